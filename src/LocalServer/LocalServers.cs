@@ -70,7 +70,7 @@ public sealed class LocalServers : IDisposable
         // Waits until the tables are loaded. The shared rules would otherwise use them too early.
         _ = ServerTables.All;
         using (new RuleScope(this)) act();
-        Step(0);
+        Step(seconds: 0);
     }
 
     public void Dispose()

@@ -28,6 +28,7 @@ static class Achievements
     static List<Achievement> SyncWithTables(Player player)
     {
         var held = player.Character.Achievements;
+        // Bots have no achievements.
         if (player.BotPlayer is not null)
             return held;
         foreach (var achievement in held)

@@ -23,7 +23,7 @@ public static class AuctionBots
 
     static double AskingPrice(Item piece) => PriceOf(piece) * (1 + 0.2 * (piece.GetReforgeRank() + piece.reforgeEnchant));
 
-    internal static void Register(GameServer server) => server.Schedule.Every(5, () => Buy(server));
+    internal static void Register(GameServer server) => server.Schedule.Every(seconds: 5, () => Buy(server));
 
     internal static void Restock(GameServer server, int serverGroupId)
     {
@@ -31,20 +31,22 @@ public static class AuctionBots
             return;
         var table = ServerTables.All.loaderAuction;
         var market = server.Market;
-        market.Of(0).FindAll(listing => listing.Expires <= server.Clock.LocalNow).ForEach(market.Remove);
+        // Removes the dealers' expired listings, and then lists new items in each category without a dealer's listing.
+        market.Of(sellerId: 0).FindAll(listing => listing.Expires <= server.Clock.LocalNow).ForEach(market.Remove);
         var stock = market.OnSale(serverGroupId).Where(listing => listing.SellerId == 0).Select(listing => listing.ItemForSale.Row).ToList();
         var stocked = stock.Select(row => Market.RowOf(row)?.subType ?? 0);
         foreach (var category in table._auctionCategorySubTypeDict!.Keys.Except(stocked))
         {
             var kinds = (table.GetAuctionDataBySubType(category) ?? []).Where(kind => ItemStacks.Of(kind.itemId).Row.itemRank <= HighestRank);
             foreach (var kind in kinds.OrderBy(_ => server.Random.Next()).Take(KindsPerCategory))
-                AddListings(server, serverGroupId, LevelOf(server, kind), server.Random.Next(1, 5));
+                AddListings(server, serverGroupId, DrawItemId(server, kind), listings: server.Random.Next(1, 5));
         }
         if (!stock.Exists(row => row.itemId == Staple))
             AddListings(server, serverGroupId, Staple, StapleListings);
     }
 
-    static int LevelOf(GameServer server, AuctionTable kind)
+    /// <summary>Returns the item id of a random enchant level of the item.</summary>
+    static int DrawItemId(GameServer server, AuctionTable kind)
     {
         if (kind.enchantGroup == 0)
             return kind.itemId;
@@ -55,8 +57,8 @@ public static class AuctionBots
     /// <summary>Adds listings of an item. Before that, records two sales between dealers, so that the item has a market price.</summary>
     static void AddListings(GameServer server, int serverGroupId, int itemId, int listings)
     {
-        server.Market.MarkSold(Offer(0.9), buyerId: 0);
-        server.Market.MarkSold(Offer(1.1), buyerId: 0);
+        server.Market.MarkSold(Offer(markUp: 0.9), buyerId: 0);
+        server.Market.MarkSold(Offer(markUp: 1.1), buyerId: 0);
         for (var i = 0; i < listings; i++)
             Offer(CheapestOffer + server.Random.NextDouble() * 0.5);
 
@@ -81,8 +83,8 @@ public static class AuctionBots
         piece.count = Math.Min(piece.Row.MostInStack, random.Next(1, 6) * countForMinPrice);
         if (!piece.Row.isReforge || piece.Row.enchantNum < Market.Rules.fillterEnableEnchantNum)
             return piece;
-        var rank = random.Next(4);
-        if (rank == 0)
+        var reforgeRank = random.Next(4);
+        if (reforgeRank == 0)
             return piece;
         piece.reforgeEnchant = random.Next(3);
         piece.reforgeId1 = DrawOption(1);
@@ -90,7 +92,12 @@ public static class AuctionBots
         piece.reforgeId3 = DrawOption(3);
         return piece;
 
-        int DrawOption(int slot) => slot <= rank ? ServerTables.All.loaderReforgeGroup.GetRandomReforgeData(piece.Row.reforgeGroupId, rank)?.Id ?? 0 : 0;
+        int DrawOption(int slot)
+        {
+            if (slot > reforgeRank)
+                return 0;
+            return ServerTables.All.loaderReforgeGroup.GetRandomReforgeData(piece.Row.reforgeGroupId, reforgeRank)?.Id ?? 0;
+        }
     }
 
     static void Buy(GameServer server)

@@ -29,15 +29,7 @@ static partial class AuctionHouse
     {
         var stack = player.Backpack.Find(request.item_mId);
         var period = ServerTables.All.loaderAuction.GetAuctionSellPeriod(request.day);
-        var result = IsTooLow(player) ? eCommonResult.NotEnoughAuctionUseLevel
-            : stack is null || stack.itemId != request.itemId || Market.RowOf(stack.Row) is null ? eCommonResult.InvalidAuctionItemId
-            : player.Character.IsInQuickSlot(stack) ? eCommonResult.CannotSellAuctionQuickSlotItem
-            : request.count < 1 || request.count > stack.count ? eCommonResult.NotEnoughtAuctionItemCount
-            : period is null ? eCommonResult.InvalidAuctionSellPeriod
-            : request.price < Market.Rules.sellMinCash ? eCommonResult.LowRegisterAuctionItemPrice
-            : request.price > Market.Rules.sellMaxCash ? eCommonResult.OverRegisterAuctionItemPrice
-            : player.Server.Market.Of(player.Id).Count >= Market.Rules.sellRegisterMaxCount ? eCommonResult.MaxRegisterAuctionItem
-            : Trading.CheckStack(player, stack, request.count);
+        var result = CheckSale(player, request, stack, period);
         if (result != eCommonResult.Success)
             return new() { result = result };
         if (Goods.Pay(player, eCurrencyType.Gold, (long)request.price * period!.cost) != eCommonResult.Success)
@@ -55,16 +47,32 @@ static partial class AuctionHouse
         return new() { item_mId = request.item_mId, itemInfo = Describe(listing, now) };
     }
 
+    static eCommonResult CheckSale(Player player, CS_AuctionItemSell request, Item? stack, AuctionSellPeriod? period)
+    {
+        if (IsTooLow(player))
+            return eCommonResult.NotEnoughAuctionUseLevel;
+        if (stack is null || stack.itemId != request.itemId || Market.RowOf(stack.Row) is null)
+            return eCommonResult.InvalidAuctionItemId;
+        if (player.Character.IsInQuickSlot(stack))
+            return eCommonResult.CannotSellAuctionQuickSlotItem;
+        if (request.count < 1 || request.count > stack.count)
+            return eCommonResult.NotEnoughtAuctionItemCount;
+        if (period is null)
+            return eCommonResult.InvalidAuctionSellPeriod;
+        if (request.price < Market.Rules.sellMinCash)
+            return eCommonResult.LowRegisterAuctionItemPrice;
+        if (request.price > Market.Rules.sellMaxCash)
+            return eCommonResult.OverRegisterAuctionItemPrice;
+        if (player.Server.Market.Of(player.Id).Count >= Market.Rules.sellRegisterMaxCount)
+            return eCommonResult.MaxRegisterAuctionItem;
+        return Trading.CheckStack(player, stack, request.count);
+    }
+
     static SC_AuctionItemBuy Buy(Player player, CS_AuctionItemBuy request)
     {
         var listing = player.Server.Market.Find(request.itemInfo.idx);
         var now = player.Server.Clock.LocalNow;
-        var result = IsTooLow(player) ? eCommonResult.NotEnoughAuctionUseLevel
-            : listing?.ServerGroupId != player.ServerGroupId || listing.StateAt(now) != eAuctionState.Selling ? eCommonResult.InvalidAuctionIdx
-            : player.FindCharacter(listing.SellerId) is not null ? eCommonResult.CannotBuySelfAuctionItem
-            : player.Account.Info.GetCash() < listing.Price ? eCommonResult.NotEnoughAuctionBuyPrice
-            : !Goods.Fits(player, [listing.ItemForSale]) ? eCommonResult.NotEnoughSpaceBackpack
-            : eCommonResult.Success;
+        var result = CheckPurchase(player, listing, now);
         if (result != eCommonResult.Success)
             return new() { result = result };
         var lack = Goods.Pay(player, eCurrencyType.Cash, listing!.Price);
@@ -73,6 +81,19 @@ static partial class AuctionHouse
         player.Server.Market.MarkSold(listing, player.Id);
         Goods.Give(player, SC_ItemObtain.eObtainType.AuctionBuy, [listing.ItemForSale]);
         return new() { itemInfo = Describe(listing, now) };
+    }
+
+    static eCommonResult CheckPurchase(Player player, Listing? listing, DateTime now)
+    {
+        if (IsTooLow(player))
+            return eCommonResult.NotEnoughAuctionUseLevel;
+        if (listing is null || listing.ServerGroupId != player.ServerGroupId || listing.StateAt(now) != eAuctionState.Selling)
+            return eCommonResult.InvalidAuctionIdx;
+        if (player.FindCharacter(listing.SellerId) is not null)
+            return eCommonResult.CannotBuySelfAuctionItem;
+        if (player.Account.Info.GetCash() < listing.Price)
+            return eCommonResult.NotEnoughAuctionBuyPrice;
+        return Goods.Fits(player, [listing.ItemForSale]) ? eCommonResult.Success : eCommonResult.NotEnoughSpaceBackpack;
     }
 
     static SC_AuctionItemSellCancel Withdraw(Player player, CS_AuctionItemSellCancel request)
@@ -85,8 +106,9 @@ static partial class AuctionHouse
             return new() { result = eCommonResult.NotEnoughSpaceBackpack };
         player.Server.Market.Remove(listing);
         Goods.Give(player, SC_ItemObtain.eObtainType.AuctionCancel, [listing.ItemForSale]);
-        var withdrawn = Describe(listing, player.Server.Clock.LocalNow);
-        withdrawn.auctionState = (byte)((eAuctionState)withdrawn.auctionState switch
+        var now = player.Server.Clock.LocalNow;
+        var withdrawn = Describe(listing, now);
+        withdrawn.auctionState = (byte)(listing.StateAt(now) switch
         {
             eAuctionState.Expired => eAuctionState.CancelWait_Expired,
             eAuctionState.Register => eAuctionState.CancelWait_Register,

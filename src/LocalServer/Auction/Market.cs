@@ -58,7 +58,7 @@ public sealed class Market(GameServer server)
         listing.Commission = (int)((long)listing.Price * (Rules.sellCommissionRate + taxRate) / 100);
         var sale = new Sale { Listing = listing, BuyerId = buyerId };
         _sales.Save(sale);
-        // Must stay after Save, so that the average includes this sale.
+        // Must stay after Save, so that the average includes this sale. The average is saved too, because the store writes the sale at the end of the step.
         sale.Average = Prices(listing.ServerGroupId, listing.ItemForSale.itemId).avgPrice;
         if (listing.SellerId == 0)
         {
@@ -67,7 +67,7 @@ public sealed class Market(GameServer server)
         }
         _listings.Save(listing);
         server.Taxes.Collect(listing.ServerGroupId, eCurrencyType.Cash, (long)listing.Price * taxRate / 100);
-        server.FindPlayer(listing.SellerId)?.Announce(eZoneContentsNotifyType.Auction, 1);
+        server.FindPlayer(listing.SellerId)?.Announce(eZoneContentsNotifyType.Auction, count: 1);
     }
 
     public void ForgetOldSales()

@@ -24,7 +24,7 @@ static class Bingo
     {
         if (request.reqStep < 1)
             return new() { result = eCommonResult.InvalidEventData, reqStep = request.reqStep };
-        var result = WebEvents.Claim(player, Event, request.reqStep, player.Character.Bingo.CompleteSteps(), rewardGroupId => WebEvents.Mail(player, rewardGroupId));
+        var result = WebEvents.Claim(player, Event, request.reqStep, player.Character.Bingo.CompleteSteps(), pay: rewardGroupId => WebEvents.Mail(player, rewardGroupId));
         return new() { result = result, reqStep = request.reqStep };
     }
 

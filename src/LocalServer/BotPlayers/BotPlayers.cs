@@ -58,8 +58,8 @@ public sealed class BotPlayers
         var isNew = account.Characters.Count == 0;
         if (isNew)
             account.Characters.Add(profile.MakeCharacter(account, group.id));
-        var player = new Player(_server, null);
-        player.Session = new GameSession("", account, group) { Character = account.Characters[0], Player = player };
+        var player = new Player(_server, connection: null);
+        player.Session = new GameSession(key: "", account, group) { Character = account.Characters[0], Player = player };
         var botPlayer = new BotPlayer(player, profile);
         player.BotPlayer = botPlayer;
         _all.Add(botPlayer);
@@ -96,6 +96,7 @@ public sealed class BotPlayers
 
     internal void Step()
     {
+        // An action that is added in this loop runs in the next step.
         for (var left = _actionsOfNextStep.Count; left > 0; left--)
         {
             var act = _actionsOfNextStep.Dequeue();

@@ -78,6 +78,7 @@ public sealed class Chat
         }
         else
         {
+            // Only whispers have no readers yet.
             readers ??= [player, target!];
             foreach (var reader in readers.Where(static reader => reader.IsInWorld))
                 reader.Send(line);

@@ -41,9 +41,10 @@ public static class RareFindAnnouncer
             player.UnannouncedFinds[eContentType.CostumeMix] = new(eChatSubType.CostumeMix, $"{costume.itemId}");
     }
 
-    internal static void HoldMixedPets(Player player, IEnumerable<int> petIds) => HoldPets(player, eContentType.PetMix, eChatSubType.PetMix, "", petIds);
+    internal static void HoldMixedPets(Player player, IEnumerable<int> petIds) => HoldPets(player, eContentType.PetMix, eChatSubType.PetMix, idPrefix: "", petIds);
 
-    internal static void HoldBoughtPets(Player player, BMData box, IEnumerable<int> petIds) => HoldPets(player, eContentType.PetBuy, eChatSubType.PetBuy, $"{box.id}|", petIds);
+    internal static void HoldBoughtPets(Player player, BMData box, IEnumerable<int> petIds) =>
+        HoldPets(player, eContentType.PetBuy, eChatSubType.PetBuy, idPrefix: $"{box.id}|", petIds);
 
     /// <param name="kind">ItemDrop or GuildRaid</param>
     internal static void AnnounceDrops(Player player, List<ItemIdCountPair> loot, eChatSubType kind = eChatSubType.ItemDrop)
@@ -61,10 +62,10 @@ public static class RareFindAnnouncer
             Announce(player, eChatSubType.ItemBoxOpen, $"{boxId}|{item.itemId}");
     }
 
-    static void HoldPets(Player player, eContentType content, eChatSubType kind, string head, IEnumerable<int> petIds)
+    static void HoldPets(Player player, eContentType content, eChatSubType kind, string idPrefix, IEnumerable<int> petIds)
     {
         var rare = petIds.Where(id => (int)ServerTables.All.GetPetData(id)!.petRank >= ServerTables.Constants.getSpecialPetRank);
-        var payload = string.Join('#', rare.Select(id => $"{head}{id}"));
+        var payload = string.Join('#', rare.Select(id => $"{idPrefix}{id}"));
         if (payload.Length > 0)
             player.UnannouncedFinds[content] = new(kind, payload);
     }

@@ -19,7 +19,7 @@ public static class CollectionBook
         server.Fight.CalculatingStat += AddBonuses;
         server.PlayerEvents.On(PlayerEventKind.Killed, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.KillMonster, playerEvent.Id, playerEvent.Count));
         server.PlayerEvents.On(PlayerEventKind.Gained, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.GetItem, playerEvent.Id, playerEvent.Count));
-        server.PlayerEvents.On(PlayerEventKind.Enchanted, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.GetItem, playerEvent.Id, 1));
+        server.PlayerEvents.On(PlayerEventKind.Enchanted, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.GetItem, playerEvent.Id, count: 1));
     }
 
     public static void Count(Player player, eCollectionCompleteType kind, int targetId, long count)
@@ -31,7 +31,7 @@ public static class CollectionBook
             return;
         foreach (var entry in changed)
         {
-            entry.OnEvent(targetId, (int)Math.Min(count, int.MaxValue), 0);
+            entry.OnEvent(targetId, (int)Math.Min(count, int.MaxValue), areaId: 0);
             if (!entry.IsComplete())
                 continue;
             Stats.Refresh(player);

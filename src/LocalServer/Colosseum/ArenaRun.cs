@@ -67,6 +67,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         MailRewards(fighter => RewardOf(fighter, Current.RewardGroupId));
         if (Next is not { } next)
         {
+            // After the last wave the run ends, and Finish sends the result.
             foreach (var player in Fighters)
                 GiveReward(player, Current.RewardGroupId);
             return;

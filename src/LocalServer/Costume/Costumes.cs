@@ -29,7 +29,7 @@ static class Costumes
             return new() { result = eCommonResult.NotMixableItem };
         if (Rewards(player, grade) is not { Count: > 0 } rewards)
             return new() { result = eCommonResult.NotMixableItem };
-        Goods.TakeFrom(player, material, 1, tell: false);
+        Goods.TakeFrom(player, material, count: 1, tell: false);
         var isSuccess = player.Server.Random.Next(Million) < table.GetCostumeMixData(grade)!.probability;
         if (isSuccess)
         {
@@ -63,10 +63,11 @@ static class Costumes
         var percent = ServerTables.All.loaderCostumeEnchantData.GetProbability(target.Row.itemRank, material.Row.itemRank);
         if (percent == 0)
             return new() { result = eCommonResult.InvalidItem };
-        Goods.TakeFrom(player, material, 1, tell: false);
+        Goods.TakeFrom(player, material, count: 1, tell: false);
         var isSuccess = player.Server.Random.Next(100) < percent;
         if (isSuccess)
         {
+            // Each enchant level has an item id of its own, one above the id of the level before.
             Gear.Alter(player, () => target.itemId++);
             RareFindAnnouncer.HoldEnchantment(player, target.itemId);
             Collect(player, target.itemId);
@@ -80,13 +81,16 @@ static class Costumes
         };
     }
 
-    static void Collect(Player player, int costumeId) => player.Server.AfterReply(() => CollectionBook.Count(player, eCollectionCompleteType.GetItem, costumeId, 1));
+    static void Collect(Player player, int costumeId) => player.Server.AfterReply(() => CollectionBook.Count(player, eCollectionCompleteType.GetItem, costumeId, count: 1));
 
-    static eCommonResult Check(Player player, Item main, Item material) =>
-        main == material || !main.Row.IsCostume() || !material.Row.IsCostume() ? eCommonResult.InvalidItem
-        : main.IsLock() || material.IsLock() ? eCommonResult.LockedItem
-        : Gear.IsWorn(player, material) ? eCommonResult.EquipItem
-        : eCommonResult.Success;
+    static eCommonResult Check(Player player, Item main, Item material)
+    {
+        if (main == material || !main.Row.IsCostume() || !material.Row.IsCostume())
+            return eCommonResult.InvalidItem;
+        if (main.IsLock() || material.IsLock())
+            return eCommonResult.LockedItem;
+        return Gear.IsWorn(player, material) ? eCommonResult.EquipItem : eCommonResult.Success;
+    }
 
     /// <summary>
     /// Returns the rewards for the player's class. If there are none, returns the rewards for all classes. In the class mask, the bit of an awakened class is

@@ -26,6 +26,7 @@ sealed class Crafting(GameServer server)
     static List<ItemIdCountPair> Price(CraftRecipeTable recipe, int count, CS_ItemCraft request) =>
         [.. recipe.GetRecipeList(count, request.replaceGroupIndexList), new(recipe.moneyType, (long)recipe.moneyValue * count)];
 
+    /// <summary>Returns how often all players together have crafted a limited recipe since its last reset.</summary>
     int Made(CraftRecipeTable recipe) => _tallies.Find($"{recipe.craftId}") is { } tally && tally.Until == NextReset(recipe) ? tally.Made : 0;
 
     DateTime NextReset(CraftRecipeTable recipe) => recipe.GetNextResetDateTime(server.Clock.LocalNow, out var reset) ? reset : DateTime.MaxValue;
@@ -34,17 +35,14 @@ sealed class Crafting(GameServer server)
     {
         if (ServerTables.All.GetCraftRecipe(request.craftId) is not { } recipe)
             return new() { result = eCommonResult.InvalidCraftId };
-        var allowed = recipe.craftType == eCraftType.Limit ? recipe.craftLimitCount - Made(recipe) : int.MaxValue;
-        var refusal = request.craftCount < 1 || request.craftCount > ServerTables.Constants.CraftMaxTryCount ? eCommonResult.InvalidCraftCount
-            : allowed < 1 ? eCommonResult.CraftLimitCountOver
-            : recipe.GetRecipeList(craftCount: 1, request.replaceGroupIndexList).Count < recipe.listRecipe!.Count ? eCommonResult.NotEnoughRecipeItem
-            : Goods.Check(player, Price(recipe, request.craftCount, request));
+        var craftsLeft = recipe.craftType == eCraftType.Limit ? recipe.craftLimitCount - Made(recipe) : int.MaxValue;
+        var refusal = Check(player, recipe, request, craftsLeft);
         if (refusal != eCommonResult.Success)
-            return new() { result = refusal == eCommonResult.NotEnoughItemCount ? eCommonResult.NotEnoughRecipeItem : refusal };
+            return new() { result = refusal };
 
         var reply = new SC_ItemCraft { craftId = recipe.craftId };
         var tries = 0;
-        while (tries < request.craftCount && reply.successCount < allowed)
+        while (tries < request.craftCount && reply.successCount < craftsLeft)
         {
             var withNext = new ItemIdCountPair(recipe.craftItem, (reply.successCount + 1L) * recipe.craftItemValue);
             if (!Goods.Fits(player, [withNext]))
@@ -62,6 +60,19 @@ sealed class Crafting(GameServer server)
         return reply;
     }
 
+    static eCommonResult Check(Player player, CraftRecipeTable recipe, CS_ItemCraft request, int craftsLeft)
+    {
+        if (request.craftCount < 1 || request.craftCount > ServerTables.Constants.CraftMaxTryCount)
+            return eCommonResult.InvalidCraftCount;
+        if (craftsLeft < 1)
+            return eCommonResult.CraftLimitCountOver;
+        // GetRecipeList returns fewer materials than the recipe has if the request names a replacement that is not allowed.
+        if (recipe.GetRecipeList(craftCount: 1, request.replaceGroupIndexList).Count < recipe.listRecipe!.Count)
+            return eCommonResult.NotEnoughRecipeItem;
+        var result = Goods.Check(player, Price(recipe, request.craftCount, request));
+        return result == eCommonResult.NotEnoughItemCount ? eCommonResult.NotEnoughRecipeItem : result;
+    }
+
     void Try(Player player, CraftRecipeTable recipe, SC_ItemCraft reply)
     {
         if (server.Random.Next(Million) >= recipe.successRate)
@@ -74,6 +85,7 @@ sealed class Crafting(GameServer server)
             return;
         if (ServerTables.All.loaderCraft.GetRandomGreatRewardData(recipe.greatRewardGroup) is not { } bonus)
             return;
+        // The key only numbers the entry.
         reply.greatRewardItems.Add(reply.greatRewardItems.Count, new(bonus.itemId, bonus.itemCount));
         if (bonus.IsContentNotice())
             RareFindAnnouncer.Announce(player, eChatSubType.ItemCraftGreatReward, $"{recipe.craftItem}");

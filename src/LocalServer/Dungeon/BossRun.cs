@@ -58,7 +58,10 @@ abstract class BossRun : Instance
         var ai = Boss.Ai;
         var bonus = new Stat();
         foreach (var (stat, times) in RaidStats)
+        {
+            // Together with this bonus, the stat is times * level / ai.level as high as before.
             bonus.AddStatUnit(stat, ai.GetStat(stat) * (level * times - ai.level) / ai.level);
+        }
         bonus.AddStatUnit(eStat.HpMax, level * lifePerLevel - Boss.Record.maxHP);
         ai.AddStat(bonus);
         ai.SetLevel(level);

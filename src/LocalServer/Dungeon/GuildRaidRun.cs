@@ -19,9 +19,10 @@ sealed class GuildRaidRun : BossRun
         var length = copy.Row.GetTimeAttack();
         var passed = (Server.Clock.LocalNow - guild.Record.raidOpenDate).TotalSeconds;
         Limit(Math.Clamp(length - passed, 0, length));
-        var den = copy.Spawners.First(spawner => spawner.Row.spawnTargetKey is [var characterId] && copy.Row.IsTarget(characterId));
-        den.Stop();
-        Summon(den, (short)Row.monsterLevel, LifePerLevel);
+        var bossSpawner = copy.Spawners.First(spawner => spawner.Row.spawnTargetKey is [var characterId] && copy.Row.IsTarget(characterId));
+        // The raid spawns the boss itself, to set its level.
+        bossSpawner.Stop();
+        Summon(bossSpawner, (short)Row.monsterLevel, LifePerLevel);
     }
 
     GuildRaidData Row => ServerTables.All.loaderGuild.GetGuildRaidDataByZoneId(Zone.Id)!;
@@ -57,7 +58,8 @@ sealed class GuildRaidRun : BossRun
             GiveRewards(RaidRewardOf);
             Zone.Send(new SC_ZonePhase { phase = eZoneState.GuildRaidClear, remainSec = EndingSeconds });
         }
-        if (Server.Guilds.Find(_guild.Id) is not null)
+        var stillExists = Server.Guilds.Find(_guild.Id) is not null;
+        if (stillExists)
             Server.Guilds.EndRaid(_guild, isWon);
         DismissHelpers();
         return isWon ? EndingSeconds : GraceSeconds;

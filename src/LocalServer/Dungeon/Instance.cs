@@ -55,6 +55,7 @@ public abstract class Instance
         _endsAt = Zone.Now + seconds;
         After(seconds, () =>
         {
+            // Does nothing if a later call has set another limit.
             if (number == _limitCount)
                 End(isWon: false);
         });
@@ -120,6 +121,7 @@ public abstract class Instance
         var number = _closingCount;
         Server.Schedule.After(seconds, () =>
         {
+            // Does nothing if a later call has set another closing time.
             if (number == _closingCount)
                 Server.World.Close(Zone);
         });

@@ -65,6 +65,7 @@ sealed class PartyRun : WaveRun
         }
         else
         {
+            // Nobody is in the zone, so the members are notified wherever they are.
             _party.Send(new SC_ContentsMessage { resultCode = eCommonResult.DisposePartyDungeonByTimeout });
         }
         _party.SetDungeon(0);

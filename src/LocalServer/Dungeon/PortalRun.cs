@@ -51,6 +51,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
     {
         var zones = (portal.Ai.GetLatiumEnterZoneIds() ?? []).Select(zoneId => ServerTables.All.GetZoneSettingData(zoneId)!).ToList();
         var level = player.Character.Info.level;
+        // If no zone fits, the check below returns why the first one does not.
         var zone = zones.Find(zone => level >= zone.minLevel && level <= zone.maxLevel) ?? zones.FirstOrDefault();
         if (zone is null)
             return eCommonResult.InvalidDungeon;
@@ -61,6 +62,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         if (result != eCommonResult.Success || action != eObjectActionType.Complete)
             return result;
         var run = new PortalRun(player.Server.World.OpenInstancedZone(player.ServerGroupId, zone.zoneId));
+        // At a portal, clients do not leave the zone by themselves.
         player.Server.Travel.To(player, run.Entrance);
         return DungeonEntry.Grant(player, run);
     }

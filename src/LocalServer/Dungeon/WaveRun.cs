@@ -53,6 +53,7 @@ public abstract class WaveRun : Instance
         if (!_foes.Remove(victim))
             return;
         OnFoeKilled();
+        // Without a clear type, the wave ends when a client's scenario reports it as done.
         if (Current.ClearType != InstanceSettingData.eClearType.None && (_foes.Count == 0 || victim.Record.characterId == Current.TargetId))
             ClearWave();
     }

@@ -23,8 +23,11 @@ static class Damage
     public static ActionResult RollNormalAttack(Actor attacker, Actor victim, eActionType attack) =>
         Roll(attacker, victim, new ActionResult { type = eActionResultType.NormalAttack, skillUnitId = (int)attack }, bonus: 0, percent: 100, criticalBonus: 0);
 
-    public static ActionResult RollSkill(Actor attacker, Actor victim, SkillUnit unit) =>
-        Roll(attacker, victim, new ActionResult { type = eActionResultType.SkillDamage, skillUnitId = unit.id }, unit.funcParam, unit.funcParam2, unit.criticalRate);
+    public static ActionResult RollSkill(Actor attacker, Actor victim, SkillUnit unit)
+    {
+        var result = new ActionResult { type = eActionResultType.SkillDamage, skillUnitId = unit.id };
+        return Roll(attacker, victim, result, bonus: unit.funcParam, percent: unit.funcParam2, unit.criticalRate);
+    }
 
     static ActionResult Roll(Actor attacker, Actor victim, ActionResult result, int bonus, int percent, int criticalBonus)
     {

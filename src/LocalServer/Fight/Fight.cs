@@ -69,7 +69,7 @@ public sealed partial class Fight
             Struck?.Invoke(attacker, victim, result);
         }
         if (victim.Record.currentHP <= 0)
-            Slay(victim, attacker, result.isCri);
+            Slay(victim, attacker, isThrown: result.isCri);
     }
 
     /// <summary>Restores HP of an actor, unless it is dead, and shows the amount.</summary>

@@ -19,7 +19,7 @@ public sealed partial class MonsterMind
         {
             BeginSkill(skill, target);
         }
-        else if (self.Row.CanNormalAttack && self.Ai.CanNormalAttack(0))
+        else if (self.Row.CanNormalAttack && self.Ai.CanNormalAttack(margin: 0))
         {
             var attack = self.Ai.DecideNormalAttackType((float)Now);
             NormalAttacks.Strike(self, target, attack);
@@ -41,7 +41,7 @@ public sealed partial class MonsterMind
     void BeginSkill(SkillSequence skill, Actor target)
     {
         _skillReadyAt[skill.id] = Now + skill.CoolTimeSec;
-        UseUnit(skill, 0, target);
+        UseUnit(skill, unit: 0, target);
     }
 
     void UseUnit(SkillSequence skill, int unit, Actor target) => Skills.UseUnit(self, skill, unit, skill.IsFriendlySkill ? self : target);
@@ -70,7 +70,9 @@ public sealed partial class MonsterMind
         {
             var (count, readyAt) = _reactionsUsed.GetValueOrDefault(row);
             var isUsedUp = row.excuteCount > 0 && count >= row.excuteCount;
-            if (Now < readyAt || isUsedUp || !IsMet(row.conditionType, row.conditionValue1) || !IsMet(row.addConditionType, row.addConditionValue1))
+            if (Now < readyAt || isUsedUp)
+                continue;
+            if (!IsMet(row.conditionType, row.conditionValue1) || !IsMet(row.addConditionType, row.addConditionValue1))
                 continue;
             var skill = row.excutionType == AIExcutionType.UseSkill ? ServerTables.All.GetSkillData(row.excutionValue1, (short)row.excutionValue2) : null;
             if (skill is not null && (!self.Ai.CanSkill() || !Reaches(skill, target)))

@@ -104,7 +104,10 @@ public sealed partial class MonsterMind(Actor self)
         else if (_phase == Phase.Fighting)
             StepFight();
         else if (self.State == eCharacterState.Battle)
+        {
+            // Damage without an attacker also draws the weapon, but begins no fight.
             EndFight();
+        }
         else if (Now >= _nextLookAt)
             LookAround();
     }
@@ -177,10 +180,13 @@ public sealed partial class MonsterMind(Actor self)
         var fight = self.Server.Fight;
         Actor? topThreat = null;
         var mostDamage = -1L;
+        // A dictionary allows removals while it is enumerated.
         foreach (var (foe, damage) in _threats)
         {
             if (!foe.IsFitToFight || foe.DistanceTo(self) > 2 * TraceDistance)
+            {
                 _threats.Remove(foe);
+            }
             else if (damage > mostDamage && fight.MayAttack(self, foe) && (!IsSentinel || self.HasInRange(foe, self.Ai.AttackRange)))
             {
                 topThreat = foe;

@@ -68,8 +68,11 @@ public static class SkillBook
             ShowSlots(player);
         return learned;
 
-        bool ComesByItself(DefaultSkillGroup row) =>
-            row.skillUnlockType is eSkillUnlockType.Default or eSkillUnlockType.LevelUpGain && row.requireLv <= character.Info.level;
+        bool ComesByItself(DefaultSkillGroup row)
+        {
+            var isFree = row.skillUnlockType is eSkillUnlockType.Default or eSkillUnlockType.LevelUpGain;
+            return isFree && row.requireLv <= character.Info.level;
+        }
     }
 
     /// <summary>Applies the character's passive skills to its new actor, and shows the skills in its slots. Bots also learn the skills of their level.</summary>
@@ -106,7 +109,7 @@ public static class SkillBook
         reply.skillSlot.charGuId = player.Id;
         foreach (var (slot, skillId) in character.SkillSlots)
         {
-            reply.skillSlot.SetSkillSlot(slot, skillId, 0);
+            reply.skillSlot.SetSkillSlot(slot, skillId, enableTimeMs: 0);
             var secondsLeft = Math.Max(0, character.SkillSlotCooldowns.GetValueOrDefault(slot) - player.Server.Clock.Seconds);
             reply.skillSlot.SetSkillCoolDown(slot, (long)Math.Ceiling(secondsLeft));
         }

@@ -27,11 +27,14 @@ static class Skills
         if (SkillBook.Find(character, command.skillId) is not { units.Count: > 0 } skill || character.SkillSlots.GetValueOrDefault(skill.skillSlot) != skill.id)
             return false;
         var isReady = now >= character.SkillSlotCooldowns.GetValueOrDefault(skill.skillSlot) - EarlySeconds;
+        // During the cooldown, the client can only request the next unit of the same skill.
         var isNextUnit = !isReady && user.Cast.Skill == skill && now < user.BusyUntil + NextUnitSeconds;
         var index = isNextUnit ? user.Cast.Unit : 0;
-        if ((!isReady && !isNextUnit) || index >= skill.units.Count || !user.IsFitToFight || !user.Ai.CanSkill())
+        if (!isReady && !isNextUnit)
             return false;
-        if (user.Zone.Find(command.targetZid) is not { } target || !IsValidTarget(skill.targetType, user, target, target))
+        if (index >= skill.units.Count || !user.IsFitToFight || !user.Ai.CanSkill())
+            return false;
+        if (user.Zone.Find(command.targetZid) is not { } target || !IsValidTarget(skill.targetType, user, target, main: target))
             return false;
         var isInPlace = skill.units[index].IsMoveSkill ? TryDash(user, target, skill, command.pos2) : TryApproach(user, target, skill, command.pos2);
         if (!isInPlace)
@@ -60,8 +63,9 @@ static class Skills
             type = eActionType.SkillApply, zId1 = user.Id, zId2 = target.Id, pos1 = user.Spot, skillId = skill.id, skillLevel = skill.lv, skillSeqIndex = index,
             itemId = user == target ? 0 : Bullets.Fire(user),
         });
-        var applyTime = unit.CountSequentialDamage > 0 ? unit.ApplyTimeSec(0) / speed : 0;
-        zone.After(applyTime + NormalAttacks.FlightTime(unit.projectileId, user, target), () =>
+        // The unit takes effect with the first hit of its animation.
+        var secondsToHit = unit.CountSequentialDamage > 0 ? unit.ApplyTimeSec(0) / speed : 0;
+        zone.After(secondsToHit + NormalAttacks.FlightTime(unit.projectileId, user, target), () =>
         {
             if (user.IsFitToFight && user.Ai.CanSkill())
                 Apply(user, unit, target, skill.Range, forward);
@@ -97,6 +101,7 @@ static class Skills
                 case eSkillFuncType.Attack:
                     var result = Damage.RollSkill(user, target, unit);
                     user.Server.Fight.ApplyHit(user, target, result);
+                    // A miss also has no status effect.
                     if (result.type == eActionResultType.Miss)
                         continue;
                     break;
@@ -106,9 +111,13 @@ static class Skills
                 case eSkillFuncType.HpPer:
                     Fight.Heal(target, (int)((long)target.Record.maxHP * unit.funcParam / 100), eActionResultType.SkillHeal, user, unit.id);
                     break;
-                case var _ when !unit.IsFriendlySkill:
-                    Fight.DrawWeapon(target);
-                    target.Mind?.AddThreat(user, 0);
+                default:
+                    // A hostile unit without damage, such as a debuff, starts the fight too.
+                    if (!unit.IsFriendlySkill)
+                    {
+                        Fight.DrawWeapon(target);
+                        target.Mind?.AddThreat(user, damage: 0);
+                    }
                     break;
             }
             if (unit.statusEffect is { } effect && !target.IsDead)

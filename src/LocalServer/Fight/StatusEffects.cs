@@ -40,9 +40,10 @@ public static class StatusEffects
             return false;
         var copy = Copy(effect);
         effect.tDotApplyNext = NowInMilliseconds(actor) + TickMilliseconds;
-        actor.PositionedAi.ApplyStatusEffect(effect.attacker, row, 0, seconds, effect);
+        actor.PositionedAi.ApplyStatusEffect(effect.attacker, row, tCreate: 0, seconds, effect);
         if (row.unitList.Exists(static unit => unit.type is eStatusEffectUnit.ForcePos or eStatusEffectUnit.ForcePosRel))
         {
+            // The rules have moved Ai. The actor follows up to the first obstacle.
             actor.Shift(actor.Zone.Ground.WalkStraight(actor.Position, actor.Ai.position));
             copy.afterPos = actor.Spot;
         }
@@ -55,14 +56,17 @@ public static class StatusEffects
 
     /// <summary>Whether the actor has a stronger effect of the same kind, so that the given effect cannot be applied.</summary>
     public static bool HasStronger(Actor actor, int statusEffectId) =>
-        HasStronger(actor, new CharStatusEffect { statusEffectId = statusEffectId, statusEffect = ServerTables.All.GetStatusEffect(statusEffectId)!, attackerzId = actor.Id });
+        HasStronger(actor, new CharStatusEffect
+        {
+            statusEffectId = statusEffectId, statusEffect = ServerTables.All.GetStatusEffect(statusEffectId)!, attackerzId = actor.Id,
+        });
 
     static bool HasStronger(Actor actor, CharStatusEffect effect) => actor.Ai.SearchOverlappedStatusEffect(effect)?.GetCategoryLevel() > effect.statusEffect!.level;
 
     /// <returns>False if the actor does not have the effect.</returns>
     public static bool Remove(Actor actor, int statusEffectId)
     {
-        if (actor.Ai.RemoveCharStatusEffect(statusEffectId, true, eStatusEffectDeleteFlag.Delete) is not { } effect)
+        if (actor.Ai.RemoveCharStatusEffect(statusEffectId, IsRemoveList: true, eStatusEffectDeleteFlag.Delete) is not { } effect)
             return false;
         actor.PendingUpdate.listStatusEffect.Add(Copy(effect));
         SaveIfLasting(actor, effect.statusEffect!);
@@ -84,6 +88,7 @@ public static class StatusEffects
     {
         var effects = actor.Ai.GetStatusEffectList();
         var now = (float)actor.Zone.Now;
+        // A tick or the end of an effect may remove several effects, so the next index must also fit the shorter list.
         for (var i = effects.Count - 1; i >= 0; i = Math.Min(i, effects.Count) - 1)
         {
             var effect = effects[i];
@@ -176,7 +181,7 @@ public static class StatusEffects
     static void DropUnsaved(Player player)
     {
         var kept = player.Character.StatusEffects;
-        foreach (var id in kept.Keys)
+        foreach (var id in kept.Keys.ToArray())
         {
             if (ServerTables.All.GetStatusEffect(id) is not { isDBSave: true })
                 kept.Remove(id);

@@ -135,6 +135,7 @@ public sealed class Fountains
                 StatusEffects.Apply(player.Actor, Constants.fountainCoinThrowGoldRewardSEId);
                 break;
             default:
+                // Nothing was won at the fountain of gems: the player gets a small item instead.
                 Goods.Give(player, SC_ItemObtain.eObtainType.Fountain, Constants.fountainCoinThrowCashRewardItemId);
                 break;
         }
@@ -184,6 +185,7 @@ public sealed class Fountains
     /// <summary>Restarts the world buffs that were running when the servers stopped.</summary>
     void ResumeBuffs()
     {
+        // Two fountains may have won the same buff. It continues with the later end, because only the first call starts it.
         foreach (var fountain in _fountains.All.OrderByDescending(fountain => fountain.BuffEnd))
         {
             var left = EndOfBuff(fountain) - _server.Clock.LocalNow;

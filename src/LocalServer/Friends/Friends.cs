@@ -15,6 +15,7 @@ static class Friends
             new() { result = Reply(player, request), friendType = request.friendType, targetCharGuId = request.targetCharGuId, accept = request.accept });
         server.InZone<CS_FriendDelete, SC_FriendDelete>((player, request) =>
             new() { result = Delete(player, request), friendType = request.friendType, targetCharGuId = request.targetCharGuId, targetDelete = request.targetDelete });
+        // The players who are online, but have not spawned since they went online.
         var arriving = new HashSet<long>();
         server.WentOnline += player => arriving.Add(player.Id);
         server.WentOnline += RefreshFriends;
@@ -191,6 +192,7 @@ static class Friends
                     return eCommonResult.WeAreNotFriends;
                 player.Save();
                 return eCommonResult.Success;
+            // With targetDelete, the player ends a friendship. Without it, he withdraws his own friend request.
             case eFriendType.Friend:
                 var deletedStatus = request.targetDelete ? eFriendStatus.WeAreFriend : eFriendStatus.Request;
                 if (own.Friends.GetValueOrDefault(id) != deletedStatus)

@@ -12,8 +12,8 @@ static class CurrencyBalances
     public static void Gain(Player player, ItemData row, long count, SC_ItemObtain notice)
     {
         var character = player.Character.Info;
+        // A loss of experience stops at 0.
         if (row.IsExp())
-            // A loss of experience stops at 0.
             count = Math.Max(count, -character.exp);
         Change(player, row, count);
         switch (row.itemType)

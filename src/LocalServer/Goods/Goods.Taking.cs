@@ -83,6 +83,7 @@ public static partial class Goods
     static void TakeFromStacks(Player player, ItemIdCountPair part, List<ItemmIdCountPair> taken)
     {
         var left = part.count;
+        // Takes reforged pieces last, and small stacks first.
         foreach (var stack in Spendable(player, part.itemId).OrderBy(stack => stack.IsReforge()).ThenBy(stack => stack.count))
         {
             if (left == 0)
@@ -99,7 +100,7 @@ public static partial class Goods
     {
         if (player.Backpack.Find(mId) is not { } stack || stack.Row.itemType != type)
             return false;
-        TakeFrom(player, stack, 1);
+        TakeFrom(player, stack, count: 1);
         player.Server.PlayerEvents.Report(player, PlayerEventKind.Used, stack.itemId);
         return true;
     }

@@ -120,10 +120,11 @@ public static class BotGuilds
 
     static void ShareContribution(GameServer server, SavedGuild guild, int index)
     {
-        // Enough points for the guild's level and a few more. Members who joined earlier contributed more.
+        // Enough points for the guild's level and a few more. With n members, the first gets n shares of them, and the last gets one.
         var level = Charters[index].Level;
         var points = ServerTables.All.loaderGuild.GetAccumContribute(level) + level * level * (200 + index * 11);
         var shares = guild.Roster.Count * (guild.Roster.Count + 1) / 2;
+        // The members joined three days apart, the first of them 90 days ago. Their points of this week only have to differ.
         foreach (var (seat, member) in guild.Roster.Index())
         {
             server.Guilds.Contribute(guild, member, points * (guild.Roster.Count - seat) / shares);

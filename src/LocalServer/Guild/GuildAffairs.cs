@@ -56,7 +56,7 @@ static class GuildAffairs
         // Moves the castle's collected tax to the guild, which then mails its tax to the last member.
         order.Player.Server.Castles.Leave(order.Guild);
         var record = order.Guild.Record;
-        if (Math.Max(record.castleTaxGold, record.castleTaxCash) > 0)
+        if (record.castleTaxGold > 0 || record.castleTaxCash > 0)
             MailSender.Send(order.Player.Server, order.Player.Id, eMailSubType.TaxDistribute, SiegeMail.Money(record.castleTaxGold, record.castleTaxCash));
         order.Guilds.Dissolve(order.Guild, order.Player);
         return eCommonResult.Success;

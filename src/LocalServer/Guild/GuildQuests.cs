@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>Handles daily attendance, contribution, and the daily quests that all members advance together.</summary>
 public static class GuildQuests
 {
-    const int AnyId = 999, AttendContribution = 100, Completed = 1, Claimed = 2;
+    const int AnyId = 999, AttendContribution = 100, InProgress = 0, Completed = 1, Claimed = 2;
 
     static List<GuildQuestData> Rows => ServerTables.All.loaderGuild.GetGuildQuestDataList();
 
@@ -87,7 +87,7 @@ public static class GuildQuests
             {
                 questId = row.questId,
                 progressCount = guild.QuestProgress.GetValueOrDefault(row.questId),
-                state = IsDone(guild, row) ? Completed : 0,
+                state = IsDone(guild, row) ? Completed : InProgress,
             }),
             memberList = claimed.ConvertAll(row => new GuildMemberQuest { charGuId = player.Id, questId = row.questId, state = Claimed }),
         };

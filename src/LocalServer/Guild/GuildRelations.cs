@@ -113,6 +113,7 @@ public sealed class GuildRelations
             Ally(asker, order.Guild);
             return result;
         }
+        // The asking master also gets a rejection if the other guild accepts, but the alliance is no longer possible.
         var rejection = Guilds.Describe(new GuildRelation { myGuildId = asker.Id, targetGuildId = order.Guild.Id, relationType = (short)eGuildRelationType.Reject });
         Guilds.FindInPlay(asker.Record.masterCharGuId)?.Send(new SC_GuildAllinceAck { ackMasterName = order.Player.Name, ackGuildRelation = rejection });
         return result;

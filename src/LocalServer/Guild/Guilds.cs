@@ -224,6 +224,7 @@ public sealed partial class Guilds
         // A date in the future was saved while the computer's clock was ahead. The member could not attend again until that date.
         foreach (var entry in guild.Roster.Where(entry => entry.lastAttendDate >= today.AddDays(1)))
             entry.lastAttendDate = default;
+        // The date on which the guild took its manor may be in the future for the same reason.
         if (record.manorInfo is { } owned && owned.takeDate > _server.Clock.LocalNow)
             owned.takeDate = _server.Clock.LocalNow;
         if (guild.Week != _server.Schedule.ThisWeek)

@@ -54,37 +54,52 @@ public static class Gear
         };
     }
 
+    /// <summary>Equips an item. If the request names no item, empties the slot.</summary>
     static void Equip(Player player, CS_ItemEquip request)
     {
-        var isTakingOff = request.item_mId == 0;
-        var item = isTakingOff ? WornIn(player, request.equipType) : player.FindItem(request.item_mId);
-        var result = player.Actor.IsDead ? eCommonResult.AlreadyDead
-            : !isTakingOff ? Check(player, item, request.equipType)
-            : item is null ? eCommonResult.InvalidEquipSlot
-            : eCommonResult.Success;
-        if (result == eCommonResult.Success && !isTakingOff)
+        var slot = request.equipType;
+        if (request.item_mId == 0)
         {
-            // Wear also sends the reply.
-            Wear(player, item!, SlotFor(player, item!, request.equipType));
+            player.Send(new SC_ItemEquip { result = Empty(player, slot), equipType = slot });
             return;
         }
+        var item = player.FindItem(request.item_mId);
+        var result = player.Actor.IsDead ? eCommonResult.AlreadyDead : Check(player, item, slot);
+        // Wear also sends the reply.
         if (result == eCommonResult.Success)
-            TakeOff(player, item!);
-        player.Send(new SC_ItemEquip { result = result, equipType = request.equipType });
+            Wear(player, item!, SlotFor(player, item!, slot));
+        else
+            player.Send(new SC_ItemEquip { result = result, equipType = slot });
     }
 
-    static eCommonResult Check(Player player, Item? item, eEquipSlot slot) =>
-        item?.Row is not { } row ? eCommonResult.InvalidItem
-        : IsWorn(player, item) ? eCommonResult.EquipItem
-        : !FitsSlot(row, slot) ? eCommonResult.InvalidEquipSlot
-        : !row.SuitsClass((eEquipClassType)player.Actor.Row.GetEquipClassType()) ? eCommonResult.InvalidEquipClassType
-        : player.Character.Info.level < row.itemLevel ? eCommonResult.LevelIsLowToUseTheItem
-        : eCommonResult.Success;
+    static eCommonResult Empty(Player player, eEquipSlot slot)
+    {
+        if (player.Actor.IsDead)
+            return eCommonResult.AlreadyDead;
+        if (WornIn(player, slot) is not { } item)
+            return eCommonResult.InvalidEquipSlot;
+        TakeOff(player, item);
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult Check(Player player, Item? item, eEquipSlot slot)
+    {
+        if (item?.Row is not { } row)
+            return eCommonResult.InvalidItem;
+        if (IsWorn(player, item))
+            return eCommonResult.EquipItem;
+        if (!FitsSlot(row, slot))
+            return eCommonResult.InvalidEquipSlot;
+        if (!row.SuitsClass((eEquipClassType)player.Actor.Row.GetEquipClassType()))
+            return eCommonResult.InvalidEquipClassType;
+        return player.Character.Info.level < row.itemLevel ? eCommonResult.LevelIsLowToUseTheItem : eCommonResult.Success;
+    }
 
     static bool FitsSlot(ItemData row, eEquipSlot slot)
     {
-        var isRingOnFinger = row.itemType == eItemType.ring && slot is eEquipSlot.Ring_L or eEquipSlot.Ring_R;
-        return row.IsEquip() && (slot == row.equipSlot || isRingOnFinger);
+        var isRingSlot = slot is eEquipSlot.Ring_L or eEquipSlot.Ring_R;
+        var fits = slot == row.equipSlot || (isRingSlot && row.itemType == eItemType.ring);
+        return fits && row.IsEquip();
     }
 
     /// <summary>

@@ -38,10 +38,12 @@ static class Inventory
     }
 
     /// <summary>Returns an error unless the player is close to an NPC of the given type.</summary>
-    public static eCommonResult CheckNpc(Player player, int npczId, eNPCType type) =>
-        player.Zone.Find(npczId) is not { Player: null } npc || npc.Ai.GetNpcType() != type ? eCommonResult.InvalidNpc
-        : !player.Actor.Reaches(npc) ? eCommonResult.NPCUnavailableDistance
-        : eCommonResult.Success;
+    public static eCommonResult CheckNpc(Player player, int npczId, eNPCType type)
+    {
+        if (player.Zone.Find(npczId) is not { Player: null } npc || npc.Ai.GetNpcType() != type)
+            return eCommonResult.InvalidNpc;
+        return player.Actor.Reaches(npc) ? eCommonResult.Success : eCommonResult.NPCUnavailableDistance;
+    }
 
     public static SC_BackpackExtend AddPlaces(Player player, int places, bool isCash)
     {
@@ -80,6 +82,7 @@ static class Inventory
         var reply = new SC_ItemCombine();
         var named = request.mapCombineItem.Values.SelectMany(ids => ids ?? []).ToHashSet();
         var kinds = player.Character.Backpack.Where(stack => named.Contains(stack.mId) && stack.IsPlain(player.Server)).ToLookup(stack => stack.itemId);
+        // MergeStacks fills the first stacks, which should be those in quick slots.
         foreach (var stacks in kinds)
             MergeStacks(player, [.. stacks.OrderByDescending(player.Character.IsInQuickSlot).ThenBy(stack => stack.mId)], reply);
         if (kinds.Count > 0)

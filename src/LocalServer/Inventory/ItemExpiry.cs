@@ -38,7 +38,7 @@ public static class ItemExpiry
     internal static void Register(GameServer server)
     {
         server.World.Spawned += SendRemainingTimes;
-        server.Schedule.Every(1, () =>
+        server.Schedule.Every(seconds: 1, () =>
         {
             foreach (var player in server.Players)
             {
@@ -52,6 +52,7 @@ public static class ItemExpiry
 
     static void Expire(Player player)
     {
+        // Searches again after each item, because TakeFrom changes the lists.
         while ((FindExpired(player, player.Character.Backpack) ?? FindExpired(player, player.Character.Equipment)) is { } item)
             Goods.TakeFrom(player, item, item.count, why: eCommonResult.ExpiredTimeLimitItem);
         LostItems.Expire(player);

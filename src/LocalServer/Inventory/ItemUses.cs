@@ -54,14 +54,20 @@ public sealed class ItemUses
         player.Server.PlayerEvents.Report(player, PlayerEventKind.Used, stack.itemId, use.Count);
     }
 
-    eCommonResult Decide(ItemUse use) =>
-        !_uses.TryGetValue(use.Row.itemType, out var kind) ? eCommonResult.FailedItemUse
-        : use.Count < 1 || use.Count > use.Stack.count ? eCommonResult.NotEnoughItemCount
-        : use.Count > 1 && (!kind.Many || use.Row.useDelay != 0) ? eCommonResult.CanOnlyOneUsedOnce
-        : use.Player.Actor.IsDead && !use.Row.IsRevivalScroll() ? eCommonResult.AlreadyDead
-        : use.Player.Character.Info.level < use.Row.itemLevel ? eCommonResult.LevelIsLowToUseTheItem
-        : IsCooling(use) ? eCommonResult.LimitOfCooldown
-        : kind.Decide(use);
+    eCommonResult Decide(ItemUse use)
+    {
+        if (!_uses.TryGetValue(use.Row.itemType, out var kind))
+            return eCommonResult.FailedItemUse;
+        if (use.Count < 1 || use.Count > use.Stack.count)
+            return eCommonResult.NotEnoughItemCount;
+        if (use.Count > 1 && (!kind.Many || use.Row.useDelay != 0))
+            return eCommonResult.CanOnlyOneUsedOnce;
+        if (use.Player.Actor.IsDead && !use.Row.IsRevivalScroll())
+            return eCommonResult.AlreadyDead;
+        if (use.Player.Character.Info.level < use.Row.itemLevel)
+            return eCommonResult.LevelIsLowToUseTheItem;
+        return IsCooling(use) ? eCommonResult.LimitOfCooldown : kind.Decide(use);
+    }
 
     static bool IsCooling(ItemUse use) => use.Stack.IsWaiting(use.Player.Server)
         || use.Player.Character.ItemCooldowns.GetValueOrDefault(CooldownOf(use.Row)) > use.Player.Server.Clock.Seconds + EarlySeconds;

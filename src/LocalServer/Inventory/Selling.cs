@@ -9,12 +9,12 @@ static class Selling
 
     static void Sell(Player player, CS_ItemSell request)
     {
-        var atMerchant = Inventory.CheckNpc(player, request.npczId, eNPCType.Shop);
+        var refusal = Inventory.CheckNpc(player, request.npczId, eNPCType.Shop);
         long gold = 0, cash = 0;
         foreach (var offer in request.itemList)
         {
             var stack = player.Backpack.Find(offer.item_mId);
-            offer.result = atMerchant != eCommonResult.Success ? atMerchant : Check(player, stack, offer.count);
+            offer.result = refusal != eCommonResult.Success ? refusal : Check(player, stack, offer.count);
             if (offer.result != eCommonResult.Success)
                 continue;
             var row = Goods.TakeFrom(player, stack!, offer.count, tell: false).Row;
@@ -27,11 +27,16 @@ static class Selling
             Goods.Give(player, SC_ItemObtain.eObtainType.Sell, [ItemStacks.Of(constants.goldItemId, gold), ItemStacks.Of(constants.cashItemId, cash)]);
     }
 
-    static eCommonResult Check(Player player, Item? stack, long count) =>
-        stack is null ? eCommonResult.InvalidItem
-        : count < 1 || count > stack.count ? eCommonResult.NotEnoughItemCount
-        : stack.Row.notSell == 1 ? eCommonResult.NotAllowedSell
-        : stack.IsLock() ? eCommonResult.LockedItem
-        : player.Character.IsInQuickSlot(stack) ? eCommonResult.CannotSellQuickSlotItem
-        : eCommonResult.Success;
+    static eCommonResult Check(Player player, Item? stack, long count)
+    {
+        if (stack is null)
+            return eCommonResult.InvalidItem;
+        if (count < 1 || count > stack.count)
+            return eCommonResult.NotEnoughItemCount;
+        if (stack.Row.notSell == 1)
+            return eCommonResult.NotAllowedSell;
+        if (stack.IsLock())
+            return eCommonResult.LockedItem;
+        return player.Character.IsInQuickSlot(stack) ? eCommonResult.CannotSellQuickSlotItem : eCommonResult.Success;
+    }
 }

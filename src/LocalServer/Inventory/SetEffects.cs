@@ -32,7 +32,10 @@ static class SetEffects
     {
         if (!pieces[0].IsShard())
             return steps.Where(step => step.count <= pieces.Count).MaxBy(step => step.count)?.statusEffectId ?? 0;
-        var level = steps.Min(step => pieces.Find(shard => (int)shard.equipSlot == step.equipValue)?.enchantNum ?? 0);
-        return steps.Find(step => level > 0 && step.enchantNum == level)?.statusEffectId ?? 0;
+        // A slot without a shard counts as level 0.
+        var lowestLevel = steps.Min(step => pieces.Find(shard => (int)shard.equipSlot == step.equipValue)?.enchantNum ?? 0);
+        if (lowestLevel == 0)
+            return 0;
+        return steps.Find(step => step.enchantNum == lowestLevel)?.statusEffectId ?? 0;
     }
 }

@@ -25,15 +25,19 @@ static class Supplies
         ? use.Then(() => StatusEffects.Apply(use.Player.Actor, unit.statusEffectId))
         : eCommonResult.FailedItemUse;
 
-    static eCommonResult Open(ItemUse use, List<ItemIdCountPair> goods, Action? then = null) =>
-        use.Player.Backpack.FreePlaces == 0 ? eCommonResult.NotEnoughSpaceBackpack
-        : goods.Count == 0 ? eCommonResult.InvalidPackageGambleGroup
-        : use.Then(() =>
+    static eCommonResult Open(ItemUse use, List<ItemIdCountPair> goods, Action? then = null)
+    {
+        if (use.Player.Backpack.FreePlaces == 0)
+            return eCommonResult.NotEnoughSpaceBackpack;
+        if (goods.Count == 0)
+            return eCommonResult.InvalidPackageGambleGroup;
+        return use.Then(() =>
         {
             Goods.Give(use.Player, eObtainType.PackageOpen, goods);
             RareFindAnnouncer.AnnounceUnboxed(use.Player, use.Row.itemId, goods);
             then?.Invoke();
         });
+    }
 
     static List<ItemIdCountPair> Draw(Player player, int gambleGroup, long times)
     {
@@ -63,9 +67,9 @@ static class Supplies
     static eCommonResult AddPlaces(ItemUse use)
     {
         var info = use.Player.Character.Info;
-        var byTickets = info.bagSize - Inventory.FirstBagSize - Inventory.PlacesPerStep * info.bagExtendStep;
-        return byTickets + use.Count > ServerTables.Constants.bagExtendTicketCount
-            ? eCommonResult.MaxBagExtendSize
-            : use.Then(() => use.Player.Send(Inventory.AddPlaces(use.Player, (int)use.Count, isCash: false)));
+        var placesByTickets = info.bagSize - Inventory.FirstBagSize - Inventory.PlacesPerStep * info.bagExtendStep;
+        if (placesByTickets + use.Count > ServerTables.Constants.bagExtendTicketCount)
+            return eCommonResult.MaxBagExtendSize;
+        return use.Then(() => use.Player.Send(Inventory.AddPlaces(use.Player, (int)use.Count, isCash: false)));
     }
 }

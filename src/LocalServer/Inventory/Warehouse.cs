@@ -36,6 +36,7 @@ static class Warehouse
             return new() { result = refusal };
         var reply = new SC_ItemMoveSlot { slotType = to.Type, items = request.itemList };
         var gains = new OrderedDictionary<Item, long>();
+        // Stacks that this request creates have higher ids.
         var lastOldId = player.Account.LastItemId;
         foreach (var entry in request.itemList)
         {

@@ -49,6 +49,7 @@ public static class MailSender
 
     public static void Send(GameServer server, SavedCharacter to, MailSystemData kind, IEnumerable<Item> pieces, params object[] details)
     {
+        // Without pieces, DefaultIfEmpty returns a single null, for a mail without attachments.
         foreach (var piece in pieces.SelectMany(SplitByLetter).DefaultIfEmpty())
         {
             Deliver(server, to, new Letter
@@ -74,7 +75,7 @@ public static class MailSender
     }
 
     static MailSystemData RowOf(eMailSubType kind) => ServerTables.All.loaderMailSystem._mailSystemDataDict!.Values.First(row => row.subType == kind);
-    static void Announce(GameServer server, SavedCharacter to) => server.FindPlayer(to.Info.id)?.Announce(eZoneContentsNotifyType.Mail, 1);
+    static void Announce(GameServer server, SavedCharacter to) => server.FindPlayer(to.Info.id)?.Announce(eZoneContentsNotifyType.Mail, count: 1);
     static long MostInLetter(Item piece) => piece.Row.IsCurrency ? long.MaxValue : piece.Row.MostInStack * MaxStacks;
 
     /// <summary>Whether a piece can be added to an earlier mail instead of sending a new one.</summary>

@@ -97,6 +97,7 @@ public sealed partial class ManorBattle
         _saved.GuardianDamage = 0;
         if (takers is not null)
             _saved.TakerId = takers.Guild.Id;
+        // Clients read this notice about a dead guardian as its fall.
         Zone.Send(EventNotice(eZoneEventNotify.ManorGuardianSpawn, fallen));
         if (takers is not null)
             Zone.Send(EventNotice(eZoneEventNotify.ManorGuardianOccupation, fallen, takers));

@@ -62,6 +62,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
 
     internal void Tick()
     {
+        // The teams still enter while more time is left than the fight lasts.
         if (IsDecided || TimeLeft > Length)
             return;
         if (TimeLeft <= TimeSpan.Zero)

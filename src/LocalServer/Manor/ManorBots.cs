@@ -38,7 +38,8 @@ public sealed class ManorBots
 
     internal void Tick(SavedManor manor)
     {
-        if (ActAlone && _server.Servers.Options.HasBots && _server.PlayersOn(manor.ServerGroupId).Any(player => player.BotPlayer is null))
+        var hasRealPlayer = _server.PlayersOn(manor.ServerGroupId).Any(player => player.BotPlayer is null);
+        if (ActAlone && _server.Servers.Options.HasBots && hasRealPlayer)
         {
             if (manor.Battle is { Zone.IsRunning: true, IsDecided: false } seen)
                 Muster(seen);

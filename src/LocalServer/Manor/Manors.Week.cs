@@ -28,7 +28,7 @@ public sealed partial class Manors
         _server.World.Spawning += (player, message) => player.Zone.ManorBattle?.OnSpawning(player, message);
 
         // Runs after all other messages of the spawn. One of them contains the player's guild, which the client needs to handle the battle's messages.
-        _server.World.Spawned += player => _server.Schedule.After(0, () =>
+        _server.World.Spawned += player => _server.Schedule.After(seconds: 0, () =>
         {
             if (!player.IsInWorld || player.Zone.ManorBattle is not { } battle)
                 return;
@@ -110,7 +110,7 @@ public sealed partial class Manors
         if (teams.Count == 0)
             return;
         // Sends the players out after the message that the battle begins, so that they know why.
-        _server.Schedule.After(0, () => SendOutAll(manor));
+        _server.Schedule.After(seconds: 0, () => SendOutAll(manor));
         var battle = new ManorBattle(_server, manor, phase, teams);
         manor.Battle = battle;
         battle.Zone.ManorBattle = battle;
@@ -141,7 +141,7 @@ public sealed partial class Manors
         _isTicking = Applying is not null || IsContested;
         if (!_isTicking)
             return;
-        _server.Schedule.After(1, Tick);
+        _server.Schedule.After(seconds: 1, Tick);
         foreach (var manor in All)
         {
             manor.Battle?.Tick();

@@ -13,6 +13,7 @@ public sealed class Outbox
     internal void Add(ServerConnection to, IPacket message)
     {
         _frame.Reset();
+        // Reserves room for the header, whose length and type are written once the message is encoded.
         _frame.MakeHeader();
         _frame.position = PacketHeader.HEADER_SIZE;
         _codec.Serialize(_frame.bodyStream, message);

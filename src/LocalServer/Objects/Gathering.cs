@@ -22,6 +22,7 @@ static class Gathering
         {
             Mounts.Dismount(player);
             actor.State = eCharacterState.Collecting;
+            // The hold continues only while the actor keeps this state.
             actor.Hold = actor.Hold! with { State = actor.State };
             return eCommonResult.Success;
         }

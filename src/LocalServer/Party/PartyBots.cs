@@ -69,6 +69,7 @@ static class PartyBots
     /// <summary>Runs once a second for each party. Bots leave a party without real players, unless an invitation is open.</summary>
     internal static void Tick(PlayerParty party, bool hasInvited)
     {
+        // The bots follow the leader. If the leader is a bot, they follow the first real player.
         var guide = party.LeaderSeat.IsBot ? party.Seats.FirstOrDefault(member => !member.IsBot) : party.LeaderSeat;
         for (var seat = party.Seats.Count - 1; seat >= 0; seat--)
         {
@@ -126,6 +127,7 @@ static class PartyBots
             botPlayer.Foe = null;
         var ownDistance = FollowDistance + seat;
         var isWithGuide = distance <= ownDistance + 1 || botPlayer.Foe is not null;
+        // A bot that is on its way to the guide counts as being with him.
         if (!isWithGuide && distance < WalkDistance)
             isWithGuide = botPlayer.WalkTo(guide.Position, ownDistance);
         botPlayer.SecondsAlone = isWithGuide ? 0 : botPlayer.SecondsAlone + 1;

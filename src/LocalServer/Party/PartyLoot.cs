@@ -12,10 +12,12 @@ public static class PartyLoot
     {
         if (kill.Owner.Server.Parties.Of(kill.Owner) is not { } party || kill.Rewards is not [var whole])
             return;
+        // The owner takes part even if he is dead or has left the zone.
         var present = party.Members.Where(member => member == kill.Owner || (member.IsInWorld && member.Zone == kill.Victim.Zone)).ToList();
         var near = present.FindAll(member => member == kill.Owner || (!member.Actor.IsDead && member.Actor.DistanceTo(kill.Victim) <= View.Reach));
         if (near.Count > 1)
             Divide(kill, party, whole, near.ConvertAll(static member => new KillReward(member)));
+        // In a dungeon, members who are dead or far away get no reward, but the kill still adds to the progress of their quests.
         if (kill.Victim.Zone.Instance is not null)
             kill.Rewards.AddRange(present.Except(near).Select(static member => new KillReward(member) { IsEventOnly = true }));
     }

@@ -15,6 +15,7 @@ sealed class PatchFolder(string root)
         var parts = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length == 0 || parts.Any(part => part is "." or ".." || part.AsSpan().ContainsAny('\\', ':', '\0')))
             return null;
+        // The path of a bundle is bundles/REVISION/PLATFORM/NAME.
         if (parts is [Bundles, var revision, var platform, ..] && !Directory.Exists(Path.Combine(root, Bundles, revision, platform)))
         {
             // The manifest's bundle is named after its platform folder, so its name changes too.

@@ -51,7 +51,7 @@ public class PatchServer : IDisposable
         {
             client.NoDelay = true;
             using var stream = new NetworkStream(client);
-            using var reader = new StreamReader(stream, Encoding.ASCII, false, 4096, leaveOpen: true);
+            using var reader = new StreamReader(stream, Encoding.ASCII, detectEncodingFromByteOrderMarks: false, bufferSize: 4096, leaveOpen: true);
             while (await reader.ReadLineAsync(_stop.Token).ConfigureAwait(false) is { } request)
             {
                 // Skips the headers.
@@ -66,13 +66,13 @@ public class PatchServer : IDisposable
     {
         if (request is not ["GET" or "HEAD", var target, ..])
         {
-            await SendHead(to, "405 Method Not Allowed", 0).ConfigureAwait(false);
+            await SendHead(to, "405 Method Not Allowed", length: 0).ConfigureAwait(false);
             return;
         }
         var path = Uri.UnescapeDataString(target.Split('?')[0]);
         if (_folder.Find(path) is not { } file)
         {
-            await SendHead(to, "404 Not Found", 0).ConfigureAwait(false);
+            await SendHead(to, "404 Not Found", length: 0).ConfigureAwait(false);
             return;
         }
         using var body = Open(file);

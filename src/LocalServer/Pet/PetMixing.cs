@@ -14,9 +14,10 @@ static class PetMixing
     {
         var row = ServerTables.All.GetPetMixData((int)grade)!;
         var roll = chance.Next(row.totalProbability);
+        // Each of these properties is the sum of the chances up to its rank.
         int[] bounds = [row.rank1Probability, row.rank2Probability, row.rank3Probability, row.rank4Probability, row.rank5Probability, row.rank6Probability];
-        var grades = Array.FindIndex(bounds, bound => roll < bound);
-        return DrawOfGrade(chance, eItemGrade.Normal + grades);
+        var gradeIndex = Array.FindIndex(bounds, bound => roll < bound);
+        return DrawOfGrade(chance, eItemGrade.Normal + gradeIndex);
     }
 
     public static PetData DrawOfGrade(Random chance, eItemGrade grade)
@@ -32,7 +33,7 @@ static class PetMixing
             return new() { result = result };
         var reply = new SC_PetMix();
         foreach (var (petId, count) in request.mixPetDic)
-            reply.petDic[petId] = Pets.Add(player, petId, -count);
+            reply.petDic[petId] = Pets.Add(player, petId, count: -count);
         foreach (var (grade, count) in copies)
         {
             for (var i = 0; i < count / PetsPerMix; i++)
@@ -44,7 +45,7 @@ static class PetMixing
             }
         }
         RareFindAnnouncer.HoldMixedPets(player, reply.petIdList);
-        player.Server.PlayerEvents.Report(player, PlayerEventKind.PetMixed, 0, reply.petIdList.Count);
+        player.Server.PlayerEvents.Report(player, PlayerEventKind.PetMixed, id: 0, reply.petIdList.Count);
         return reply;
     }
 

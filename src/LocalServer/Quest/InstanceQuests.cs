@@ -21,6 +21,7 @@ static class InstanceQuests
     {
         var session = player.Session!;
         var isTutorial = player.Zone.Row.isTutorial;
+        // A client that reconnects gets a new Player, but keeps its session, with the quests of this zone.
         var hasReconnected = session.InstanceVisitor != player && session.InstanceSteps.Exists(step => ZoneIdOf(step.questData) == player.Zone.Id);
         if (!isTutorial)
             player.Character.TutorialSteps.Clear();
@@ -28,6 +29,7 @@ static class InstanceQuests
             session.InstanceSteps = isTutorial ? player.Character.TutorialSteps : [];
         session.InstanceVisitor = player;
         player.InstanceSteps = session.InstanceSteps;
+        // Continues the open quests: after a reconnect, or in the tutorial after a restart of the game.
         if (hasReconnected || player.InstanceSteps.Exists(IsOpen))
         {
             foreach (var step in player.InstanceSteps.FindAll(IsOpen))
@@ -91,6 +93,7 @@ static class InstanceQuests
         step.OnRefresh += _ => player.Save();
         step.OnCompleteQuest += _ => End(player, step);
         player.QuestEvents.SubcribeQuest(step);
+        // The server cannot check the goals of these types.
         if (step.GetQuestType() is eQuestType.NpcInteraction or eQuestType.ClientQuest)
             step.ForceCompleted();
     }

@@ -68,6 +68,7 @@ static class QuestRewards
         var items = Goods.Reward(player, row.rewardGroupId);
         if (row.questCategory != eQuestCategory.Zone)
             return items;
+        // The rate counts only in steps of 100 percent, as on the client.
         foreach (var exp in items.Where(item => item.itemId == ServerTables.Constants.expItemId))
             exp.count += exp.count * (ServerTables.Constants.zoneQuestExpIncreaseRate / 100);
         return items;
@@ -93,6 +94,7 @@ static class QuestRewards
                 break;
             case eQuestCategory.Zone:
                 Quests.Drop(player, row.questId);
+                // The next wanted quest of the chain starts when the player accepts it at the notice board.
                 if (next is not null)
                     Quests.AddRecord(player, next[0], eQuestRunState.NotRunning);
                 WantedQuests.EndGuide(player, (ZoneQuestData)row);

@@ -35,6 +35,7 @@ static class QuestSteps
 
     static void Complete(Player player, CS_QuestComplete request)
     {
+        // InstanceQuests has completed such a quest already, so the client only needs the reply.
         if (ServerTables.All.GetQuestData(request.questId) is InstanceQuestData { questType: eQuestType.ClientQuest } step
             && InstanceQuests.ZoneIdOf(step) == player.Zone.Id)
         {

@@ -11,16 +11,14 @@ static class FieldLayers
     public static bool Do(Player player, string action, int eventId)
     {
         var row = ServerTables.All.loaderEvent.GetLayerEventData(eventId);
-        var isForThisZone = row is not null && (row.zoneId == 0 || row.zoneId == player.Zone.Id);
-        if (!isForThisZone)
+        // Ignores an event of another zone. The zone id 0 stands for all zones.
+        if (row is not null && row.zoneId != 0 && row.zoneId != player.Zone.Id)
             row = null;
-        return action switch
-        {
-            "Leave" => Leave(player),
-            "Enter" => Enter(player, row),
-            _ when row is null || !IsInLayer(player) => false,
-            _ => EventActions.Do(player.Actor, row),
-        };
+        if (action == "Leave")
+            return Leave(player);
+        if (action == "Enter")
+            return Enter(player, row);
+        return row is not null && IsInLayer(player) && EventActions.Do(player.Actor, row);
     }
 
     public static bool IsLayer(Zone zone) => zone.IsInstanced && !zone.Row.IsInstanceDungeon();

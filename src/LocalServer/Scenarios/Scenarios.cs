@@ -39,7 +39,8 @@ public static class Scenarios
         if (request.eventName is not { } graph || ServerTables.All.loaderSyncEventTask.GetSyncTask(graph, request.eventId) is not [var task])
             return reply;
         var carrier = FindCarrier(player, graph);
-        if (!player.Actor.IsSpawned || (carrier is null && !player.QuestGraphs.Any(own => Leads(own, graph))))
+        var mayRun = carrier is not null || player.QuestGraphs.Any(own => Leads(own, graph));
+        if (!player.Actor.IsSpawned || !mayRun)
             return reply;
 
         var (isDone, failure) = task.syncType switch
@@ -49,7 +50,7 @@ public static class Scenarios
             eSyncTaskType.MoveTo => (MoveTo(player.Zone.Find(request.ownerZid), request.ownerId, task), eCommonResult.SyncEventFailedMoveToTask),
             eSyncTaskType.StatusEffect => (SetStatusEffect(player, task), eCommonResult.SyncEventFailedStatusEffectTask),
             eSyncTaskType.ActorEvent => (ActorEvent(player, graph, task, carrier), eCommonResult.SyncEventFailedActionEventTask),
-            eSyncTaskType.LayerEvent => (FieldLayers.Do(player, Text(task, 0), Number(task, 1)), eCommonResult.SyncEventFailedLayerEventTask),
+            eSyncTaskType.LayerEvent => (FieldLayers.Do(player, Text(task, index: 0), Number(task, index: 1)), eCommonResult.SyncEventFailedLayerEventTask),
             _ => (false, reply.result),
         };
         reply.syncTaskType = task.syncType;
@@ -80,11 +81,11 @@ public static class Scenarios
 
     static bool ZoneTo(Player player, SyncTask task, Actor? gate)
     {
-        var zoneId = Number(task, 0);
+        var zoneId = Number(task, index: 0);
         // Players walk through gates, so they may also leave a fight this way.
         if (gate?.DistanceTo(player.Actor) > GateReach || Travel.Check(player, zoneId, mayFlee: true) != eCommonResult.Success)
             return false;
-        Travel.SetDestination(player, Place.AtSpawner(zoneId, Number(task, 1)));
+        Travel.SetDestination(player, Place.AtSpawner(zoneId, Number(task, index: 1)));
         return true;
     }
 
@@ -106,14 +107,16 @@ public static class Scenarios
 
     static bool SetStatusEffect(Player player, SyncTask task)
     {
-        var applies = Text(task, 0) == "Apply";
-        var effectId = Number(task, 1);
+        var applies = Text(task, index: 0) == "Apply";
+        var effectId = Number(task, index: 1);
         if (ServerTables.All.GetStatusEffect(effectId) is null)
             return false;
+        // From this index on, the values are character ids.
         const int FirstCharacter = 2;
         var characterIds = Enumerable.Range(FirstCharacter, task.values.Count - FirstCharacter).Select(index => Number(task, index)).ToList();
         // Skips other players, because a player's scene must not affect them.
-        foreach (var actor in player.Zone.Actors.FindAll(actor => actor.IsSpawned && (actor.Player ?? player) == player && characterIds.Contains(actor.Ai.charId)))
+        var actors = player.Zone.Actors.FindAll(actor => actor.IsSpawned && (actor.Player is null || actor.Player == player));
+        foreach (var actor in actors.Where(actor => characterIds.Contains(actor.Ai.charId)))
         {
             if (applies)
                 StatusEffects.Apply(actor, effectId);
@@ -125,7 +128,7 @@ public static class Scenarios
 
     static bool ActorEvent(Player player, string graph, SyncTask task, Actor? carrier)
     {
-        if (ServerTables.All.loaderEvent.GetActorEventData(Number(task, 0)) is not { } row)
+        if (ServerTables.All.loaderEvent.GetActorEventData(Number(task, index: 0)) is not { } row)
             return false;
         if (row.eventType == eEventType.HPEvent)
             return EventActions.OnWounded(carrier ?? player.Actor, row);

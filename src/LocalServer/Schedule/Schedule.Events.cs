@@ -47,6 +47,7 @@ public sealed partial class Schedule
             _lastCheck = now;
         for (var i = _running.Count - 1; i >= 0; i--)
         {
+            // Handlers of Ended may end further events, which shortens the list.
             if (i < _running.Count && _running[i].End <= now)
                 Finish(_running[i]);
         }
@@ -88,7 +89,7 @@ public sealed partial class Schedule
     }
 
     /// <summary>Sends the running events after all other messages of the spawn, because the client needs the player's guild to handle them.</summary>
-    void AnnounceRunning(Player player) => After(0, () =>
+    void AnnounceRunning(Player player) => After(seconds: 0, () =>
     {
         foreach (var running in _running)
         {

@@ -74,9 +74,9 @@ static class CashShop
         };
         if (product.obtainType == eBMObtainType.Inventory && !Goods.Fits(player, reply.buyItemList.Concat(reply.buyBonusItemList)))
             return new() { result = eCommonResult.NotEnoughSpaceBackpack };
-        var noRoom = product.obtainType == eBMObtainType.ItemUnboxing ? PetBoxes.Check(player) : eCommonResult.Success;
-        if (noRoom != eCommonResult.Success)
-            return new() { result = noRoom };
+        var boxCheck = product.obtainType == eBMObtainType.ItemUnboxing ? PetBoxes.Check(player) : eCommonResult.Success;
+        if (boxCheck != eCommonResult.Success)
+            return new() { result = boxCheck };
         var lack = Charge(player, product, request.count);
         if (lack != eCommonResult.Success)
             return new() { result = lack };
@@ -117,7 +117,9 @@ static class CashShop
             account.AudienceUntil = now + AudienceDuration;
         }
         else if (account.AudienceUntil <= now)
+        {
             account.Audience = eUserAttendanceState.Normal;
+        }
         account.LastVisit = now;
         return account.Audience;
     }

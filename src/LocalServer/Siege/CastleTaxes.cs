@@ -76,6 +76,7 @@ static class CastleTaxes
             guild.Record.castleTaxCash += cash;
             guild.Record.castleTaxAccumDistGold += gold;
             guild.Record.castleTaxAccumDistCash += cash;
+            // The owner has no relation to itself. It is updated after the loop, with the sums of its allies.
             if (owner.RelationTo(guild.Id, eGuildRelationType.Alliance) is not { } ally)
                 continue;
             ally.accumDistGold += gold;

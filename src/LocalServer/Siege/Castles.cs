@@ -82,6 +82,7 @@ public sealed class Castles
         Tell(castle, new SC_CastleInfo { castleList = [Describe(castle)] });
     }
 
+    /// <summary>Updates the owner's data in the castle's record, and returns this record for clients.</summary>
     public Castle Describe(SavedCastle castle)
     {
         var record = castle.Record;

@@ -166,6 +166,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     /// <summary>Ends the battle. The team with the crown wins the castle; if the tower has the crown, the owner keeps it.</summary>
     internal void Conclude()
     {
+        // False if the time ran out while the servers were down. The results are then not shown to anybody.
         var wasOpen = Zone.Siege == this;
         var winner = Crowned ?? teams.Find(team => team.FirstSide == eSiegeTeamType.DefenseTeam);
         castle.Battle = null;

@@ -28,7 +28,8 @@ public sealed class SiegeBots(GameServer server)
 
     internal void Tick(SavedCastle castle)
     {
-        if (ActAlone && server.Servers.Options.HasBots && server.PlayersOn(castle.ServerGroupId).Any(player => player.BotPlayer is null))
+        var hasRealPlayer = server.PlayersOn(castle.ServerGroupId).Any(player => player.BotPlayer is null);
+        if (ActAlone && server.Servers.Options.HasBots && hasRealPlayer)
         {
             if (castle.Battle is { Zone.IsRunning: true } seen)
                 Muster(seen);
@@ -95,6 +96,7 @@ public sealed class SiegeBots(GameServer server)
         if (fighter.Foe is null && !self.IsWalking && System.Numerics.Vector3.Distance(self.Position, crown) > Sight)
             fighter.WalkTo(battle.Zone.Ground.Around(crown, Sight - 2));
 
+        // The crown's holder never leaves the bailey. While the door is whole, nobody else passes it either.
         bool CanReach(Actor other) => staysInside ? battle.IsInBailey(other) : battle.Door is null;
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class Sieges
         _server.Fight.Struck += (_, victim, _) => victim.Zone.Siege?.OnStruck(victim);
         _server.Fight.Died += (victim, killer) => victim.Zone.Siege?.OnDeath(victim, killer);
         _server.World.Leaving += player => player.Zone.Siege?.OnLeaving(player);
-        _server.World.Spawned += player => _server.Schedule.After(0, () =>
+        _server.World.Spawned += player => _server.Schedule.After(seconds: 0, () =>
         {
             if (player.IsInWorld)
                 player.Zone.Siege?.OnReturn(player);
@@ -79,6 +79,7 @@ public sealed partial class Sieges
         if (ServerTables.All.loaderZoneTeleportTable.GetZoneTeleportTable(id) is not { } row)
             return eCommonResult.InvalidMapTeleportInfo;
         var goal = Place.AtSpawner(row.zoneId, row.spawnerId);
+        // Null for the destination of an elevator.
         var castle = Castles.On(player.ServerGroupId).FirstOrDefault(castle => id == castle.Row.ownerTeleportId || id == castle.Row.commonTeleportId);
         var refusal = castle is null ? Travel.Check(player, row.zoneId) : Travel.CheckScroll(player, goal);
         if (refusal != eCommonResult.Success)

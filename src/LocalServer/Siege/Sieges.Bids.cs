@@ -113,7 +113,7 @@ public sealed partial class Sieges
     /// <summary>Refunds the bids for a battle that never took place. If the bidding has closed, the guilds that lost it have their gold back already.</summary>
     void ReturnBids(SavedCastle castle)
     {
-        Refund(castle.Bids.Where(bid => castle.Challengers?.Contains(bid.guildId) != false));
+        Refund(castle.Bids.Where(bid => castle.Challengers is null || castle.Challengers.Contains(bid.guildId)));
         castle.Bids = [];
         castle.Challengers = null;
         Castles.Save(castle);
@@ -123,6 +123,7 @@ public sealed partial class Sieges
     {
         if (castle.Challengers is not null)
             return;
+        // Of two equal sums, the one with more visible gold is better.
         var bestFirst = castle.Bids.OrderByDescending(bid => (bid.gold + bid.blindGold, bid.gold)).Select(bid => bid.guildId);
         castle.Challengers = [.. bestFirst.Where(id => _server.Guilds.Find(id) is not null).Take(Places(castle))];
         Refund(castle.Bids.Where(bid => !castle.Challengers.Contains(bid.guildId)));

@@ -6,7 +6,10 @@ namespace LocalServer;
 public sealed partial class Sieges
 {
     readonly GameServer _server;
+
+    /// <summary>The bidding whose blind phase was announced to clients. Null before the first.</summary>
     RunningEvent? _blindlyBidding;
+
     bool _isTicking;
 
     public Sieges(GameServer server)
@@ -23,9 +26,9 @@ public sealed partial class Sieges
         };
 
         // Sent after all other messages of the spawn, because the client needs the player's guild to handle the siege's phase.
-        server.World.Spawned += player => server.Schedule.After(0, () => SendState(player));
+        server.World.Spawned += player => server.Schedule.After(seconds: 0, () => SendState(player));
         // A player who joins a guild during its battle joins the battle too.
-        server.Guilds.Joined += (guild, charGuId) => server.Schedule.After(0, () =>
+        server.Guilds.Joined += (guild, charGuId) => server.Schedule.After(seconds: 0, () =>
         {
             var isInBattle = Castles.On(guild.ServerGroupId).Any(castle => castle.Battle?.TeamOf(guild.Id) is not null);
             if (isInBattle && server.FindPlayer(charGuId) is { } player)
@@ -140,7 +143,7 @@ public sealed partial class Sieges
         _isTicking = _server.Schedule.Running.Any(IsOfSiege);
         if (!_isTicking)
             return;
-        _server.Schedule.After(1, Tick);
+        _server.Schedule.After(seconds: 1, Tick);
         var turnsBlind = IsBlind && _blindlyBidding != Bidding;
         if (turnsBlind)
             _blindlyBidding = Bidding;
@@ -199,11 +202,11 @@ public sealed partial class Sieges
     /// <summary>Returns an error for guild commands that would change the guilds of a siege, or make allies of guilds that compete in it.</summary>
     eCommonResult CheckCommand(GuildCommand order)
     {
+        if (!_isTicking)
+            return eCommonResult.Success;
         var id = order.Guild.Id;
         var other = order.Request.arg2;
         var castles = Castles.On(order.Guild.ServerGroupId).ToList();
-        if (!_isTicking)
-            return eCommonResult.Success;
         return order.Request.command switch
         {
             eGuildCommand.Dissolution when HasStake() => eCommonResult.NotAllowedDissolutionSiegeWarfareGuild,
@@ -218,6 +221,7 @@ public sealed partial class Sieges
         bool HasStake() => Fights(id) || Holds(id) || Bids(id);
         bool Fights(long guild) => castles.Exists(castle => castle.Battle?.TeamOf(guild) is not null);
         bool Holds(long guild) => castles.Exists(castle => castle.Record.guildId == guild);
+        // Once the bidding has closed, only the guilds that may attack are still in the competition.
         bool Bids(long guild) => castles.Exists(castle => castle.Challengers?.Contains(guild) ?? castle.BidOf(guild) is not null);
 
         eCommonResult CheckAlly(long leader, long newcomer)

@@ -29,6 +29,7 @@ static class SkillTraining
 
     static eCommonResult Read(ItemUse use)
     {
+        // In the rows of skills from books, sPoint is the book's item id.
         var row = SkillBook.RowsOf(use.Player.Character).Find(row => row.skillUnlockType == eSkillUnlockType.Item && row.sPoint == use.Row.itemId);
         if (row is null)
             return eCommonResult.CantLearnSkill;
@@ -46,11 +47,13 @@ static class SkillTraining
     static eCommonResult Check(Player player, DefaultSkillGroup row, eSkillUnlockType kind)
     {
         var level = player.Character.Skills.GetValueOrDefault(row.skillId);
-        return level >= row.skillLv ? eCommonResult.AlreadyHaveSkill
-            : level < row.skillLv - 1 ? eCommonResult.NoFindSkill
-            : player.Character.Info.level < row.requireLv ? eCommonResult.LowLevel
-            : row.skillUnlockType != kind ? eCommonResult.CantLearnSkill
-            : eCommonResult.Success;
+        if (level >= row.skillLv)
+            return eCommonResult.AlreadyHaveSkill;
+        if (level < row.skillLv - 1)
+            return eCommonResult.NoFindSkill;
+        if (player.Character.Info.level < row.requireLv)
+            return eCommonResult.LowLevel;
+        return row.skillUnlockType == kind ? eCommonResult.Success : eCommonResult.CantLearnSkill;
     }
 
     static SC_SkillGain Learn(Player player, DefaultSkillGroup row, int points)

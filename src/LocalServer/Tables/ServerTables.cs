@@ -32,6 +32,7 @@ public static class ServerTables
     /// <summary>Starts to load navmeshes in the background: bots need them as soon as the first player enters a zone.</summary>
     internal static Task StartReadingGround(IEnumerable<int> zoneIds) => Task.Run(() =>
     {
+        // Waits until the tables are read, because Read also sets the folder of the navmeshes.
         _ = All;
         Use(() =>
         {
@@ -50,10 +51,10 @@ public static class ServerTables
         Tables.InitLoaders(eServerType.None);
         Tables.InitLoadersEtc(eServerType.None);
         Tables.InitLoader_Server();
-        Tables.CreateLoader<LoaderSpawn>(0);
-        Tables.CreateLoader<LoaderWayPoint>(0);
-        Tables.CreateLoader<LoaderSyncEvent>(0);
-        Tables.CreateLoader<LoaderSyncEventTask>(0);
+        Tables.CreateLoader<LoaderSpawn>(connectPriority: 0);
+        Tables.CreateLoader<LoaderWayPoint>(connectPriority: 0);
+        Tables.CreateLoader<LoaderSyncEvent>(connectPriority: 0);
+        Tables.CreateLoader<LoaderSyncEventTask>(connectPriority: 0);
         Tables.InitLoaderInstance();
         Tables.ReadDatas(TableFiles.Folder, eServerType.None);
         Tables.ConnectDatasCommon();

@@ -86,6 +86,7 @@ static class TradeBots
         if (news.charGuId == player.Id || player.Deal is not { Seller: not null } deal)
             return;
         var isSeller = deal.Seller == player;
+        // As the buyer, the bot first waits for the partner's item.
         if (isSeller || deal.Offer is not null)
             botPlayer.SendRequest(Match(player, deal), Thought);
     }
@@ -94,7 +95,7 @@ static class TradeBots
     {
         botPlayer.Strolls = botPlayer.Player.Deal is null;
         if (!botPlayer.Strolls)
-            botPlayer.Player.Server.Schedule.After(1, () => StandUntilDone(botPlayer));
+            botPlayer.Player.Server.Schedule.After(seconds: 1, () => StandUntilDone(botPlayer));
     }
 
     /// <summary>

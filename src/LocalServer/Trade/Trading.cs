@@ -32,13 +32,18 @@ static class Trading
     }
 
     /// <summary>Returns an error if the player cannot trade the given number of items from a stack.</summary>
-    public static eCommonResult CheckStack(Player player, Item? stack, long count) =>
-        stack is null ? eCommonResult.InvalidItem
-        : count < 1 || count > stack.count ? eCommonResult.NotEnoughItemCount
-        : !stack.Row.isTrade || stack.IsRestoration() || player.Character.IsInQuickSlot(stack) ? eCommonResult.CanNotTradeItem
-        : stack.IsLock() ? eCommonResult.LockedItem
-        : stack.IsWaiting(player.Server) ? eCommonResult.CanNotReUseDelayItem
-        : eCommonResult.Success;
+    public static eCommonResult CheckStack(Player player, Item? stack, long count)
+    {
+        if (stack is null)
+            return eCommonResult.InvalidItem;
+        if (count < 1 || count > stack.count)
+            return eCommonResult.NotEnoughItemCount;
+        if (!stack.Row.isTrade || stack.IsRestoration() || player.Character.IsInQuickSlot(stack))
+            return eCommonResult.CanNotTradeItem;
+        if (stack.IsLock())
+            return eCommonResult.LockedItem;
+        return stack.IsWaiting(player.Server) ? eCommonResult.CanNotReUseDelayItem : eCommonResult.Success;
+    }
 
     static void Answer<TRequest, TReply>(GameServer server, Func<Player, TRequest, eCommonResult> handle) where TRequest : IPacket, new()
         where TReply : IPacket, IReply, new() =>
@@ -58,11 +63,14 @@ static class Trading
         deal.End();
     }
 
-    static eCommonResult CheckMeeting(Player one, Player other) =>
-        Math.Min(one.Character.Info.level, other.Character.Info.level) < ServerTables.Constants.Tradeunlocklevel ? eCommonResult.NotEnoughCharLevel
-        : one.Zone != other.Zone || one.Actor.DistanceTo(other.Actor) > Reach ? eCommonResult.DistanceFarAway
-        : one.Actor.IsDead || other.Actor.IsDead ? eCommonResult.CannotTradeDuringDead
-        : eCommonResult.Success;
+    static eCommonResult CheckMeeting(Player one, Player other)
+    {
+        if (Math.Min(one.Character.Info.level, other.Character.Info.level) < ServerTables.Constants.Tradeunlocklevel)
+            return eCommonResult.NotEnoughCharLevel;
+        if (one.Zone != other.Zone || one.Actor.DistanceTo(other.Actor) > Reach)
+            return eCommonResult.DistanceFarAway;
+        return one.Actor.IsDead || other.Actor.IsDead ? eCommonResult.CannotTradeDuringDead : eCommonResult.Success;
+    }
 
     static eCommonResult Request(Player player, CS_ItemTrade_Req request)
     {
@@ -100,11 +108,16 @@ static class Trading
     }
 
     /// <summary>Returns an error if the player may not change the offer of the seller or buyer now.</summary>
-    static eCommonResult CheckSide(Player player, eItemTradeType side) =>
-        player.Deal is not { IsOpen: true } deal ? eCommonResult.NotTradeState
-        : side is not (eItemTradeType.Seller or eItemTradeType.Buyer) || (deal.Seller is not null && deal.RoleOf(player) != side) ? eCommonResult.InvalidItemTradeType
-        : deal.Locked.Contains(player) ? eCommonResult.CannotTradeItemLock
-        : eCommonResult.Success;
+    static eCommonResult CheckSide(Player player, eItemTradeType side)
+    {
+        if (player.Deal is not { IsOpen: true } deal)
+            return eCommonResult.NotTradeState;
+        if (side is not (eItemTradeType.Seller or eItemTradeType.Buyer))
+            return eCommonResult.InvalidItemTradeType;
+        if (deal.Seller is not null && deal.RoleOf(player) != side)
+            return eCommonResult.InvalidItemTradeType;
+        return deal.Locked.Contains(player) ? eCommonResult.CannotTradeItemLock : eCommonResult.Success;
+    }
 
     static eCommonResult PutIn(Player player, CS_ItemTrade_Over request)
     {

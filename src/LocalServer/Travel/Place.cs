@@ -1,4 +1,5 @@
 using System.Numerics;
+using VYRShareLib;
 
 namespace LocalServer;
 
@@ -15,11 +16,18 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
     /// <summary>Returns the place of a spawner, for players or monsters. Id 0 is the zone's first spawner for players.</summary>
     public static Place AtSpawner(int zoneId, int spawnerId = 0)
     {
+        if (FindSpawner(zoneId, spawnerId) is not { } row)
+            throw new ArgumentException($"Zone {zoneId} has no spawner {spawnerId}");
+        return new Place(zoneId, row.pos, row.spawnDegree, row.spawnRadius);
+    }
+
+    static SpawnData? FindSpawner(int zoneId, int spawnerId)
+    {
         var spawns = ServerTables.All.loaderSpawn;
-        var row = spawnerId == 0
-            ? spawns.GetUserSpawnData(zoneId)?.Values.MinBy(spawner => spawner.spawnerId)
-            : spawns.GetUserSpawnDataBySpawnerId(zoneId, spawnerId) ?? spawns.GetMonsterSpawnDataByZoneId(zoneId)?.Find(spawner => spawner.spawnerId == spawnerId);
-        return row is null ? throw new ArgumentException($"Zone {zoneId} has no spawner {spawnerId}") : new Place(zoneId, row.pos, row.spawnDegree, row.spawnRadius);
+        if (spawnerId == 0)
+            return spawns.GetUserSpawnData(zoneId)?.Values.MinBy(spawner => spawner.spawnerId);
+        return spawns.GetUserSpawnDataBySpawnerId(zoneId, spawnerId)
+            ?? spawns.GetMonsterSpawnDataByZoneId(zoneId)?.Find(spawner => spawner.spawnerId == spawnerId);
     }
 
     /// <summary>Returns the place where an actor stands, in its instanced zone if it is in one.</summary>

@@ -15,6 +15,7 @@ static class Revival
             return;
         if (!actor.IsDead)
         {
+            // The client still shows the character as dead. A new spawn message corrects this.
             travel.To(player, Place.Of(actor), eSpawnType.UserSpotSpawn);
             return;
         }

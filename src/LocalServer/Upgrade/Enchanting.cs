@@ -43,13 +43,22 @@ static class Enchanting
         return new() { result = result, targetShard_mId = shard.mId, scrollItem_mId = scroll!.mId, enchantShardItem = result == eCommonResult.Success ? shard : new() };
     }
 
-    static eCommonResult Check(Item item, Item? scroll, eCommonResult wrongScroll) =>
-        item.Row is not { isEnchantable: true } row ? eCommonResult.NotEnchantableItem
-        : scroll is null || scroll.Row.itemType != row.EnchantScrollType || !ServerTables.All.loaderEnchantRate.IsEnableEnchant(scroll.itemId, row.itemRank) ? wrongScroll
-        : item.IsLock() || scroll.IsLock() ? eCommonResult.LockedItem
-        : scroll.Row.IsCursedEnchantScroll() && row.enchantNum == 0 ? wrongScroll
-        : row.enchantNum >= row.TopEnchant || NextRate(row) is null ? eCommonResult.MaxEnchantLevel
-        : eCommonResult.Success;
+    static eCommonResult Check(Item item, Item? scroll, eCommonResult wrongScroll)
+    {
+        if (item.Row is not { isEnchantable: true } row)
+            return eCommonResult.NotEnchantableItem;
+        if (scroll is null || scroll.Row.itemType != row.EnchantScrollType)
+            return wrongScroll;
+        if (!ServerTables.All.loaderEnchantRate.IsEnableEnchant(scroll.itemId, row.itemRank))
+            return wrongScroll;
+        if (item.IsLock() || scroll.IsLock())
+            return eCommonResult.LockedItem;
+        // A cursed scroll lowers the enchant level.
+        if (scroll.Row.IsCursedEnchantScroll() && row.enchantNum == 0)
+            return wrongScroll;
+        var isAtTop = row.enchantNum >= row.TopEnchant || NextRate(row) is null;
+        return isAtTop ? eCommonResult.MaxEnchantLevel : eCommonResult.Success;
+    }
 
     static EnchantRateData? NextRate(ItemData row) => ServerTables.All.loaderEnchantRate.GetEnchantRateData(row.enchantRateGroup, row.enchantNum + 1);
 
@@ -63,7 +72,7 @@ static class Enchanting
         var random = player.Server.Random;
         var rate = NextRate(row)!;
         var roll = random.Next(Million);
-        Goods.TakeFrom(player, scroll, 1, tell: false);
+        Goods.TakeFrom(player, scroll, count: 1, tell: false);
         if (kind.IsCursedEnchantScroll() || roll < rate.enchantRate)
         {
             var levels = DrawLevels(kind, random);
@@ -71,10 +80,11 @@ static class Enchanting
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Enchanted, item.itemId);
             return eCommonResult.Success;
         }
+        // The same roll decides whether the failure destroys the item.
         if (!row.IsShard() && (kind.IsProtectedEnchantScroll() || roll < rate.enchantRate + rate.enchantProtectRate))
             return eCommonResult.EnchantFailButProtected;
         player.Server.PlayerEvents.Report(player, PlayerEventKind.FailedToEnchant, item.itemId);
-        BrokenItems.Remember(player, Goods.TakeFrom(player, item, 1, tell: false));
+        BrokenItems.Remember(player, Goods.TakeFrom(player, item, count: 1, tell: false));
         return eCommonResult.EnchantFail;
     }
 

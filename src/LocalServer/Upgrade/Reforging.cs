@@ -30,7 +30,7 @@ static class Reforging
             : Raise(player, item, material.Row);
         if (result is not (eCommonResult.Success or eCommonResult.EnchantFail))
             return new() { result = result };
-        Goods.TakeFrom(player, material, 1, tell: false);
+        Goods.TakeFrom(player, material, count: 1, tell: false);
         return new() { result = result, stoneItem_mId = material.mId, reforgeTargetItem_mId = item.mId, item = item };
     }
 
@@ -56,11 +56,12 @@ static class Reforging
         var top = ServerTables.Constants.maxReforgeEnchatStep;
         if (!item.IsReforge() || item.reforgeEnchant >= top || Table.GetReforgeEnchantRateData(item.Row.reforgeGroupId, item.reforgeEnchant + 1) is not { } rate)
             return eCommonResult.CannotReforgeEnchatItem;
-        if (!scroll.IsBlessedEnchantScroll() && scroll.itemRank != item.GetReforgeRank())
+        var isBlessed = scroll.IsBlessedEnchantScroll();
+        if (!isBlessed && scroll.itemRank != item.GetReforgeRank())
             return eCommonResult.InvalidReforgeEnchatRank;
         if (player.Server.Random.Next(Percent) >= rate.enchantRate)
             return eCommonResult.EnchantFail;
-        var steps = scroll.IsBlessedEnchantScroll() ? Math.Max(1, Table.GetRandomBlessedEnchantData(BlessedRoulette)?.increaseStep ?? 0) : 1;
+        var steps = isBlessed ? Math.Max(1, Table.GetRandomBlessedEnchantData(BlessedRoulette)?.increaseStep ?? 0) : 1;
         Gear.Alter(player, () => item.reforgeEnchant = Math.Min(top, item.reforgeEnchant + steps));
         return eCommonResult.Success;
     }

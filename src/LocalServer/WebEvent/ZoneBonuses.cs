@@ -37,11 +37,19 @@ static class ZoneBonuses
     }
 
     /// <summary>Whether an event starts only if <see cref="ServerOptions.HasLiveEvents"/> is true.</summary>
-    public static bool IsFestivity(eEventType type) => Types.Contains(type) || type is eEventType.LimitItemDrop_A or eEventType.LimitItemDrop_B or eEventType.MessageNotify or eEventType.HuntEvent;
+    public static bool IsFestivity(eEventType type)
+    {
+        var isWithoutBonus = type is eEventType.LimitItemDrop_A or eEventType.LimitItemDrop_B or eEventType.MessageNotify or eEventType.HuntEvent;
+        return isWithoutBonus || Types.Contains(type);
+    }
 
-    static bool Helps(ServerEventData row, Player player) => LevelBands.ContainsKey(row.eventType)
-        ? LevelBands.FirstOrDefault(band => player.Character.Info.level <= band.Value).Key == row.eventType
-        : Types.Contains(row.eventType);
+    static bool Helps(ServerEventData row, Player player)
+    {
+        if (!LevelBands.ContainsKey(row.eventType))
+            return Types.Contains(row.eventType);
+        // Of the events that help low levels, only the first whose highest level the player has not passed helps him.
+        return LevelBands.FirstOrDefault(band => player.Character.Info.level <= band.Value).Key == row.eventType;
+    }
 
     static IEnumerable<StatusEffectUnit> Bonuses(ServerEventData row) =>
         ServerTables.All.GetStatusEffect(row.actionValue)?.unitList.Where(unit => unit.type == eStatusEffectUnit.StatAdd) ?? [];

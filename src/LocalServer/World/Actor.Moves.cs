@@ -37,7 +37,7 @@ public sealed partial class Actor
     public Vector3 Home { get; set; }
 
     /// <summary>Position and angle in the form that messages carry.</summary>
-    public VYRVector Spot => new(Position, Angle, 0);
+    public VYRVector Spot => new(Position, Angle, nodeIndex: 0);
 
     /// <summary>Whether the actor follows a path from <see cref="WalkTo"/>.</summary>
     public bool IsWalking => _nextPoint < _pathPoints.Count;
@@ -56,6 +56,7 @@ public sealed partial class Actor
     {
         if (!Zone.Ground.FindPath(Position, goal, stopBefore, _pathPoints))
             return false;
+        // The first point is the actor's own position.
         _nextPoint = 1;
         ShowNextStretch();
         return true;
@@ -105,6 +106,7 @@ public sealed partial class Actor
         Position = ((Vector3)spot).Flat();
         Angle = spot.angle;
         _hasNewReport = true;
+        // Viewers get normal moves from Step, at most one in ShowReportEvery seconds, and all other moves at once.
         if (type != eMoveType.Move && !(isJumping && type == eMoveType.Stop))
             ShowMove(type, Position);
         _reportedType = type == eMoveType.Stop ? eMoveType.Stop : eMoveType.Move;
@@ -164,7 +166,7 @@ public sealed partial class Actor
     void ShowMove(eMoveType type, Vector3 goal)
     {
         Path.moveType = type;
-        Path.dest = new VYRVector(goal, Angle, 0);
+        Path.dest = new VYRVector(goal, Angle, nodeIndex: 0);
         _shownAt = Zone.Now;
         _hasNewReport = false;
         HasMoved = true;

@@ -73,7 +73,10 @@ public sealed partial class Actor
 
     internal void ClearPendingUpdate()
     {
-        IsNew = HasMoved = HasJumped = HasChanged = false;
+        IsNew = false;
+        HasMoved = false;
+        HasJumped = false;
+        HasChanged = false;
         DropUpdate();
     }
 

@@ -16,8 +16,11 @@ public sealed partial class Actor
         Zone = zone;
         record.characterState = eCharacterState.Alive;
         Ai.Init(record, isRespawn: false);
-        Id = Path.zId = PendingUpdate.zId = record.zId;
-        Home = Position = position.Flat();
+        Id = record.zId;
+        Path.zId = Id;
+        PendingUpdate.zId = Id;
+        Position = position.Flat();
+        Home = Position;
         Angle = angle;
     }
 

@@ -53,7 +53,7 @@ public sealed class Ground(int zoneId, Random random)
             for (var direction = 0; direction < Directions; direction++)
             {
                 var (sin, cos) = MathF.SinCos(direction * MathF.Tau / Directions);
-                if (Find(position + new Vector3(sin, 0, cos) * radius, 0, out found) && IsDry(found))
+                if (Find(position + new Vector3(sin, 0, cos) * radius, radius: 0, out found) && IsDry(found))
                     return found.clampedPosition;
             }
         }
@@ -131,7 +131,7 @@ public sealed class Ground(int zoneId, Random random)
     {
         if (!Find(from, SearchRadius, out var start) || !Find(to, SearchRadius, out var end))
             return false;
-        if (Paths.CalculatePath(zoneId, start, end, _openGates, _pathFound, 0) != ePathfindResult.Success)
+        if (Paths.CalculatePath(zoneId, start, end, _openGates, _pathFound, shortenPath: 0) != ePathfindResult.Success)
             return false;
         Shorten(_pathFound, stopBefore);
         if (_pathFound.Count < 2)
@@ -158,5 +158,5 @@ public sealed class Ground(int zoneId, Random random)
 
     static bool IsDry(NNInfo place) => AStarNode.IsLand(place.node!.Topography);
 
-    bool Find(Vector3 position, float radius, out NNInfo found) => Mesh.GetNearest(position, out found, _openGates, true, radius);
+    bool Find(Vector3 position, float radius, out NNInfo found) => Mesh.GetNearest(position, out found, _openGates, walk: true, radius);
 }

@@ -70,6 +70,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
         DueAt = zone.Now + seconds;
         zone.After(seconds, () =>
         {
+            // Does nothing if the spawner was stopped meanwhile.
             if (run == _run)
                 Spawn(characterId);
         });

@@ -109,7 +109,7 @@ public sealed class World(GameServer server)
     }
 
     /// <summary>Sends out the bots that stayed behind, and raises <see cref="Closed"/>.</summary>
-    void FinishClosing(Zone copy) => server.Schedule.After(0, () =>
+    void FinishClosing(Zone copy) => server.Schedule.After(seconds: 0, () =>
     {
         foreach (var player in copy.Players.ToArray())
             server.Travel.SendOut(player);

@@ -44,7 +44,7 @@ static class BossBoard
         var home = player.Server.World.Zones.FirstOrDefault(zone => !zone.IsInstanced && zone.Id == boss.zoneID && zone.ServerGroupId == player.ServerGroupId);
         if (home is null)
             return true;
-        return home.FindSpawner(boss.spawnId) is { IsOn: true } den && (den.Actors.Count > 0 || den.DueAt <= home.Now);
+        return home.FindSpawner(boss.spawnId) is { IsOn: true } spawner && (spawner.Actors.Count > 0 || spawner.DueAt <= home.Now);
     }
 
     static void SendStatus(Actor actor, bool isAlive)
@@ -88,10 +88,10 @@ static class BossBoard
     /// <summary>Returns a place <see cref="LandingDistance"/> from the boss, towards the zone's entrance, from which the boss can be reached on foot.</summary>
     static Place Near(Player player, BossStatusBoardData boss)
     {
-        var den = Place.AtSpawner(boss.zoneID, boss.spawnId).Position;
+        var bossPosition = Place.AtSpawner(boss.zoneID, boss.spawnId).Position;
         var entrance = Place.AtSpawner(boss.zoneID).Position;
         var ground = player.Server.World.Shared(player.ServerGroupId, boss.zoneID).Ground;
-        var goal = den + Vector3.Normalize(entrance - den) * LandingDistance;
-        return new Place(boss.zoneID, ground.WalkStraight(den, goal));
+        var goal = bossPosition + Vector3.Normalize(entrance - bossPosition) * LandingDistance;
+        return new Place(boss.zoneID, ground.WalkStraight(bossPosition, goal));
     }
 }
