@@ -59,7 +59,7 @@ abstract class BossRun : Instance
         var bonus = new Stat();
         foreach (var (stat, times) in RaidStats)
         {
-            // Together with this bonus, the stat is times * level / ai.level as high as before.
+            // With this bonus, the stat becomes ai.GetStat(stat) * times * level / ai.level.
             bonus.AddStatUnit(stat, ai.GetStat(stat) * (level * times - ai.level) / ai.level);
         }
         bonus.AddStatUnit(eStat.HpMax, level * lifePerLevel - Boss.Record.maxHP);

@@ -58,8 +58,8 @@ sealed class GuildRaidRun : BossRun
             GiveRewards(RaidRewardOf);
             Zone.Send(new SC_ZonePhase { phase = eZoneState.GuildRaidClear, remainSec = EndingSeconds });
         }
-        var stillExists = Server.Guilds.Find(_guild.Id) is not null;
-        if (stillExists)
+        var guildExists = Server.Guilds.Find(_guild.Id) is not null;
+        if (guildExists)
             Server.Guilds.EndRaid(_guild, isWon);
         DismissHelpers();
         return isWon ? EndingSeconds : GraceSeconds;

@@ -60,7 +60,7 @@ public static class Gear
         var slot = request.equipType;
         if (request.item_mId == 0)
         {
-            player.Send(new SC_ItemEquip { result = Empty(player, slot), equipType = slot });
+            player.Send(new SC_ItemEquip { result = EmptySlot(player, slot), equipType = slot });
             return;
         }
         var item = player.FindItem(request.item_mId);
@@ -72,7 +72,7 @@ public static class Gear
             player.Send(new SC_ItemEquip { result = result, equipType = slot });
     }
 
-    static eCommonResult Empty(Player player, eEquipSlot slot)
+    static eCommonResult EmptySlot(Player player, eEquipSlot slot)
     {
         if (player.Actor.IsDead)
             return eCommonResult.AlreadyDead;

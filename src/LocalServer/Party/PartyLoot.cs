@@ -17,7 +17,6 @@ public static class PartyLoot
         var near = present.FindAll(member => member == kill.Owner || (!member.Actor.IsDead && member.Actor.DistanceTo(kill.Victim) <= View.Reach));
         if (near.Count > 1)
             Divide(kill, party, whole, near.ConvertAll(static member => new KillReward(member)));
-        // In a dungeon, members who are dead or far away get no reward, but the kill still adds to the progress of their quests.
         if (kill.Victim.Zone.Instance is not null)
             kill.Rewards.AddRange(present.Except(near).Select(static member => new KillReward(member) { IsEventOnly = true }));
     }

@@ -33,7 +33,7 @@ public sealed class PlayerParty
 
     internal PartySeat LeaderSeat { get; set; }
 
-    /// <summary>Seconds since a bot last had a foe, or the player whom the bots follow last moved.</summary>
+    /// <summary>Seconds for which no bot has had a foe, and the player whom the bots follow has stood still.</summary>
     internal int IdleSeconds { get; set; }
 
     /// <summary>Number of items that were given out by the loot rule Sequence. It selects the next receiver.</summary>

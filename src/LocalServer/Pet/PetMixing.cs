@@ -33,7 +33,7 @@ static class PetMixing
             return new() { result = result };
         var reply = new SC_PetMix();
         foreach (var (petId, count) in request.mixPetDic)
-            reply.petDic[petId] = Pets.Add(player, petId, count: -count);
+            reply.petDic[petId] = Pets.Add(player, petId, -count);
         foreach (var (grade, count) in copies)
         {
             for (var i = 0; i < count / PetsPerMix; i++)

@@ -15,7 +15,7 @@ static class Revival
             return;
         if (!actor.IsDead)
         {
-            // The client still shows the character as dead. A new spawn message corrects this.
+            // A living player gets a spawn message too: it closes the client's popup for dead players.
             travel.To(player, Place.Of(actor), eSpawnType.UserSpotSpawn);
             return;
         }

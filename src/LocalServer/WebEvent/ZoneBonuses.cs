@@ -47,7 +47,7 @@ static class ZoneBonuses
     {
         if (!LevelBands.ContainsKey(row.eventType))
             return Types.Contains(row.eventType);
-        // Of the events that help low levels, only the first whose highest level the player has not passed helps him.
+        // The bands have no lowest level: a player belongs only to the first one whose highest level he has not passed.
         return LevelBands.FirstOrDefault(band => player.Character.Info.level <= band.Value).Key == row.eventType;
     }
 
