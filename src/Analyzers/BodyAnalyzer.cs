@@ -32,7 +32,7 @@ public sealed class BodyAnalyzer : DiagnosticAnalyzer
     {
         var node = context.Node;
         var body = node.ChildNodes().OfType<StatementSyntax>().Last();
-        if (body is BlockSyntax or EmptyStatementSyntax || (node is ElseClauseSyntax && body is IfStatementSyntax))
+        if (body is (BlockSyntax or EmptyStatementSyntax) || (node is ElseClauseSyntax && body is IfStatementSyntax))
             return;
         // Allows a statement on the same line if the surrounding block is on one line too, as in a short lambda.
         if (node.FirstAncestorOrSelf<BlockSyntax>() is { } block && LineOf(block.OpenBraceToken) == LineOf(node.GetFirstToken()))

@@ -62,6 +62,7 @@ public sealed class ComponentGenerator : IIncrementalGenerator
         }
         text.AppendLine("                    default: return false;").AppendLine("                }").AppendLine("            },");
         var operations = members.Where(IsOperation).ToList();
+        // The last argument calls an operation by its name. It is null for a class without operations.
         if (operations.Count == 0)
             return text.AppendLine("            null);").ToString();
         text.AppendLine("            static (target, operation) =>").AppendLine("            {").AppendLine("                switch (operation)").AppendLine("                {");
@@ -76,13 +77,13 @@ public sealed class ComponentGenerator : IIncrementalGenerator
             return false;
         for (var outer = type; outer is not null; outer = outer.ContainingType)
         {
-            if (outer.DeclaredAccessibility is Accessibility.Private or Accessibility.Protected || outer.IsGenericType)
+            if (outer.DeclaredAccessibility is (Accessibility.Private or Accessibility.Protected) || outer.IsGenericType)
                 return false;
         }
         var isData = type.GetAttributes().Any(static a => a.AttributeClass?.Name == "TemplateDataAttribute");
         if (!isData && !Is(type, "Component") && !Is(type, "StateBehaviour") && !Is(type, "GraphNode"))
             return false;
-        return type.InstanceConstructors.Any(static c => c.Parameters.Length == 0 && c.DeclaredAccessibility is Accessibility.Public or Accessibility.Internal);
+        return type.InstanceConstructors.Any(static c => c.Parameters.Length == 0 && c.DeclaredAccessibility is (Accessibility.Public or Accessibility.Internal));
     }
 
     /// <summary>Returns the instance members of the class, then those of its base classes. Skips names that occurred before.</summary>
@@ -108,6 +109,8 @@ public sealed class ComponentGenerator : IIncrementalGenerator
         member is IMethodSymbol { Parameters.Length: 0, ReturnsVoid: true, MethodKind: MethodKind.Ordinary }
         && member.GetAttributes().Any(static a => a.AttributeClass?.Name == "OperationAttribute");
 
+    /// <summary>Returns the expression that converts a template's value to the type; null if templates cannot hold it.</summary>
+    /// <param name="value">Expression of the template's value.</param>
     static string? Convert(ITypeSymbol type, string value)
     {
         var full = type.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
@@ -121,8 +124,7 @@ public sealed class ComponentGenerator : IIncrementalGenerator
             case SpecialType.System_Boolean: return value + ".ToBool()";
             case SpecialType.System_Int32: return value + ".ToInt()";
             case SpecialType.System_Int64: return value + ".ToLong()";
-            case SpecialType.System_Single: return value + ".ToFloat()";
-            case SpecialType.System_Double: return value + ".ToFloat()";
+            case SpecialType.System_Single or SpecialType.System_Double: return value + ".ToFloat()";
         }
         if (type is not INamedTypeSymbol named)
             return null;

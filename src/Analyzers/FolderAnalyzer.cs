@@ -29,6 +29,7 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
         context.EnableConcurrentExecution();
         context.RegisterCompilationStartAction(static start =>
         {
+            // The highest folder that has a window of this name: a quick test that spares most identifiers the look-up of their symbol.
             var heights = new Dictionary<string, int>();
             foreach (var type in start.Compilation.GetSymbolsWithName(static _ => true, SymbolFilter.Type).OfType<INamedTypeSymbol>())
             {

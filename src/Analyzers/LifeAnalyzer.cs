@@ -34,9 +34,9 @@ public sealed class LifeAnalyzer : DiagnosticAnalyzer
         var testsNull = (pattern is ConstantPatternSyntax { Expression: LiteralExpressionSyntax literal } && literal.IsKind(SyntaxKind.NullLiteralExpression))
             || pattern is RecursivePatternSyntax { Type: null, Designation: null, PropertyPatternClause.Subpatterns.Count: 0 };
         // A pattern without a type may test a call or a property, which return living objects, but not a field, whose object may be destroyed.
-        var isField = pattern is RecursivePatternSyntax { Type: null }
+        var isFieldWithoutType = pattern is RecursivePatternSyntax { Type: null }
             && context.SemanticModel.GetSymbolInfo(node.Expression, context.CancellationToken).Symbol is IFieldSymbol;
-        if (testsNull || isField)
+        if (testsNull || isFieldWithoutType)
             Check(context, node.Expression, "is");
     }
 

@@ -32,10 +32,13 @@ public sealed class PacketHandlerAnalyzer : DiagnosticAnalyzer
                 if (mark.ConstructorArguments[0].Value is not ushort id || mark.ConstructorArguments[1].Value is not ITypeSymbol message)
                     continue;
                 var canBeBound = IsHandler(handler) && PacketHandlerGenerator.CanBeBound(method);
-                var mistake = !canBeBound ? "must be a public void method of a PacketHandler that takes one IPacket"
-                    : IdOf(message) != id ? $"is marked with {id}, which is not the id of {message.Name}"
-                    : handled.TryGetValue(id, out var other) ? $"handles {message.Name}, which {other} handles already"
-                    : null;
+                string? mistake = null;
+                if (!canBeBound)
+                    mistake = "must be a public void method of a PacketHandler that takes one IPacket";
+                else if (IdOf(message) != id)
+                    mistake = $"is marked with {id}, which is not the id of {message.Name}";
+                else if (handled.TryGetValue(id, out var other))
+                    mistake = $"handles {message.Name}, which {other} handles already";
                 handled[id] = method.Name;
                 if (mistake is not null)
                     context.ReportDiagnostic(Diagnostic.Create(Rule, method.Locations[0], method.Name, mistake));

@@ -15,6 +15,7 @@ public sealed record CsvModel(string Type, bool IsStruct, EquatableArray<CsvFiel
         var mistakes = new List<Mistake>();
         var parts = new Dictionary<string, CsvModel>();
         var self = ReadClass(type, ReadPart, mistakes);
+        // A class whose columns hold records of its own type is already described by self.
         parts.Remove(self.Type);
         return new(parts.Values.Prepend(self with { Mistakes = new(mistakes) }));
 
@@ -47,10 +48,10 @@ public sealed record CsvModel(string Type, bool IsStruct, EquatableArray<CsvFiel
             }
             fields.Add(new CsvFieldModel(member.Name, MemberTypes.NameOf(field.Type), field.IsStatic, isLiteral, isNotSerialized));
         }
-        return new CsvModel(MemberTypes.NameOf(type), type.IsValueType, new(fields), default);
+        return new CsvModel(MemberTypes.NameOf(type), type.IsValueType, new(fields), Mistakes: default);
     }
 
     static bool IsSimple(ITypeSymbol type) =>
-        type.TypeKind == TypeKind.Enum || type.SpecialType is SpecialType.System_Boolean or SpecialType.System_Char or SpecialType.System_String
-            or (>= SpecialType.System_SByte and <= SpecialType.System_Double and not SpecialType.System_Decimal);
+        type.TypeKind == TypeKind.Enum || type.SpecialType is (SpecialType.System_Boolean or SpecialType.System_Char or SpecialType.System_String
+            or (>= SpecialType.System_SByte and <= SpecialType.System_Double and not SpecialType.System_Decimal));
 }

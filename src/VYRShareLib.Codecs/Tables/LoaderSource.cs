@@ -20,7 +20,7 @@ static class LoaderSource
         AddMethod("CreateLoader(eLoaderType type, int connectPriority)", known, l => $"CreateLoader<{l.Type}>(connectPriority)");
         AddMethod("SetReference(eLoaderType type)", known, l => $"{l.Reference} = GetLoader<{l.Type}>(type)");
         AddMethod("DeserializeLoader(eLoaderType type, string dataFilePath, iDeserializer deserializer)", stored,
-            l => $"AddLoader(deserializer.Deserialize<{l.Type}>(dataFilePath, type), 0)");
+            l => $"AddLoader(deserializer.Deserialize<{l.Type}>(dataFilePath, type), connectPriority: 0)");
         AddMethod("SerializeLoader(eLoaderType type, iSerializer serializer)", stored, l => $"serializer.Serialize(GetLoader<{l.Type}>(type))");
 
         code.Append("}\n\npartial class BaseLoaderFormatter\n{\n    static partial void FindMember(eLoaderType type, ref UnionMember<BaseLoader> member)\n    {\n        switch (type)\n        {\n");

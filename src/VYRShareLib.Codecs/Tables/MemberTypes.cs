@@ -92,13 +92,15 @@ sealed class MemberTypes
         return AddFormatter(type, $"new global::VYRShareLib.DictionaryFormatter<{NameOf(key)}, {NameOf(type.TypeArguments[1])}>({comparer})", type.TypeArguments[1]);
     }
 
+    /// <summary>Returns the width of all members together. A member without a fixed width is a mistake, which the struct's own description reports.</summary>
     (Storage, int)? FindStruct(INamedTypeSymbol type)
     {
         var width = 0;
         foreach (var member in type.GetMembers().Where(m => Has(m, "IndexAttribute")))
         {
-            var memberType = (member as IFieldSymbol)?.Type ?? ((IPropertySymbol)member).Type;
-            width += Find(memberType)?.Width ?? 0;
+            var memberType = member is IFieldSymbol field ? field.Type : ((IPropertySymbol)member).Type;
+            if (Find(memberType) is { } found)
+                width += found.Width;
         }
         return (Storage.Fixed, width);
     }

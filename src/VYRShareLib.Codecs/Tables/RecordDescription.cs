@@ -30,10 +30,13 @@ sealed class RecordDescription
         CheckClass();
         foreach (var member in MembersOf(type))
         {
-            if (((member as IFieldSymbol)?.Type ?? (member as IPropertySymbol)?.Type) is { } memberType)
-                ReadMember(member, memberType);
+            if (member is IFieldSymbol field)
+                ReadMember(member, field.Type);
+            else if (member is IPropertySymbol property)
+                ReadMember(member, property.Type);
         }
         var union = UnionOf(type, types, mistakes);
+        // The JSON of a record in a union also has the union's key, even if the record has no such member.
         string? ignoredKey = null;
         for (var parent = type.BaseType; parent != null && ignoredKey == null; parent = parent.BaseType)
             ignoredKey = UnionAttribute(parent)?.ConstructorArguments[0].Value as string;
@@ -133,7 +136,7 @@ sealed class RecordDescription
         && (property.IsVirtual || property.IsOverride || property.IsAbstract)
         && getter.DeclaredAccessibility == property.DeclaredAccessibility
         && setter.DeclaredAccessibility == property.DeclaredAccessibility
-        && property.DeclaredAccessibility is Accessibility.Public or Accessibility.Internal;
+        && property.DeclaredAccessibility is (Accessibility.Public or Accessibility.Internal);
 
     /// <summary>Whether the member is a simple value or a list of them that JSON sources can set. Members without an index exist only there.</summary>
     static bool IsPlain(ISymbol member, ITypeSymbol type)

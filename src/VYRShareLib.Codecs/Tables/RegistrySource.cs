@@ -10,6 +10,7 @@ static class RegistrySource
     {
         var sorted = records.Where(r => r.Mistakes.Count == 0).OrderBy(r => r.Type, System.StringComparer.Ordinal).ToList();
         var formatters = new SortedDictionary<string, FormatterModel>(System.StringComparer.Ordinal);
+        // Several records may need the same formatter. If one of them has the enumeration as a key, its description is kept: it adds the comparer.
         foreach (var formatter in sorted.SelectMany(r => r.Formatters))
         {
             if (!formatters.TryGetValue(formatter.Type, out var known) || !known.IsKey)
@@ -32,8 +33,8 @@ static class RegistrySource
             code.Append($"        TableFormatter<{formatter.Type}>.Install({formatter.Creation});\n");
         foreach (var record in sorted.Where(r => !r.IsAbstract || r.Union != null))
         {
-            var space = record.Namespace == "" ? "global::" : $"global::{record.Namespace}.";
-            code.Append($"        TableFormatter<{record.Type}>.Install(new {space}{record.FlatName}Formatter());\n");
+            var qualifier = record.Namespace == "" ? "global::" : $"global::{record.Namespace}.";
+            code.Append($"        TableFormatter<{record.Type}>.Install(new {qualifier}{record.FlatName}Formatter());\n");
         }
         return code.Append("    }\n}\n").ToString();
     }

@@ -181,7 +181,7 @@ static class ClassSource
                 text.Line($"if ({noKey}!items.TryAdd(entry.Key, entry.Value)) throw reader.Malformed(\"a key is missing or comes twice\");");
                 break;
             default:
-                ValueSource.AddRead(type, target, target, text);
+                ValueSource.AddRead(type, target, current: target, text);
                 break;
         }
     }

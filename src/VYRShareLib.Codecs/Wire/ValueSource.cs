@@ -50,7 +50,7 @@ static class ValueSource
             text.Line($"while (reader.Element(ref run)) {items}.Add({read});");
             return;
         }
-        AddRead(item, "var item", "default", text);
+        AddRead(item, target: "var item", current: "default", text);
         text.Line($"{items}.Add(item);");
     }
 
@@ -81,7 +81,7 @@ static class ValueSource
         var missing = value.Kind is WireKind.Record or WireKind.List ? $" ?? new {value.Name}()" : "";
         text.Line($"case 0: return new(key, content{missing});");
         text.Open("case 1:");
-        AddRead(key, "key", "key", text);
+        AddRead(key, target: "key", current: "key", text);
         text.Line("break;");
         text.Close();
         text.Open("case 2:");
@@ -92,7 +92,7 @@ static class ValueSource
         }
         else
         {
-            AddRead(value, "content", "content", text);
+            AddRead(value, target: "content", current: "content", text);
         }
         text.Line("break;");
         text.Close();
@@ -105,6 +105,7 @@ static class ValueSource
         return text.ToString();
     }
 
+    /// <summary>Returns the method that writes a number. Small numbers are written by the method of a wider type, with the same bytes.</summary>
     static string Widened(string codec) => codec switch
     {
         "Int16" or "SByte" or "Byte" or "UInt16" => "Int32",

@@ -32,7 +32,7 @@ static class WireDescription
             Locks = named.TryGetValue("Locks", out var locks) && locks is true,
             Releases = named.TryGetValue("Releases", out var releases) && releases is ushort released ? released : 0,
         };
-        return Result(model, new WireClaim(key, id, type.Name, Mistake.At(type, "WIRE007", "")), mistakes);
+        return Result(model, ClaimOf(type, key, id), mistakes);
     }
 
     public static Described<WireClass> ReadRecord(GeneratorAttributeSyntaxContext context, CancellationToken _)
@@ -41,7 +41,7 @@ static class WireDescription
         var mistakes = new List<Mistake>();
         var key = context.Attributes[0].ConstructorArguments[0].Value as int? ?? -1;
         var model = ReadClass(type, key, context.SemanticModel.Compilation, mistakes);
-        return Result(model, new WireClaim(key, Id: null, type.Name, Mistake.At(type, "WIRE007", "")), mistakes);
+        return Result(model, ClaimOf(type, key), mistakes);
     }
 
     public static Described<WireEnum> ReadEnum(GeneratorAttributeSyntaxContext context, CancellationToken _)
@@ -67,7 +67,15 @@ static class WireDescription
         var shownName = $"{type.ContainingNamespace.ToDisplayString()}.{outerName}{type.Name}";
         var model = new WireEnum(key, WireTypes.FullName(type), shownName, WireTypes.CodecOf(type),
             WireTypes.Attribute(type, "FlagsAttribute") != null, new(numbers), new(aliases));
-        return Result(model, new WireClaim(key, Id: null, type.Name, Mistake.At(type, "WIRE007", "")), mistakes);
+        return Result(model, ClaimOf(type, key), mistakes);
+    }
+
+    /// <param name="id">Message id; null for records and enumerations.</param>
+    static WireClaim ClaimOf(INamedTypeSymbol type, int key, int? id = null)
+    {
+        // Only a search through all types can find duplicates. It adds the text.
+        var place = Mistake.At(type, "WIRE007", text: "");
+        return new WireClaim(key, id, type.Name, place);
     }
 
     static Described<T> Result<T>(T model, WireClaim claim, List<Mistake> mistakes) where T : class =>
@@ -128,7 +136,7 @@ static class WireDescription
             if (WireTypes.Attribute(member, "WireAttribute") is not { } attribute)
                 continue;
             var number = attribute.ConstructorArguments[0].Value as int? ?? 0;
-            var memberType = (member as IFieldSymbol)?.Type ?? ((IPropertySymbol)member).Type;
+            var memberType = member is IFieldSymbol field ? field.Type : ((IPropertySymbol)member).Type;
             var wireType = WireTypes.Find(memberType, compilation);
 
             if (number is < 1 or >= FirstDerived)

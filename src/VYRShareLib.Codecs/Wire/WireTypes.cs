@@ -39,23 +39,24 @@ static class WireTypes
                 case "System.Collections.Generic.HashSet<T>": return Collection(WireKind.Set, type, named.TypeArguments[0]);
                 case "System.Collections.Generic.Dictionary<TKey, TValue>": return Map(named, compilation);
                 case "System.Nullable<T>" or "T?":
-                    var inner = Single(named.TypeArguments[0]);
+                    var inner = FindSingle(named.TypeArguments[0]);
                     return inner?.Kind == WireKind.Value ? inner with { Kind = WireKind.OptionalValue } : null;
                 default: return null;
             }
         }
-        return Single(type);
+        return FindSingle(type);
     }
 
     static WireType? Collection(WireKind kind, ITypeSymbol type, ITypeSymbol element) =>
-        Single(element) is { } item ? new WireType(kind, FullName(type), Item: item) : null;
+        FindSingle(element) is { } item ? new WireType(kind, FullName(type), Item: item) : null;
 
     static WireType? Map(INamedTypeSymbol type, Compilation compilation)
     {
-        var key = Single(type.TypeArguments[0]);
+        var key = FindSingle(type.TypeArguments[0]);
         var value = Find(type.TypeArguments[1], compilation);
-        if (key?.Kind is not (WireKind.Number or WireKind.Text or WireKind.Enum)
-            || value?.Kind is null or WireKind.Map or WireKind.Array or WireKind.Set or WireKind.OptionalValue)
+        var canBeKey = key?.Kind is WireKind.Number or WireKind.Text or WireKind.Enum;
+        var canBeValue = value?.Kind is not (null or WireKind.Map or WireKind.Array or WireKind.Set or WireKind.OptionalValue);
+        if (!canBeKey || !canBeValue)
             return null;
         var entry = string.Join(", ", type.TypeArguments.Select(a => a.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(shape)));
         var entryKey = EntryKey(entry, compilation);
@@ -76,7 +77,8 @@ static class WireTypes
         return -1;
     }
 
-    static WireType? Single(ITypeSymbol type)
+    /// <summary>Returns the description of a type that is not a collection; null if messages cannot carry it.</summary>
+    static WireType? FindSingle(ITypeSymbol type)
     {
         var name = FullName(type);
         var number = type.SpecialType switch

@@ -17,9 +17,10 @@ public partial class PathFindManager
 
     public ePathfindResult CalculateChasePath(Quillmarks navmesh, ABPath? p, NNInfo start, NNInfo end, ulong auth, List<NNInfo> resultPath)
     {
-        if (CalculatePath(navmesh, p, start, end, auth, resultPath, 0) == ePathfindResult.Success)
+        if (CalculatePath(navmesh, p, start, end, auth, resultPath, shortenPath: 0) == ePathfindResult.Success)
             return ePathfindResult.Success;
-        if (CalculatePath(navmesh, p, start, end, ulong.MaxValue, resultPath, 0) != ePathfindResult.Success)
+        // Searches as if all gates were open. The loop below cuts the path off at the first closed one.
+        if (CalculatePath(navmesh, p, start, end, ulong.MaxValue, resultPath, shortenPath: 0) != ePathfindResult.Success)
             return ePathfindResult.PathIsNull;
         var walk = ListPool<NNInfo>.Claim();
         for (var i = 0; i + 1 < resultPath.Count; i++)
@@ -43,7 +44,7 @@ public partial class PathFindManager
         var isRounded = GetRoundingPath(path, length, points, smoothness);
         roundPath.Clear();
         foreach (var point in points)
-            roundPath.Add(new NNInfo(null, point));
+            roundPath.Add(new NNInfo(node: null, point));
         ListPool<Vector3>.Release(points);
         return isRounded;
     }

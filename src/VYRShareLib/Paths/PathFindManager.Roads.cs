@@ -24,7 +24,7 @@ public partial class PathFindManager
     public ePathfindResult CalculatePathByLinePath(Quillmarks navmesh, ABPath? p, ABPath? lineP, NNInfo start, NNInfo end, ulong bit,
         List<NNInfo> resultPath, float shortenPath, float rightSideDepth)
     {
-        var result = CalculatePath(navmesh, p, start, end, bit, resultPath, 0);
+        var result = CalculatePath(navmesh, p, start, end, bit, resultPath, shortenPath: 0);
         if (result != ePathfindResult.Success)
             return result;
         var isLong = Vector3.Distance(start.clampedPosition, end.clampedPosition) >= Quillmarks.minLengthLinePath || resultPath.Count > 4;
@@ -128,6 +128,7 @@ public partial class PathFindManager
                 return false;
             if (!WalkOrSearch(navmesh, p, start, entry, bit, roadPath))
                 return false;
+            // The loop below adds the entry again, as the first road point.
             roadPath.RemoveAt(roadPath.Count - 1);
             if (roadPath.Count == 0)
                 return false;
@@ -154,7 +155,7 @@ public partial class PathFindManager
     {
         var result = CalculateStraightPath(navmesh, p, from, bit, path, ePathSlideType.None, Path.eMoveType.walk, to.clampedPosition, shortenPath: 0, preventError: true);
         if (result != ePathfindResult.Success || path.Count == 0)
-            result = CalculatePath(navmesh, p, from, to, bit, path, 0);
+            result = CalculatePath(navmesh, p, from, to, bit, path, shortenPath: 0);
         return result == ePathfindResult.Success && path.Count > 0;
     }
 

@@ -87,10 +87,11 @@ public partial class PathFindManager
     public float CalculatePathLength(int zoneId, NNInfo start, NNInfo end, ulong bit) =>
         GetLoaded(zoneId) is { } navmesh ? CalculatePathLength(navmesh, GetPath(zoneId), start, end, bit) : 0;
 
+    /// <summary>Returns the length of the shortest path; -1 if there is none.</summary>
     public float CalculatePathLength(Quillmarks navmesh, ABPath? p, NNInfo start, NNInfo end, ulong bit)
     {
         var path = ListPool<NNInfo>.Claim();
-        var result = CalculatePath(navmesh, p, start, end, bit, path, 0);
+        var result = CalculatePath(navmesh, p, start, end, bit, path, shortenPath: 0);
         var length = result == ePathfindResult.Success ? LengthOf(path) : -1;
         ListPool<NNInfo>.Release(path);
         return length;

@@ -36,16 +36,16 @@ public partial class PathFindManager
         p.moveType = moveType;
         var end = endPoint.Flat();
         resultPath.Add(start);
-        if (first.ContainsPoint(navmesh, end, 0))
+        if (first.ContainsPoint(navmesh, end, epsilon: 0))
         {
             resultPath.Add(new NNInfo(first, end));
             return ePathfindResult.Success;
         }
         var last = WalkNodes(navmesh, p, first, start.clampedPosition, end);
-        if (last == null || !last.ContainsPoint(navmesh, end, 0))
+        if (last == null || !last.ContainsPoint(navmesh, end, epsilon: 0))
             last = FollowLine(navmesh, p, first, start.clampedPosition, end);
         var result = ePathfindResult.Success;
-        if (last.ContainsPoint(navmesh, end, 0))
+        if (last.ContainsPoint(navmesh, end, epsilon: 0))
             resultPath.Add(new NNInfo(last, end));
         else
             result = StopAtWall(navmesh, p, start, last, end, bit, resultPath, slide, moveType, preventError);
@@ -90,7 +90,7 @@ public partial class PathFindManager
                 crossings++;
             }
             var node = touched[i];
-            if (node.ContainsPoint(navmesh, end, 0))
+            if (node.ContainsPoint(navmesh, end, epsilon: 0))
             {
                 farthest = node;
                 break;
@@ -119,6 +119,7 @@ public partial class PathFindManager
         }
     }
 
+    /// <summary>Adds the point where the line leaves its last node, and slides along the wall from there if <paramref name="slide"/> asks for it.</summary>
     ePathfindResult StopAtWall(Quillmarks navmesh, ABPath p, NNInfo start, TriangleMeshNode node, Vector3 end, ulong bit, List<NNInfo> resultPath,
         ePathSlideType slide, Path.eMoveType moveType, bool preventError)
     {

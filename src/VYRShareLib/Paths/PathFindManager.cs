@@ -156,11 +156,11 @@ public partial class PathFindManager : Singleton<PathFindManager>
     {
         if (GetLoaded(zoneId) is not { } navmesh)
             return null;
-        var id = GetInstanceId(zoneId);
-        if (!path.TryGetValue(id, out var search))
+        var zoneAndThread = GetInstanceId(zoneId);
+        if (!path.TryGetValue(zoneAndThread, out var search))
         {
             search = CreatePath(navmesh.nodes);
-            path[id] = search;
+            path[zoneAndThread] = search;
         }
         return search;
     }
@@ -170,11 +170,11 @@ public partial class PathFindManager : Singleton<PathFindManager>
     {
         if (GetLoaded(zoneId) is not { } navmesh)
             return null;
-        var id = GetInstanceId(zoneId);
-        if (!linepath.TryGetValue(id, out var search))
+        var zoneAndThread = GetInstanceId(zoneId);
+        if (!linepath.TryGetValue(zoneAndThread, out var search))
         {
             search = CreatePath(navmesh.lineNodes?.Values ?? (IEnumerable<AStarNode>)[]);
-            linepath[id] = search;
+            linepath[zoneAndThread] = search;
         }
         return search;
     }

@@ -28,6 +28,7 @@ public class BData
 
     public void WriteData(byte[] data)
     {
+        // Resize keeps the bytes written so far and adds room for the new ones.
         if (space < data.Length)
             Resize(data.Length);
         data.CopyTo(_buffer, _write_idx);

@@ -33,9 +33,9 @@ public sealed class Currency
 
         // Granted as items, but never spent.
         new(eCurrencyType.None, own => own.Character.exp, (own, count) => own.Character.exp = count, eItemType.exp, rules => rules.expItemId),
-        new(eCurrencyType.None, null, null, eItemType.achievementPoint, rules => rules.achievementPointItemId),
-        new(eCurrencyType.None, null, null, eItemType.contributePoint, rules => rules.contributeItemId),
-        new(eCurrencyType.None, null, null, eItemType.manorDelivery, rules => rules.manorDeliveryItemId),
+        new(eCurrencyType.None, read: null, write: null, eItemType.achievementPoint, rules => rules.achievementPointItemId),
+        new(eCurrencyType.None, read: null, write: null, eItemType.contributePoint, rules => rules.contributeItemId),
+        new(eCurrencyType.None, read: null, write: null, eItemType.manorDelivery, rules => rules.manorDeliveryItemId),
     ];
 
     readonly Func<Balances, long>? _read;

@@ -12,6 +12,7 @@ public static class TaxShares
         return type switch
         {
             eSiegeDistType.Dist_Grade when totalContribution < 1 => members < 2 ? amount : 0,
+            // The member's part of all contributions, cut to four decimal places.
             eSiegeDistType.Dist_Grade => (long)(amount * Math.Round(member.weekContribute * 10000L / totalContribution * 0.0001, 4)),
             _ => MonopolyOrUniform(type, amount, isMaster, members),
         };
@@ -22,7 +23,7 @@ public static class TaxShares
     public static long OfGuild(eSiegeDistType type, long amount, bool isOwner, int guilds) => type switch
     {
         eSiegeDistType.Dist_Grade when guilds < 2 => isOwner ? amount : 0,
-        eSiegeDistType.Dist_Grade => (long)(isOwner ? amount * OwnersPart : (amount + amount * -OwnersPart) / (guilds - 1)),
+        eSiegeDistType.Dist_Grade => (long)(isOwner ? amount * OwnersPart : (amount - amount * OwnersPart) / (guilds - 1)),
         _ => MonopolyOrUniform(type, amount, isOwner, guilds),
     };
 

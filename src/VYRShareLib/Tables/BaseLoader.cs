@@ -103,7 +103,7 @@ public abstract partial class BaseLoader
     protected List<T> GetSplitRows<T>(string dataFilePath, string jsonKey, Func<SplitRow, T> read)
     {
         var parts = new List<(object Part, string Name)>();
-        var rows = ReadJson(dataFilePath, jsonKey, false, table =>
+        var rows = ReadJson(dataFilePath, jsonKey, optional: false, table =>
         {
             TableJson.Require(table, JsonValueKind.Array);
             return table.EnumerateArray().Select((json, index) => ReadSplitRow(json, index, read, parts)).ToList();
@@ -133,7 +133,7 @@ public abstract partial class BaseLoader
     /// <summary>Returns a single record of a JSON file, such as a table's constants.</summary>
     protected T GetDataObject<T>(string dataFilePath, string jsonKey) where T : class
     {
-        var record = ReadJson(dataFilePath, jsonKey, false, TableJson.Read<T>) ?? throw TableSourceException.At($"{dataFilePath} {jsonKey}", new TableSourceException("the record is null"));
+        var record = ReadJson(dataFilePath, jsonKey, optional: false, TableJson.Read<T>) ?? throw TableSourceException.At($"{dataFilePath} {jsonKey}", new TableSourceException("the record is null"));
         RowsRead?.Invoke(new TableRows(dataFilePath, jsonKey, typeof(T), new[] { record }));
         return record;
     }

@@ -11,6 +11,9 @@ public class BinaryDeserializer : DataManager.iDeserializer
     /// <summary>Returns the bytes of a table file. The client reads them from its asset bundles.</summary>
     public static BinaryAssetSyncLoadDel? AssetLoadDel { get; set; }
 
+    /// <summary>Current time in seconds. TimeCheck ignores its arguments.</summary>
+    static float Seconds => DataManager.Instance.TimeCheck(log: "", time: 0);
+
     public T? Deserialize<T>(string dataFilePath, eLoaderType type) where T : BaseLoader => Deserialize_Sync<T>(dataFilePath, type.ToString());
 
     public T? Deserialize_Sync<T>(string dataFilePath, string type) where T : BaseLoader
@@ -20,7 +23,7 @@ public class BinaryDeserializer : DataManager.iDeserializer
             PrintLogError("BinaryDeserializer :: 에셋 로딩 델리게이트 널");
             return null;
         }
-        var start = DataManager.Instance.TimeCheck("", 0);
+        var start = Seconds;
         var path = $"{dataFilePath}/{FileName(type)}";
         PrintLog($"BinaryDeserializer :: 읽을 파일 {path} ... 에셋번들 로드 시작");
 
@@ -53,7 +56,7 @@ public class BinaryDeserializer : DataManager.iDeserializer
 
     public void TimeCheck(string typeToLog, float startTime)
     {
-        var elapsed = DataManager.Instance.TimeCheck("", 0) - startTime;
+        var elapsed = Seconds - startTime;
         if (elapsed > 0.05f)
             PrintLog($"DataManager_Client :: 바이너리 로드 끝 {typeToLog} 시간 - {elapsed:N3}");
     }

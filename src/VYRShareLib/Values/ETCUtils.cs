@@ -84,12 +84,13 @@ public static class ETCUtils
 
     /// <summary>Returns the last day of the mask up to <paramref name="checkDayOfWeek"/>, or that day itself if the mask is empty.</summary>
     /// <param name="dayOfWeek">Mask of <see cref="eDayOfWeekFlag"/>.</param>
-    public static int GetLastDayOfWeek(int checkDayOfWeek, short dayOfWeek) => FindDay(checkDayOfWeek, dayOfWeek, -1);
+    public static int GetLastDayOfWeek(int checkDayOfWeek, short dayOfWeek) => FindDay(checkDayOfWeek, dayOfWeek, step: -1);
 
     /// <summary>Returns the first day of the mask from <paramref name="checkDayOfWeek"/> on, or that day itself if the mask is empty.</summary>
     /// <param name="dayOfWeek">Mask of <see cref="eDayOfWeekFlag"/>.</param>
-    public static int GetNextDayOfWeek(int checkDayOfWeek, short dayOfWeek) => FindDay(checkDayOfWeek, dayOfWeek, 1);
+    public static int GetNextDayOfWeek(int checkDayOfWeek, short dayOfWeek) => FindDay(checkDayOfWeek, dayOfWeek, step: 1);
 
+    /// <param name="step">1 searches forwards, -1 backwards.</param>
     static int FindDay(int from, short mask, int step)
     {
         var day = from;

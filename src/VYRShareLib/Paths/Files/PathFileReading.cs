@@ -54,7 +54,7 @@ static class PathFileReading
     /// <summary>Reads UTF-8 text after its length in bytes.</summary>
     public static string ReadText(this Stream stream, int maxBytes = int.MaxValue)
     {
-        var length = stream.ReadCount(1);
+        var length = stream.ReadCount(bytesOfEntry: 1);
         if (length > maxBytes)
             throw new InvalidDataException($"A text has {length} bytes, but at most {maxBytes} are allowed");
         return ReadText(stream, length, Encoding.UTF8);

@@ -44,7 +44,7 @@ public static class VectorMath
         var line = lineEnd - lineStart;
         var lengthSquared = (float)((double)line.x * line.x + (double)line.y * line.y + (double)line.z * line.z);
         float along = Int3.Dot(point - lineStart, line);
-        return lengthSquared == 0 ? along : along / lengthSquared;
+        return lengthSquared == 0 ? 0 : along / lengthSquared;
     }
 
     public static bool SegmentsIntersectXZ(Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2) =>

@@ -5,6 +5,9 @@ namespace VYRShareLib;
 /// <summary>Finds the navmesh node at a position with a tree of bounding boxes on the ground plane.</summary>
 public class BBTree(INavmeshHolder graph)
 {
+    /// <summary>Index of the box around all others.</summary>
+    const int Root = 0;
+
     BBTreeBox[] arr = new BBTreeBox[6];
     int count;
 
@@ -13,10 +16,10 @@ public class BBTree(INavmeshHolder graph)
     public void Insert(MeshNode node)
     {
         var added = AddBox(node);
-        if (added == 0)
+        if (added == Root)
             return;
         var bounds = arr[added].rect;
-        var at = 0;
+        var at = Root;
         while (arr[at].node == null)
         {
             ref var box = ref arr[at];
@@ -41,7 +44,7 @@ public class BBTree(INavmeshHolder graph)
     }
 
     /// <summary>Returns the first node found that contains the position and fits the constraint.</summary>
-    public NNInfo Query(Vector3 p, NNConstraint constraint) => new(count == 0 ? null : Search(0, p, constraint));
+    public NNInfo Query(Vector3 p, NNConstraint constraint) => new(count == 0 ? null : Search(Root, p, constraint));
 
     /// <summary>Returns the nearest node within the radius that fits the constraint.</summary>
     public NNInfo QueryCircle(Vector3 p, float radius, NNConstraint constraint)
@@ -49,7 +52,7 @@ public class BBTree(INavmeshHolder graph)
         MeshNode? nearest = null;
         var distance = float.PositiveInfinity;
         if (count > 0)
-            SearchCircle(0, p, radius, constraint, ref nearest, ref distance);
+            SearchCircle(Root, p, radius, constraint, ref nearest, ref distance);
         return new NNInfo(nearest);
     }
 
@@ -57,7 +60,7 @@ public class BBTree(INavmeshHolder graph)
     {
         ref var box = ref arr[index];
         if (box.node is { } node)
-            return node.ContainsPoint(graph, p, 0) && constraint.Suitable(node) ? node : null;
+            return node.ContainsPoint(graph, p, epsilon: 0) && constraint.Suitable(node) ? node : null;
         MeshNode? found = null;
         if (arr[box.left].rect.Contains(p))
             found = Search(box.left, p, constraint);

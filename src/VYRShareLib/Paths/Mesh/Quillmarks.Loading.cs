@@ -221,6 +221,7 @@ public partial class Quillmarks
     public int LoadFileLinePathData(Stream stream)
     {
         var data = new VYRPathLineData();
+        // For another kind of file the lists stay null, which GenerateLineNodes ignores.
         data.Deserialize(stream);
         GenerateLineNodes(data.pathLinePoints, data.pathLines, data.trianglePathPoint);
         return 1;

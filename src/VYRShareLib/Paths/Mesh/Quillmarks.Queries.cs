@@ -47,7 +47,7 @@ public partial class Quillmarks
         var angle = ThreadSafeRandom.Instance.NextDouble() * 2 * Math.PI;
         var distance = ThreadSafeRandom.Instance.NextDouble() * MathF.Max(0, radius - minDist) + minDist;
         var chosen = new Vector3((float)(pos.X + distance * Math.Cos(angle)), 0, (float)(pos.Z + distance * Math.Sin(angle)));
-        return GetNearest(chosen, out result, authLevel, true, nearRadius);
+        return GetNearest(chosen, out result, authLevel, walk: true, nearRadius);
     }
 
     /// <summary>Finds the end of a straight walk in a random direction, over a random distance up to <paramref name="radius"/>.</summary>

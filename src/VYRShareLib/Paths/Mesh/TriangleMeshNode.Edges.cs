@@ -16,6 +16,8 @@ public partial class TriangleMeshNode
     public override bool GetPortal(INavmeshHolder holder, AStarNode other, List<Vector3> left, List<Vector3> right, bool backwards) =>
         GetPortal(holder, other, left, right, backwards, out _, out _);
 
+    /// <summary>Adds the ends of the edge between this triangle and a neighbour. False if they share none.</summary>
+    /// <param name="backwards">Adds nothing and returns true.</param>
     /// <param name="a">Index of the edge's first vertex in the other triangle, 0 to 2.</param>
     /// <param name="b">Index of the edge's second vertex.</param>
     public bool GetPortal(INavmeshHolder holder, AStarNode other, List<Vector3> left, List<Vector3> right, bool backwards, out int a, out int b)
@@ -33,6 +35,7 @@ public partial class TriangleMeshNode
                 pair = connectedEdgePair[i];
             }
         }
+        // The ends follow the neighbour's clockwise order of vertices, so that each list keeps to its side of the path.
         switch (NeighbourEdge(pair))
         {
             case 1:

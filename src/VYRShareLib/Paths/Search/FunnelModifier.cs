@@ -22,11 +22,12 @@ public class FunnelModifier
         AddPoint(vectorPath[0], nodePath[0]);
         for (var i = 0; i + 1 < nodePath.Count; i++)
         {
-            if (nodePath[i].GetPortal(holder, nodePath[i + 1], left, right, false))
+            if (nodePath[i].GetPortal(holder, nodePath[i + 1], left, right, backwards: false))
             {
                 nodes.Add(nodePath[i + 1]);
                 continue;
             }
+            // Without a shared edge, the path leads through the centres of both nodes.
             AddPoint((Vector3)nodePath[i].position, nodePath[i]);
             AddPoint((Vector3)nodePath[i + 1].position, nodePath[i + 1]);
         }
@@ -128,6 +129,7 @@ public class FunnelModifier
     /// <summary>Removes duplicate first edges, and first edges that the path does not cross. False if too few edges are left.</summary>
     static bool RemoveUselessEdges(List<Vector3> left, List<Vector3> right, List<AStarNode> nodePath)
     {
+        // The start, the end and two edges.
         if (left.Count < 4)
             return false;
         while (VectorMath.IsSame(left[1], left[2]) && VectorMath.IsSame(right[1], right[2]))

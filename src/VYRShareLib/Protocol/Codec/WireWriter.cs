@@ -130,8 +130,9 @@ public ref struct WireWriter
     void Time(int field, (long Amount, int Scale) time)
     {
         var begin = Begin(field);
+        var zigzag = (time.Amount << 1) ^ (time.Amount >> 63);
         if (time.Amount != 0)
-            Varint(1, (ulong)((time.Amount << 1) ^ (time.Amount >> 63)));
+            Varint(1, (ulong)zigzag);
         if (time.Scale != 0)
             Varint(2, (ulong)time.Scale);
         End(begin);

@@ -41,7 +41,7 @@ public partial class CharacterAi
         public void OnItemGetEvent(int itemId, int itemType, long count)
         {
             if (count > 0)
-                _eventDic.GetValueOrDefault(eCollectionCompleteType.GetItem)?.Invoke(itemId, (int)Math.Min(count, int.MaxValue), 0);
+                _eventDic.GetValueOrDefault(eCollectionCompleteType.GetItem)?.Invoke(itemId, (int)Math.Min(count, int.MaxValue), areaId: 0);
         }
 
         public void OnHuntEvent(int huntedCharId, int huntedRace, int count, int level, int mobGrade, int parantAreaId) =>

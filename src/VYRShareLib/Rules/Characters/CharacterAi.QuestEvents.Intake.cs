@@ -70,11 +70,11 @@ public partial class CharacterAi
             var minutes = (int)(processTime / 60);
             if (beforeProcessTime < minutes)
             {
-                listeners?.Invoke(TimeLimitZoneProcess, timeGroupId, minutes, 0, 0);
+                listeners?.Invoke(TimeLimitZoneProcess, timeGroupId, minutes, areaId: 0, questID: 0);
                 beforeProcessTime = minutes;
             }
             if (isCompleted)
-                listeners?.Invoke(TimeLimitZoneCompleteCount, timeGroupId, 1, 0, 0);
+                listeners?.Invoke(TimeLimitZoneCompleteCount, timeGroupId, value: 1, areaId: 0, questID: 0);
         }
 
         public void OnCharacterSelect() => Report(CharacterSelect);
@@ -90,7 +90,7 @@ public partial class CharacterAi
                     continue;
                 maxStat.SetStat(QuestStats[i], value);
                 // The quest types from StatStrOver on are in the order of QuestStats.
-                listeners?.Invoke(StatStrOver + i, Any, value, 0, 0);
+                listeners?.Invoke(StatStrOver + i, Any, value, areaId: 0, questID: 0);
             }
         }
 

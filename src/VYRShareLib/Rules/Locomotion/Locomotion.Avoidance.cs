@@ -40,18 +40,18 @@ public partial class Locomotion
             return ePathfindResult.Duplicated;
         if (BeginDetour(Position + aside) || BeginDetour(Position - aside))
             return ePathfindResult.Success;
-        Stop(true);
+        Stop(isNotify: true);
         return ePathfindResult.Fail;
     }
 
     bool BeginDetour(Vector3 posDetour)
     {
         var dest = posDetour;
-        if (!BuildPath(ePathfindMethod.PathFind, ref dest, 0).IsOK() || pathInfoList.Count < 2)
+        if (!BuildPath(ePathfindMethod.PathFind, ref dest, shortenPath: 0).IsOK() || pathInfoList.Count < 2)
             return false;
         state = eState.Detour;
         debugEvadePos = posDetour;
-        StepMovePath(pathInfoList, 0);
+        StepMovePath(pathInfoList, step: 0);
         return true;
     }
 
@@ -136,7 +136,7 @@ public partial class Locomotion
     /// <summary>Returns <paramref name="aside"/>, or the opposite step if a wall or water leaves too little room on this side and more on the other.</summary>
     Vector3 OpenSide(Vector3 aside)
     {
-        if (!MakeNNInfo(out var start, Position, GroundReach, true))
+        if (!MakeNNInfo(out var start, Position, GroundReach, isWalk: true))
             return aside;
         var room = RoomFor(aside);
         var neededRoom = MathF.Min(aside.Length(), colSize * 2) - AtPathEnd;

@@ -49,7 +49,7 @@ public partial class Locomotion
         }
         var step = target - Position;
         Position += step.Normalized() * MathF.Min(step.Length(), dt * spd);
-        notify?.Invoke(this, false);
+        notify?.Invoke(this, force: false);
     }
 
     /// <summary>Finds the point on the navmesh that the character reaches in <paramref name="dt"/> seconds. False if it cannot move.</summary>
@@ -100,7 +100,7 @@ public partial class Locomotion
         if (!isStop)
             return true;
         Forward = destForward;
-        Stop(false);
+        Stop(isNotify: false);
         return false;
     }
 }

@@ -52,7 +52,7 @@ public partial class Locomotion
     public void SkipFlight()
     {
         if (IsFlight)
-            Update(float.MaxValue, 1, null);
+            Update(dt: float.MaxValue, spd: 1, nearLocomotions: null);
     }
 
     public void ClearFlight()
@@ -71,6 +71,7 @@ public partial class Locomotion
             return ePathfindResult.PathIsNull;
         speedLast = 1;
         timeTotalPath = CalcTimeFullPath();
+        // Not >=, which would accept NaN.
         if (!(timeElapsed < timeTotalPath))
             return ePathfindResult.Fail;
         timeElapsedInStep = timeElapsedInPath = MathF.Max(0, timeElapsed);
@@ -119,7 +120,7 @@ public partial class Locomotion
         var onRoute = AstarSplines.CubicBezier(flightVectorPath[Math.Max(idxPrevStep, 1)], flightVectorPath[idxStartStep], flightVectorPath[idxEndStep],
             flightVectorPath[idxNextStep], StepProgress);
         Position = onRoute + GetFlightPointWeight(timeElapsedInPath, timeTotalPath, flightRndPos);
-        notify?.Invoke(this, false);
+        notify?.Invoke(this, force: false);
         return true;
     }
 
@@ -127,14 +128,14 @@ public partial class Locomotion
     void Land()
     {
         var end = flightVectorPath[idxLastStep] + flightRndPos;
-        if (!MakeNNInfo(out var ground, end, GroundReach, true))
+        if (!MakeNNInfo(out var ground, end, GroundReach, isWalk: true))
         {
             VYRLog.PathError("UpdateBezier 도착시 navMesh를 찾지 못함");
-            if (!MakeNNInfo(out ground, end, LandingReach, true))
+            if (!MakeNNInfo(out ground, end, LandingReach, isWalk: true))
                 VYRLog.PathError("UpdateBezier 도착시 navMesh를 30미터로도 못찾음");
         }
         SetPosition(ground, Forward);
-        notify?.Invoke(this, true);
+        notify?.Invoke(this, force: true);
         ClearFlight();
     }
 

@@ -62,7 +62,7 @@ public partial class Locomotion
     {
         HasNoWay = false;
         if (method != pathfindMethod)
-            Stop(true);
+            Stop(isNotify: true);
         return method == ePathfindMethod.Directional ? MoveDirectional(dest, speed, nearLocomotions) : MovePathfind(method, dest, calcForward, chaseDist: 0);
     }
 
@@ -73,7 +73,7 @@ public partial class Locomotion
             return ePathfindResult.Duplicated;
         if (dest.Equal2D(Position, Epsilon))
         {
-            Stop(true);
+            Stop(isNotify: true);
             return ePathfindResult.Fail;
         }
         if (state == eState.Stop)
@@ -135,10 +135,10 @@ public partial class Locomotion
         }
         if (CheckArrival(Position, destination))
         {
-            Stop(true);
+            Stop(isNotify: true);
             return false;
         }
-        notify?.Invoke(this, true);
+        notify?.Invoke(this, force: true);
         // If the destination is off the navmesh, the character waits at the end of its path and searches again and again: that counts as being blocked.
         var isAtEnd = pathInfoList.Count > 0 && Position.Distance2D(pathInfoList[^1].clampedPosition) <= AtPathEnd;
         detourTime = isAtEnd ? detourTime - dt : MathF.Min(detourTime + dt, CalcRemainDist());
@@ -185,7 +185,7 @@ public partial class Locomotion
         if (!hasWay || pathInfoList.Count < 2)
         {
             pathInfoList.Clear();
-            Stop(true);
+            Stop(isNotify: true);
             HasNoWay = !hasWay;
             return false;
         }
@@ -245,7 +245,7 @@ public partial class Locomotion
     {
         if (step + 1 >= path.Count)
         {
-            Stop(true);
+            Stop(isNotify: true);
             VYRLog.Error("StartMoveStraight step overflow");
             return;
         }

@@ -180,7 +180,7 @@ public partial class Locomotion
             position = position.Flat();
             if (position.Equal(Position, Epsilon))
                 return true;
-            if (!MakeNNInfo(out var ground, position, GroundReach, true))
+            if (!MakeNNInfo(out var ground, position, GroundReach, isWalk: true))
                 return false;
             position = ground.clampedPosition;
         }
@@ -202,7 +202,7 @@ public partial class Locomotion
     {
         if (PathFindManager.Instance.GetNearest(zoneId, pos, out nnPos, authBitBundle, isWalk, nearRad))
             return true;
-        nnPos = new NNInfo(null, pos.Flat());
+        nnPos = new NNInfo(node: null, pos.Flat());
         return false;
     }
 
@@ -213,7 +213,7 @@ public partial class Locomotion
         var nodeIndex = 0;
         if (bNodeIndex)
         {
-            if (!MakeNNInfo(out var ground, Position, GroundReach, true))
+            if (!MakeNNInfo(out var ground, Position, GroundReach, isWalk: true))
                 return vyrPosition;
             nodeIndex = ground.node!.nodeIndex;
         }
@@ -245,10 +245,10 @@ public partial class Locomotion
             return;
         Reset();
         if (isNotify)
-            notify?.Invoke(this, true);
+            notify?.Invoke(this, force: true);
     }
 
-    public void Jump() => notify?.Invoke(this, true);
+    public void Jump() => notify?.Invoke(this, force: true);
 
     /// <summary>Interpolates between two positions, at height 0.</summary>
     public static Vector3 LerpPosition(Vector3 first, Vector3 second, float value)

@@ -145,7 +145,7 @@ public partial class Quest
     public virtual void SetFailed(eQuestFailType failType)
     {
         isFailed = true;
-        OnFailQuest?.Invoke(this, failType, null);
+        OnFailQuest?.Invoke(this, failType, sb: null);
     }
 
     public virtual void NotifyGetReward()

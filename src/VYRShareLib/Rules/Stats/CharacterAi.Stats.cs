@@ -90,8 +90,9 @@ public partial class CharacterAi
     public int CalcHPRegen() => Stat.CalcHPRegen(characterStat, Row);
     public int CalcDef(eCreatureType attackRaceType) => Stat.CalcDef(characterStat, Row, attackRaceType);
 
+    /// <summary>Returns the damage with the average of the weapon's range.</summary>
     public int SimulDmg() => SimulDmg(characterStat);
-    public int SimulDmg(Stat stat) => Stat.CalcDmg(stat, Row, null);
+    public int SimulDmg(Stat stat) => Stat.CalcDmg(stat, Row, r: null);
     public int SimulHitRate(Stat stat) => Stat.CalcHitRate(stat, Row);
     public int SimulDodgeRate(Stat stat) => Stat.CalcDodgeRate(stat, Row);
     public int SimulCriRate(Stat stat) => Stat.CalcCriRate(stat, Row);

@@ -115,6 +115,7 @@ public partial class Stat
         }
         else if (max < min)
         {
+            // Adds no damage of the weapon, nor eStat.Dmg.
             VYRLog.Warn($"CalcDmg: DmgMin {min} is above DmgMax {max}");
         }
         else

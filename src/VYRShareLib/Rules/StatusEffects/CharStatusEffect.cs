@@ -22,6 +22,7 @@ public partial class CharStatusEffect
         set => deletedFlag = (byte)value;
     }
 
+    /// <summary>Sets the callbacks for both the effect's application and its removal.</summary>
     public virtual void SetOnRemovedDelegate(OnEventStatusEffect? onAdded, OnEventStatusEffect? onRemoved)
     {
         _onAddedDelegate = onAdded;
@@ -33,7 +34,7 @@ public partial class CharStatusEffect
     public virtual void OnRemoved()
     {
         _onRemovedDelegate?.Invoke(this);
-        SetOnRemovedDelegate(null, null);
+        SetOnRemovedDelegate(onAdded: null, onRemoved: null);
     }
 
     public virtual bool IsDeleted() => DeleteFlag == eStatusEffectDeleteFlag.Delete;

@@ -13,7 +13,7 @@ public partial class CharacterAi
     {
         se.DeleteFlag = eStatusEffectDeleteFlag.Stop;
         AdjustTimeDuration(se);
-        AdaptUnits(false, se.statusEffect!, null);
+        AdaptUnits(isAdd: false, se.statusEffect!, userSE: null);
     }
 
     /// <summary>Activates a held effect again.</summary>
@@ -21,7 +21,7 @@ public partial class CharacterAi
     {
         se.DeleteFlag = eStatusEffectDeleteFlag.None;
         ResetClientDurationTime(se);
-        AdaptUnits(true, se.statusEffect!, null);
+        AdaptUnits(isAdd: true, se.statusEffect!, userSE: null);
         _statusEffectCategoryDic[se.GetCategoryId()] = se;
     }
 

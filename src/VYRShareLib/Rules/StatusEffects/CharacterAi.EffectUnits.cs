@@ -28,10 +28,12 @@ public partial class CharacterAi
     public bool hasProvokeStatusEffect() => provokeTargetzId != 0;
 
     /// <summary>Applies the effect of a passive skill. It has no effect record, so units that need one do nothing.</summary>
-    public void ApplyPassiveStatusEffect(StatusEffect? row) => AdaptUnits(true, row, null);
+    public void ApplyPassiveStatusEffect(StatusEffect? row) => AdaptUnits(isAdd: true, row, userSE: null);
 
-    public void RemovePassiveStatusEffect(StatusEffect? row) => AdaptUnits(false, row, null);
+    public void RemovePassiveStatusEffect(StatusEffect? row) => AdaptUnits(isAdd: false, row, userSE: null);
 
+    /// <summary>Applies the units of an effect to the character, or undoes them.</summary>
+    /// <param name="userSE">The applied effect. If null, units that depend on its attacker or random value do nothing.</param>
     void AdaptUnits(bool isAdd, StatusEffect? row, CharStatusEffect? userSE)
     {
         if (row == null)

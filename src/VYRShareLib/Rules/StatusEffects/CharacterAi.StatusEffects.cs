@@ -79,12 +79,17 @@ public partial class CharacterAi
     }
 
     /// <summary>Returns the active effect that does not allow the new one beside it; null if there is none.</summary>
-    public CharStatusEffect? SearchOverlappedStatusEffect(CharStatusEffect newEffect) => newEffect.IsHeld ? null : newEffect.statusEffect?.overlapType switch
+    public CharStatusEffect? SearchOverlappedStatusEffect(CharStatusEffect newEffect)
     {
-        StatusEffectOverlapType.Single => _statusEffectCategoryDic.GetValueOrDefault(newEffect.GetCategoryId()),
-        StatusEffectOverlapType.PerCharacter => _statusEffectCategoryCharDic.GetValueOrDefault(newEffect.GetCategoryId())?.GetValueOrDefault(newEffect.attackerzId),
-        _ => null,
-    };
+        if (newEffect.IsHeld)
+            return null;
+        return newEffect.statusEffect?.overlapType switch
+        {
+            StatusEffectOverlapType.Single => _statusEffectCategoryDic.GetValueOrDefault(newEffect.GetCategoryId()),
+            StatusEffectOverlapType.PerCharacter => _statusEffectCategoryCharDic.GetValueOrDefault(newEffect.GetCategoryId())?.GetValueOrDefault(newEffect.attackerzId),
+            _ => null,
+        };
+    }
 
     /// <summary>Applies an effect beside all others. Replaces only an earlier record of it from the same attacker.</summary>
     public void ApplyCharStatusEffect(CharStatusEffect? charSE)
@@ -103,7 +108,7 @@ public partial class CharacterAi
             return;
         if (charSE.IsLenaSE())
             lenaLevel = (short)(row.level - 1);
-        AdaptUnits(true, row, charSE);
+        AdaptUnits(isAdd: true, row, charSE);
         EnterCategory(charSE, row);
     }
 
@@ -151,7 +156,7 @@ public partial class CharacterAi
         ForgetNewest(effect);
         // The units of a held effect are removed already.
         if (!effect.IsHeld && effect.statusEffect is { } row)
-            AdaptUnits(false, row, effect);
+            AdaptUnits(isAdd: false, row, effect);
         RemoveSpecicalCharSE(effect);
         if (isRemoveList)
             RemoveStatusEffect(effect);

@@ -63,13 +63,14 @@ public partial class CharacterAi
     public bool IsTargetInRange(CharacterAi tar, float range, bool checkMargin)
     {
         var reach = Radius + tar.Radius + range;
+        // The distance that the target moves in 0.3 seconds, and a little more.
         if (checkMargin)
             reach += tar.GetMoveSpeed() * 0.3f + 0.3f;
         return CanShot(tar.position, reach, tar.Radius);
     }
 
     bool FindGround(Vector3 at, out NNInfo ground) =>
-        PathFindManager.Instance.GetNearest(locomotion.zoneId, at, out ground, locomotion.authBitBundle, true, GroundReach);
+        PathFindManager.Instance.GetNearest(locomotion.zoneId, at, out ground, locomotion.authBitBundle, walk: true, GroundReach);
 
     bool HasClearShot(NNInfo start, Vector3 end) =>
         PathFindManager.Instance.CanShot(locomotion.zoneId, start, end, locomotion.authBitBundle, (int)Pathfinding.Path.eMoveType.fly, out _);

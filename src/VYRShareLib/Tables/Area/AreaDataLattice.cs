@@ -57,10 +57,11 @@ public partial class AreaDataLattice
     public eAreaPKType GetAreaPKType(Vector3 position)
     {
         var cell = CellAt((int)position.X, (int)position.Z);
-        return (cell & FlagsSafetyMask) != 0 ? eAreaPKType.SaftyArea
-            : (cell & FlagsFreePKMask) != 0 ? eAreaPKType.FreePK
-            : (cell & FlagsSiegeMask) != 0 ? eAreaPKType.Siege
-            : eAreaPKType.Normal;
+        if ((cell & FlagsSafetyMask) != 0)
+            return eAreaPKType.SaftyArea;
+        if ((cell & FlagsFreePKMask) != 0)
+            return eAreaPKType.FreePK;
+        return (cell & FlagsSiegeMask) != 0 ? eAreaPKType.Siege : eAreaPKType.Normal;
     }
 
     ulong CellAt(int x, int z)

@@ -14,6 +14,7 @@ public partial class LoaderCharBaseStat
     void ReadMonsterStat(string dataFilePath)
     {
         var file = dataFilePath + "/GameData/MonsterStat.json";
+        // Each row of these tables holds the members of several records, which the given method reads.
         foreach (var row in GetSplitRows(file, "MonsterStat", json => ReadFighter(json, eCharacterStatType.Monster)))
         {
             CheckDropType(row, " Monster Invalid dropType ");
@@ -52,6 +53,7 @@ public partial class LoaderCharBaseStat
     void ReadCharacterStat(string dataFilePath)
     {
         var file = dataFilePath + "/GameData/CharacterStat.json";
+        // Each row holds the members of several records, which ReadPlayerClass reads.
         foreach (var row in GetSplitRows(file, "CharacterStat", ReadPlayerClass))
             AddRow(row, file);
         _statConstantDic = GetDataMap(dataFilePath + "/GameData/statConstant.json", "statConstant", (StatConstantData row) => row.characterId);

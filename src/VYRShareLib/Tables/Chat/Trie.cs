@@ -38,6 +38,7 @@ public class Trie<T, TValue> where T : notnull
             while (fail![node.Word!] == null && fail != root)
                 fail = fail.Fail;
             node.Fail = fail[node.Word!] ?? root;
+            // The first element of a word finds itself below the root.
             if (node.Fail == node)
                 node.Fail = root;
         }

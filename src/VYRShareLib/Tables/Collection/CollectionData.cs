@@ -38,10 +38,14 @@ public partial class CollectionData
         return type != eQuestType.None;
     }
 
-    static eQuestType QuestTypeOf(ItemData item) =>
-        item.IsWeapon() ? eQuestType.CollectionItemWeaponGetComplete
-        : item.IsArmor() ? eQuestType.CollectionItemArmorGetComplete
-        : item.IsAccessory() ? eQuestType.CollectionItemAccessoryGetComplete
-        : item.IsCostume() ? eQuestType.CollectionItemCostumeGetComplete
-        : eQuestType.None;
+    static eQuestType QuestTypeOf(ItemData item)
+    {
+        if (item.IsWeapon())
+            return eQuestType.CollectionItemWeaponGetComplete;
+        if (item.IsArmor())
+            return eQuestType.CollectionItemArmorGetComplete;
+        if (item.IsAccessory())
+            return eQuestType.CollectionItemAccessoryGetComplete;
+        return item.IsCostume() ? eQuestType.CollectionItemCostumeGetComplete : eQuestType.None;
+    }
 }

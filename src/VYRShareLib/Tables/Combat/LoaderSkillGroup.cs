@@ -131,7 +131,7 @@ public partial class LoaderSkillGroup : BaseLoader
 
     /// <summary>Returns the skills that a character gains automatically between two levels.</summary>
     public IEnumerable<DefaultSkillGroup> GetSkillByLevelUp(int id, int oldLv, int newLv) => GetUserDefaultSkillGroup(id)
-        .Where(row => row.skillUnlockType is eSkillUnlockType.SkillLevelUp or eSkillUnlockType.LevelUpGain && row.requireLv > oldLv && row.requireLv <= newLv)
+        .Where(row => row.skillUnlockType is (eSkillUnlockType.SkillLevelUp or eSkillUnlockType.LevelUpGain) && row.requireLv > oldLv && row.requireLv <= newLv)
         .OrderBy(row => row.skillLv);
 
     public int GetUserDefaultSkillGroupId(int skillId) => _skillGroupIdDic.GetValueOrDefault(skillId);

@@ -141,13 +141,17 @@ public class ConfigConstant
     /// <summary>Whether an item's enchant level is high enough to be announced to everyone.</summary>
     public bool IsSpecialEnchant(ItemData row)
     {
-        (int Rank, int Level)? least = row.IsWeapon() ? (enchantSpecialWeaponItemRank, enchantSpecialWeaponEnchantNum)
-            : row.IsArmor() ? (enchantSpecialArmorItemRank, enchantSpecialArmorEnchantNum)
-            : row.IsAccessory() ? (enchantSpecialAccessoryItemRank, enchantSpecialAccessoryEnchantNum)
-            : row.IsShard() ? (enchantSpecialShardItemRank, enchantSpecialShardEnchantNum)
-            : row.IsCostume() ? (enchantSpecialCostumeRank, enchantSpecialCostumeEnchantNum)
-            : null;
-        return row.itemRank >= least?.Rank && row.enchantNum >= least?.Level;
+        if (row.IsWeapon())
+            return Reaches(enchantSpecialWeaponItemRank, enchantSpecialWeaponEnchantNum);
+        if (row.IsArmor())
+            return Reaches(enchantSpecialArmorItemRank, enchantSpecialArmorEnchantNum);
+        if (row.IsAccessory())
+            return Reaches(enchantSpecialAccessoryItemRank, enchantSpecialAccessoryEnchantNum);
+        if (row.IsShard())
+            return Reaches(enchantSpecialShardItemRank, enchantSpecialShardEnchantNum);
+        return row.IsCostume() && Reaches(enchantSpecialCostumeRank, enchantSpecialCostumeEnchantNum);
+
+        bool Reaches(int rank, int level) => row.itemRank >= rank && row.enchantNum >= level;
     }
 
     /// <summary>Returns the experience bonus of a party. Only parties of 2 to 4 members have one.</summary>

@@ -61,6 +61,7 @@ public partial class LoaderCraftRecipe : BaseLoader
         foreach (var row in Recipes.ToList())
         {
             var slots = row.GetSlots();
+            // A recipe must cost money or a material. Materials in the slots 4 to 6 do not count.
             var hasMaterial = slots.Take(3).Any(slot => slot is { Item: > 0, Count: > 0 });
             if (row.moneyValue <= 0 && !hasMaterial)
             {

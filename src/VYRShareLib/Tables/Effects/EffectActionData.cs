@@ -23,6 +23,7 @@ public partial class EffectActionData : EffectData
         value1 = PadWithZeros(value1, 4);
         value2 = PadWithZeros(value2, 5);
         var fade = PadWithZeros(value3, 4);
+        // Without a duration of its own, the fade-out takes the whole lifetime.
         if (fade[3] == 0)
             fade[3] = lifeTime;
         value3 = fade;

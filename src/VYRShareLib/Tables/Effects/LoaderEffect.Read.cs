@@ -34,7 +34,7 @@ public partial class LoaderEffect
         string Text(string file) => ReadDataFromExternalFile(DataFileBasePathForEditor + file);
         var rows = new Dictionary<int, EffectData>();
         foreach (var row in ReadRows(Text(EffectDataJsonFileNameWithExt), Text(EffectCameraDataJsonFileNameWithExt), Text(EffectSoundDataJsonFileNameWithExt)))
-            Add(rows, row, null);
+            Add(rows, row, report: null);
         return rows.Values.ToDictionary(row => row.GetIDForEditor().ToString()!);
     }
 

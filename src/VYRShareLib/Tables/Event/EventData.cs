@@ -39,7 +39,7 @@ public partial class EventData
     /// <summary>Whether players in the zones are notified of the event.</summary>
     public bool IsZoneNotifyEvent() =>
         IsZoneManorEvent() || IsZoneBuffEvent() || IsSiegeWarfareEvent()
-        || eventType is eEventType.ColosseumEnter or eEventType.WorldBossRaidEnter or eEventType.WorldBossRaidStartForSpawn or eEventType.WorldBossRaidStartForNotify
+        || eventType is (eEventType.ColosseumEnter or eEventType.WorldBossRaidEnter or eEventType.WorldBossRaidStartForSpawn or eEventType.WorldBossRaidStartForNotify)
         || IsNotifyEventData();
 
     public virtual bool IsNotifyEventData() => false;

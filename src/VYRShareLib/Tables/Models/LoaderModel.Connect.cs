@@ -63,9 +63,9 @@ public partial class LoaderModel
         if (model.ModelingWeaponFileName is [var right, var left])
         {
             if (right == OwnWeapon)
-                model.SetModelingWeaponFileName(model.ModelingFileName + "_we", 0);
+                model.SetModelingWeaponFileName(model.ModelingFileName + "_we", index: 0);
             if (left == OwnWeapon)
-                model.SetModelingWeaponFileName(model.ModelingFileName + "_we_l", 1);
+                model.SetModelingWeaponFileName(model.ModelingFileName + "_we_l", index: 1);
         }
         else
         {
@@ -118,7 +118,7 @@ public partial class LoaderModel
             }
             else if (model.modelType is eModelType.NPC or eModelType.Monster)
             {
-                CheckAttacks(model, model.GetAttackParam(false));
+                CheckAttacks(model, model.GetAttackParam(isExtendWeapon: false));
             }
         }
     }

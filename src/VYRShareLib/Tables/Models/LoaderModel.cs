@@ -26,7 +26,7 @@ public partial class LoaderModel : BaseLoader
         _attackScopeDict = [];
         var file = dataFilePath + "/GameData/" + ModelFile;
         AddAttackScopeData(GetDataObjects<AttackScope>(file, "AttackScope", optional: true));
-        AddModelData(GetDataObjects<PlayerModelData>(file, "ModelPCData"), null, eModelType.PC);
+        AddModelData(GetDataObjects<PlayerModelData>(file, "ModelPCData"), attackParams: null, eModelType.PC);
         AddFighters(file, "ModelMonData", eModelType.Monster);
         AddFighters(file, "ModelNPCData", eModelType.NPC);
         AddFighters(file, "ModelObjectData", eModelType.Object);

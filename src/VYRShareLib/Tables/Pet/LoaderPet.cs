@@ -39,10 +39,12 @@ public partial class LoaderPet : BaseLoader
         base.Check();
         foreach (var (grade, row) in _petRemixTableDict?.ToArray() ?? [])
         {
-            var mistake = row.minRank < row.standardRank ? "minRank is less than standardRank"
-                : row.maxRank < row.minRank || row.maxRank > row.minRank + 1 ? "invalid range minRank and maxRank"
-                : null;
-            if (mistake == null)
+            string mistake;
+            if (row.minRank < row.standardRank)
+                mistake = "minRank is less than standardRank";
+            else if (row.maxRank < row.minRank || row.maxRank > row.minRank + 1)
+                mistake = "invalid range minRank and maxRank";
+            else
                 continue;
             AddErrorMessage("petReMix.json", $"index ({row.id}) : {mistake}");
             _petRemixTableDict!.Remove(grade);

@@ -21,10 +21,10 @@ public partial class LoaderQuest
         {
             ConnectNextQuests(quest);
             ConnectArea(quest);
-            if (quest.GetZoneQuestData() is { IsDefault: true } wanted)
-                ConnectZoneChain(wanted);
-            if (quest.GetEventQuestData() is { IsDefault: true } awakening)
-                ConnectEventChain(awakening);
+            if (quest.GetZoneQuestData() is { IsDefault: true } zoneHead)
+                ConnectZoneChain(zoneHead);
+            if (quest.GetEventQuestData() is { IsDefault: true } eventHead)
+                ConnectEventChain(eventHead);
             if (quest.GetZoneGuideQuestData() is { } guide)
                 AddGuide(guide);
         }

@@ -93,6 +93,7 @@ public partial class LoaderReward : BaseLoader
         ItemRows(rewardGroupId, characterClass).Count(row => IsBagItem(row.Item));
 
     /// <summary>Returns the bag slots that the group may need if it is given <paramref name="rewardGroupCount"/> times.</summary>
+    /// <param name="currencyItem">without effect: currencies never count</param>
     public long GetRewardGroupItemRequiredSpace(int rewardGroupId, eCharacterClassType characterClass, long rewardGroupCount, bool currencyItem)
     {
         long slots = 0;

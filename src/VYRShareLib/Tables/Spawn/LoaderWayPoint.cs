@@ -31,7 +31,7 @@ public partial class LoaderWayPoint : BaseLoader
                 var place = $"zoneID: {zoneId}, waypoint: {path.name}, id:{path.id}";
                 if (path.points is not { Length: > 0 } points)
                     AddErrorMessage("Read WaypointData.json", place + " has not point");
-                else if (path.type is eWaypointType.loop or eWaypointType.shuttleLoop && points.Length == 1)
+                else if (path.type is (eWaypointType.loop or eWaypointType.shuttleLoop) && points.Length == 1)
                     AddErrorMessage("Read WaypointData.json", $"{place} is loopType. but has not enough point. count:{points.Length}");
             }
         }

@@ -17,8 +17,9 @@ public partial class LoaderSyncEvent : BaseLoader
         _syncEventDataDict = [];
         foreach (var file in ReadDataFromFiles(dataFilePath + Folder, "*.json"))
         {
-            using var document = TableJson.Parse(file[1]);
-            LoadSyncEventData(file[0], document.RootElement);
+            string name = file[0], text = file[1];
+            using var document = TableJson.Parse(text);
+            LoadSyncEventData(name, document.RootElement);
         }
     }
 

@@ -13,7 +13,8 @@ public partial class LoaderSyncEventTask : BaseLoader
         _syncEventTaskDict = [];
         foreach (var file in ReadDataFromFiles(dataFilePath + LoaderSyncEvent.Folder, "*.task"))
         {
-            using var document = TableJson.Parse(file[1]);
+            var text = file[1]; // file[0] is the name
+            using var document = TableJson.Parse(text);
             var script = ReadScript(document.RootElement);
             _syncEventTaskDict.TryAdd(script.name, script.taskList);
         }
