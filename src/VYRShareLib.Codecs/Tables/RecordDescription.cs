@@ -75,7 +75,8 @@ sealed class RecordDescription
         if (attributes.FirstOrDefault(a => a.AttributeClass?.Name == "IndexAttribute") is { } indexAttribute)
         {
             var argument = indexAttribute.ConstructorArguments.FirstOrDefault();
-            ReadStored(member, memberType, argument.Value as int? ?? -1);
+            var index = argument.Value as int? ?? -1; // ReadStored reports -1 as out of range
+            ReadStored(member, memberType, index);
         }
         else if (!isStruct && IsPlain(member, memberType) && types.Find(memberType) != null)
         {

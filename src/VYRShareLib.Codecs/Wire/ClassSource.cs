@@ -60,6 +60,7 @@ static class ClassSource
         text.Close();
     }
 
+    /// <summary>Adds the method that writes the members. It writes the part of a derived record first, as a sub-message.</summary>
     static void AddWriter(WireClass type, SourceText text)
     {
         text.Open($"internal static void Write({type.Name} value, ref WireWriter writer)");
@@ -115,6 +116,7 @@ static class ClassSource
         }
     }
 
+    /// <summary>Adds the method that reads the members. It collects the items of arrays in lists until the end of the message.</summary>
     static void AddReader(WireClass type, SourceText text)
     {
         var arrays = type.Members.Where(m => m.Type.Kind == WireKind.Array).ToList();

@@ -22,7 +22,7 @@ static class EnumSource
         text.Line(declared);
         text.Line($"return declared ? ({type.Name})number : throw reader.Undeclared(\"{type.ShownName}\", number);");
         text.Close();
-        text.Line($"internal static void Write({type.Name} value, ref WireWriter writer) => Write(ref writer, 1, value);");
+        text.Line($"internal static void Write({type.Name} value, ref WireWriter writer) => Write(ref writer, field: 1, value);");
         text.Line($"internal static {type.Name} Read({type.Name} value, ref WireReader reader) => Read(ref reader);");
         text.Close();
         ClassSource.AddOverloads(type.Name, type.Codec, text);

@@ -30,6 +30,7 @@ public sealed class WireGenerator : IIncrementalGenerator
         context.RegisterSourceOutput(recordModels, static (output, type) => output.AddSource($"{type.ShortName}.Wire.g.cs", ClassSource.Of(type)));
         context.RegisterSourceOutput(enumModels, static (output, type) => output.AddSource($"{type.Codec}.g.cs", EnumSource.Of(type)));
 
+        // A message writes a dictionary as a list of entries, each with its key and value. Every dictionary type needs one class for them.
         var entries = Maps(messageModels).Collect().Combine(Maps(recordModels).Collect())
             .Select(static (maps, _) => new EquatableArray<WireType>(maps.Left.AddRange(maps.Right).GroupBy(m => m.EntryKey).Select(g => g.First()).OrderBy(m => m.EntryKey)));
         context.RegisterSourceOutput(entries.SelectMany(static (maps, _) => maps),

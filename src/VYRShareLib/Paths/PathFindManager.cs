@@ -136,6 +136,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
         Parallel.ForEach(zones.GetZoneList(), new ParallelOptions { MaxDegreeOfParallelism = 7 }, ThreadLoadNavMesh);
     }
 
+    /// <summary>Loads the navmesh of a zone. Runs on several threads at once.</summary>
     void ThreadLoadNavMesh(int zoneId)
     {
         try

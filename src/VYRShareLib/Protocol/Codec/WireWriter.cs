@@ -74,6 +74,7 @@ public ref struct WireWriter
             throw NullElement(field);
         if (value.Length <= ShortText)
         {
+            // Up to 3 bytes for each char, so that the length fits into one byte.
             Reserve(LongestHeaderAndNumber + value.Length * 3);
             Header(field, WireType.Length);
             var written = Encoding.UTF8.GetBytes(value, _storage[(_at + 1)..]);

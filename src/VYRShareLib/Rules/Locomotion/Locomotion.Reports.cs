@@ -18,7 +18,9 @@ public partial class Locomotion
     {
         movepath.Clear();
         movepath.moveType = mt;
-        var nodeIndex = bNodeIndex && MakeNNInfo(out var ground, pos, GroundReach, isWalk: true) ? ground.node!.nodeIndex : 0;
+        var nodeIndex = 0;
+        if (bNodeIndex && MakeNNInfo(out var ground, pos, GroundReach, isWalk: true))
+            nodeIndex = ground.node!.nodeIndex;
         movepath.dest = new VYRVector(pos, forward.GetAngle(), nodeIndex);
         if (mt == eMoveType.Move && movepath.dest.Equals(lastMoveDest))
             return false;

@@ -6,22 +6,32 @@ public static class EnchantRules
     extension(ItemData row)
     {
         /// <summary>The type of scroll that enchants the item, or null if none does.</summary>
-        public eItemType? EnchantScrollType => row.IsWeapon() ? eItemType.weaponEnchantScroll
-            : row.IsArmor() ? eItemType.armourEnchantScroll
-            : row.IsAccessory() ? eItemType.accessoryEnchantScroll
-            : row.IsShard() ? eItemType.shardEnchantScroll
-            : null;
+        public eItemType? EnchantScrollType
+        {
+            get
+            {
+                if (row.IsWeapon())
+                    return eItemType.weaponEnchantScroll;
+                if (row.IsArmor())
+                    return eItemType.armourEnchantScroll;
+                if (row.IsAccessory())
+                    return eItemType.accessoryEnchantScroll;
+                return row.IsShard() ? eItemType.shardEnchantScroll : null;
+            }
+        }
 
         public int TopEnchant
         {
             get
             {
                 var constants = DataManager.Instance.GetConfigConstatant();
-                return row.IsWeapon() || row.IsArmor() ? constants.MaxItemEnchantStep
-                    : row.IsAccessory() ? constants.MaxAccEnchantStep
-                    : row.IsShard() ? constants.MaxShardEnchantStep
-                    : row.IsCostume() ? constants.costumeEnchantMaxNum
-                    : 0;
+                if (row.IsWeapon() || row.IsArmor())
+                    return constants.MaxItemEnchantStep;
+                if (row.IsAccessory())
+                    return constants.MaxAccEnchantStep;
+                if (row.IsShard())
+                    return constants.MaxShardEnchantStep;
+                return row.IsCostume() ? constants.costumeEnchantMaxNum : 0;
             }
         }
     }

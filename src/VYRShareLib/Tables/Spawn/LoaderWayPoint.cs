@@ -13,6 +13,7 @@ public partial class LoaderWayPoint : BaseLoader
             var file = $"{dataFilePath}/ZoneSpawnData/{zone.spawnerName}_waypoint.csv";
             if (!DataManager.Loader.FileExists(file) || GetCsvRows<WaypointData>(file, ReadDataFromFile(file)!) is not { } rows)
                 continue;
+            // On the ground all positions have height 0.
             foreach (var points in rows.Select(row => row.points ?? []))
             {
                 for (var i = 0; i < points.Length; i++)
