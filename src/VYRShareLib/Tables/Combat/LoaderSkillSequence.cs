@@ -85,7 +85,7 @@ public partial class LoaderSkillSequence : BaseLoader
                 var reachesTooFar = skill.range >= unit.scopeRange1;
                 if (reachesTooFar)
                     AddErrorMessage("SkillSequence.json", $"SkillSequence range가 (id:{skill.id}) SkillUnit의 scope 보다 길거나 같습니다. unit id:{unit.id}");
-                // Reports one unit of a skill at most, and none after a unit that moves its user.
+                // Reports one unit of a skill at most, and none after a unit with a moveParam.
                 if (reachesTooFar || unit.moveParam != 0)
                     break;
             }
