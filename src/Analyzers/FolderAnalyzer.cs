@@ -29,7 +29,7 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
         context.EnableConcurrentExecution();
         context.RegisterCompilationStartAction(static start =>
         {
-            // The highest folder that has a window of this name: a quick test that spares most identifiers the look-up of their symbol.
+            // For each window's name, the highest folder with such a window. Finding an identifier's symbol is slow, so Check does it only for these names.
             var heights = new Dictionary<string, int>();
             foreach (var type in start.Compilation.GetSymbolsWithName(static _ => true, SymbolFilter.Type).OfType<INamedTypeSymbol>())
             {

@@ -73,7 +73,7 @@ static class WireDescription
     /// <param name="id">Message id; null for records and enumerations.</param>
     static WireClaim ClaimOf(INamedTypeSymbol type, int key, int? id = null)
     {
-        // Only a search through all types can find duplicates. It adds the text.
+        // WireGenerator compares all claims, and adds the text when it reports a duplicate.
         var place = Mistake.At(type, "WIRE007", text: "");
         return new WireClaim(key, id, type.Name, place);
     }

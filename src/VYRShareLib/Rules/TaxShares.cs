@@ -23,7 +23,8 @@ public static class TaxShares
     public static long OfGuild(eSiegeDistType type, long amount, bool isOwner, int guilds) => type switch
     {
         eSiegeDistType.Dist_Grade when guilds < 2 => isOwner ? amount : 0,
-        eSiegeDistType.Dist_Grade => (long)(isOwner ? amount * OwnersPart : (amount - amount * OwnersPart) / (guilds - 1)),
+        eSiegeDistType.Dist_Grade when isOwner => (long)(amount * OwnersPart),
+        eSiegeDistType.Dist_Grade => (long)((amount - amount * OwnersPart) / (guilds - 1)),
         _ => MonopolyOrUniform(type, amount, isOwner, guilds),
     };
 

@@ -11,8 +11,8 @@ public class BinaryDeserializer : DataManager.iDeserializer
     /// <summary>Returns the bytes of a table file. The client reads them from its asset bundles.</summary>
     public static BinaryAssetSyncLoadDel? AssetLoadDel { get; set; }
 
-    /// <summary>Current time in seconds. TimeCheck ignores its arguments.</summary>
-    static float Seconds => DataManager.Instance.TimeCheck(log: "", time: 0);
+    /// <summary>Seconds since the start of the program. TimeCheck ignores its arguments.</summary>
+    static float Seconds => DataManager.Instance.TimeCheck("", 0);
 
     public T? Deserialize<T>(string dataFilePath, eLoaderType type) where T : BaseLoader => Deserialize_Sync<T>(dataFilePath, type.ToString());
 

@@ -205,12 +205,18 @@ public partial class Quillmarks
         {
             var region = stream.ReadUInt();
             if (!regionConnections.TryGetValue(region, out var passages))
-                regionConnections[region] = passages = [];
+            {
+                passages = [];
+                regionConnections.Add(region, passages);
+            }
             for (var gates = stream.ReadCount(bytesOfEntry: 8); gates > 0; gates--)
             {
                 var gate = stream.ReadUInt();
                 if (!passages.TryGetValue(gate, out var neighbours))
-                    passages[gate] = neighbours = [];
+                {
+                    neighbours = [];
+                    passages.Add(gate, neighbours);
+                }
                 for (var count = stream.ReadCount(bytesOfEntry: 4); count > 0; count--)
                     neighbours.Add(stream.ReadUInt());
             }

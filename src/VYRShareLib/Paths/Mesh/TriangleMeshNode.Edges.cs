@@ -17,7 +17,7 @@ public partial class TriangleMeshNode
         GetPortal(holder, other, left, right, backwards, out _, out _);
 
     /// <summary>Adds the ends of the edge between this triangle and a neighbour. False if they share none.</summary>
-    /// <param name="backwards">Adds nothing and returns true.</param>
+    /// <param name="backwards">If true, adds nothing and returns true.</param>
     /// <param name="a">Index of the edge's first vertex in the other triangle, 0 to 2.</param>
     /// <param name="b">Index of the edge's second vertex.</param>
     public bool GetPortal(INavmeshHolder holder, AStarNode other, List<Vector3> left, List<Vector3> right, bool backwards, out int a, out int b)
@@ -35,7 +35,7 @@ public partial class TriangleMeshNode
                 pair = connectedEdgePair[i];
             }
         }
-        // The ends follow the neighbour's clockwise order of vertices, so that each list keeps to its side of the path.
+        // Takes the ends in the neighbour's clockwise order, so that each list stays on one side of the path.
         switch (NeighbourEdge(pair))
         {
             case 1:

@@ -35,6 +35,7 @@ public class FunnelModifier
 
         if (!RunFunnel(left, right, nodes, funnelPath, funnelNodePath))
         {
+            // Without corners, the path is a straight line.
             funnelPath.Add(vectorPath[0]);
             funnelPath.Add(vectorPath[^1]);
             funnelNodePath.Add(nodes[0]);

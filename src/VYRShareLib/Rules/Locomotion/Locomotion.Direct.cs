@@ -60,7 +60,7 @@ public partial class Locomotion
         return BuildPath(ePathfindMethod.Directional, ref target, shortenPath: 0).IsOK();
     }
 
-    /// <summary>Moves to a reported position. False if the speed is 0 or the character stands there already.</summary>
+    /// <summary>Moves to a reported position. False if the speed is 0, or if the character already stands still there.</summary>
     /// <param name="stop">Whether the character stops there and turns to the reported direction.</param>
     public bool MoveSimpleStraight(VYRVector toPos, float spd, bool stop)
     {

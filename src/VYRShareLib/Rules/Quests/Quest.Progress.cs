@@ -9,6 +9,8 @@ public partial class Quest
     public const int AnyTarget = 999;
 
     public delegate void QuestEventHandler(Quest quest);
+
+    /// <param name="sb">Always null.</param>
     public delegate void QuestFailHandler(Quest quest, eQuestFailType failType, StringBuilder? sb);
 
     /// <summary>Table row of the quest. Code that receives or loads a quest must set it.</summary>
@@ -145,7 +147,7 @@ public partial class Quest
     public virtual void SetFailed(eQuestFailType failType)
     {
         isFailed = true;
-        OnFailQuest?.Invoke(this, failType, sb: null);
+        OnFailQuest?.Invoke(this, failType, null);
     }
 
     public virtual void NotifyGetReward()

@@ -92,7 +92,7 @@ public partial class CharacterAi
 
     /// <summary>Returns the damage with the average of the weapon's range.</summary>
     public int SimulDmg() => SimulDmg(characterStat);
-    public int SimulDmg(Stat stat) => Stat.CalcDmg(stat, Row, r: null);
+    public int SimulDmg(Stat stat) => Stat.CalcDmg(stat, Row, random: null);
     public int SimulHitRate(Stat stat) => Stat.CalcHitRate(stat, Row);
     public int SimulDodgeRate(Stat stat) => Stat.CalcDodgeRate(stat, Row);
     public int SimulCriRate(Stat stat) => Stat.CalcCriRate(stat, Row);

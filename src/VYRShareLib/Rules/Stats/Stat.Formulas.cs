@@ -101,26 +101,26 @@ public partial class Stat
         return stat.CalcPer(eStat.DefPer, stat.GetStat(eStat.Def) + stat.Scaled(k.defStat, k.defStatConst)) + CalcRaceDef(stat, attackRaceType);
     }
 
-    /// <param name="r">Rolls between least and greatest weapon damage. If null, the average counts.</param>
-    public static int CalcDmg(Stat stat, CharacterStatData data, Random? r)
+    /// <param name="random">Rolls between least and greatest weapon damage. If null, the average counts.</param>
+    public static int CalcDmg(Stat stat, CharacterStatData data, Random? random)
     {
         var k = Constants(data);
         var min = stat.GetStat(eStat.DmgMin);
         var max = stat.GetStat(eStat.DmgMax);
         var total = stat.Scaled(k.dmgStat, k.dmgStatConst);
-        if (r == null)
+        if (random == null)
         {
             var average = (float)(min + max) * 0.5f;
             total += stat.GetStat(eStat.Dmg) + (int)Math.Round((double)average, MidpointRounding.AwayFromZero);
         }
         else if (max < min)
         {
-            // Adds no damage of the weapon, nor eStat.Dmg.
+            // Adds neither the weapon's damage nor eStat.Dmg.
             VYRLog.Warn($"CalcDmg: DmgMin {min} is above DmgMax {max}");
         }
         else
         {
-            total += stat.GetStat(eStat.Dmg) + r.Next(min, max + 1);
+            total += stat.GetStat(eStat.Dmg) + random.Next(min, max + 1);
         }
         return stat.CalcPer(eStat.DmgPer, total);
     }

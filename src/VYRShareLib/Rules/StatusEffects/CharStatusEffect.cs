@@ -34,7 +34,7 @@ public partial class CharStatusEffect
     public virtual void OnRemoved()
     {
         _onRemovedDelegate?.Invoke(this);
-        SetOnRemovedDelegate(onAdded: null, onRemoved: null);
+        SetOnRemovedDelegate(null, null);
     }
 
     public virtual bool IsDeleted() => DeleteFlag == eStatusEffectDeleteFlag.Delete;

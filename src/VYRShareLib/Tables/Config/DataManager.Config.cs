@@ -15,7 +15,7 @@ public partial class DataManager
         {
             // Without an exchange rate, cash and gold prices are the same.
             var cash = constants.cashRestore == 0 ? price : (long)(price / (double)constants.cashRestore);
-            // The 1 rounds up, even a price that is whole already.
+            // Adds 1 to round up, even if the price is whole already.
             return isExpCost ? Math.Max(1, cash * constants.expRestoreCost / WholePrice + 1) : cash + 1;
         }
         return isExpCost ? Math.Max(1, price * constants.expRestoreCost / WholePrice) : price;

@@ -82,6 +82,7 @@ public partial class LoaderDropItem : BaseLoader
             long chance = row.probability;
             if (chance < Certain)
             {
+                // Only whole hundreds count: 150 percent keep the chance, and less than 100 percent make it 0.
                 if (row.classCheck == charClass)
                     chance *= row.classWeight / 100;
                 chance += dropBonusPer == Certain ? Certain : GetBonus(dropBonusPer, chance);

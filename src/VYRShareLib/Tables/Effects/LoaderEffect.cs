@@ -53,6 +53,7 @@ public partial class LoaderEffect : BaseLoader
 
     void AttachToLinks(EffectSoundData sound)
     {
+        // A list that begins with 0 names no links.
         if (sound.addLinkEffect is not [not 0, ..] links)
             return;
         foreach (var id in links)

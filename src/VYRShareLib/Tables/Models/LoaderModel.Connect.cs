@@ -63,9 +63,9 @@ public partial class LoaderModel
         if (model.ModelingWeaponFileName is [var right, var left])
         {
             if (right == OwnWeapon)
-                model.SetModelingWeaponFileName(model.ModelingFileName + "_we", index: 0);
+                model.SetModelingWeaponFileName(model.ModelingFileName + "_we", 0);
             if (left == OwnWeapon)
-                model.SetModelingWeaponFileName(model.ModelingFileName + "_we_l", index: 1);
+                model.SetModelingWeaponFileName(model.ModelingFileName + "_we_l", 1);
         }
         else
         {

@@ -18,8 +18,10 @@ public partial class InstanceQuestData : LevelQuestData
 
         bool CanBegin(int next)
         {
-            var needed = find(next)?.preconditionQuestId;
-            return needed is not [not 0, ..] || needed.All(completed.Contains);
+            // A list that begins with 0 requires no quests.
+            if (find(next)?.preconditionQuestId is not [not 0, ..] needed)
+                return true;
+            return needed.All(completed.Contains);
         }
     }
 

@@ -44,10 +44,6 @@ public class SectionThreadInfo
     public void Deserialize(Stream stream)
     {
         using var reader = new BinaryReader(stream);
-        nSectionX = 0;
-        nSectionY = 0;
-        offsetX = 0;
-        offsetY = 0;
         sectionThreadId.Clear();
         boundray.Clear();
         var fileVersion = reader.ReadInt32();

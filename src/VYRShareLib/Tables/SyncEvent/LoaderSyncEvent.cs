@@ -17,7 +17,8 @@ public partial class LoaderSyncEvent : BaseLoader
         _syncEventDataDict = [];
         foreach (var file in ReadDataFromFiles(dataFilePath + Folder, "*.json"))
         {
-            string name = file[0], text = file[1];
+            var name = file[0];
+            var text = file[1];
             using var document = TableJson.Parse(text);
             LoadSyncEventData(name, document.RootElement);
         }

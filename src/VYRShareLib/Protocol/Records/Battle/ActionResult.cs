@@ -11,7 +11,7 @@ public partial class ActionResult
     [Wire(5)] public int skillUnitId;
     [Wire(6)] public byte shockTime; // tenths of a second for which the target is stunned
 
-    /// <summary>Clears a new result. Not enough to reuse one: <see cref="shockTime"/> keeps its value.</summary>
+    /// <summary>Resets all members except <see cref="shockTime"/>.</summary>
     public void Init()
     {
         actorZID = 0;

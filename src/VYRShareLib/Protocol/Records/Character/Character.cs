@@ -84,7 +84,6 @@ public partial class Character
         equipView = 0;
         equipLookId = 0;
         parentAreaId = 0;
-        // True only for a record that was sent in the short form.
         isSimpleInfo = false;
         zoneId = 0;
         channelId = 0;
