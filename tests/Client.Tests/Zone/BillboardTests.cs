@@ -54,6 +54,10 @@ public sealed class BillboardTests : ActorGame
         picked.Transform.LocalPosition += new Vector3(0, lower, 0);
         WorldCharacterBillBoard.SetPicking(picked);
         Seconds(0.5f);
+        // An NPC may speak as soon as it appears, and its speech bubble would hide the line.
+        picked.CloseChatBox();
+        other.CloseChatBox();
+        Seconds(0.2f);
         Assert.Equal((false, isSeen), (other.IsNameShown, other.NameCard!.IsTitleSeen));
     }
 
