@@ -52,7 +52,9 @@ public class CardRankingSort : UICard
     void RefreshUI(Grid grid)
     {
         var plate = GetUIEventObjectMust<Widget>("spr_sort");
-        plate.SetSize(plate.Width, (int)((listSortCards.Count + 2) * grid.CellHeight));
+        // The button above the list and the margins are as high as two rows.
+        var rows = listSortCards.Count + 2;
+        plate.SetSize(plate.Width, (int)(rows * grid.CellHeight));
         SetLabel("lbl_sortType", Localization.Get(Rankings.currentRankingType.ToString()));
         listSortCards.ForEach(item => item.SetRankingTypeToggle(item.sortType == Rankings.currentRankingType));
     }

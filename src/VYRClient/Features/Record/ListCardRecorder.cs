@@ -86,7 +86,9 @@ public class ListCardRecorder : UIReuseCard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        switch (type == UIEventType.Click && _record is not null ? key : null)
+        if (type != UIEventType.Click || _record is null)
+            return;
+        switch (key)
         {
             case "btn_revenge" when isCanRevenge: OnBtnRevenge(); break;
             case "btn_revenge": RefreshOutdatedList("UI_PvPRecorder_RevengesNoUse"); break;

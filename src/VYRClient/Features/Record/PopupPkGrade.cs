@@ -10,10 +10,16 @@ public class PopupPkGrade : UIPopup2
     static long Price => Atonement.Price(Constants, Points, DungeonUtil.OwnLevel);
 
     /// <summary>Whether the player can remove points. If not, shows the reason.</summary>
-    public static bool IsCanRestore() => Toast.Passes(Points < 1 ? "UI_Notorious_Popup_Fail1"
-        : DungeonManager.Instance.GetMyTicket().chaoRecoveryCount == 0 ? "UI_Notorious_Popup_Fail2"
-        : Wallet.Gold < Price ? "UI_Notorious_Popup_Fail3"
-        : null);
+    public static bool IsCanRestore() => Toast.Passes(ReasonNotToRestore());
+
+    static string? ReasonNotToRestore()
+    {
+        if (Points < 1)
+            return "UI_Notorious_Popup_Fail1";
+        if (DungeonManager.Instance.GetMyTicket().chaoRecoveryCount == 0)
+            return "UI_Notorious_Popup_Fail2";
+        return Wallet.Gold < Price ? "UI_Notorious_Popup_Fail3" : null;
+    }
 
     public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
 
@@ -42,7 +48,7 @@ public class PopupPkGrade : UIPopup2
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key is "btn_close" or "btn_cancel")
+        if (type == UIEventType.Click && key is ("btn_close" or "btn_cancel"))
             OnBtnClose();
         else if (type == UIEventType.Click && key == "btn_restore")
             OnBtnRestore();

@@ -47,7 +47,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_PKDeath_Gold_Panelty)packet;
         var bands = DataManager.Instance.loaderChaoticData._chaoticList;
-        var band = bands?.Find(band => band.type == eChaoticType.Normal && band.penaltySE == recv.statusEffectId);
+        var band = bands?.Find(row => row.type == eChaoticType.Normal && row.penaltySE == recv.statusEffectId);
         if (band is not null)
             ZoneManager.Instance.ShowGoldPenaltyMessage(recv.downGold, band.min);
     }

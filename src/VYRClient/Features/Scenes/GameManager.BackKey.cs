@@ -21,7 +21,7 @@ public partial class GameManager
         if (!UIManager.IsInitialized())
         {
             if (AppEndByPlatform())
-                PlatformManager.Instance.ApplicationEndHandle(null);
+                PlatformManager.Instance.ApplicationEndHandle(callback: null);
             return;
         }
         if (UIManager.Instance.IsHiddenForScene)
@@ -97,13 +97,14 @@ public partial class GameManager
         if (ZonePlayer.IsInstall && !ZonePlayer.Instance.isCanInputcontrol)
             return;
         var buttons = UIManager.Find<WidgetHudBtn>();
+        // While the HUD is hidden, the key only shows it again.
         if (!WidgetHudBtn.bShowWidget)
         {
             if (buttons != null)
                 buttons.OnBtnDebug();
             return;
         }
-        if (SiegeManager.instance.IsBattleCrownOwner(true))
+        if (SiegeManager.instance.IsBattleCrownOwner(showMessage: true))
             return;
         var zone = SceneLoader.Instance.GetZoneData();
         if (zone is not null && zone.IsInstanceDungeon() && !zone.isTutorial)
@@ -113,18 +114,18 @@ public partial class GameManager
         }
         else if (AppEndByPlatform())
         {
-            PlatformManager.Instance.ApplicationEndHandle(null);
+            PlatformManager.Instance.ApplicationEndHandle(callback: null);
         }
         else
         {
-            ZoneExitPopup(false);
+            ZoneExitPopup(isTutorial: false);
         }
     }
 
     void EndGame()
     {
         if (AppEndByPlatform())
-            PlatformManager.Instance.ApplicationEndHandle(null);
+            PlatformManager.Instance.ApplicationEndHandle(callback: null);
         else
             GameExitPopup();
     }

@@ -27,7 +27,7 @@ public partial class SceneLoader
         zoneLoadingDone = false;
         zoneLoadingImageHide = false;
         if (type == eSceneType.Zone || mPrevSceneType == eSceneType.Zone)
-            BGMManager.Instance.ClearTracksAll(true);
+            BGMManager.Instance.ClearTracksAll(stopBGM: true);
         if (type is eSceneType.Zone or eSceneType.Lobby)
             EndTimer();
         if (type == eSceneType.Zone)
@@ -59,7 +59,7 @@ public partial class SceneLoader
             ZonePlayer.Instance.StopAllCoroutines();
         if (Scenes.ByName(cstrLoadingSceneName) is { } old && Scenes.UnloadAsync(old) is { } unload)
             yield return unload;
-        if (Scenes.LoadAsync(cstrLoadingSceneName, true) is not { } load)
+        if (Scenes.LoadAsync(cstrLoadingSceneName, additive: true) is not { } load)
             yield break;
         yield return load;
         if (Scenes.ByName(cstrLoadingSceneName) is { } loading)

@@ -47,7 +47,7 @@ public partial class SceneLoader
         if (zoneChangeType == eZoneChangeType.GoLobby)
         {
             ZonePacketHandler.ClearMyData();
-            LoadScene(eSceneType.Lobby, 0);
+            LoadScene(eSceneType.Lobby, zoneId: 0);
         }
         else
         {
@@ -67,6 +67,7 @@ public partial class SceneLoader
         {
             // An unreadable key contains no channel, so the client requests another one below.
         }
+        // A session's id is the number of its channel.
         channelZoneChange = session.id != NetworkManager.Instance.channelId;
         if (channelZoneChange)
             SendChannelChange();
@@ -77,7 +78,7 @@ public partial class SceneLoader
     public static void SendChannelChange()
     {
         if (Instance.mSceneType == eSceneType.Zone && ZonePlayer.OwnCharacter != null)
-            ZonePlayer.Instance.MoveStop(true);
+            ZonePlayer.Instance.MoveStop(bSendPacket: true);
         NetworkManager.Instance.SendPacket(new CS_ChannelChange());
         Instance.AwaitChannelAnswer();
     }
@@ -101,6 +102,8 @@ public partial class SceneLoader
         UIManager.Refresh<WidgetHudBtn>();
     }
 
+    /// <param name="id">empty to log in with the current session and the player's own id</param>
+    /// <param name="zoneId">not used</param>
     public static void SendChannelLogin(string id, int zoneId, string? key)
     {
         var network = NetworkManager.Instance;
@@ -117,7 +120,7 @@ public partial class SceneLoader
     }
 
     public static void SendChannelLoginDelay(float seconds) =>
-        Instance.StartCoroutine(CoroutineUtil.DelayRoutine(seconds, () => SendChannelLogin("", 0, "")));
+        Instance.StartCoroutine(CoroutineUtil.DelayRoutine(seconds, () => SendChannelLogin("", zoneId: 0, "")));
 
     /// <summary>Stops the timeout of a channel request, after its reply or a lost connection.</summary>
     public void ForgetChannelAnswer() => _awaitChannelAnswer?.Stop();
@@ -141,9 +144,9 @@ public partial class SceneLoader
     void OnChannelConnected(bool result)
     {
         if (result)
-            SendChannelLogin("", 0, "");
+            SendChannelLogin("", zoneId: 0, "");
         else if (mSceneType != eSceneType.Login)
-            LoadScene(eSceneType.Login, 0);
+            LoadScene(eSceneType.Login, zoneId: 0);
     }
 
     /// <summary>Restarts the timeout of a channel request. It offers a restart of the game, because the old zone was already left.</summary>

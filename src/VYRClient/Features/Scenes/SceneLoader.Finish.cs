@@ -23,7 +23,9 @@ public partial class SceneLoader
     };
 
     bool showOzuBanner = true;
+    /// <summary>Whether the loading scene may fade out. In a zone, <see cref="OnCreateModel"/> sets it when the player's model exists.</summary>
     bool unLoadLoadingScene;
+    /// <summary>Whether the map around the player is loaded. Also true in scenes without a streamed map.</summary>
     bool _isEndStreamingMapLoading;
     bool _isEndingUnloadLoadingScene;
     Coroutine? _loadLoading;
@@ -39,7 +41,8 @@ public partial class SceneLoader
     /// <summary>Runs when the loading scene has finished all steps.</summary>
     public void LoadingSceneCompleted(LoadingManager? loadingManager)
     {
-        unLoadLoadingScene = false;
+        // In a zone, the loading scene stays until the player's model exists.
+        unLoadLoadingScene = mSceneType != eSceneType.Zone;
         _isEndStreamingMapLoading = true;
         if (mSceneType == eSceneType.Zone)
         {
@@ -48,7 +51,6 @@ public partial class SceneLoader
             ZoneManager.Instance.SendRequestZoneMySpawnInfo(() => AwaitZone(loadingManager));
             return;
         }
-        unLoadLoadingScene = true;
         StartUnloading(loadingManager);
     }
 
@@ -81,6 +83,7 @@ public partial class SceneLoader
 
     void OnStreaming(bool isOn, bool isfast)
     {
+        // Waits for the end of a fast pass, which loads the missing ground under the player.
         if (isOn || !isfast || _isEndStreamingMapLoading)
             return;
         EventManager.Trigger.GetStreamingTrigger().onStreamingOnOffEvent -= OnStreaming;
@@ -164,7 +167,7 @@ public partial class SceneLoader
         if (enterZoneId == FirstFieldZoneId && showOzuBanner)
         {
             platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_GAMESCREEN,
-                () => platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_GAMESCREEN_BUILDTYPE, null));
+                () => platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_GAMESCREEN_BUILDTYPE, bannerDismissCallback: null));
             platform.GetOfferwallItem_packetSend();
             showOzuBanner = false;
         }

@@ -28,7 +28,7 @@ public partial class SceneLoader
         yield return 0.2f;
         GraphManager.Instance.OnScene(mSceneType, eSceneTriggerType.Unload, enterZoneId);
         yield return 0.3f;
-        EffectManager.DeleteEffectAll(false);
+        EffectManager.DeleteEffectAll(removeSound: false);
         yield return 0.4f;
         UIManager.Instance.DeleteUIAll();
         Destroy(ZoneUIRoot);
@@ -66,7 +66,7 @@ public partial class SceneLoader
     /// <summary>Loads the new scene. The callback gets its name, whether loading has begun, and the operation.</summary>
     public IEnumerator CoLoadScene(Action<string, bool, SceneOperation?>? callback)
     {
-        GameManager.Instance.ApplyGraphicQuality(true);
+        GameManager.Instance.ApplyGraphicQuality(flushMemory: true);
         GameManager.Instance.ApplyPerformanceQuality();
         zoneThemeProfile = ZoneSettingData.eZoneTheme.Normal;
         switch (mSceneType)
@@ -135,7 +135,7 @@ public partial class SceneLoader
     static IEnumerator CoLoadLobby()
     {
         SceneOperation? load = null;
-        yield return AssetBundleManager.LoadSceneAsync(cstrLobbySceneName, (_, _, operation) => load = operation, false);
+        yield return AssetBundleManager.LoadSceneAsync(cstrLobbySceneName, (_, _, operation) => load = operation, loadLevelAdditive: false);
         if (load is { Failed: false })
             yield break;
         UIManager.Instance.InitUI();

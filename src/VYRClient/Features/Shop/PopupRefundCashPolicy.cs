@@ -19,6 +19,6 @@ public class PopupRefundCashPolicy : UIPopup2
             return;
         ClosePopup();
         if (key == "btn_ok")
-            PlatformManager.Instance.ShowPlatformPlate(null, ZonePlayer.Instance.PCName);
+            PlatformManager.Instance.ShowPlatformPlate(callback: null, ZonePlayer.Instance.PCName);
     }
 }

@@ -57,7 +57,7 @@ public partial class ZonePacketHandler
         BMShopManager.instance.SetBMItems(recv.type, recv.items);
         UIManager.Refresh<WindowBmShop>();
         var hasItems = recv.buyItemList.Count + recv.buyBonusItemList.Count > 0;
-        if (hasItems && recv.obtainType is eBMObtainType.Mail or eBMObtainType.Inventory)
+        if (hasItems && recv.obtainType is (eBMObtainType.Mail or eBMObtainType.Inventory))
             PopupBuyResult.ShowBMShopResult(recv.type, recv.buyItemList, recv.buyBonusItemList, PopupBuyResult.UsualSeconds, recv.obtainType, isPromotion: false);
         else if (recv.obtainType == eBMObtainType.ItemUnboxing)
             ShowBoughtPets(recv);
@@ -70,7 +70,7 @@ public partial class ZonePacketHandler
         if (popup == null)
             return;
         popup.SetBMData(recv.type, recv.bmId);
-        popup.SetData(recv.buyPetIdList, recv.buyBonusPetIdList, true, PopupPetResult.eResultType.Buy);
+        popup.SetData(recv.buyPetIdList, recv.buyBonusPetIdList, _isSuccess: true, PopupPetResult.eResultType.Buy);
         WidgetHudBtn.RequestToServerHasPetRemix();
     }
 

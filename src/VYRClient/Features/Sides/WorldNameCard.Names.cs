@@ -28,8 +28,8 @@ public partial class WorldNameCard
         }
         else
         {
-            SetGuildNameAndColor(who, true);
-            SetGuildEmblem(who, true);
+            SetGuildNameAndColor(who, ShowAllyOrHostile: true);
+            SetGuildEmblem(who, sameGuildOrManorOwner: true);
         }
         if (IsManorBattle)
             SetNameColorManorZone(who);
@@ -69,6 +69,6 @@ public partial class WorldNameCard
         Paint(colorNPC);
         SetUpperNameText(who.characterStatData!.Interaction?.npcdescription);
         if (who.IsGuardianActor() && IsSiegeBattleZone && SiegeManager.instance.BattleInfo.CrownOwnerCharID == 0)
-            ShowSiegeCrown(0);
+            ShowSiegeCrown(y: 0);
     }
 }

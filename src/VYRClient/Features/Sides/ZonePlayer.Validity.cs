@@ -53,8 +53,8 @@ public partial class ZonePlayer
     }
 
     /// <summary>Whether the target is a castle's door or guardian tower, which only attackers can damage, and the player is no attacker.</summary>
-    static bool IsSafeFromOwnSide(CharacterAi other) => other.GetNpcType() is eNPCType.Door or eNPCType.GuardianTower && IsSiegeTime
-        && SiegeManager.instance.BattleInfo.MyTeamType is eSiegeTeamType.DefenseTeam or eSiegeTeamType.NeutralTeam;
+    static bool IsSafeFromOwnSide(CharacterAi other) => other.GetNpcType() is (eNPCType.Door or eNPCType.GuardianTower) && IsSiegeTime
+        && SiegeManager.instance.BattleInfo.MyTeamType is (eSiegeTeamType.DefenseTeam or eSiegeTeamType.NeutralTeam);
 
     bool IsProtected(CharacterAi player) =>
         (PCAreaPKType == eAreaPKType.SaftyArea && !IsManorBattle)
@@ -96,7 +96,7 @@ public partial class ZonePlayer
 
     public bool IsAttackable(ZoneCharacterControl? target) =>
         target != null && !target.GetCharacterAi().IsDead() && !IsUnReachableTarget(target)
-        && (!isHoldMode || Ai.IsTargetInRange(target.GetCharacterAi(), Ai.AttackRange, false));
+        && (!isHoldMode || Ai.IsTargetInRange(target.GetCharacterAi(), Ai.AttackRange, checkMargin: false));
 
     public bool IsUnReachableTarget(ZoneCharacterControl target) => unReachableTargets.Contains(target.GetCharacterAi().zId);
 

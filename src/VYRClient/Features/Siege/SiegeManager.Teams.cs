@@ -56,6 +56,7 @@ public partial class SiegeManager
         factions.TryAdd(guildId, side);
     }
 
+    /// <summary>Sets the castle and the team for which the player's guild fights, if it is in one of a castle's teams.</summary>
     public void UpdateMyTeamSetting(int castleId, List<SiegeWarTeam> teams)
     {
         var mine = GetMyGuildID();
@@ -67,11 +68,13 @@ public partial class SiegeManager
                 BattleInfo.MyTeamType = team.teamType;
                 BattleInfo.MyMasterGuildID = team.masterGuild;
             }
+            // Ends at the player's team. Also ends if the team was found at an earlier castle of the same message.
             if (MyEnterCastleID != 0)
                 return;
         }
     }
 
+    /// <summary>Fills the lists of friendly and hostile guilds by their teams.</summary>
     public void UpdateBattleTeamSetting(int castleId)
     {
         if (GetAttendGuildDic(castleId) is not { Count: > 0 } guilds)
@@ -126,6 +129,7 @@ public partial class SiegeManager
         }
     }
 
+    /// <summary>Returns the emblem that shows a guild's side and role to the player.</summary>
     public eSiegeEmblemType GetSiegeGuildTeamType(long guildId)
     {
         if (BattleInfo.DicGuildFactions.TryGetValue(guildId, out var ownSide))

@@ -43,6 +43,7 @@ public partial class ZonePacketHandler
     public static void Send_CS_SIEGE_SHOP_BUY(int castleId, int shopId, int count, ItemIdCountPair item) => NetworkManager.Instance.SendPacket(
         new CS_SiegeRewardShopBuy { castleId = castleId, siegeRewardShopId = shopId, count = count, buyItem = new(item.itemId, item.count) });
 
+    /// <summary>Requests the player's guild, whose record contains the tax for its members.</summary>
     public static bool Send_CS_SIEGE_GUILD_DISTINFO_LIST(bool bForce)
     {
         if (!bForce && !Sieges.TimeInfo.IsDistTime())
@@ -53,6 +54,8 @@ public partial class ZonePacketHandler
         return true;
     }
 
+    /// <summary>Requests the data for distributing the tax among allied guilds: first the castles, then the player's guild.</summary>
+    /// <returns>false if the last request was too recent</returns>
     public static bool Send_CS_SIEGE_GUILD_ALLIANCE_DIST_LIST()
     {
         if (!Sieges.TimeInfo.IsAllianceDistTime())
@@ -87,6 +90,7 @@ public partial class ZonePacketHandler
         var next = _onSendGuildInfoCallback ?? Sieges.RefreshSiegeWindowUI;
         _onSendGuildInfoCallback = null;
         next();
+        // An ally's tax page needs the record of the guild that owns the castle.
         if (Sieges.MyCastleID < 1 && Sieges.GetCastleInfo(Sieges.OurCastleID) is { } allied)
             SendGuildInfo(allied.ownerGuildName);
         var victories = Sieges.NotifySiegeMessageList.RemoveAll(static type => type == SiegeManager.NotifySiegeMessageType.Siege_VictoryMessageType);

@@ -25,7 +25,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_SiegeGuildList recv))
             return;
-        // Clears the record.
+        // Clears the guild that leads the player's team. It is set again at the end, if there is one.
         new SiegeGuild().CopyTo(Sieges.MySiegeMajorGuild);
         Sieges.MyEnterCastleID = 0;
         Sieges.BattleInfo.MyTeamType = eSiegeTeamType.NeutralTeam;

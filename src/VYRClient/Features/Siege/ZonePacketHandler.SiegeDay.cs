@@ -84,8 +84,9 @@ public partial class ZonePacketHandler
         Send_CS_SIEGE_GUILD_LIST();
         SetSiegeClock(eSiegeTimeState.BattleTime, remainMs);
         Sieges.CloseSiegeUI();
-        Sieges.RefreshMapIconShow(true);
+        Sieges.RefreshMapIconShow(isShown: true);
         Sieges.NotifyChangeAreaType(delay: 0);
+        // A box that must be answered stays open.
         if (UIManager.Shown<PopUpMessageBox>() is { IsInsisting: false } box)
             box.OnBtnClose();
     }
@@ -104,10 +105,11 @@ public partial class ZonePacketHandler
 
         UIManager.HideShown<WidgetHudSiegeCrown>();
         UIManager.RefreshShown<PopupSiegeResult>();
-        Sieges.RefreshMapIconShow(false);
+        Sieges.RefreshMapIconShow(isShown: false);
         Sieges.NotifyChangeAreaType(NamesAfterSiegeDelay);
     }
 
+    /// <summary>Sets the state of all castles' sieges, and returns the ids of the castles.</summary>
     static List<int> OpenSieges(eSiegeState state)
     {
         List<int> castles = [];
@@ -119,6 +121,7 @@ public partial class ZonePacketHandler
 
     static void SetSiegeClock(eSiegeTimeState phase, double remainMs)
     {
+        // Must be called first, because it also sets a phase.
         Sieges.TimeInfo.SetRemainSiegeTime(remainMs);
         Sieges.TimeInfo.SetSiegeTimeState(phase);
         Sieges.RefreshSiegeTimeUI();

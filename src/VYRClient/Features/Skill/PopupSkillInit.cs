@@ -15,7 +15,7 @@ public class PopupSkillInit : UIPopup2
     {
         if (type == UIEventType.Click && key == "btn_ok")
             OnBtnOk();
-        else if (type == UIEventType.Click && key is "btn_cancel" or "btn_close")
+        else if (type == UIEventType.Click && key is ("btn_cancel" or "btn_close"))
             Hide();
     }
 

@@ -52,6 +52,6 @@ public partial class SkillManager
     public void ResetSkillCoolTime()
     {
         foreach (var slot in HandSlots)
-            skillSlot?.SetSkillCoolDown(slot, 0);
+            skillSlot?.SetSkillCoolDown(slot, tEnableMs: 0);
     }
 }

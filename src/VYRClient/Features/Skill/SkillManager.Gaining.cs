@@ -25,7 +25,7 @@ public partial class SkillManager
 
     /// <summary>Whether the player has a skill for the slot, or a high enough level to learn one.</summary>
     public bool IsOpenedSlot(eSkillSlot slot) => GetSkill_BySkillSlot(slot) is not null
-        || (Current is { } character && AllGroups.Exists(row => row.requireLv <= character.level && RowOf(row.skillId, 1)?.skillSlot == slot));
+        || (Current is { } character && AllGroups.Exists(row => row.requireLv <= character.level && RowOf(row.skillId, level: 1)?.skillSlot == slot));
 
     /// <summary>Returns the ids of the skills that the character's new level has unlocked.</summary>
     public List<int>? GetOpenedSkill()
@@ -102,7 +102,7 @@ public partial class SkillManager
     static DefaultSkillGroup? FirstLevel(Skill skill, CharacterStatData userData)
     {
         var groupId = skill.skillSequence is { IsAwakenSkill: true } ? userData.GetSkillGroupEx() : userData.GetSkillGroup();
-        return DataManager.Instance.loaderSkillGroup.GetUserDefaultSkillGroup(groupId, skill.skillId, 1, Current?.level ?? 0);
+        return DataManager.Instance.loaderSkillGroup.GetUserDefaultSkillGroup(groupId, skill.skillId, skillLevel: 1, Current?.level ?? 0);
     }
 
     static bool KeepsFirstLevel(DefaultSkillGroup row) => row.skillUnlockType is eSkillUnlockType.Item or eSkillUnlockType.Default;

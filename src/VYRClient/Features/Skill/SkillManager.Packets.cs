@@ -9,7 +9,7 @@ public partial class SkillManager
     public void ProcessPacket_SlotChange(SC_SkillSlotChange recv)
     {
         var slot = (eSkillSlot)recv.slotId;
-        if (slot == eSkillSlot.None || skillSlot?.SetSkillSlot(slot, recv.skillId, 0) != true)
+        if (slot == eSkillSlot.None || skillSlot?.SetSkillSlot(slot, recv.skillId, enableTimeMs: 0) != true)
             return;
         ZonePlayer.Instance.ChangeSkillSlot(slot, GetSkill_ById(recv.skillId)?.skillSequence);
         UIManager.Refresh<WindowSkillManager>();
@@ -70,7 +70,7 @@ public partial class SkillManager
             if (first is not null && KeepsFirstLevel(first))
             {
                 skill.skillLevel = 1;
-                skill.skillSequence = RowOf(skill.skillId, 1);
+                skill.skillSequence = RowOf(skill.skillId, level: 1);
             }
             else if (first is not null)
             {

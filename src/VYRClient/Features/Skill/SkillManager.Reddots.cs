@@ -41,7 +41,7 @@ public partial class SkillManager
     {
         skillGainableReddots.Remove(skillID);
         if (HasPlayer)
-            __AddSkillGainableReddot(skillID, null);
+            __AddSkillGainableReddot(skillID, allSkills: null);
     }
 
     public void UpdateSkillGainableReddot()

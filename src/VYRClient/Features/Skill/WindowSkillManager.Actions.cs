@@ -54,10 +54,12 @@ public partial class WindowSkillManager
 
     bool IsCanGet(out string? message)
     {
-        message = SelectedSkillCard == null ? Localization.Get("UISkill_SelectSkill")
-            : IsLearned ? Localization.Get("UISkill_AlreadyRegisterSkill")
-            : Selected is null ? Localization.Get("UISkill_NoSkillData")
-            : WhyNotGain();
+        if (SelectedSkillCard == null)
+            message = Localization.Get("UISkill_SelectSkill");
+        else if (IsLearned)
+            message = Localization.Get("UISkill_AlreadyRegisterSkill");
+        else
+            message = Selected is null ? Localization.Get("UISkill_NoSkillData") : WhyNotGain();
         return message is null;
     }
 
@@ -92,14 +94,18 @@ public partial class WindowSkillManager
 
     bool IsCanSkillInit(out string? message)
     {
-        // Without points to return the server would refuse the stone.
+        // If no skill points are spent, the server rejects the stone.
         var hasAllPoints = AccountInfo.Instance.GetCurrentCharaceter() is { } own && own.sp == own.totalSP;
-        message = hasAllPoints || !Skills.IsCanSkillInit() ? Localization.Get("UISkill_NoResetSkill")
-            : Stones > 0 ? null
-            : skillInitStoneData is null ? Localization.Get("UIItemMsgNoResetItem")
-            : Localization.Format("UISkill_NoResetSkill2", Localization.Get(skillInitStoneData.itemName));
+        if (hasAllPoints || !Skills.IsCanSkillInit())
+            message = Localization.Get("UISkill_NoResetSkill");
+        else
+            message = Stones > 0 ? null : MissingStoneText();
         return message is null;
     }
+
+    string? MissingStoneText() => skillInitStoneData is null
+        ? Localization.Get("UIItemMsgNoResetItem")
+        : Localization.Format("UISkill_NoResetSkill2", Localization.Get(skillInitStoneData.itemName));
 
     static string? WhyNotGain()
     {

@@ -41,7 +41,7 @@ public partial class WindowSkillManager
         SetLabel("lbl_have_initstone_count", $"{Stones}");
         if (Selected is not { } row)
         {
-            RefreshStatInfo(null, null);
+            RefreshStatInfo(now: null, next: null);
             return;
         }
         var next = Skills.GetRequireLevel(row.id, NextLevel) == 0 ? null : DataManager.Instance.GetSkillData(row.id, NextLevel);
@@ -57,7 +57,7 @@ public partial class WindowSkillManager
         SetVisible("obj_need", next is not null);
         SetLabel("lbl_skillLevel_after", next is null ? "" : $"LV.{next.lv}");
         SetLabel("lbl_requireLevel_after", next is null ? "" : RequiredLevelText(next));
-        SetLabel("lbl_requireLevel_a", $"{Skills.GetRequireLevel(row.id, 1)}Lv");
+        SetLabel("lbl_requireLevel_a", $"{Skills.GetRequireLevel(row.id, skillLevel: 1)}Lv");
         SetVisible("obj_lock1", !IsLearned);
         SetVisible("spr_equip", Skills.IsEquipedSkill(row.id));
         RefreshPrice(row);

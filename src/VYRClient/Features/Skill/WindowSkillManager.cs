@@ -40,7 +40,9 @@ public partial class WindowSkillManager : UIWindow
         if (DefaultSelectSkillData is not { } row)
             return false;
         Skills.GetRequireSP(row.id, row.lv, out _, out var slot, out _);
-        return slot > (IsSameSkillType(eSkillTab.Active, row) ? 2 : 8);
+        // In the first tab, each kind of skill has its own column, so the slot is the line. In the others, it counts the cards of all lines.
+        const int linesAbove = 2;
+        return slot > (IsSameSkillType(eSkillTab.Active, row) ? linesAbove : linesAbove * Columns.Length);
     }
 
     public static CardMenuSide? GetPassiveTab() => PopupMenuSide.GetCardMenuSide((int)eSkillTab.Passive);
@@ -61,7 +63,7 @@ public partial class WindowSkillManager : UIWindow
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.AllHide(UIType.Popup, null);
+        UIManager.Instance.AllHide(UIType.Popup, fromUI: null);
         if (!isInit || ZonePlayer.OwnCharacter == null)
             return;
         PopupTopbar.SetTopBar(Localization.Get("UISkill")!, ID, showMenuTab: false, eWebGuideType.Skill, flushMemory: false, deleteOwner: false);
@@ -111,7 +113,7 @@ public partial class WindowSkillManager : UIWindow
     {
         popupMenuSide = UIManager.Open<PopupMenuSide>()!;
         string[] names = [Localization.Get("UISkillActiveName")!, Localization.Get("UISkillPassiveName")!, Localization.Get("UI_Skill_Tap_Name_Awaken")!];
-        popupMenuSide.SetTab(ZonePlayer.OwnCharacter!.GetCharacterAi().IsAwakenClass() ? names : names[..^1], null, OnTabSide);
+        popupMenuSide.SetTab(ZonePlayer.OwnCharacter!.GetCharacterAi().IsAwakenClass() ? names : names[..^1], uiNames: null, OnTabSide);
         popupMenuSide.ChangeToggle((int)TabOf(DefaultSelectSkillData));
     }
 
@@ -136,7 +138,7 @@ public partial class WindowSkillManager : UIWindow
     {
         if (popupMenuSide == null)
             return;
-        var tabs = Skills.skillGainableReddots.Select(static id => DataManager.Instance.GetSkillData(id, 1)).OfType<SkillSequence>().Select(TabOf).ToHashSet();
+        var tabs = Skills.skillGainableReddots.Select(static id => DataManager.Instance.GetSkillData(id, level: 1)).OfType<SkillSequence>().Select(TabOf).ToHashSet();
         for (var tab = 0; tab < popupMenuSide.GetTabCount(); tab++)
             popupMenuSide.SetBadge(tab, tabs.Contains((eSkillTab)tab));
     }
@@ -152,7 +154,7 @@ public partial class WindowSkillManager : UIWindow
     /// <summary>Returns the class's skills at level 1, line by line with a column for each slot. Null fills the shorter columns.</summary>
     static List<SkillSequence?> GetSkillSequenceByGroup(params eSkillSlot[] columns)
     {
-        var bySlot = FirstLevels.OrderBy(static entry => entry.slot).Select(static entry => DataManager.Instance.GetSkillData(entry.skillId, 1))
+        var bySlot = FirstLevels.OrderBy(static entry => entry.slot).Select(static entry => DataManager.Instance.GetSkillData(entry.skillId, level: 1))
             .OfType<SkillSequence>().ToLookup(static skill => skill.skillSlot);
         var lines = Enumerable.Range(0, columns.Max(slot => bySlot[slot].Count()));
         return [.. lines.SelectMany(line => columns.Select(slot => bySlot[slot].ElementAtOrDefault(line)))];
@@ -172,11 +174,12 @@ public partial class WindowSkillManager : UIWindow
         card.SetSkill(row);
         if (row is null)
             return;
-        card.SetBG(card.skill is null ? 0 : FirstLevels.First(entry => entry.skillId == row.id).equipeffect);
+        var frame = card.skill is null ? 0 : FirstLevels.First(entry => entry.skillId == row.id).equipeffect;
+        card.SetBG(frame);
         card.SetEquip(Skills.IsEquipedSkill(row.id));
         card.EventSelect = OnSelectSkillCard;
         if (Skills.skillGainableReddots.Contains(row.id))
-            UIBadgeManager.Instance.AddBadge(card.GetBadgeTexture(), UIBadgeManager.eBadgePosition.TOP_LEFT, "N", 1);
+            UIBadgeManager.Instance.AddBadge(card.GetBadgeTexture(), UIBadgeManager.eBadgePosition.TOP_LEFT, "N", badgeType: 1);
         else
             UIBadgeManager.Instance.DeleteBadgeCard(card.GetBadgeTexture());
     }

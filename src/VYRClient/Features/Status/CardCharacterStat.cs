@@ -38,18 +38,20 @@ public class CardCharacterStat : CardStat
             eStat.AtkSpeedPer => ai.GetAttackRatePer(),
             _ => ValueOf(stat, ai, stats),
         };
-        var second = stats.GetStat(eStat.PotionRegenPer);
+        var potionPercent = stats.GetStat(eStat.PotionRegenPer);
         var shown = now;
         if (UIManager.Find<PopupCharacterStatusUp>() is { } popupStatusUp && popupStatusUp.GetStatUpList().Count > 0)
         {
             popupStatusUp.GetPlusStat(stats);
             shown = ValueOf(stat, ai, stats);
         }
-        RefreshSlot(stat, now, shown, second, stats.GetStat(eStat.PotionRegenPer));
+        RefreshSlot(stat, now, shown, potionPercent, stats.GetStat(eStat.PotionRegenPer));
     }
 
     /// <param name="value1">the current value</param>
     /// <param name="value2">the shown value, with the points that are not applied yet</param>
+    /// <param name="value1_2">not used</param>
+    /// <param name="value2_2">the percentage that <see cref="eStat.PotionRegen"/> shows behind its value</param>
     public void RefreshSlot(eStat stat, float value1, float value2, float value1_2, float value2_2)
     {
         SetVisible("obj_stat_on", stat != eStat.None && value1 < value2);

@@ -58,7 +58,7 @@ public sealed class HeroPreview : Component, IEachFrame
             return;
         _model.SetBattleAniState(battle: false, weaponAni: false, forceset: true, skipAni: false);
         _model.Object.SetLayerDeep(VYRExtensions.idxLayerUI);
-        UIModelViewer.ForceDetail(_model.Object, 0);
+        UIModelViewer.ForceDetail(_model.Object, level: 0);
         var gaze = _model.Object.AddComponent<AimIK>();
         gaze.Weight = 0.8f;
         gaze.Reach = 75;

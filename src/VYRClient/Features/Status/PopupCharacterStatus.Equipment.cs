@@ -60,7 +60,8 @@ public partial class PopupCharacterStatus
         foreach (var (slot, view) in equipedItemSlots)
         {
             inventory.GetEquipedItem_BySlot(slot, out var item);
-            var isHeldByBoth = item.itemId == 0 && twoHanded.itemId != 0 && slot is eEquipSlot.WeaponMain or eEquipSlot.WeaponSub;
+            // A two-handed weapon has a slot of its own, and is shown in both hands.
+            var isHeldByBoth = item.itemId == 0 && twoHanded.itemId != 0 && slot is (eEquipSlot.WeaponMain or eEquipSlot.WeaponSub);
             var shown = item.itemId == 0 ? null : item;
             if (isHeldByBoth)
                 shown = twoHanded;
@@ -86,8 +87,8 @@ public partial class PopupCharacterStatus
         card.item = item;
         if (row is null)
             return;
-        card.SetBg(false);
-        card.SetGrade(false);
+        card.SetBg(isShow: false);
+        card.SetGrade(isShow: false);
         card.SetDisableIconColor(isShadow);
         card.EventSelect = isShadow ? null : OnSelectItemCard;
         card.EventLongClick = isShadow ? null : held => ShowDetail((CardItem)held);
@@ -128,7 +129,7 @@ public partial class PopupCharacterStatus
         if (card == null || card.item is null)
             return;
         popEquipItemInfo = PopupDetailInfoItem.Shared;
-        popEquipItemInfo.SetItem(card.item, null, ZonePlayer.OwnRules);
+        popEquipItemInfo.SetItem(card.item, compare: null, ZonePlayer.OwnRules);
         popEquipItemInfo.Show();
     }
 
@@ -162,7 +163,7 @@ public partial class PopupCharacterStatus
         SetVisible($"obj_{name}_on", true);
         SetVisible($"btn_{name}_on", isShown);
         SetVisible($"btn_{name}_off", !isShown);
-        EnableSwitch(flag, true);
+        EnableSwitch(flag, isEnabled: true);
     }
 
     /// <summary>Requests that an item is shown or hidden. The switch is disabled until the character's appearance has changed.</summary>
@@ -173,8 +174,8 @@ public partial class PopupCharacterStatus
         var isShownNow = (ai.equipView & (short)flag) != 0;
         if (isShown == isShownNow)
             return;
-        EnableSwitch(flag, false);
-        // The server may not have replied to the other switch yet.
+        EnableSwitch(flag, isEnabled: false);
+        // Flips each switch that is disabled: this one, and also the other one while the server has not replied to it.
         var pending = new[] { eEquipVisibilityFlag.Helm, eEquipVisibilityFlag.Costume }.Where(IsWaiting).Sum(static part => (short)part);
         ZonePacketHandler.SendEquipItemVisiblity((short)(ai.equipView ^ pending));
     }

@@ -21,10 +21,10 @@ public partial class PopupCharacterStatus
         set
         {
             if (field != null)
-                field.SetSelect(false);
+                field.SetSelect(isSelected: false);
             field = value;
             if (field != null)
-                field.SetSelect(true);
+                field.SetSelect(isSelected: true);
         }
     }
 
@@ -68,6 +68,7 @@ public partial class PopupCharacterStatus
         });
     }
 
+    /// <summary>Sums up the stats of all runes. Sorts those without a position in <see cref="_statOrderSet"/> last: as a uint, -1 is the largest number.</summary>
     void SetRuneStatList() => runeStatList =
     [
         .. StatRuneManager.instance.statRuneList

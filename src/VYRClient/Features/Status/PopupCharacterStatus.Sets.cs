@@ -63,7 +63,7 @@ public partial class PopupCharacterStatus
                 SetVisible($"{SetItemEffectKey_Shard}_{element}_{level}", level == reached);
         }
         OffSlotEffects();
-        ToogleSetItemEffect_Root(false);
+        ToogleSetItemEffect_Root(isMoving: false);
     }
 
     /// <summary>Hides the effects while the pages are moving.</summary>
@@ -80,13 +80,15 @@ public partial class PopupCharacterStatus
         }
     }
 
+    /// <summary>Hides the effects over the slots until <see cref="ToogleSetItemEffect_Root"/> shows them again.</summary>
     void OffSlotEffects()
     {
         foreach (var effect in allSlotEffects.Values)
-            effect.SetEffectGrade(eItemGrade.None, 0, false);
+            effect.SetEffectGrade(eItemGrade.None, level: 0, isShow: false);
         _bShowSlotEffect = false;
     }
 
+    /// <summary>Shows the effects over the slots whose items count for a grade's set, if enough of them are equipped.</summary>
     void CheckTurnOnSlotEffect(eItemGrade grade)
     {
         var group = InventoryManager.GetSetGroupID_ItemGrade(grade);

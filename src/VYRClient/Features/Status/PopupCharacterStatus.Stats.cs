@@ -55,7 +55,7 @@ public partial class PopupCharacterStatus
         AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.StatUpEnable);
         RefreshBadge();
         PopupCharacterStatusUp.RefreshHudBadge();
-        ShowStatUp(true);
+        ShowStatUp(isOpen: true);
     }
 
     void ShowStatUp(bool isOpen)

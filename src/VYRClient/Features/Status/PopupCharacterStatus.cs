@@ -18,8 +18,8 @@ public partial class PopupCharacterStatus : UIPopup1
 
     public void StartEquipTutorial()
     {
-        SetToggle("btn_tab1", true);
-        _equipPages.TurnTo(1);
+        SetToggle("btn_tab1", isOn: true);
+        _equipPages.TurnTo(page: 1);
     }
 
     public void SetBeginRideTutorial() => StartEquipTutorial();
@@ -50,11 +50,12 @@ public partial class PopupCharacterStatus : UIPopup1
     public override void OnEnableUI()
     {
         base.OnEnableUI();
+        // The popup is enabled before OnInit, which calls this method again.
         if (equipedItemSlots.Count == 0)
             return;
         RefreshVisibility(eEquipVisibilityFlag.Helm);
         RefreshVisibility(eEquipVisibilityFlag.Costume);
-        ShowStatUp(false);
+        ShowStatUp(isOpen: false);
         coUpdateStat?.Stop();
         coUpdateStat = StartCoroutine(CoUpdateStat());
     }
@@ -81,7 +82,7 @@ public partial class PopupCharacterStatus : UIPopup1
             case "btn_unequip": UnEquip(); break;
             case "btn_detailinfo": ShowDetail(SelectedItemCard); break;
             case BtnStateUpOpenUIEventKey: OpenStatUp(); break;
-            case "btn_StatUp_Close": ShowStatUp(false); break;
+            case "btn_StatUp_Close": ShowStatUp(isOpen: false); break;
             case "btn_helmet_on" or "btn_helmet_off": RequestVisibility(eEquipVisibilityFlag.Helm, key == "btn_helmet_off"); break;
             case "btn_costume_on" or "btn_costume_off": RequestVisibility(eEquipVisibilityFlag.Costume, key == "btn_costume_off"); break;
             case "btn_page_pr1" or "btn_page_pr2": _equipPages.TurnTo(key[^1] - '0'); break;
@@ -115,7 +116,7 @@ public partial class PopupCharacterStatus : UIPopup1
     void ChangeTab(eCharacterStatusTab tab)
     {
         if (tab != curTab && curTab == eCharacterStatusTab.Stat)
-            ShowStatUp(false);
+            ShowStatUp(isOpen: false);
         if (tab != curTab && curTab == eCharacterStatusTab.Rune)
             OnDisableUI_Rune();
         curTab = tab;

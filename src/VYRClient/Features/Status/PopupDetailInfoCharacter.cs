@@ -89,6 +89,7 @@ public class PopupDetailInfoCharacter : UIPopup2
         SetVisible("btn_requestParty", isOther && shown.loggedIn && !PartyManager.Instance.IsPartyMember(shown.name));
         SetVisible("btn_guildinvite", isOther && !hasGuild && IsCanGuildInvite(out _));
         SetVisible("btn_moveToMember", isMate);
+        // Centres the visible buttons.
         var offered = Array.FindAll(Actions, GetVisible);
         foreach (var (place, key) in offered.Index())
             SetLocalPosition(key, (place - (offered.Length - 1) / 2f) * ButtonPitch, 0, 0);

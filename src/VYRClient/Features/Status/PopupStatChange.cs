@@ -23,7 +23,7 @@ public class PopupStatChange : UIPopup3
         if (popup == null)
             return null;
         popup.SetBox();
-        popup.PlayOpenSound(true);
+        popup.PlayOpenSound(isForce: true);
         return popup;
     }
 

@@ -11,7 +11,7 @@ public partial class ZonePlayer
         DeadUI(killerName, showPvpNotice);
         ResetCommand();
         ResetCurEnemy();
-        NextState(eState.Dead, 0);
+        NextState(eState.Dead, endTime: 0);
         StopBattleBGM();
         EffectManager.PlayEffect((int)EffectManager.eEffectId.Defeat);
         isPkItemDroppedWhenDead = false;
@@ -22,7 +22,7 @@ public partial class ZonePlayer
     /// <summary>Restores the state of a character that died before the connection was lost, and still has to be revived.</summary>
     void LieDead()
     {
-        NextState(eState.Dead, 0);
+        NextState(eState.Dead, endTime: 0);
         DeadUI("", showPvpNotice: false);
     }
 
@@ -102,6 +102,6 @@ public partial class ZonePlayer
         ManorManager.instance.OnRespawnInit();
     }
 
-    static void AnnounceSiegeArea() => SiegeManager.instance.NotifyChangeAreaType(0);
+    static void AnnounceSiegeArea() => SiegeManager.instance.NotifyChangeAreaType(delay: 0);
     static void AnnounceArea() => QuestManager.Instance.UpdateArea();
 }

@@ -92,7 +92,7 @@ public class UIStorage : Component
     public void ClearChoice()
     {
         selectedItemList.Clear();
-        itemSlots.ForEach(card => card.SetCheck(false));
+        itemSlots.ForEach(card => card.SetCheck(isCheck: false));
         RefreshBtnState();
     }
 
@@ -102,20 +102,30 @@ public class UIStorage : Component
         storageTab = WindowStorage.eStorageTab.None;
     }
 
-    static string? SaveRefusal(Item? item) =>
-        item is null ? "UIWarehouseMsg2"
-        : item.GetItemData() is not { } row ? "UIWarehouseMsg3"
-        : !row.isAccount ? "UIWarehouseMsg4"
-        : row.isPeriod ? "UIWarehouseMsg5"
-        : item.hasExpiredPackageItem() && !item.IsExpiredDateEnd() ? "UI_ItemUse_CoolDown_Notice"
-        : QuickSlotManager.instance.IsInQuickSlot(item.mId) ? "UIWarehouseMsg6"
-        : null;
+    /// <summary>Returns the key of the text why an item cannot be stored, or null if it can.</summary>
+    static string? SaveRefusal(Item? item)
+    {
+        if (item is null)
+            return "UIWarehouseMsg2";
+        if (item.GetItemData() is not { } row)
+            return "UIWarehouseMsg3";
+        if (!row.isAccount)
+            return "UIWarehouseMsg4";
+        if (row.isPeriod)
+            return "UIWarehouseMsg5";
+        if (item.hasExpiredPackageItem() && !item.IsExpiredDateEnd())
+            return "UI_ItemUse_CoolDown_Notice";
+        return QuickSlotManager.instance.IsInQuickSlot(item.mId) ? "UIWarehouseMsg6" : null;
+    }
 
     /// <summary>Sorts items that can be stored before others.</summary>
     static int CompareFunc(Item a, Item b)
     {
-        var byRefusal = (SaveRefusal(b) is null).CompareTo(SaveRefusal(a) is null);
-        return byRefusal != 0 ? byRefusal : CardItemSort.CompareFunc(a, b, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently);
+        var canStoreA = SaveRefusal(a) is null;
+        var canStoreB = SaveRefusal(b) is null;
+        if (canStoreA != canStoreB)
+            return canStoreA ? -1 : 1;
+        return CardItemSort.CompareFunc(a, b, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently);
     }
 
     void SetItemDataList()
@@ -144,7 +154,7 @@ public class UIStorage : Component
         card.Init();
         if (item is null)
         {
-            card.SetBg(true);
+            card.SetBg(isShow: true);
             card.Object.SetActive(true);
             return;
         }
@@ -164,8 +174,10 @@ public class UIStorage : Component
     void RefreshBtnState()
     {
         var hasChoice = selectedItemList.Count > 0;
-        if (hasChoice || WindowStorage.StorageTab == storageTab)
-            WindowStorage.StorageTab = hasChoice ? storageTab : WindowStorage.eStorageTab.None;
+        if (hasChoice)
+            WindowStorage.StorageTab = storageTab;
+        else if (WindowStorage.StorageTab == storageTab)
+            WindowStorage.StorageTab = WindowStorage.eStorageTab.None;
         uiBtnMove.SetActive(hasChoice);
         uiBtnMove_disable.SetActive(!hasChoice);
         if (lbl_savePrice != null)
@@ -180,13 +192,13 @@ public class UIStorage : Component
             return;
         }
         selectedItemList.Add(card.item!);
-        card.SetCheck(true);
+        card.SetCheck(isCheck: true);
     }
 
     void RemoveSelectedItemCard(CardItem card)
     {
         selectedItemList.RemoveAll(chosen => chosen.mId == card.item!.mId);
-        card.SetCheck(false);
+        card.SetCheck(isCheck: false);
     }
 
     /// <summary>Moves the selected items. Asks for the count if only one stack is selected.</summary>

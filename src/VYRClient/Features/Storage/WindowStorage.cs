@@ -61,9 +61,10 @@ public partial class WindowStorage : UIWindow
         UpdateSpine();
     }
 
+    /// <summary>Shows all kinds of items in the backpack, with the tutorial's item first.</summary>
     public void SetTutorialStorageBegin(int itemID)
     {
-        SetToggle("obj_itemkind_r_1", true);
+        SetToggle("obj_itemkind_r_1", isOn: true);
         uiStorageInven.SortItem((a, b) => (b.itemId == itemID).CompareTo(a.itemId == itemID));
     }
 
@@ -100,6 +101,7 @@ public partial class WindowStorage : UIWindow
     protected override void OnInit()
     {
         ZonePacketHandler.SendGetWareHouseList();
+        // The keys are interchanged: obj_storage has the backpack, and obj_inven the warehouse.
         uiStorageInven = SetUpSide("obj_storage", "r", UIEventKeyScrollItemView, "obj_table2l", BtnSaveUIEventKey, () => BagSize);
         uiStorageInven.lbl_savePrice = GetUIEventObjectMust<Label>("lbl_savePrice");
         uiStorageStorage = SetUpSide("obj_inven", "l", UIEventKeyScrollStoreItemView, "obj_tablel", "btn_withdraw", () => WareHouseSize);

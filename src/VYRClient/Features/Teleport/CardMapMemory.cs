@@ -42,7 +42,7 @@ public class CardMapMemory : UICard
     {
         var kept = Chosen?.slotId;
         selectedTeleportSlot = null;
-        MakeItemScrollView([.. Manager.GetFreeTeleportList().OrderBy(spot => spot.slotId - 100 * spot.bookmark)]);
+        MakeItemScrollView([.. Manager.GetFreeTeleportList().OrderByDescending(spot => spot.bookmark).ThenBy(spot => spot.slotId)]);
         RefreshSlotCount();
         if (WindowMap.OpenMap is { } map)
             map.ShowTeleportFree(map.showTeleportFree);
@@ -61,6 +61,7 @@ public class CardMapMemory : UICard
     public SceneObject? GetMemoryHereCardGameObj() => memoryCards.Where(row => row.freeTeleport is null).Select(row => row.Object).FirstOrDefault();
     public SceneObject? GetFirstMemoriedCardGameObj() => memoryCards.Where(row => row.freeTeleport is not null).Select(row => row.Object).FirstOrDefault();
 
+    /// <summary>Resets the filters of the map's icons. An open map then shows only the saved positions, the player and the teleporters.</summary>
     public static void MapIconRefresh()
     {
         CardMapZone.showIconTown = false;
@@ -129,12 +130,12 @@ public class CardMapMemory : UICard
     void SetSelect(ListCardMemory? card, bool bMoveCenter)
     {
         if (selectedTeleportSlot != null)
-            selectedTeleportSlot.SelectCard(false);
+            selectedTeleportSlot.SelectCard(select: false);
         selectedTeleportSlot = card;
         if (Chosen is { } spot)
         {
             ShowOnMap(spot, bMoveCenter);
-            card!.SelectCard(true);
+            card!.SelectCard(select: true);
             SetLabelFromLocalize(lblFavoritEntrol, spot.bookmark != 0 ? "UI_Remenber_BookMark_Cancel" : "UI_Remenber_BookMark");
         }
         else if (card != null)
@@ -171,6 +172,7 @@ public class CardMapMemory : UICard
             return;
         if (useItem_mId != 0)
         {
+            // Must be read before Close, which clears it.
             var scrollId = useItem_mId;
             Close();
             ZonePacketHandler.FreeTeleportMove(spot.slotId, scrollId);

@@ -83,7 +83,7 @@ public class CardMapWorld : UICard
             if (row.zoneId == SceneLoader.Instance.enterZoneId)
                 continue;
             var button = PopWorldMapCard();
-            button.SetUIParent(GetUIEventObject("obj_buttons")!.Object, false);
+            button.SetUIParent(GetUIEventObject("obj_buttons")!.Object, setAnchor: false);
             button.Object.Name = $"destination{row.id}";
             button.data = row;
             button.EventSelect = OnSelectWorldBtn;

@@ -70,22 +70,26 @@ public partial class FreeTeleportManager : iContents
     public bool IsInTeleport(byte slotId) => IndexOf(slotId) >= 0;
 
     /// <summary>Whether the player's current position can be saved now.</summary>
-    public bool IsCanRegistTeleport(out string errMsg)
+    public bool IsCanRegistTeleport(out string errMsg) => InventoryManager.Passes(ReasonNotToSave(), out errMsg);
+
+    string? ReasonNotToSave()
     {
         var hero = ZonePlayer.OwnCharacter;
-        return Allows(out errMsg,
-            hero == null || hero.GetCharacterAi().IsDead() ? "UI_RememberMap_MsgFail"
-            : GuildRaidManager.IsGuildRaidZoneCurrentZone() ? "GuildRaidFreeTeleportFail"
-            : !DataManager.Instance.loaderZoneSetting.IsFreeTeleportArea(SceneLoader.Instance.enterZoneId, hero.GetCharacterAi().position) ? KeyOf(eCommonResult.InvalidFreeTeleportArea)
-            : freeTeleportList.Count >= freeTeleportSlotCount ? KeyOf(eCommonResult.NoFreeTeleportSlot)
-            : ZonePlayer.Instance.PCAreaPKType == eAreaPKType.Siege ? "UI_Siege_ZoneMemoryFail1"
-            : null);
+        if (hero == null || hero.GetCharacterAi().IsDead())
+            return "UI_RememberMap_MsgFail";
+        if (GuildRaidManager.IsGuildRaidZoneCurrentZone())
+            return "GuildRaidFreeTeleportFail";
+        if (!DataManager.Instance.loaderZoneSetting.IsFreeTeleportArea(SceneLoader.Instance.enterZoneId, hero.GetCharacterAi().position))
+            return KeyOf(eCommonResult.InvalidFreeTeleportArea);
+        if (freeTeleportList.Count >= freeTeleportSlotCount)
+            return KeyOf(eCommonResult.NoFreeTeleportSlot);
+        return ZonePlayer.Instance.PCAreaPKType == eAreaPKType.Siege ? "UI_Siege_ZoneMemoryFail1" : null;
     }
 
     public bool IsCanMoveTeleport(out string errMsg)
     {
         var hasScroll = InventoryManager.instance.GetItemHaveCount_byItemType(eItemType.teleportScroll) > 0;
-        return Allows(out errMsg, hasScroll ? null : KeyOf(eCommonResult.NoFreeTeleportItem));
+        return InventoryManager.Passes(hasScroll ? null : KeyOf(eCommonResult.NoFreeTeleportItem), out errMsg);
     }
 
     /// <summary>Whether a teleport scroll can be used now. If not, a message shows the reason.</summary>
@@ -123,12 +127,6 @@ public partial class FreeTeleportManager : iContents
     public override void OnUninstall() => Clear();
 
     static string KeyOf(eCommonResult result) => DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)result) ?? "";
-
-    static bool Allows(out string errMsg, string? refusalKey)
-    {
-        errMsg = refusalKey is null ? "" : Localization.Get(refusalKey) ?? "";
-        return refusalKey is null;
-    }
 
     static int CompareFunc(FreeTeleport a, FreeTeleport b) => Math.Sign(a.slotId - b.slotId);
 

@@ -28,7 +28,7 @@ public class ListCardMemory : UICard
 
     public void SetState(FreeTeleport? spot)
     {
-        SelectCard(false);
+        SelectCard(select: false);
         if (spot is not { slotId: > 0 })
         {
             SetEmptySlot();
@@ -51,7 +51,7 @@ public class ListCardMemory : UICard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key is keybtnDelete1 or keybtnDelete2 && freeTeleport is { } spot)
+        if (type == UIEventType.Click && key is (keybtnDelete1 or keybtnDelete2) && freeTeleport is { } spot)
             DeletePopup(spot);
     }
 

@@ -93,9 +93,11 @@ public class PopupInputMemory : UIPopup2
 
     bool CheckText(string text, out string? errMsg)
     {
-        errMsg = text.Length == 0 ? Localization.Get("UI_RememberMap_Popup_Msg3")
-            : text != proposed && CharacterNameChecker.HasSpecialKey_Text(text) ? Localization.Get("UI_RememberMap_Popup_Msg4")
-            : null;
+        errMsg = null;
+        if (text.Length == 0)
+            errMsg = Localization.Get("UI_RememberMap_Popup_Msg3");
+        else if (text != proposed && CharacterNameChecker.HasSpecialKey_Text(text))
+            errMsg = Localization.Get("UI_RememberMap_Popup_Msg4");
         return errMsg is null && (text.Length >= 2 || TextParser.GetStringType(text) == eStringType.None);
     }
 

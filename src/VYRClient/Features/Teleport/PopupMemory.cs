@@ -8,7 +8,7 @@ public class PopupMemory : CardMapMemory
     {
         base.Init(uiID, uiName);
         uiType = UIType.Popup;
-        AddChild(UIManager.eUIPanelType.Popup2, Object, true);
+        AddChild(UIManager.eUIPanelType.Popup2, Object, setAnchor: true);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

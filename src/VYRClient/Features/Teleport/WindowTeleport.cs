@@ -37,7 +37,7 @@ public abstract class WindowTeleport : UIWindow
 
     public override void OnEnableUI()
     {
-        UIManager.Instance.AllHide(UIType.Popup, null);
+        UIManager.Instance.AllHide(UIType.Popup, fromUI: null);
         PopupTopbar.SetTopBar(Localization.Get("UIHUDTeleport")!, ID, showMenuTab: false, eWebGuideType.None, flushMemory: true, deleteOwner: false);
         SetMenuSide();
     }

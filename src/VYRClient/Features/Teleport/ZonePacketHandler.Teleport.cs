@@ -54,8 +54,8 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet))
             return;
-        UIManager.Instance.AllHide(UIType.Popup, null);
-        UIManager.Instance.AllHide(UIType.Window, null);
+        UIManager.Instance.AllHide(UIType.Popup, fromUI: null);
+        UIManager.Instance.AllHide(UIType.Window, fromUI: null);
         Toast.Say("UIFreeTeleportSucceded1");
     }
 

@@ -36,24 +36,40 @@ public partial class PopupTrade
     /// <summary>Whether a trade with a character is possible now. If not, <paramref name="reason"/> is the text for the player.</summary>
     public static bool IsCanTrade(string name, out string reason)
     {
-        var me = ZonePlayer.Instance;
-        var partner = ZoneManager.Instance.FindCharacterByName(name);
         var level = Constants?.Tradeunlocklevel ?? 1;
-        var refusal = partner == null || me.PC == null ? "UI_Trade_Msg7"
-            : me.PCLevel < level ? "UI_TradeUnlock_levelinfo_me"
-            : partner.GetCharacterAi().level < level ? "UI_TradeUnlock_levelinfo_you"
-            : me.PC.GetCharacterAi().Distance(partner.GetCharacterAi()) > Reach ? "UI_Trade_Msg8"
-            : me.IsBattleState ? "UI_Trade_Msg9"
-            : me.IsCollecting() ? "UI_Trade_Msg10"
-            : partner.IsBattleAniState() ? "UI_Trade_Msg11"
-            : me.HasAutoPlay() ? "UI_Trade_Msg12"
-            : me.PC.GetCharacterAi().IsDead() ? "UI_Trade_Msg13"
-            : partner.GetCharacterAi().IsDead() ? "UI_Trade_Msg14"
-            : UIManager.IsShown<WindowStorage>() ? "UI_Trade_Msg15"
-            : UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs() ? "UI_Trade_Msg16"
-            : null;
+        var refusal = ReasonNotToTrade(name, level);
         reason = refusal is null ? "" : Localization.Format(refusal, level);
         return refusal is null;
+    }
+
+    /// <param name="level">the lowest level at which players can trade</param>
+    static string? ReasonNotToTrade(string name, int level)
+    {
+        var me = ZonePlayer.Instance;
+        var partner = ZoneManager.Instance.FindCharacterByName(name);
+        if (partner == null || me.PC == null)
+            return "UI_Trade_Msg7";
+        if (me.PCLevel < level)
+            return "UI_TradeUnlock_levelinfo_me";
+        if (partner.GetCharacterAi().level < level)
+            return "UI_TradeUnlock_levelinfo_you";
+        if (me.PC.GetCharacterAi().Distance(partner.GetCharacterAi()) > Reach)
+            return "UI_Trade_Msg8";
+        if (me.IsBattleState)
+            return "UI_Trade_Msg9";
+        if (me.IsCollecting())
+            return "UI_Trade_Msg10";
+        if (partner.IsBattleAniState())
+            return "UI_Trade_Msg11";
+        if (me.HasAutoPlay())
+            return "UI_Trade_Msg12";
+        if (me.PC.GetCharacterAi().IsDead())
+            return "UI_Trade_Msg13";
+        if (partner.GetCharacterAi().IsDead())
+            return "UI_Trade_Msg14";
+        if (UIManager.IsShown<WindowStorage>())
+            return "UI_Trade_Msg15";
+        return UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs() ? "UI_Trade_Msg16" : null;
     }
 
     /// <summary>Whether both sides have made and locked their offers.</summary>
@@ -149,7 +165,7 @@ public partial class PopupTrade
         var side = SideOf(type)!;
         SetLabel(nameKey, string.IsNullOrEmpty(side.Name) ? "" : $"[Lv.{side.Level}] {side.Name}");
         SetVisible(markKey, side.IsApply);
-        CardGrid.Fill(GetUIEventObjectMust<Grid>(gridKey), 1, "ListCardTrade", ListCardTrade.CreateCard, (card, _) =>
+        CardGrid.Fill(GetUIEventObjectMust<Grid>(gridKey), count: 1, "ListCardTrade", ListCardTrade.CreateCard, (card, _) =>
         {
             card.slotType = type;
             card.tradeItem = side.Items.FirstOrDefault();

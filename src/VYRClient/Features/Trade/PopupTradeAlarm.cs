@@ -87,13 +87,14 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
 
     IEnumerator CoCheckCanTrade()
     {
-        var isCanTrade = true;
-        for (var showTime = AnswerSeconds; showTime >= 0 && isCanTrade; showTime--)
+        for (var showTime = AnswerSeconds; showTime >= 0; showTime--)
         {
             SetLabel("lbl_remainTime", $"({showTime})");
             SetLabel("lbl_remainTime2", $"({showTime})");
-            isCanTrade = PopupTrade.IsCanTrade(PopupTrade.YourName, out _);
+            var isCanTrade = PopupTrade.IsCanTrade(PopupTrade.YourName, out _);
             yield return Waiters.Seconds(1);
+            if (!isCanTrade)
+                break;
         }
         question.Answer(static () => PopupTrade.SendCancel(eItemTradeCancleType.TimeOut));
     }

@@ -14,6 +14,7 @@ public partial class ZonePacketHandler
             NetworkManager.Instance.SendPacket(new CS_ItemTrade_Ack { reqName = reqName, charGuId = charGuId, bAck = isAccept });
     }
 
+    /// <summary>Offers an item as the seller, or cash as the buyer.</summary>
     public static void SendItemTradeOver(string reqName, long charGuId, eItemTradeType tradeType, TradeItem? tradeItem, long tradeCash)
     {
         // A seller must not offer cash, nor a buyer an item.
@@ -31,6 +32,7 @@ public partial class ZonePacketHandler
             });
     }
 
+    /// <summary>Withdraws an offer.</summary>
     public static void SendItemTradeSub(string reqName, long charGuId, eItemTradeType tradeType, TradeItem? tradeItem, long tradeCash)
     {
         if (IsCanTrade())

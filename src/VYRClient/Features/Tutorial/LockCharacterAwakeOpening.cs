@@ -69,11 +69,11 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
         SetVisible(MailInKey, phase != Phase.MailOut);
         SetVisible(MailOutKey, phase == Phase.MailOut);
         SetVisible(NpcTalkKey, phase == Phase.NpcTalk);
-        SetVisible(AwakenNpcTalkKey, phase >= Phase.AwakenNpcTalk);
+        SetVisible(AwakenNpcTalkKey, phase is Phase.AwakenNpcTalk or Phase.MailOut);
         if (phase == Phase.MailReceive)
             _mailFadeInAni.Play(MailInKey);
         else if (phase == Phase.NpcTalk && _mailFadeInAni.IsPlaying)
-            _mailFadeInAni.Seek(1);
+            _mailFadeInAni.Seek(normalizedTime: 1);
         else if (phase == Phase.MailOut)
             _mailFadeOutAni.Play(MailOutKey);
     }

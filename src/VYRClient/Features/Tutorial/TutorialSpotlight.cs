@@ -41,6 +41,7 @@ public class TutorialSpotlight : Component, ILateFrame
         Cover(Above, new(hole.Min.X, hole.Max.Y), new(hole.Max.X, half.Y));
         Cover(Below, new(hole.Min.X, -half.Y), new(hole.Max.X, hole.Min.Y));
         Cover(Frame, hole.Min, hole.Max);
+        // Pulses between half and full opacity, about once a second.
         Frame.Alpha = 0.75f + 0.25f * MathF.Sin(Clock.Time * 6);
         // The guide's text appears a moment after its scene.
         var hasWords = Words.GetInChildren<UICard>() != null;

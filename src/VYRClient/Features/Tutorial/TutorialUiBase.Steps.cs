@@ -34,9 +34,10 @@ public abstract partial class TutorialUiBase
     /// <summary>Returns the tutorial's settings from its template, such as its items.</summary>
     protected T? Info<T>() where T : Component => Object.GetInChildren<T>();
 
-    protected void Every(float seconds, Func<bool> check) => _delayActionProcess.AddGeneralDelayAction(check, seconds);
+    /// <summary>Runs a check again and again, with pauses of the given seconds, until it returns true.</summary>
+    protected void RepeatUntilTrue(float seconds, Func<bool> check) => _delayActionProcess.AddGeneralDelayAction(check, seconds);
 
-    protected void NextFrame(Action action) => _delayActionProcess.AddTickDelayAction(1, action);
+    protected void NextFrame(Action action) => _delayActionProcess.AddTickDelayAction(delayTick: 1, action);
 
     protected void WhenPresent<T>(float seconds, Action<T> then) where T : UIBase => WhenFound(seconds, UIManager.Find<T>, then);
 
@@ -55,11 +56,12 @@ public abstract partial class TutorialUiBase
 
     protected void FollowWhenFound(int scene, float seconds, Func<SceneObject?> find) => WhenFound(seconds, find, target => Follow(scene, target));
 
+    /// <summary>Hides the marker of a scene. It is shown again after the given seconds at the latest.</summary>
     protected void HideMarker(int scene, float seconds = 5) => HideUIDuring(GetTargetUIEventKey(scene), seconds);
 
     protected void ShowMarker(int scene) => SetVisible(GetTargetUIEventKey(scene), true);
 
-    void WhenFound<T>(float seconds, Func<T?> find, Action<T> then) where T : EngineObject => Every(seconds, () =>
+    void WhenFound<T>(float seconds, Func<T?> find, Action<T> then) where T : EngineObject => RepeatUntilTrue(seconds, () =>
     {
         var found = find();
         if (found != null)

@@ -12,6 +12,7 @@ public class PopupEnchantResult : RevealPopup
     Item? enchantedItem;
 
     /// <param name="newItem">null if the item was destroyed</param>
+    /// <param name="isCursed">not used</param>
     public static void Show(Item? newItem, bool isSuccess, bool isCursed, bool isProtected, int oldItemId, int enchantedItemId, int enchantedItem_mId, bool failedButProtected)
     {
         var popup = UIManager.Open<PopupEnchantResult>();

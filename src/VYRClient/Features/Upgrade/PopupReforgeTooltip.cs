@@ -27,7 +27,7 @@ public class PopupReforgeTooltip : UIPopup2
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key is "obj_close" or "btn_close")
+        if (type == UIEventType.Click && key is ("obj_close" or "btn_close"))
             Hide();
     }
 }

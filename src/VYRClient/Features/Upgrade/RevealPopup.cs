@@ -11,6 +11,7 @@ public abstract class RevealPopup : UIPopup2
     protected CardItem cardItem = null!;
 
     Phase _phase;
+    /// <summary>Whether <see cref="OnFirstPhaseEnd"/> has not run yet for the current result.</summary>
     bool _isWindowWaiting;
 
     public override void OnDisableUI()
@@ -19,7 +20,7 @@ public abstract class RevealPopup : UIPopup2
         if (FrameLoop.IsQuitting)
             return;
         EndFirstPhase();
-        UIManager.Instance.LockStack(false);
+        UIManager.Instance.LockStack(isLocked: false);
     }
 
     public override void OnStackBackBtn(ref bool isPopStack)
@@ -30,7 +31,7 @@ public abstract class RevealPopup : UIPopup2
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key is "btn_ok" or "btn_confirm" or "btn_confirm2")
+        if (type == UIEventType.Click && key is ("btn_ok" or "btn_confirm" or "btn_confirm2"))
             OnBtnConfirm();
     }
 

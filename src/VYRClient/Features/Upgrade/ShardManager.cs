@@ -14,10 +14,13 @@ public class ShardManager : iContents
         errMsg = "";
         if (item?.itemData is not { } row)
             return false;
-        var reasonKey = bCheckLock && item.IsLock() ? "UIEnchantMsgNoEnchantLockItem"
-            : row.enchantNum >= HighestLevel ? "UIShardMsgNoMoreEnchant"
-            : row is not { isEnchantable: true, enchantRateGroup: not 0 } ? "UIShardMsgNoEnchant"
-            : null;
+        string? reasonKey = null;
+        if (bCheckLock && item.IsLock())
+            reasonKey = "UIEnchantMsgNoEnchantLockItem";
+        else if (row.enchantNum >= HighestLevel)
+            reasonKey = "UIShardMsgNoMoreEnchant";
+        else if (row is not { isEnchantable: true, enchantRateGroup: not 0 })
+            reasonKey = "UIShardMsgNoEnchant";
         return InventoryManager.Passes(reasonKey, out errMsg);
     }
 

@@ -35,7 +35,7 @@ public abstract class UpgradeWindow : UIWindow
     }
 
     /// <summary>Enables the window's input after an attempt.</summary>
-    public void SetNoResult() => Block(false);
+    public void SetNoResult() => Block(isBusy: false);
 
     public override void OnDisableUI()
     {
@@ -45,7 +45,7 @@ public abstract class UpgradeWindow : UIWindow
         ClearSlots();
         Clear();
         HideEffect();
-        Block(false);
+        Block(isBusy: false);
         StopPlaySound();
         selectedItem_mId = 0;
         OnClosed();
@@ -53,7 +53,9 @@ public abstract class UpgradeWindow : UIWindow
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && (UIManager.Instance.isOnTutorial || !UIManager.Instance.IsLockStack()))
+        // An attempt locks the back stack until its result. Tutorials lock it too, but need the clicks.
+        var isBusy = UIManager.Instance.IsLockStack() && !UIManager.Instance.isOnTutorial;
+        if (type == UIEventType.Click && !isBusy)
             OnClick(key);
     }
 
@@ -160,24 +162,27 @@ public abstract class UpgradeWindow : UIWindow
         SetLabel("lbl_simpleItemName", ItemUtil.GetItemName(item));
     }
 
+    /// <summary>Blocks the window and shows the effects. Sends the request after <paramref name="seconds"/>.</summary>
     protected void Attempt(float seconds, Action send, params ReadOnlySpan<string> effects)
     {
         if (!IsActiveAndEnabled)
             return;
         Clear();
         HideEffect();
-        Block(true);
+        Block(isBusy: true);
         foreach (var key in effects)
             SetVisible(key, true);
         coShowEnchantEffect = StartCoroutine(CoShowEnchantEffect(seconds, send));
     }
 
+    /// <summary>Runs an action later. Does nothing if the window is hidden.</summary>
     protected void After(float seconds, Action action)
     {
         if (IsActiveAndEnabled)
             Later(seconds, action);
     }
 
+    /// <summary>Cancels a running attempt before its request, and the effect of a result.</summary>
     protected void Clear()
     {
         StopCoroutine(coShowEnchantEffect);
@@ -202,9 +207,10 @@ public abstract class UpgradeWindow : UIWindow
         card.item = candidates.ElementAtOrDefault(index);
         if (card.item is not { } item)
             return;
+        // 0 shows the number of the items in the stack.
         card.SetCount(0);
         card.SetEnchant();
-        card.SetGrade(true);
+        card.SetGrade(isShow: true);
         card.SetEquip(Bags.IsEquipedItem(item.mId));
         card.SetLockIcon(item.IsLock());
         card.SetNoUse(InventoryManager.OwnEquipClass);

@@ -28,10 +28,13 @@ public class WindowEnchant : UpgradeWindow
     {
         if (row is null)
             return false;
-        var safeLevels = row.IsWeapon() ? 6
-            : row.IsArmor() ? 4
-            : row.IsAccessory() ? 1
-            : 0;
+        var safeLevels = 0;
+        if (row.IsWeapon())
+            safeLevels = 6;
+        else if (row.IsArmor())
+            safeLevels = 4;
+        else if (row.IsAccessory())
+            safeLevels = 1;
         return row.enchantNum < safeLevels;
     }
 
@@ -50,8 +53,11 @@ public class WindowEnchant : UpgradeWindow
     public void RefreshEnchant()
     {
         var fittingScroll = EnchantTab == eEnchantTab.Scroll ? FindHeld(DefaultSelectItem?.mId)?.itemData?.EnchantScrollType : null;
-        SetItemDataList(IsOnTab, item => item.itemData!.itemType == fittingScroll ? 0 : 1);
+        SetItemDataList(IsOnTab, RankOf);
         RefreshSlots();
+
+        // Sorts the scrolls that fit the selected item first.
+        int RankOf(Item item) => item.itemData!.itemType == fittingScroll ? 0 : 1;
     }
 
     public void SetEnchantResult(int beforeItemId, int enchantedItemId, int enchantedItem_mId, bool isSuccess, bool isCursed, bool isProtected, bool isSafeMode,
@@ -136,17 +142,24 @@ public class WindowEnchant : UpgradeWindow
 
     static string? ReasonNotToEnchant(Item item) => Bags.IsCanEnchant(item.itemId, item.mId, out var reason) ? null : reason;
 
-    static string? ReasonNotToUseScroll(Item scroll) => Localization.Get(
-        !IsCanScroll(DefaultSelectItem, scroll) ? "UIEnchantErrorScrollType1"
-        : scroll.itemData!.IsCursedEnchantScroll() && DefaultSelectItem is { itemData.enchantNum: 0 } ? "UIEnchantMsgNoProtectionEligibleItem"
-        : null);
+    static string? ReasonNotToUseScroll(Item scroll)
+    {
+        if (!IsCanScroll(DefaultSelectItem, scroll))
+            return Localization.Get("UIEnchantErrorScrollType1");
+        // A cursed scroll lowers the level, which is not possible at level 0.
+        var isLowest = DefaultSelectItem is { itemData.enchantNum: 0 };
+        return scroll.itemData!.IsCursedEnchantScroll() && isLowest ? Localization.Get("UIEnchantMsgNoProtectionEligibleItem") : null;
+    }
 
     /// <summary>Returns the selected scroll, or null if it is used up or does not fit the item.</summary>
     static Item? CheckEnchantScroll() => FindHeld(DefaultSelectScroll?.mId) is { } scroll && ReasonNotToUseScroll(scroll) is null ? scroll : null;
 
-    static string? ReasonNotToStart() => DefaultSelectItem is null ? Localization.Get("UISelectEnchantItem")
-        : DefaultSelectScroll is not { count: > 0 } ? Localization.Get("UINoEnchantScroll")
-        : ReasonNotToEnchant(DefaultSelectItem);
+    static string? ReasonNotToStart()
+    {
+        if (DefaultSelectItem is null)
+            return Localization.Get("UISelectEnchantItem");
+        return DefaultSelectScroll is not { count: > 0 } ? Localization.Get("UINoEnchantScroll") : ReasonNotToEnchant(DefaultSelectItem);
+    }
 
     bool IsOnTab(ItemData row) => IsOfKind(row) && (row.isEnchantable || EnchantTab == eEnchantTab.Scroll);
 

@@ -39,25 +39,41 @@ public partial class WindowReforge
 
     bool IsCanUseStone(Item stone, out string errMsg)
     {
-        errMsg = IsEnchanting ? Localization.Get("UI_Refine_EnchantSmelting_Condition")!
-            : stone.GetItemData() is not { itemType: eItemType.reforgeStone } row ? Localization.Get("UI_Refine_NoRefinementStone")!
-            : row.itemRank > MostOptions ? Localization.Format("UI_Refine_OptionMaxNumInfo", MostOptions)
-            : "";
+        errMsg = "";
+        if (IsEnchanting)
+            errMsg = Localization.Get("UI_Refine_EnchantSmelting_Condition")!;
+        else if (stone.GetItemData() is not { itemType: eItemType.reforgeStone } row)
+            errMsg = Localization.Get("UI_Refine_NoRefinementStone")!;
+        else if (row.itemRank > MostOptions)
+            errMsg = Localization.Format("UI_Refine_OptionMaxNumInfo", MostOptions);
         return errMsg.Length == 0;
     }
 
     bool IsCanUseScroll(Item scroll, out string errMsg) => InventoryManager.Passes(ReasonNotToUseScroll(scroll), out errMsg);
 
-    string? ReasonNotToUseScroll(Item scroll) => !IsEnchanting ? "UI_Refine_NoRefinementStone2"
-        : scroll.GetItemData()?.itemType != eItemType.reforgeEnchant ? "UI_Refine_EnchantSmelting_NoScroll"
-        : DefaultSelectedItem is not { } target ? null
-        : target.reforgeId1 == 0 ? "UI_Refine_EnchantSmelting_Text1"
-        : target.reforgeEnchant == DataManager.Instance.GetConfigConstatant().maxReforgeEnchatStep ? "UI_Refine_EnchantSmelting_EnchantMax"
-        : RanksDiffer(target, scroll) ? "UI_Refine_EnchantSmelting_Text2"
-        : null;
+    string? ReasonNotToUseScroll(Item scroll)
+    {
+        if (!IsEnchanting)
+            return "UI_Refine_NoRefinementStone2";
+        if (scroll.GetItemData()?.itemType != eItemType.reforgeEnchant)
+            return "UI_Refine_EnchantSmelting_NoScroll";
+        if (DefaultSelectedItem is not { } target)
+            return null;
+        if (target.reforgeId1 == 0)
+            return "UI_Refine_EnchantSmelting_Text1";
+        if (target.reforgeEnchant == DataManager.Instance.GetConfigConstatant().maxReforgeEnchatStep)
+            return "UI_Refine_EnchantSmelting_EnchantMax";
+        return RanksDiffer(target, scroll) ? "UI_Refine_EnchantSmelting_Text2" : null;
+    }
 
-    string? ReasonNotToStart() => DefaultSelectedItem is null ? Localization.Get("UIRefinementSelectItem1")
-        : IsEnchanting && DefaultSelectedEnchantScroll is not { count: > 0 } ? Localization.Get("UIRefinementSelectEnchantSmeltingItem")
-        : !IsEnchanting && DefaultSelectedStone is not { count: > 0 } ? Localization.Get("UIRefinementSelectRefinementStone1")
-        : ReasonNotToUpgrade(DefaultSelectedItem, IsEnchanting);
+    string? ReasonNotToStart()
+    {
+        if (DefaultSelectedItem is null)
+            return Localization.Get("UIRefinementSelectItem1");
+        if (IsEnchanting && DefaultSelectedEnchantScroll is not { count: > 0 })
+            return Localization.Get("UIRefinementSelectEnchantSmeltingItem");
+        if (!IsEnchanting && DefaultSelectedStone is not { count: > 0 })
+            return Localization.Get("UIRefinementSelectRefinementStone1");
+        return ReasonNotToUpgrade(DefaultSelectedItem, IsEnchanting);
+    }
 }

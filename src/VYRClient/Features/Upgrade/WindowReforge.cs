@@ -33,7 +33,7 @@ public partial class WindowReforge : UpgradeWindow
         RefreshReforge();
     }
 
-    public void SetEnchantResult(Item oldItem, int item_mId, bool isSuccess, bool isEnchant) => After(0, () =>
+    public void SetEnchantResult(Item oldItem, int item_mId, bool isSuccess, bool isEnchant) => After(seconds: 0, () =>
     {
         if (FindHeld(item_mId) is { } newItem)
             PopupReforgeResult.ReforgeShow(oldItem, newItem, isSuccess, isEnchant ? PopupReforgeResult.eReforgeResultMode.Enchant : PopupReforgeResult.eReforgeResultMode.Reforge);
@@ -50,6 +50,7 @@ public partial class WindowReforge : UpgradeWindow
     {
         base.OnEnableUI();
         PrepareWindow("UIreforgereforging", eWebGuideType.Reforge);
+        // With a selected material, shows the equipment first, and with selected equipment the materials.
         if (DefaultSelectedStone is not null || DefaultSelectedEnchantScroll is not null)
             ReforgeItemKind = eReforgeItemKind.Weapon;
         else if (DefaultSelectedItem is not null)
@@ -234,7 +235,7 @@ public partial class WindowReforge : UpgradeWindow
 
     void ShowMaterial(CardItem slot, Item? material, string labels, string emptyKey)
     {
-        slot.SetNotShowNumber(true);
+        slot.SetNotShowNumber(isNotShow: true);
         ShowInSlot(slot, material);
         SetLabel($"lbl_{labels}Name", material is null ? Localization.Get(emptyKey) : ItemUtil.GetItemName(material));
         SetLabel($"lbl_{labels}Count", $"{material?.count}");
@@ -251,6 +252,7 @@ public partial class WindowReforge : UpgradeWindow
     {
         var options = target?.GetReforgeList() ?? [];
         var step = target?.reforgeEnchant ?? 0;
+        // The rank of a stone is the number of options that it gives.
         var rolled = DefaultSelectedStone?.itemData?.itemRank ?? 0;
         var count = target is null ? 0 : Math.Max(target.GetReforgeRank(), rolled);
         uiStat.ShowOptions(count, i => UpgradeTexts.Option(options[i], step), OptionAfter);

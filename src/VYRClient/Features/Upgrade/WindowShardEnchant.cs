@@ -101,9 +101,12 @@ public class WindowShardEnchant : UpgradeWindow
     void SetShardDataList() => SetItemDataList(row => row.IsShard(), shard => ReasonNotToSelect(shard) is null ? 0 : 1);
     void OnSelectCurrentCard() => SetTargetItem(null);
 
-    string? ReasonNotToStart() => DefaultSelectShard is null ? Localization.Get("UIShardSelectEnchat")
-        : enchantScroll is not { count: > 0 } ? Localization.Get("UIShardMsgRequireEnchantStone")
-        : ReasonNotToSelect(DefaultSelectShard);
+    string? ReasonNotToStart()
+    {
+        if (DefaultSelectShard is null)
+            return Localization.Get("UIShardSelectEnchat");
+        return enchantScroll is not { count: > 0 } ? Localization.Get("UIShardMsgRequireEnchantStone") : ReasonNotToSelect(DefaultSelectShard);
+    }
 
     /// <summary>Shows the scroll, or the next stack of scrolls if it is used up.</summary>
     void RefreshEnchantScroll()

@@ -48,6 +48,7 @@ public class WindowSkillChange : UpgradeWindow
     {
         base.OnEnableUI();
         PrepareWindow("UI_SkillChange_MainTitle", eWebGuideType.MythSkillChange, isDeletedOnClose: false);
+        // Sorts locked weapons last.
         SetItemDataList(row => row.IsMythGradeWeapon() && !row.IsDurationTimeSet(), weapon => weapon.itemLock);
         SetTargetItem(mythItem);
         RefreshSelectedItemSimpleInfo(mythItem);
@@ -84,9 +85,13 @@ public class WindowSkillChange : UpgradeWindow
         RefreshSelectedItemSimpleInfo(item);
     }
 
-    string? ReasonNotToStart() => mythItem is null ? ""
-        : Wallet.Cash < Price ? Localization.Get("UIItemRestoreNotEnoughDia")
-        : ReasonNotToSelect(mythItem);
+    string? ReasonNotToStart()
+    {
+        // Without a weapon the button does nothing, so there is no text to show.
+        if (mythItem is null)
+            return "";
+        return Wallet.Cash < Price ? Localization.Get("UIItemRestoreNotEnoughDia") : ReasonNotToSelect(mythItem);
+    }
 
     void RefreshItemInfo()
     {

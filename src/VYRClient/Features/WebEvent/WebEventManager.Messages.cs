@@ -30,6 +30,7 @@ public partial class WebEventManager
             return;
         var highest = BitOperations.Log2((uint)unasked);
         _claimed[track] = claimed | (1 << highest);
+        // Bit n is step n + 1.
         SendGetReward_Attendance(track, highest + 1);
     }
 
@@ -76,6 +77,7 @@ public partial class WebEventManager
     {
         SetUserAttendanceState(recv.attendanceSequentiallyState, recv.attendanceAccumulateState);
         SetRewardValue(recv.eventType, recv.rewardValue);
+        // Removes the steps whose rewards have arrived.
         _claimed[recv.eventType] = _claimed.GetValueOrDefault(recv.eventType) & ~recv.rewardValue;
         RefreshScreens(static window => window.RefreshAttendanceEvent());
         EffectManager.PlayEffect(RewardSound);
@@ -137,6 +139,7 @@ public partial class WebEventManager
         RefreshScreens(static window => window.RefreshLevelupEvent());
     }
 
+    /// <summary>Refreshes a tab of the event window, and the badges of all buttons that lead to it.</summary>
     static void RefreshScreens(Action<WindowEvent> refreshTab)
     {
         if (UIManager.Find<WindowEvent>() is { } window)

@@ -98,6 +98,6 @@ public partial class WebEventManager
             yield return Waiters.Seconds(1);
         }
         coCheckTimer = null;
-        SetZoneLoadingFlag(true);
+        SetZoneLoadingFlag(isLoading: true);
     }
 }

@@ -18,6 +18,7 @@ public partial class WebEventManager
         void OnClose();
     }
 
+    /// <summary>Queues another task after a short delay.</summary>
     sealed class AttendancePopupTask_DelayTask(AttendancePopupTaskType parma_TaskType, bool param_AutoPopup) : IAttendancePopupTask
     {
         float remainTime = 0.25f;

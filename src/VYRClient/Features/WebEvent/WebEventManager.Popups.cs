@@ -16,8 +16,11 @@ public partial class WebEventManager
 
     /// <summary>Whether no list has been requested since the login. Only the first request opens its popup automatically.</summary>
     bool IsFirstRequestAttendance_7Days = true, IsFirstRequestAttendance_28Days = true;
+    /// <summary>Time of the next automatic request; MinValue before the first one.</summary>
     DateTime nextResetTimeAttendance;
+    /// <summary>Day of the month on which the attendance was last shown or requested; -1 after the login.</summary>
     int lastUpdateDay = -1;
+    /// <summary>Seconds until the automatic request can be repeated.</summary>
     float sendWaitTime;
 
     bool HasOpenAttendance => IsCanReceiveAccumAttendance() > 0 || IsCanReceiveSeqAttendance() > 0;

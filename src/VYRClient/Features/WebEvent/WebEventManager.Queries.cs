@@ -29,11 +29,15 @@ public partial class WebEventManager
     public bool IsCanGetReward(eEventType eventType, int step, out string message)
     {
         var hasFlags = IsAttendanceAccumulateEvent(eventType) || IsAttendanceSequenceEvent(eventType);
-        var reason = Table.GetWebEventData(eventType, step) is not { } row ? Localization.Get("UIEventMsgNotFindData")
-            : hasFlags && IsReceivedReward(eventType, step) ? Localization.Get("UIEventMsgRewardReceived")
-            : hasFlags && !IsCompleteCondition(eventType, step) ? Localization.Get("UIEventMsgRewardUnableToReceive")
-            : row.exchangeItemID != 0 && !HoldsCoupons(row) ? Localization.Format("UIEventMsgRequireItem", EventRewards.NameOf(row.exchangeItemID), row.eventValue)
-            : null;
+        string? reason = null;
+        if (Table.GetWebEventData(eventType, step) is not { } row)
+            reason = Localization.Get("UIEventMsgNotFindData");
+        else if (hasFlags && IsReceivedReward(eventType, step))
+            reason = Localization.Get("UIEventMsgRewardReceived");
+        else if (hasFlags && !IsCompleteCondition(eventType, step))
+            reason = Localization.Get("UIEventMsgRewardUnableToReceive");
+        else if (row.exchangeItemID != 0 && !HoldsCoupons(row))
+            reason = Localization.Format("UIEventMsgRequireItem", EventRewards.NameOf(row.exchangeItemID), row.eventValue);
         message = reason ?? "";
         return reason is null;
     }
@@ -66,7 +70,7 @@ public partial class WebEventManager
     /// <summary>Whether the event button has a badge.</summary>
     public bool IsCanSomeEvent() => (IsEventPeriod(eEventType.LevelUp) && IsCanGetRewardAll_LevelUp())
         || (IsEventPeriod(AttendanceEventType_Acc) && IsCanReceiveAccumAttendance() > 0)
-        || (CouponEventTypes.Any(IsEventPeriod) && IsCanReceiveGetReward_Coupon(false));
+        || (CouponEventTypes.Any(IsEventPeriod) && IsCanReceiveGetReward_Coupon(withCheckEventPeriod: false));
 
     public bool IsEventPeriod(eEventType eventType) => GetEventInfo(eventType) is { } info && IsRunning(info);
 

@@ -37,10 +37,13 @@ public partial class WebEventManager
         return last;
     }
 
+    /// <summary>Returns the first level buff whose highest level is not below the player's level, or None.</summary>
     public eEventType GetCurrentZoneLevelBuffEventType()
     {
         var level = EventRewards.OwnLevel;
-        for (var type = eEventType.Zone_LevelBuff_1; level > 0 && IsLevelBuffEventType(type); type++)
+        if (level == 0)
+            return eEventType.None;
+        for (var type = eEventType.Zone_LevelBuff_1; IsLevelBuffEventType(type); type++)
         {
             if (LevelBuffLevelInfo.GetValueOrDefault(type) >= level)
                 return type;
@@ -48,6 +51,7 @@ public partial class WebEventManager
         return eEventType.None;
     }
 
+    /// <summary>Returns the levels that get a buff: from the level above the previous buff's highest one. All values are 0 for other events.</summary>
     public void GetZoneLevelBuffLevelInfo(eEventType eventType, out int from, out int to, out int buffGrade)
     {
         to = LevelBuffLevelInfo.GetValueOrDefault(eventType);

@@ -69,7 +69,7 @@ public partial class WebEventManager : iContents
     {
         if (!isFirst)
             return;
-        SetZoneLoadingFlag(false);
+        SetZoneLoadingFlag(isLoading: false);
         ZonePacketHandler.RefreshWebEventBySpawn();
         ZonePacketHandler.SendOnTimeInfo();
     }
@@ -87,7 +87,7 @@ public partial class WebEventManager : iContents
     {
         if (sceneType != eSceneType.Zone)
             return;
-        SetZoneLoadingFlag(true);
+        SetZoneLoadingFlag(isLoading: true);
         ClearItemRestoreEvent();
     }
 

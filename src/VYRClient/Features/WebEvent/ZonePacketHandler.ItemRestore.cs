@@ -24,6 +24,7 @@ public partial class ZonePacketHandler
         if (!Succeeded(packet, out SC_WebEventItemRestoreReward recv))
             return;
         recv.restoreItem.itemData = DataManager.Instance.GetItemData(recv.restoreItem.itemId);
+        // Requests the list again. If its reply has no more items to restore, the popup closes.
         NetworkManager.Instance.SendPacket(new CS_WebEventItemRestoreInfo(), new SC_WebEventItemRestoreInfo().PacketType, CloseAfterLastRestore,
             PacketHook.ExtendRemoveType.Onece);
     }

@@ -35,7 +35,7 @@ public partial class ZonePacketHandler
     public void Process_SC_WebEventInfo(IPacket packet)
     {
         var recv = (SC_WebEventInfo)packet;
-        if (!IsEventGranted(recv))
+        if (!WebEventSucceeded(recv))
             return;
         WebEvents.Process_SC_WebEventInfo(recv);
         if (UIManager.Find<WindowEvent>() is { IsActiveAndEnabled: true } window)
@@ -55,7 +55,7 @@ public partial class ZonePacketHandler
     public void Process_SC_WebEventAttenanceReward(IPacket packet)
     {
         var recv = (SC_WebEventAttenanceReward)packet;
-        if (!IsEventGranted(recv))
+        if (!WebEventSucceeded(recv))
             return;
         Toast.Say("UIAttendanceReceiveinfo");
         WebEvents.Process_SC_WebEventAttenanceReward(recv);
@@ -84,7 +84,7 @@ public partial class ZonePacketHandler
     public void Process_SC_WebEventCouponList(IPacket packet)
     {
         var recv = (SC_WebEventCouponList)packet;
-        if (recv.result != eCommonResult.FailOnCheckWebEvent && IsEventGranted(recv))
+        if (recv.result != eCommonResult.FailOnCheckWebEvent && WebEventSucceeded(recv))
             WebEvents.Process_SC_WebEventCouponList(recv);
     }
 
@@ -92,7 +92,7 @@ public partial class ZonePacketHandler
     public void Process_SC_WebEventCouponReward(IPacket packet)
     {
         var recv = (SC_WebEventCouponReward)packet;
-        if (IsEventGranted(recv))
+        if (WebEventSucceeded(recv))
             WebEvents.Process_SC_WebEventCouponReward(recv);
     }
 
@@ -114,13 +114,14 @@ public partial class ZonePacketHandler
     public void Process_SC_WebEventConnectList(IPacket packet)
     {
         if (packet is not SC_WebEventConnectList { result: eCommonResult.FailOnCheckWebEvent })
-            IsEventGranted(packet);
+            WebEventSucceeded(packet);
     }
 
     [Packet(14003, typeof(SC_WebEventConnectReward))]
     public void Process_SC_WebEventConnectReward(IPacket packet) { }
 
-    static bool IsEventGranted(IPacket reply)
+    /// <summary>Whether the reply is a success. If not, shows the error. Errors about the guild also have the same effects as in replies to guild requests.</summary>
+    static bool WebEventSucceeded(IPacket reply)
     {
         var result = ((IReply)reply).Result;
         if (result != eCommonResult.Success)

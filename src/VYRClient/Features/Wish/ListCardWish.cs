@@ -19,6 +19,7 @@ public class ListCardWish : UICard
             return;
         Item? rightRing = null;
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(itemdata.equipSlot, out var worn);
+        // A ring is compared with the equipped rings of both hands.
         if (itemdata.equipSlot == eEquipSlot.Ring_L)
             InventoryManager.instance.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out rightRing);
         var item = new Item { itemId = itemdata.itemId, itemData = itemdata };

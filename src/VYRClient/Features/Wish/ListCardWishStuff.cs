@@ -21,6 +21,8 @@ public class ListCardWishStuff : UICard
             PopupGainInfoTooltip.OpenFrom(row);
     }
 
+    /// <summary>Shows a material, which replaces the previous one.</summary>
+    /// <param name="needCount">number for one try</param>
     public void Reset(int index, int wishId, ItemData itemData, long needCount, long selectCraftCount)
     {
         this.index = index;

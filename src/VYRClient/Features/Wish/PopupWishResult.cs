@@ -17,7 +17,10 @@ public class PopupWishResult : UIPopup3
     /// <summary>Materials that the tries used, and materials that the player put in, by item id.</summary>
     readonly Dictionary<int, long> returnItemList = [], needItemList = [];
     ItemIdCountPair craftItem = new(), failRewardItem = new();
-    int resultStep, wishId, successCount, failCount;
+    /// <summary>The player's last click: none yet (<see cref="Prompted"/>), to see the result (<see cref="Ready"/>), or to see the unused materials.</summary>
+    int resultStep;
+    int wishId, successCount, failCount;
+    /// <summary>Whether the server has replied to the current request.</summary>
     bool response;
     Coroutine? _run, _safety;
 
@@ -123,6 +126,7 @@ public class PopupWishResult : UIPopup3
         ShowPage("obj_ready");
         while (resultStep == Prompted)
             yield return null;
+        // Closes the popup if the server does not reply.
         _safety = Later(SafetySeconds, SaftyUIFlow);
         while (!response)
             yield return null;
@@ -167,7 +171,7 @@ public class PopupWishResult : UIPopup3
         var card = CardItem.CreateItemCard(grid.Object)!;
         returnCards.Add(card);
         card.ShowItem(DataManager.Instance.GetItemData(itemId), count);
-        card.SetBg(true);
+        card.SetBg(isShow: true);
         grid.Reposition();
     }
 }

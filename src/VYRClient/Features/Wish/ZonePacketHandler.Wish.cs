@@ -32,6 +32,7 @@ public partial class ZonePacketHandler
         if (!Succeeded(recv) || UIManager.Open<PopupWishResult>() is not { } popup)
             return;
         popup.SetResult(recv, used);
+        // After a success, the tries are counted from 0 again. The reward itself was counted above.
         if (recv.successCount > 0)
             WishManager.instance.UpdateWishData(recv.wishId, tryCount: 0, success: false);
     }

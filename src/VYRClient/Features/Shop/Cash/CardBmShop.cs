@@ -52,12 +52,19 @@ public class CardBmShop : UICard
     /// <summary>Whether the product can be bought. The server checks the sale period.</summary>
     public bool IsCanBuy(out string errMsg)
     {
-        errMsg = isTutorial || bmData is null ? ""
-            : bmData.buyLimitCount > 0 && bmItem!.buyCount >= bmData.buyLimitCount ? Localization.Get("UIShopPurchase_Msg1")!
-            : bmData.endDateTime < bmData.startDateTime ? Localization.Get("UIShopPurchase_Msg2")!
-            : Level < bmData.buyLimitLevel ? Localization.Format("UIShopPurchase_Msg3", bmData.buyLimitLevel)
-            : "";
+        errMsg = isTutorial || bmData is null ? "" : ReasonNotToBuy(bmData);
         return bmData is not null && errMsg.Length == 0;
+    }
+
+    /// <summary>Returns the text for the player, or an empty text if the product can be bought.</summary>
+    string ReasonNotToBuy(BMData row)
+    {
+        if (row.buyLimitCount > 0 && bmItem!.buyCount >= row.buyLimitCount)
+            return Localization.Get("UIShopPurchase_Msg1")!;
+        // A product whose sale ends before its start is never for sale.
+        if (row.endDateTime < row.startDateTime)
+            return Localization.Get("UIShopPurchase_Msg2")!;
+        return Level < row.buyLimitLevel ? Localization.Format("UIShopPurchase_Msg3", row.buyLimitLevel) : "";
     }
 
     public void OnBtnDetailInfo()

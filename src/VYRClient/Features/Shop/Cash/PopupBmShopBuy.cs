@@ -40,7 +40,7 @@ public class PopupBmShopBuy : UIPopup2
             return;
         bmItem = item;
         bmData = BMShopManager.Table.GetBMData(item.type, item.bmId);
-        ShowMyCurrency(false);
+        ShowMyCurrency(isShow: false);
         RefreshInfo();
     }
 
@@ -66,12 +66,18 @@ public class PopupBmShopBuy : UIPopup2
         return (int)Math.Min(most, Wallet.Of(row.currencyType) / row.currencyAmount);
     }
 
+    /// <summary>Whether the player has enough money. If not, <paramref name="errMsg"/> is the text for the player; empty if the shop does not accept the currency.</summary>
     public bool IsCanBuy(int count, out string errMsg)
     {
-        var lack = Wallet.LackOf(bmData?.currencyType);
-        var canBuy = isTutorial || (lack is not null && Wallet.Of(bmData!.currencyType) >= (long)count * bmData.currencyAmount);
-        errMsg = canBuy || lack is null ? "" : Localization.Get(lack)!;
-        return canBuy;
+        errMsg = "";
+        if (isTutorial)
+            return true;
+        if (bmData is not { } row || Wallet.LackOf(row.currencyType) is not { } lack)
+            return false;
+        if (Wallet.Of(row.currencyType) >= (long)count * row.currencyAmount)
+            return true;
+        errMsg = Localization.Get(lack)!;
+        return false;
     }
 
     public void BuyItem()
@@ -134,7 +140,7 @@ public class PopupBmShopBuy : UIPopup2
 
     bool CanBuySeveral(BMData row)
     {
-        if (row.obtainType is eBMObtainType.ItemUnboxing or eBMObtainType.Migration || row.buyCoolDown != 0 || row.currencyType == eCurrencyType.None)
+        if (row.obtainType is (eBMObtainType.ItemUnboxing or eBMObtainType.Migration) || row.buyCoolDown != 0 || row.currencyType == eCurrencyType.None)
             return false;
         return row.buyLimitCount < 1 || row.buyLimitCount - bmItem!.buyCount > 1;
     }

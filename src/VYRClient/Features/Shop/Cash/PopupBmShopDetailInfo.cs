@@ -32,7 +32,7 @@ public class PopupBmShopDetailInfo : UIPopup1
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key is "btn_ok" or "btn_close")
+        if (type == UIEventType.Click && key is ("btn_ok" or "btn_close"))
             Hide();
     }
 }

@@ -29,9 +29,10 @@ public partial class WindowBmShop : UIWindow
         var window = UIManager.Open<WindowBmShop>();
         if (window == null)
             return;
+        // Otherwise ShowType would keep the current tab, whose products were just cleared.
         if (wasOpen)
             window.bmType = 0;
-        window.ToggleTab(0);
+        window.ToggleTab(index: 0);
         window.ShowType(window.GetDefaultBMType());
     }
 
@@ -64,7 +65,7 @@ public partial class WindowBmShop : UIWindow
     public void StartTutorial()
     {
         IsTutorial = true;
-        ToggleTab(0);
+        ToggleTab(index: 0);
         bmShopCards.ForEach(card => card.isTutorial = true);
     }
 
@@ -96,9 +97,9 @@ public partial class WindowBmShop : UIWindow
         }
         var bar = PopupTopbar.SetTopBar(Localization.Get("UIStore_Name")!, ID, showMenuTab: false, eWebGuideType.BMStore, flushMemory: true, deleteOwner: true);
         if (bar != null)
-            bar.ShowMileage(true);
+            bar.ShowMileage(isShow: true);
         SetMenuSide();
-        ToggleTab(0);
+        ToggleTab(index: 0);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterShop);
     }
 
@@ -170,6 +171,7 @@ public partial class WindowBmShop : UIWindow
         scroll.ResetPosition();
     }
 
+    /// <summary>Whether a product has a card. Of a group of products, only one has.</summary>
     bool CheckVisibleBMItem(BMItem item)
     {
         if (Table.GetBMData(bmType, item.bmId) is not { } row)
@@ -190,7 +192,7 @@ public partial class WindowBmShop : UIWindow
         {
             popupMenuSide.SetBadge(tab, Shop.IsHaveNew(_bmDataTypeByTabIndexDic[tab], isCheck: false), UIBadgeManager.eBadgePosition.TOP_LEFT, ShopBadge);
             if (popupMenuSide.GetBadgeCard(tab) is BadgeCardBmShop badge)
-                badge.ShowNew(true);
+                badge.ShowNew(isShow: true);
         }
     }
 }

@@ -49,7 +49,7 @@ public class ListCardNpcShop : UICard
         cardItem2 = CardItem.CreateItemCard(GetUIEventObject("obj_item2")!.Object)!;
         cardItem.EventSelect = OnSelectItemCard;
         cardItem2.EventSelect = OnSelectItemCard;
-        SetSelect(false);
+        SetSelect(isSelected: false);
     }
 
     void OnSelectItemCard(UICard icon)
@@ -70,7 +70,8 @@ public class ListCardNpcShop : UICard
         if (shopitemdata.dailyCount != ShopManager.NoDailyLimit)
             SetLabel($"lbl_count{look}", $"x{shopitemdata.dailyCount - shopitem!.buyCount}");
         icon.ShowWhetherWearable();
-        icon.SetCompare(itemdata is not null && ItemComparison.IsBetterThanWorn(itemdata) ? 1 : 0);
+        var isBetter = itemdata is not null && ItemComparison.IsBetterThanWorn(itemdata);
+        icon.SetCompare(isBetter ? 1 : 0);
         SetSprite($"spr_priceIcon{look}", Wallet.IconOf((eCurrencyType)shopitemdata.buyType));
         SetLabel($"lbl_price{look}", ShopManager.PriceOf(shopitemdata).ToStringCurrency());
     }

@@ -36,9 +36,10 @@ public abstract class MerchantWindow : UIWindow
         if (DataManager.Instance.loaderShopItem.GetShopGroup((short)shopGroup) is not { } shop)
             return;
         PopupTopbar.SetTopBar(Localization.Get(shop.shopTitle)!, ID, showMenuTab: false, eWebGuideType.Store, flushMemory: false, deleteOwner: false);
-        var path = DataManager.Instance.loaderCharBaseStat._npcSpineInfoDic?.GetValueOrDefault(npcID)?.spinePath ?? shop.shopImage ?? "";
-        SetVisible("tex_npc", path.Length > 0);
-        SetSpine("tex_npc", path, isExtensionExceptedPath: true);
+        var portrait = DataManager.Instance.loaderCharBaseStat._npcSpineInfoDic?.GetValueOrDefault(npcID)?.spinePath ?? shop.shopImage ?? "";
+        SetVisible("tex_npc", portrait.Length > 0);
+        // An empty path removes the previous merchant's portrait.
+        SetSpine("tex_npc", portrait, isExtensionExceptedPath: true);
         SetLabel("lbl_npc", Localization.Get(DataManager.Instance.GetCharacterStatData(npcID)?.Base?.name));
     }
 

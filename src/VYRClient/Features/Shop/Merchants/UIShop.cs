@@ -80,12 +80,18 @@ public class UIShop : Component
 
     public void AddSelectedItem(int shopId, int itemId, long count) => selectedItemList.Add(new(shopId, new ItemIdCountPair(itemId, count)));
 
-    public bool IsCanBuy(out string errMsg) => InventoryManager.Passes(
-        selectedItemList.Count == 0 ? "UI_NpcShop_Buy_Msg"
-        : currencyType == eCurrencyType.Cash && GetTotalBuyPrice() > Wallet.Of(currencyType) ? "UIShopInsufficientCash"
-        : currencyType == eCurrencyType.Gold && GetTotalBuyPrice() > Wallet.Of(currencyType) ? "UIShopInsufficientGold"
-        : InventoryManager.instance.GetEmptyBackpackSpace() < selectedItemList.Count ? "UIShopPurchase_Msg6"
-        : null, out errMsg);
+    public bool IsCanBuy(out string errMsg) => InventoryManager.Passes(ReasonNotToBuy(), out errMsg);
+
+    string? ReasonNotToBuy()
+    {
+        if (selectedItemList.Count == 0)
+            return "UI_NpcShop_Buy_Msg";
+        if (currencyType == eCurrencyType.Cash && GetTotalBuyPrice() > Wallet.Of(currencyType))
+            return "UIShopInsufficientCash";
+        if (currencyType == eCurrencyType.Gold && GetTotalBuyPrice() > Wallet.Of(currencyType))
+            return "UIShopInsufficientGold";
+        return InventoryManager.instance.GetEmptyBackpackSpace() < selectedItemList.Count ? "UIShopPurchase_Msg6" : null;
+    }
 
     public void OnBtnBuy()
     {

@@ -28,9 +28,11 @@ public class UIShopSell : Component
 
     /// <summary>Returns the total price, without items that have left the bag meanwhile.</summary>
     public long GetTotalSellPrice(eItemSellType type) => selectedItemList.BoundedSum(entry =>
-        InventoryManager.instance.GetItem(entry.item_mId, out var held, eInventoryType.Backpack) && held.GetItemData() is { } row
-            ? entry.count * (type == eItemSellType.gold ? row.defaultPrice : row.cashPrice)
-            : 0);
+    {
+        if (!InventoryManager.instance.GetItem(entry.item_mId, out var held, eInventoryType.Backpack) || held.GetItemData() is not { } row)
+            return 0;
+        return entry.count * (type == eItemSellType.gold ? row.defaultPrice : row.cashPrice);
+    });
 
     /// <summary>Updates the list, the totals and the check marks in the bag.</summary>
     public void RefreshInfo()

@@ -23,8 +23,8 @@ public class CardServerCondition : UICard
         condition = shown;
         isOK = isMet;
         SetLabel("lbl_Title", GetConditionTitle(condition));
-        SetLabel("lbl_desc_ok", GetConditionDescription(condition, true));
-        SetLabel("lbl_desc_not_ok", GetConditionDescription(condition, false));
+        SetLabel("lbl_desc_ok", GetConditionDescription(condition, isOK: true));
+        SetLabel("lbl_desc_not_ok", GetConditionDescription(condition, isOK: false));
     }
 
     public void OnServerSelected(bool isSelected, eServerCustomConfig mine, eServerCustomConfig target)

@@ -35,7 +35,7 @@ public class CardServerList : UICard
         SetVisible("obj_Disable", state == ButtonState.Disable);
         SetVisible("obj_Enable", state == ButtonState.Enable);
         SetVisible("obj_Selected", state == ButtonState.Selected);
-        SetVisible("btn_Select", state > ButtonState.Empty);
+        SetVisible("btn_Select", state is not (ButtonState.None or ButtonState.Empty));
     }
 
     public void OnSelectChanged(int id)

@@ -29,13 +29,13 @@ public partial class PopupBmShopServerChange
     public void RequestVerifyCheckName(int serverGroupId, string name)
     {
         askedName = name;
-        SetInputLock(true);
+        SetInputLock(isLocked: true);
         ZonePacketHandler.SendMigrationNameCheck(serverGroupId, name, bmType, bmID);
     }
 
     public void OnRecieveResultOfVeryfingCharacterName(SC_MigrationNameCheck recv)
     {
-        SetInputLock(false);
+        SetInputLock(isLocked: false);
         switch (recv.result)
         {
             case eCommonResult.Success:
@@ -61,9 +61,9 @@ public partial class PopupBmShopServerChange
         var hasName = name.Length > 0;
         SetLabel("lbl_Name", hasName || !hasServer ? name : Localization.Get("UI_Serverrelocation_name_input"));
         var isMissing = hasServer && !hasName;
-        var message = hasName ? "UI_Serverrelocation_name_success"
-            : hasServer ? "UI_Serverrelocation_name_not_input"
-            : "UI_Serverrelocation_character_default";
+        var message = hasServer ? "UI_Serverrelocation_name_not_input" : "UI_Serverrelocation_character_default";
+        if (hasName)
+            message = "UI_Serverrelocation_name_success";
         SetLabelColor("lbl_NameMessage", message, isMissing ? color_Disable : color_Default, localize: true);
         SetLabelFromLocalize("lbl_ChangeName_Button", hasName ? "UI_Serverrelocation_name_button_ch" : "UI_Serverrelocation_name_button");
         SetVisible("spr_OK_off", !CanMigrateServer());
@@ -80,7 +80,7 @@ public partial class PopupBmShopServerChange
 
     void CheckName()
     {
-        if (GetVisible("InputMask"))
+        if (IsInputLocked)
             return;
         if (CharacterNameChecker.CheckName(NameInput.Value) is { Length: > 0 } fault)
             SetLabel("lbl_pn_message", fault);

@@ -39,7 +39,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
 
     public void RequestMigrationInfo()
     {
-        SetInputLock(true);
+        SetInputLock(isLocked: true);
         ZonePacketHandler.SendMigrationInfo(bmType, bmID);
     }
 
@@ -47,16 +47,19 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
     {
         if (this == null || !CanMigrateServer())
             return;
-        SetInputLock(true);
+        SetInputLock(isLocked: true);
         ZonePacketHandler.SendMigrationRequest(bmType, bmID, currentSelectedServerID, characterName);
     }
+
+    /// <summary>Whether a request waits for its reply.</summary>
+    bool IsInputLocked => GetVisible("InputMask");
 
     public void SetInputLock(bool isLocked) => SetVisible("InputMask", isLocked);
     public MigrationServerInfo? GetCurrentSelectedServerInfo() => migrationInfo?.serverInfoList.Find(server => server.serverGroupId == currentSelectedServerID);
 
     public void OnRecieveMigrationInfo(SC_MigrationInfo recv)
     {
-        SetInputLock(false);
+        SetInputLock(isLocked: false);
         if (recv.result != eCommonResult.Success)
         {
             PacketMsgHandler.ShowMsg(recv);
@@ -135,6 +138,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
 
     void Close() => UIManager.Instance.DeleteUI(ID);
 
+    /// <summary>Whether none of the conditions that are not met applies to a move to the server group.</summary>
     bool CheckDisableCondition(eServerCustomConfig target) => migrationInfo!.disableConditionList
         .All(condition => condition == eMigrationCondition.UnableMoveItem && !ShouldApplyCondition_UnableMoveItem(condition, myServerConfig, target));
 
@@ -145,9 +149,9 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
         allServerConditionCard.ForEach(card => card.OnServerSelected(server is not null, myServerConfig, (eServerCustomConfig)(server?.customConfig ?? 0)));
         var isFull = server?.charSlotCount >= server?.maxCharSlotCount;
         SetLabel("lbl_SlotCount", server is null ? "0" : $"{server.charSlotCount}/{server.maxCharSlotCount}");
-        var message = server is null ? "UI_Serverrelocation_character_default"
-            : isFull ? "UI_Serverrelocation_character_faile"
-            : "UI_Serverrelocation_character_success";
+        var message = isFull ? "UI_Serverrelocation_character_faile" : "UI_Serverrelocation_character_success";
+        if (server is null)
+            message = "UI_Serverrelocation_character_default";
         SetLabelColor("lbl_SlotMessage", message, isFull ? color_Disable : color_Default, localize: true);
         SetName("");
     }

@@ -65,7 +65,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     public void UpdateLabel()
     {
         var phase = Sieges.TimeInfo.TimeState;
-        if (phase > eSiegeTimeState.BattleTime)
+        if (phase is eSiegeTimeState.End or eSiegeTimeState.Init)
             return;
         if (iconState != phase)
         {
@@ -82,12 +82,14 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         });
     }
 
+    /// <summary>Begins to open or close the castle's gates for the player once a second.</summary>
     public void StartDoorCo()
     {
         StopCoroutine(_CoSiegeDoorTrigger);
         _CoSiegeDoorTrigger = StartCoroutine(CoSiegeDoorTrigger());
     }
 
+    /// <summary>Ends the updates of <see cref="StartDoorCo"/>, and opens the gates.</summary>
     public void EndDoorCo()
     {
         StopCoroutine(_CoSiegeDoorTrigger);
@@ -107,6 +109,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         var characters = ZoneManager.Instance.ZCCList;
         while (true)
         {
+            // The crown's holder is skipped: RefreshInfoChangedUserFlag has closed both gates for him.
             if (ZonePlayer.OwnCharacter is { } hero && hero.GetCharacterAi().charGuId != Sieges.BattleInfo.CrownOwnerCharID)
             {
                 var isDoorClosed = Sieges.IsSiegeTimeCurrentZone && characters.Exists(IsStandingDoor);
@@ -140,6 +143,9 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         _coUpdateRemainTime = null;
     }
 
+    /// <summary>Shows the notices that are due at this second before the battle.</summary>
+    /// <param name="isCountMsg_10">whether the countdown began early enough for the notice at <see cref="TeleportWarningAt"/></param>
+    /// <param name="isCountMsg_300">the same for <see cref="LordReminderAt"/></param>
     static void CountDown(double seconds, bool isCountMsg_10, bool isCountMsg_300)
     {
         var isInArea = SiegeManager.IsInSiegeArea;

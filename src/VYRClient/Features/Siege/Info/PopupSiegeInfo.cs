@@ -50,7 +50,7 @@ public class PopupSiegeInfo : UIPopup2
 
     public void UpdateLabel()
     {
-        if (TimeInfo.TimeState == iconState || TimeInfo.TimeState > eSiegeTimeState.BattleTime)
+        if (TimeInfo.TimeState == iconState || TimeInfo.TimeState is (eSiegeTimeState.End or eSiegeTimeState.Init))
             return;
         iconState = TimeInfo.TimeState;
         SetSprite("spr_timeIcon", IconOf(iconState));

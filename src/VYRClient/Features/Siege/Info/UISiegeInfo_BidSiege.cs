@@ -74,12 +74,17 @@ public class UISiegeInfo_BidSiege : SiegeTab
             ZonePacketHandler.Send_CS_SIEGE_BID_RANKING(bForce: false);
     }
 
-    public SiegeUserIdentify GetUserIdentify(SiegeInfo siege) =>
-        !Sieges.IsGuildMaster ? SiegeUserIdentify.NotGuildMaster
-        : Sieges.IsLordOfCastle ? SiegeUserIdentify.CastleOwner
-        : siege.CastleID == Sieges.MyBidRankCastleID ? SiegeUserIdentify.CurrentAttendGuildMaster
-        : Sieges.MyBidRankCastleID == -1 ? SiegeUserIdentify.NotAttendGuildMaster
-        : SiegeUserIdentify.OtherAttendGuildMaster;
+    /// <summary>Returns the player's role in the bidding: whether he is a guild master, and for which castle his guild has bid.</summary>
+    public SiegeUserIdentify GetUserIdentify(SiegeInfo siege)
+    {
+        if (!Sieges.IsGuildMaster)
+            return SiegeUserIdentify.NotGuildMaster;
+        if (Sieges.IsLordOfCastle)
+            return SiegeUserIdentify.CastleOwner;
+        if (siege.CastleID == Sieges.MyBidRankCastleID)
+            return SiegeUserIdentify.CurrentAttendGuildMaster;
+        return Sieges.MyBidRankCastleID == -1 ? SiegeUserIdentify.NotAttendGuildMaster : SiegeUserIdentify.OtherAttendGuildMaster;
+    }
 
     /// <summary>Whether the player may bid. If not, shows the reason.</summary>
     public bool CheckBidState()
@@ -120,7 +125,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
         if (Siege is not { } siege)
             return;
         var phase = siege.SiegeState == eSiegeState.Bidding ? siege.BidInfo.eBidState : eSiegeBidType.End;
-        var mayBid = phase != eSiegeBidType.End && GetUserIdentify(siege) is SiegeUserIdentify.CurrentAttendGuildMaster or SiegeUserIdentify.NotAttendGuildMaster;
+        var mayBid = phase != eSiegeBidType.End && GetUserIdentify(siege) is (SiegeUserIdentify.CurrentAttendGuildMaster or SiegeUserIdentify.NotAttendGuildMaster);
         _isDrawn = true;
         UIUtil.SetButtonVisualState(_btnBid, mayBid);
         UIUtil.SetButtonVisualState(_btnRefreshBid, phase == eSiegeBidType.Normal);
@@ -154,7 +159,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
     /// <summary>Shows the ranking, with blind bids only after the bidding has ended. Guilds without visible gold have no row.</summary>
     void ShowRanking(Castle castle, SiegeBidInfo bids)
     {
-        var isClosed = Sieges.TimeInfo.TimeState >= SiegeTimeInfo.eSiegeTimeState.ReadyBattle;
+        var isClosed = Sieges.TimeInfo.TimeState is not (SiegeTimeInfo.eSiegeTimeState.WaitingTime or SiegeTimeInfo.eSiegeTimeState.BlindTime);
         _rankBidGold = 0;
         foreach (var card in _lstBidCard)
         {
@@ -166,7 +171,8 @@ public class UISiegeInfo_BidSiege : SiegeTab
             if (gold < 1)
                 continue;
             card.SetData(castle.Id, entry!.emblemId, gold, entry.guildName);
-            if (card.Rank == QualifierCount(castle) - 1)
+            var isLastQualifier = card.Rank == QualifierCount(castle) - 1;
+            if (isLastQualifier)
                 _rankBidGold = gold;
         }
         _gridBidGuild.Reposition();

@@ -27,6 +27,7 @@ public class UISiegeInfo_SettingSiege : SiegeTab
         foreach (var (i, card) in _lstUnionCard.Index())
         {
             card.EventAlienceCheck = OnCheckAlience;
+            // Each card needs its own group, because only one toggle of a group can be on.
             if (group > 0)
                 card.SetToggleGroup(group + i);
         }

@@ -29,6 +29,7 @@ public class SiegeTimeInfo
 
     public static float Now => (float)Clock.RealTime;
 
+    // Whether each request can be sent again.
     public bool IsCastleTime() => LastRefreshCastleTime < Now;
     public bool IsBidRankingTime() => LastRefreshRankingTime < Now;
     public bool IsDistTime() => LastRefreshDistGuildTime < Now;
@@ -36,6 +37,7 @@ public class SiegeTimeInfo
     public bool IsReceiptTime() => LastRefreshShopReceiptime < Now;
     public bool IsSiegeShopTime() => LastRefreshSiegeShoptime < Now;
 
+    // Start the cooldown of each request.
     public void SetCastleTime() => LastRefreshCastleTime = Now + REFRESH_CASTLE_TIME;
     public void SetBidRankingTime() => LastRefreshRankingTime = Now + REFRESH_BID_RANKING_TIME;
     public void SetDistTime() => LastRefreshDistGuildTime = Now + REFRESH_DIST_GUILD_TIME;

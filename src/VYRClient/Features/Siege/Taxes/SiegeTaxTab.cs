@@ -97,6 +97,7 @@ public abstract class SiegeTaxTab : SiegeTab
         Host.SetLabel($"lbl_tGold{Keys.Sums}", $"{GetTotalTax(isGold: true):N0}");
     }
 
+    /// <summary>Returns false, so that checks can return the result. Shows the reason if <paramref name="showMessage"/> is true.</summary>
     protected static bool Refuse(bool showMessage, string key)
     {
         if (showMessage)

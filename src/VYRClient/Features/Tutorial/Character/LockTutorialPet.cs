@@ -6,8 +6,8 @@ public class LockTutorialPet : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_dashboard");
-        PointAt(2, UIName.WIDGET_MENU, "btn_pet");
+        PointAt(scene: 1, UIName.WIDGET_HUD_BTN, "btn_dashboard");
+        PointAt(scene: 2, UIName.WIDGET_MENU, "btn_pet");
     }
 
     protected override void OnInit()
@@ -20,12 +20,12 @@ public class LockTutorialPet : TutorialUiBase
     {
         if (NumberOf(scene) != 3)
             return;
-        FollowWhenFound(5, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(1), "btn_tab"));
+        FollowWhenFound(scene: 5, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(1), "btn_tab"));
         WhenOpen<WindowPet>(FastPollSeconds, window =>
         {
-            PointAt(4, UIName.WINDOW_PET, "btn_register_off");
-            FollowWhenFound(3, FastPollSeconds, window.GetFirstCardPetInvenGameObj);
+            PointAt(scene: 4, UIName.WINDOW_PET, "btn_register_off");
+            FollowWhenFound(scene: 3, FastPollSeconds, window.GetFirstCardPetInvenGameObj);
         });
-        PointAt(6, UIName.POPUP_TOPBAR, "btn_close");
+        PointAt(scene: 6, UIName.POPUP_TOPBAR, "btn_close");
     }
 }

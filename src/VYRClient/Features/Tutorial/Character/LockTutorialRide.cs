@@ -6,9 +6,9 @@ public class LockTutorialRide : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.WIDGET_HUD_CHARACTER_STATUS, "btn_character1");
-        PointAt(2, UIName.POPUP_CHARACTER_STATUS, "obj_rider");
-        PointAt(3, UIName.WIDGET_ACTION_BTN_BOTTOM, "btn_ride");
+        PointAt(scene: 1, UIName.WIDGET_HUD_CHARACTER_STATUS, "btn_character1");
+        PointAt(scene: 2, UIName.POPUP_CHARACTER_STATUS, "obj_rider");
+        PointAt(scene: 3, UIName.WIDGET_ACTION_BTN_BOTTOM, "btn_ride");
     }
 
     protected override void OnInit()

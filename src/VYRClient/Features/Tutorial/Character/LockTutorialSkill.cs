@@ -6,11 +6,11 @@ public class LockTutorialSkill : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_dashboard");
-        PointAt(2, UIName.WIDGET_MENU, "btn_skill");
-        PointAt(3, UIName.WINDOW_SKILL_MANAGER, "btn_levelup");
-        PointAt(4, UIName.WINDOW_SKILL_MANAGER, "centerPos_skillView");
-        PointAt(6, UIName.WINDOW_SKILL_MANAGER, "grp_sp");
+        PointAt(scene: 1, UIName.WIDGET_HUD_BTN, "btn_dashboard");
+        PointAt(scene: 2, UIName.WIDGET_MENU, "btn_skill");
+        PointAt(scene: 3, UIName.WINDOW_SKILL_MANAGER, "btn_levelup");
+        PointAt(scene: 4, UIName.WINDOW_SKILL_MANAGER, "centerPos_skillView");
+        PointAt(scene: 6, UIName.WINDOW_SKILL_MANAGER, "grp_sp");
     }
 
     protected override void OnInit()
@@ -27,7 +27,7 @@ public class LockTutorialSkill : TutorialUiBase
                 WhenOpen<WindowSkillManager>(SlowPollSeconds, _ => WindowSkillManager.StartSkillTutorial());
                 break;
             case 4:
-                WhenOpen<WindowSkillManager>(FastPollSeconds, _ => FollowWhenFound(5, FastPollSeconds, () => ChildOf(WindowSkillManager.GetPassiveTab(), "btn_tab")));
+                WhenOpen<WindowSkillManager>(FastPollSeconds, _ => FollowWhenFound(scene: 5, FastPollSeconds, () => ChildOf(WindowSkillManager.GetPassiveTab(), "btn_tab")));
                 break;
         }
     }

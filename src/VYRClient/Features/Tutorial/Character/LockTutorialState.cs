@@ -6,10 +6,10 @@ public class LockTutorialState : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.WIDGET_HUD_CHARACTER_STATUS, "btn_character1");
-        PointAt(2, UIName.POPUP_CHARACTER_STATUS, "btn_tab2");
-        PointAt(3, UIName.POPUP_CHARACTER_STATUS, "btn_StatUp_Open");
-        PointAt(6, UIName.POPUP_CHARACTER_STATUS_UP, "btn_cancel");
+        PointAt(scene: 1, UIName.WIDGET_HUD_CHARACTER_STATUS, "btn_character1");
+        PointAt(scene: 2, UIName.POPUP_CHARACTER_STATUS, "btn_tab2");
+        PointAt(scene: 3, UIName.POPUP_CHARACTER_STATUS, "btn_StatUp_Open");
+        PointAt(scene: 6, UIName.POPUP_CHARACTER_STATUS_UP, "btn_cancel");
     }
 
     protected override void OnInit()
@@ -25,12 +25,12 @@ public class LockTutorialState : TutorialUiBase
             case 4:
                 HideMarker(4);
                 if (UIManager.Find<PopupCharacterStatusUp>() is { } points)
-                    Follow(4, ChildOf(points.GetCardHealthStatUp(), "btn_up"));
+                    Follow(scene: 4, ChildOf(points.GetCardHealthStatUp(), "btn_up"));
                 break;
             case 5:
                 HideMarker(5);
                 if (UIManager.Find<PopupCharacterStatus>() is { } status)
-                    Follow(5, ChildOf(status.GetCardCharStatHP(), "lbl_value_on"));
+                    Follow(scene: 5, ChildOf(status.GetCardCharStatHP(), "lbl_value_on"));
                 break;
         }
     }

@@ -19,7 +19,7 @@ public class LockTutorialAwaken : TutorialUiBase
         WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
         {
             tracker.SetTutorialQuestStart();
-            FollowWhenFound(1, FastPollSeconds, () => ObjectOf(tracker.FindQuestCards().FirstOrDefault(card => card.curQuest?.questData is EventQuestData)));
+            FollowWhenFound(scene: 1, FastPollSeconds, () => ObjectOf(tracker.FindQuestCards().FirstOrDefault(card => card.curQuest?.questData is EventQuestData)));
         });
     }
 

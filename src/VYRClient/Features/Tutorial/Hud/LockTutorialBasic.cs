@@ -6,11 +6,11 @@ public class LockTutorialBasic : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.WIDGET_HUD_PICKING, "btn_pageUp");
-        PointAt(2, UIName.WIDGET_HUD_PICKING, "btn_pageUp");
-        PointAt(4, UIName.WIDGET_HUD_PICKING, "grp_slot");
-        PointAt(6, UIName.WIDGET_HUD_PICKING, "btn_tab");
-        PointAt(7, UIName.WIDGET_HUD_PICKING, "btn_pageDown");
+        PointAt(scene: 1, UIName.WIDGET_HUD_PICKING, "btn_pageUp");
+        PointAt(scene: 2, UIName.WIDGET_HUD_PICKING, "btn_pageUp");
+        PointAt(scene: 4, UIName.WIDGET_HUD_PICKING, "grp_slot");
+        PointAt(scene: 6, UIName.WIDGET_HUD_PICKING, "btn_tab");
+        PointAt(scene: 7, UIName.WIDGET_HUD_PICKING, "btn_pageDown");
     }
 
     protected override void OnInit()
@@ -27,10 +27,10 @@ public class LockTutorialBasic : TutorialUiBase
                 WhenOpen<WidgetHudPicking>(SlowPollSeconds, list => list.StartTutorialBasic());
                 break;
             case 3 when UIManager.Find<WidgetHudPicking>() is { } list:
-                Follow(3, ObjectOf(list.GetCurrentRefreshBtn()));
+                Follow(scene: 3, ObjectOf(list.GetCurrentRefreshBtn()));
                 break;
             case 5 when UIManager.Find<WidgetHudPicking>() is { } list:
-                Follow(5, ObjectOf(list.GetFirstCardHudPicking()));
+                Follow(scene: 5, ObjectOf(list.GetFirstCardHudPicking()));
                 break;
         }
     }

@@ -6,7 +6,7 @@ public class LockTutorialBasicSimple : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.WIDGET_ACTION_BTN_BOTTOM, "btn_autoplay");
+        PointAt(scene: 1, UIName.WIDGET_ACTION_BTN_BOTTOM, "btn_autoplay");
     }
 
     protected override void OnClose() => WebEventManager.instance.CheckAndShowAllAttendanceAutoPopups();

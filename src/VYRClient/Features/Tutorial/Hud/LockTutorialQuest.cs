@@ -18,12 +18,12 @@ public class LockTutorialQuest : TutorialUiBase
                 WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
                 {
                     tracker.SetTutorialQuestStart();
-                    FollowWhenFound(1, FastPollSeconds, () => ObjectOf(tracker.FindFirstQuestCard()));
+                    FollowWhenFound(scene: 1, FastPollSeconds, () => ObjectOf(tracker.FindFirstQuestCard()));
                 });
                 break;
             case 2:
                 HideMarker(2);
-                WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker => FollowWhenFound(2, FastPollSeconds, () => ChildOf(tracker.GetActiveTeleportCard(), "btn_teleport")));
+                WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker => FollowWhenFound(scene: 2, FastPollSeconds, () => ChildOf(tracker.GetActiveTeleportCard(), "btn_teleport")));
                 break;
         }
     }

@@ -8,8 +8,8 @@ public class LockTutorialQuickSlot : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.WIDGET_HUD_QUICK_SLOT, "btn_manage");
-        PointAt(5, UIName.POPUP_INVENTORY_QUICK_SLOT, "btn_close");
+        PointAt(scene: 1, UIName.WIDGET_HUD_QUICK_SLOT, "btn_manage");
+        PointAt(scene: 5, UIName.POPUP_INVENTORY_QUICK_SLOT, "btn_close");
     }
 
     protected override void OnInit()
@@ -26,8 +26,8 @@ public class LockTutorialQuickSlot : TutorialUiBase
             case 1:
                 WhenOpen<WidgetHudQuickSlot>(FastPollSeconds, slots =>
                 {
-                    FollowWhenFound(3, FastPollSeconds, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
-                    FollowWhenFound(4, FastPollSeconds, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
+                    FollowWhenFound(scene: 3, FastPollSeconds, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
+                    FollowWhenFound(scene: 4, FastPollSeconds, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
                 });
                 break;
             case 2:
@@ -37,13 +37,13 @@ public class LockTutorialQuickSlot : TutorialUiBase
         }
     }
 
-    void ShowItem(PopupInventoryQuickSlot bag) => Every(FastPollSeconds, () =>
+    void ShowItem(PopupInventoryQuickSlot bag) => RepeatUntilTrue(FastPollSeconds, () =>
     {
         var hasToggled = bag.ToggleItemKind(PopupInventory.eItemKind.Consume);
         if (!hasToggled || bag.currentItemKind != PopupInventory.eItemKind.Consume)
             return false;
         bag.SetTutorialQuickSlot(_targetItemID);
-        FollowWhenFound(2, FastPollSeconds, () => bag.GetItemCardGameObj(_targetItemID, false));
+        FollowWhenFound(scene: 2, FastPollSeconds, () => bag.GetItemCardGameObj(_targetItemID, checkEquiped: false));
         return true;
     });
 }

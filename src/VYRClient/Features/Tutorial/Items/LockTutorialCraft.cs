@@ -8,12 +8,12 @@ public class LockTutorialCraft : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_dashboard");
-        PointAt(2, UIName.WIDGET_MENU, "btn_make");
-        PointAt(4, UIName.WINDOW_CRAFT, "btn_canCountRight");
-        PointAt(5, UIName.WINDOW_CRAFT, "btn_craft");
-        PointAt(6, UIName.POPUP_CRAFT_RESULT, "btn_ok");
-        PointAt(7, UIName.POPUP_TOPBAR, "btn_close");
+        PointAt(scene: 1, UIName.WIDGET_HUD_BTN, "btn_dashboard");
+        PointAt(scene: 2, UIName.WIDGET_MENU, "btn_make");
+        PointAt(scene: 4, UIName.WINDOW_CRAFT, "btn_canCountRight");
+        PointAt(scene: 5, UIName.WINDOW_CRAFT, "btn_craft");
+        PointAt(scene: 6, UIName.POPUP_CRAFT_RESULT, "btn_ok");
+        PointAt(scene: 7, UIName.POPUP_TOPBAR, "btn_close");
     }
 
     protected override void OnInit()
@@ -29,10 +29,10 @@ public class LockTutorialCraft : TutorialUiBase
         {
             case 3 when UIManager.Find<WindowCraft>() is { } window:
                 window.SetTutorialProductionDrawing(_targetItemID);
-                FollowWhenFound(3, FastPollSeconds, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
+                FollowWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
                 break;
             case 6:
-                HideMarker(6, 10);
+                HideMarker(6, seconds: 10);
                 WhenOpen<PopupCraftResult>(SlowPollSeconds, _ => ShowMarker(6));
                 break;
         }

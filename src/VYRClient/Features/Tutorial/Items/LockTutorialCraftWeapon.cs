@@ -16,12 +16,12 @@ public class LockTutorialCraftWeapon : TutorialUiBase
         base.OnEnableUI();
         _craftRecipeInfo = _craftRecipeForCraftDic.GetValueOrDefault(OwnClass) ?? new();
         _craftRecipeTable = DataManager.Instance.loaderCraft?.GetCraftRecipe(_craftRecipeInfo.craftRecipeID);
-        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_dashboard");
-        PointAt(2, UIName.WIDGET_MENU, "btn_make");
-        PointAt(5, UIName.WINDOW_CRAFT, "btn_canCountRight");
-        PointAt(6, UIName.WINDOW_CRAFT, "btn_craft");
-        PointAt(7, UIName.POPUP_CRAFT_RESULT, "btn_ok");
-        PointAt(8, UIName.POPUP_TOPBAR, "btn_close");
+        PointAt(scene: 1, UIName.WIDGET_HUD_BTN, "btn_dashboard");
+        PointAt(scene: 2, UIName.WIDGET_MENU, "btn_make");
+        PointAt(scene: 5, UIName.WINDOW_CRAFT, "btn_canCountRight");
+        PointAt(scene: 6, UIName.WINDOW_CRAFT, "btn_craft");
+        PointAt(scene: 7, UIName.POPUP_CRAFT_RESULT, "btn_ok");
+        PointAt(scene: 8, UIName.POPUP_TOPBAR, "btn_close");
     }
 
     protected override void OnInit()
@@ -40,18 +40,19 @@ public class LockTutorialCraftWeapon : TutorialUiBase
                 TakeOffWeapon();
                 break;
             case 3 when _craftRecipeTable is not null && UIManager.Find<WindowCraft>() is { } window:
+                // Unlocks the weapon, because a locked item is no material.
                 InventoryManager.instance.GetItem_ByItemId(_craftRecipeInfo.unEquipMaterialWeaponItemID, out var weapons);
                 foreach (var weapon in weapons.Where(weapon => weapon.IsLock()))
                     ZonePacketHandler.SendItemLock(weapon.mId);
                 window.SetTutorialProductionDrawingSelectSubType(_craftRecipeTable);
-                FollowWhenFound(3, FastPollSeconds, () => ObjectOf(window.GetTargetSubtypeCardItemTutorialCraft()));
+                FollowWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.GetTargetSubtypeCardItemTutorialCraft()));
                 break;
             case 4 when _craftRecipeTable is not null && UIManager.Find<WindowCraft>() is { } window:
                 window.SetTutorialProductionDrawing(_craftRecipeTable.craftItem);
-                FollowWhenFound(4, FastPollSeconds, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
+                FollowWhenFound(scene: 4, FastPollSeconds, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
                 break;
             case 7:
-                HideMarker(7, 10);
+                HideMarker(7, seconds: 10);
                 WhenOpen<PopupCraftResult>(SlowPollSeconds, _ => ShowMarker(7));
                 break;
         }

@@ -33,10 +33,10 @@ public class LockTutorialEnchant : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_inventory");
-        PointAt(3, UIName.POPUP_INVENTORY, "btn_detailinfo");
-        PointAt(4, UIName.POPUP_DETAIL_INFO_ITEM, "obj_itemcard");
-        PointAt(5, UIName.POPUP_DETAIL_INFO_ITEM, "btn_enchant");
+        PointAt(scene: 1, UIName.WIDGET_HUD_BTN, "btn_inventory");
+        PointAt(scene: 3, UIName.POPUP_INVENTORY, "btn_detailinfo");
+        PointAt(scene: 4, UIName.POPUP_DETAIL_INFO_ITEM, "obj_itemcard");
+        PointAt(scene: 5, UIName.POPUP_DETAIL_INFO_ITEM, "btn_enchant");
     }
 
     protected override void OnInit()
@@ -55,35 +55,36 @@ public class LockTutorialEnchant : TutorialUiBase
                 WhenOpen<PopupInventory>(FastPollSeconds, bag =>
                 {
                     bag.SetTutorialEnchant(_currentClassTypeEnchantInfo.targetItemID);
-                    NextFrame(() => FollowUnlocked(bag.GetItemCard(_currentClassTypeEnchantInfo.targetItemID, false)));
+                    NextFrame(() => FollowUnlocked(bag.GetItemCard(_currentClassTypeEnchantInfo.targetItemID, checkEquiped: false)));
                 });
                 break;
             case 6:
                 GetUIEventObjectMust<Transform>("btn_skip").LocalPosition += BesideTitle;
-                FollowWhenFound(6, FastPollSeconds, () => UIManager.Shown<WindowEnchant>() is { } window ? window.GetItemCardGameObj(_currentEnchantInfo.scrollItemID) : null);
+                FollowWhenFound(scene: 6, FastPollSeconds, () => UIManager.Shown<WindowEnchant>() is { } window ? window.GetItemCardGameObj(_currentEnchantInfo.scrollItemID) : null);
                 break;
             case 7:
-                PointAt(7, UIName.WINDOW_ENCHANT, "btn_enchant");
+                PointAt(scene: 7, UIName.WINDOW_ENCHANT, "btn_enchant");
                 break;
             case 8:
-                PointAt(8, UIName.POPUP_TOPBAR, "btn_close");
+                PointAt(scene: 8, UIName.POPUP_TOPBAR, "btn_close");
                 break;
         }
     }
 
+    /// <summary>Attaches the marker of scene 2 to the item's card. Unlocks a locked item first, because it cannot be enchanted.</summary>
     void FollowUnlocked(CardItem2? card)
     {
         if (card == null)
             return;
         if (!card.item!.IsLock())
         {
-            Follow(2, card.Object);
+            Follow(scene: 2, card.Object);
             return;
         }
         ZonePacketHandler.onItemLockEvent += (result, _) =>
         {
             if (result == eCommonResult.Success && this != null)
-                Follow(2, ObjectOf(card));
+                Follow(scene: 2, ObjectOf(card));
         };
         ZonePacketHandler.SendItemLock(card.item.mId);
     }

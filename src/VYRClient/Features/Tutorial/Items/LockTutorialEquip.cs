@@ -6,11 +6,11 @@ public class LockTutorialEquip : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_inventory");
-        PointAt(2, UIName.POPUP_INVENTORY, "itemList_center");
-        PointAt(3, UIName.POPUP_INVENTORY, "itemList_center");
-        PointAt(4, UIName.POPUP_CHARACTER_STATUS, "obj_tab1");
-        PointAt(5, UIName.POPUP_INVENTORY, "btn_close");
+        PointAt(scene: 1, UIName.WIDGET_HUD_BTN, "btn_inventory");
+        PointAt(scene: 2, UIName.POPUP_INVENTORY, "itemList_center");
+        PointAt(scene: 3, UIName.POPUP_INVENTORY, "itemList_center");
+        PointAt(scene: 4, UIName.POPUP_CHARACTER_STATUS, "obj_tab1");
+        PointAt(scene: 5, UIName.POPUP_INVENTORY, "btn_close");
     }
 
     protected override void OnInit()

@@ -10,9 +10,9 @@ public class LockTutorialRena : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_inventory");
-        PointAt(3, UIName.WIDGET_HUD_CHARACTER_STATUS, "btn_rena");
-        PointAt(4, UIName.POPUP_INVENTORY, "btn_close");
+        PointAt(scene: 1, UIName.WIDGET_HUD_BTN, "btn_inventory");
+        PointAt(scene: 3, UIName.WIDGET_HUD_CHARACTER_STATUS, "btn_rena");
+        PointAt(scene: 4, UIName.POPUP_INVENTORY, "btn_close");
     }
 
     protected override void OnInit()
@@ -31,7 +31,7 @@ public class LockTutorialRena : TutorialUiBase
                 WhenOpen<PopupInventory>(FastPollSeconds, bag =>
                 {
                     bag.SetTutorialRena(_targetItemID);
-                    FollowWhenFound(2, FastPollSeconds, () => ObjectOf(bag.GetItemCardByMID(bag.renaTutoTargetItemMID, false)));
+                    FollowWhenFound(scene: 2, FastPollSeconds, () => ObjectOf(bag.GetItemCardByMID(bag.renaTutoTargetItemMID, checkEquiped: false)));
                 });
                 break;
             case 3:
@@ -47,6 +47,7 @@ public class LockTutorialRena : TutorialUiBase
             return base.ProcessInteractiveTouch(key, type, uiEvent);
         if (type != UIEventType.DoubleClick || !IsRaycastHit(card, uiEvent))
             return false;
+        // The first click selects the item, and the second uses it.
         UIEvents.Click(card.Object);
         UIEvents.Click(card.Object);
         return true;

@@ -8,9 +8,9 @@ public class LockTutorialSalvage : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_inventory");
-        PointAt(3, UIName.POPUP_INVENTORY, "btn_detailinfo");
-        PointAt(4, UIName.POPUP_DETAIL_INFO_ITEM, "btn_salvage");
+        PointAt(scene: 1, UIName.WIDGET_HUD_BTN, "btn_inventory");
+        PointAt(scene: 3, UIName.POPUP_INVENTORY, "btn_detailinfo");
+        PointAt(scene: 4, UIName.POPUP_DETAIL_INFO_ITEM, "btn_salvage");
     }
 
     protected override void OnInit()
@@ -29,21 +29,21 @@ public class LockTutorialSalvage : TutorialUiBase
                 WhenOpen<PopupInventory>(SlowPollSeconds, bag =>
                 {
                     bag.SetTutorialSalvage(_salvageItemID);
-                    FollowWhenFound(2, SlowPollSeconds, () => bag.GetItemCardGameObj(_salvageItemID, true));
+                    FollowWhenFound(scene: 2, SlowPollSeconds, () => bag.GetItemCardGameObj(_salvageItemID, checkEquiped: true));
                 });
                 break;
             case 5:
                 HideMarker(5);
-                PointAt(5, UIName.POPUP_MESSAGE_BOX, "btn_ok2", () => ShowMarker(5));
+                PointAt(scene: 5, UIName.POPUP_MESSAGE_BOX, "btn_ok2", () => ShowMarker(5));
                 break;
             case 6:
                 HideMarker(6);
-                Every(SlowPollSeconds, () =>
+                RepeatUntilTrue(SlowPollSeconds, () =>
                 {
                     if (UIManager.Shown<PopupInventory>() is not { isWaitSuccessItemSalvageForTutorial: true } bag)
                         return false;
                     bag.SetTutorialSalvageEnd();
-                    FollowWhenFound(6, SlowPollSeconds, bag.GetFirstSalvagedItemCardGameObj);
+                    FollowWhenFound(scene: 6, SlowPollSeconds, bag.GetFirstSalvagedItemCardGameObj);
                     return true;
                 });
                 break;

@@ -6,7 +6,7 @@ public class LockTutorialMap1 : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.WIDGET_HUD_RADAR, "obj_radar");
+        PointAt(scene: 1, UIName.WIDGET_HUD_RADAR, "obj_radar");
     }
 
     protected override void OnInit()
@@ -27,18 +27,18 @@ public class LockTutorialMap1 : TutorialUiBase
                 WhenOpen<WindowMap>(SlowPollSeconds, map =>
                 {
                     map.StartTutorialMap1();
-                    FollowWhenFound(2, FastPollSeconds, () => ObjectOf(map.GetFirstCardHuntInfo()));
+                    FollowWhenFound(scene: 2, FastPollSeconds, () => ObjectOf(map.GetFirstCardHuntInfo()));
                 });
                 break;
             case 3:
-                FollowOnMap(3, map => ObjectOf(map.GetFirstCardHuntInfo()));
+                FollowOnMap(scene: 3, map => ObjectOf(map.GetFirstCardHuntInfo()));
                 break;
             case 4:
-                FollowOnMap(4, map => ChildOf(map.GetCardMapHuntInfo(), "btn_teleport"));
+                FollowOnMap(scene: 4, map => ChildOf(map.GetCardMapHuntInfo(), "btn_teleport"));
                 break;
             case 5:
                 HideMarker(5);
-                FollowWhenFound(5, SlowPollSeconds, () => ChildOf(UIManager.Shown<PopUpPrice>(), "bt_Ok2"));
+                FollowWhenFound(scene: 5, SlowPollSeconds, () => ChildOf(UIManager.Shown<PopUpPrice>(), "bt_Ok2"));
                 break;
         }
     }

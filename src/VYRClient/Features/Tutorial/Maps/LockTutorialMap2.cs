@@ -6,10 +6,10 @@ public class LockTutorialMap2 : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.WIDGET_HUD_RADAR, "obj_radar");
-        PointAt(4, UIName.POPUP_INPUT_MEMORY, "btn_ok");
-        PointAt(6, UIName.POPUP_TOPBAR, "btn_close");
-        PointAt(7, UIName.WIDGET_HUD_BTN, "btn_memory");
+        PointAt(scene: 1, UIName.WIDGET_HUD_RADAR, "obj_radar");
+        PointAt(scene: 4, UIName.POPUP_INPUT_MEMORY, "btn_ok");
+        PointAt(scene: 6, UIName.POPUP_TOPBAR, "btn_close");
+        PointAt(scene: 7, UIName.WIDGET_HUD_BTN, "btn_memory");
     }
 
     protected override void OnInit()
@@ -27,16 +27,16 @@ public class LockTutorialMap2 : TutorialUiBase
                 break;
             case 2:
                 HideMarker(2);
-                WhenOpen<WindowMap>(SlowPollSeconds, map => FollowWhenFound(2, SlowPollSeconds, map.GetMemoryListTabGameObj));
+                WhenOpen<WindowMap>(SlowPollSeconds, map => FollowWhenFound(scene: 2, SlowPollSeconds, map.GetMemoryListTabGameObj));
                 break;
             case 3:
-                FollowOnMap(3, map => map.GetMemoryHereCardGameObj());
+                FollowOnMap(scene: 3, map => map.GetMemoryHereCardGameObj());
                 break;
             case 5:
-                FollowOnMap(5, map => map.GetFirstMemoriedCardGameObj());
+                FollowOnMap(scene: 5, map => map.GetFirstMemoriedCardGameObj());
                 break;
             case 8:
-                PointAt(8, UIName.POPUP_INPUT_MEMORY, "btn_cancel");
+                PointAt(scene: 8, UIName.POPUP_INPUT_MEMORY, "btn_cancel");
                 break;
         }
     }

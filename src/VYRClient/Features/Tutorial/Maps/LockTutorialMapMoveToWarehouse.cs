@@ -6,8 +6,8 @@ public class LockTutorialMapMoveToWarehouse : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.WIDGET_HUD_RADAR, "obj_radar");
-        PointAt(4, UIName.POPUP_TOPBAR, "btn_close");
+        PointAt(scene: 1, UIName.WIDGET_HUD_RADAR, "obj_radar");
+        PointAt(scene: 4, UIName.POPUP_TOPBAR, "btn_close");
     }
 
     protected override void OnInit()
@@ -28,11 +28,11 @@ public class LockTutorialMapMoveToWarehouse : TutorialUiBase
                 WhenOpen<WindowMap>(SlowPollSeconds, map =>
                 {
                     map.StartTutorialMapMoveToWarehouse();
-                    FollowWhenFound(2, SlowPollSeconds, () => ChildOf(map.FindTutorialMapMoveToWarehouseTargetCard(), "btn_townIcon"));
+                    FollowWhenFound(scene: 2, SlowPollSeconds, () => ChildOf(map.FindTutorialMapMoveToWarehouseTargetCard(), "btn_townIcon"));
                 });
                 break;
             case 3:
-                PointAt(3, UIName.POPUP_MESSAGE_BOX, "btn_ok2");
+                PointAt(scene: 3, UIName.POPUP_MESSAGE_BOX, "btn_ok2");
                 break;
         }
     }

@@ -11,8 +11,8 @@ public class LockTutorialBmShopPet1 : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_bmShop");
-        PointAt(4, UIName.POPUP_BM_SHOP_BUY, "btn_ok");
+        PointAt(scene: 1, UIName.WIDGET_HUD_BTN, "btn_bmShop");
+        PointAt(scene: 4, UIName.POPUP_BM_SHOP_BUY, "btn_ok");
     }
 
     protected override void OnInit()
@@ -32,12 +32,12 @@ public class LockTutorialBmShopPet1 : TutorialUiBase
                 WhenOpen<WindowBmShop>(SlowPollSeconds, shop =>
                 {
                     shop.StartTutorial();
-                    FollowWhenFound(2, SlowPollSeconds, () => _bmData is null ? null : ChildOf(shop.GetTutorialFreePetTabUI(_bmData.type), "btn_tab"));
+                    FollowWhenFound(scene: 2, SlowPollSeconds, () => _bmData is null ? null : ChildOf(shop.GetTutorialFreePetTabUI(_bmData.type), "btn_tab"));
                 });
                 break;
             case 3:
                 HideMarker(3);
-                FollowWhenFound(3, FastPollSeconds, FindBuyButton);
+                FollowWhenFound(scene: 3, FastPollSeconds, FindBuyButton);
                 break;
         }
     }

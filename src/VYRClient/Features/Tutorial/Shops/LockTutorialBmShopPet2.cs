@@ -6,7 +6,7 @@ public class LockTutorialBmShopPet2 : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(7, UIName.POPUP_TOPBAR, "btn_close");
+        PointAt(scene: 7, UIName.POPUP_TOPBAR, "btn_close");
     }
 
     protected override void OnInit()
@@ -21,12 +21,12 @@ public class LockTutorialBmShopPet2 : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 5:
-                HideMarker(5, 10);
-                FollowButton(5, "btn_show_buy");
+                HideMarker(5, seconds: 10);
+                FollowButton(scene: 5, "btn_show_buy");
                 break;
             case 6:
                 HideMarker(6);
-                FollowButton(6, "btn_next_buy");
+                FollowButton(scene: 6, "btn_next_buy");
                 break;
         }
     }

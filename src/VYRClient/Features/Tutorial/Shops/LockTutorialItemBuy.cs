@@ -10,10 +10,10 @@ public class LockTutorialItemBuy : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(3, UIName.POPUP_NUMBER_PAD, "btn_num1");
-        PointAt(4, UIName.POPUP_NUMBER_PAD, "btn_ok");
-        PointAt(5, UIName.WINDOW_NPC_SHOP, "btn_buy");
-        PointAt(7, UIName.POPUP_TOPBAR, "btn_close");
+        PointAt(scene: 3, UIName.POPUP_NUMBER_PAD, "btn_num1");
+        PointAt(scene: 4, UIName.POPUP_NUMBER_PAD, "btn_ok");
+        PointAt(scene: 5, UIName.WINDOW_NPC_SHOP, "btn_buy");
+        PointAt(scene: 7, UIName.POPUP_TOPBAR, "btn_close");
     }
 
     protected override void OnInit()
@@ -40,13 +40,13 @@ public class LockTutorialItemBuy : TutorialUiBase
             case 2 when UIManager.Find<WindowNpcShop>() is { } shop:
                 // A second click on the merchant may have scrolled the list.
                 shop.GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
-                Follow(2, ObjectOf(shop.GetListCardNpcShop(_itemIDForBuy)));
+                Follow(scene: 2, ObjectOf(shop.GetListCardNpcShop(_itemIDForBuy)));
                 break;
             case 6:
                 // Repeats without end, as the popup can be created again.
-                Every(FastPollSeconds, () =>
+                RepeatUntilTrue(FastPollSeconds, () =>
                 {
-                    Follow(6, ChildOf(UIManager.Find<PopUpPrice>(), "bt_Ok2"));
+                    Follow(scene: 6, ChildOf(UIManager.Find<PopUpPrice>(), "bt_Ok2"));
                     return false;
                 });
                 break;

@@ -6,9 +6,9 @@ public class LockTutorialItemSell : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(2, UIName.POPUP_INVENTORY_SHOP_SELL, "CenterPosItems");
-        PointAt(3, UIName.WINDOW_NPC_SHOP_SELL, "btn_sell");
-        PointAt(4, UIName.POPUP_TOPBAR, "btn_close");
+        PointAt(scene: 2, UIName.POPUP_INVENTORY_SHOP_SELL, "CenterPosItems");
+        PointAt(scene: 3, UIName.WINDOW_NPC_SHOP_SELL, "btn_sell");
+        PointAt(scene: 4, UIName.POPUP_TOPBAR, "btn_close");
     }
 
     protected override void OnInit()

@@ -6,10 +6,10 @@ public class LockTutorialStorage : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(2, UIName.WINDOW_STORAGE, "CenterPosInvenItems");
-        PointAt(3, UIName.WINDOW_STORAGE, "btn_save");
-        PointAt(4, UIName.WINDOW_STORAGE, "CenterPosStorageItems");
-        PointAt(5, UIName.POPUP_TOPBAR, "btn_close");
+        PointAt(scene: 2, UIName.WINDOW_STORAGE, "CenterPosInvenItems");
+        PointAt(scene: 3, UIName.WINDOW_STORAGE, "btn_save");
+        PointAt(scene: 4, UIName.WINDOW_STORAGE, "CenterPosStorageItems");
+        PointAt(scene: 5, UIName.POPUP_TOPBAR, "btn_close");
     }
 
     protected override void OnInit()
@@ -21,6 +21,7 @@ public class LockTutorialStorage : TutorialUiBase
 
     protected override void OnScene(Scene scene)
     {
+        // The window hides this button while no item is selected.
         if (NumberOf(scene) == 3 && UIManager.Shown<WindowStorage>() is { } window)
             window.SetVisible("btn_save", true);
     }

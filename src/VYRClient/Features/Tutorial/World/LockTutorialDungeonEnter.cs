@@ -6,8 +6,8 @@ public class LockTutorialDungeonEnter : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.POPUP_DUNGEON_ENTER, "lbl_time");
-        PointAt(2, UIName.POPUP_DUNGEON_ENTER, "btn_close");
+        PointAt(scene: 1, UIName.POPUP_DUNGEON_ENTER, "lbl_time");
+        PointAt(scene: 2, UIName.POPUP_DUNGEON_ENTER, "btn_close");
     }
 
     protected override void OnInit()

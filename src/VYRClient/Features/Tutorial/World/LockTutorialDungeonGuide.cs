@@ -6,8 +6,8 @@ public class LockTutorialDungeonGuide : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_dashboard");
-        PointAt(2, UIName.WIDGET_MENU, "btn_Dungeon");
+        PointAt(scene: 1, UIName.WIDGET_HUD_BTN, "btn_dashboard");
+        PointAt(scene: 2, UIName.WIDGET_MENU, "btn_Dungeon");
     }
 
     protected override void OnInit()
@@ -23,8 +23,8 @@ public class LockTutorialDungeonGuide : TutorialUiBase
         WhenOpen<WindowDungeon>(FastPollSeconds, window =>
         {
             window.SetTutorial();
-            PointAt(4, UIName.WINDOW_DUNGEON, "btn_enter");
-            FollowWhenFound(3, FastPollSeconds, () => ObjectOf(window.FindFirstDungeonCard()));
+            PointAt(scene: 4, UIName.WINDOW_DUNGEON, "btn_enter");
+            FollowWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.FindFirstDungeonCard()));
         });
     }
 }

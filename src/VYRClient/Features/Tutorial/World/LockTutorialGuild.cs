@@ -8,9 +8,9 @@ public class LockTutorialGuild : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_dashboard");
-        PointAt(2, UIName.WIDGET_MENU, "btn_guild");
-        PointAt(3, UIName.WINDOW_GUILD_JOIN, "centerPos_guildList");
+        PointAt(scene: 1, UIName.WIDGET_HUD_BTN, "btn_dashboard");
+        PointAt(scene: 2, UIName.WIDGET_MENU, "btn_guild");
+        PointAt(scene: 3, UIName.WINDOW_GUILD_JOIN, "centerPos_guildList");
     }
 
     protected override void OnInit()
@@ -25,10 +25,10 @@ public class LockTutorialGuild : TutorialUiBase
         if (number == GuildListScene)
         {
             FollowWhenFound(JoiningScene, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(1), "btn_tab"));
-            PointAt(5, UIName.POPUP_TOPBAR, "btn_close");
+            PointAt(scene: 5, UIName.POPUP_TOPBAR, "btn_close");
         }
         // Members skip the scenes about joining or founding a guild.
-        if (number is GuildListScene or JoiningScene && GuildManager.instance.IsJoinedGuild())
+        if (number is (GuildListScene or JoiningScene) && GuildManager.instance.IsJoinedGuild())
             GoNextScene();
     }
 }

@@ -8,8 +8,8 @@ public class LockTutorialRestoreItem : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(3, UIName.POPUP_RESTORE, "btn_currencyChange");
-        PointAt(4, UIName.POPUP_RESTORE, "btn_restore");
+        PointAt(scene: 3, UIName.POPUP_RESTORE, "btn_currencyChange");
+        PointAt(scene: 4, UIName.POPUP_RESTORE, "btn_restore");
     }
 
     protected override void OnInit()
@@ -26,15 +26,15 @@ public class LockTutorialRestoreItem : TutorialUiBase
         {
             case 1:
                 HideMarker(1);
-                FollowWhenFound(1, SlowPollSeconds, () => UIManager.Find<WidgetHudBtn>() is { } hud && hud.GetVisible("btn_drop") ? ChildOf(hud, "btn_drop") : null);
+                FollowWhenFound(scene: 1, SlowPollSeconds, () => UIManager.Find<WidgetHudBtn>() is { } hud && hud.GetVisible("btn_drop") ? ChildOf(hud, "btn_drop") : null);
                 break;
             case 2:
                 HideMarker(2);
-                FollowWhenFound(2, SlowPollSeconds, () => UIManager.Shown<PopupRestore>() is { } popup ? ObjectOf(popup.GetRestoreItemCardAndShowInScrollView(_restoreTargetItemID)) : null);
+                FollowWhenFound(scene: 2, SlowPollSeconds, () => UIManager.Shown<PopupRestore>() is { } popup ? ObjectOf(popup.GetRestoreItemCardAndShowInScrollView(_restoreTargetItemID)) : null);
                 break;
             case 5:
                 HideMarker(5);
-                FollowWhenFound(5, SlowPollSeconds, () => ChildOf(UIManager.Shown<PopUpPrice>(), "bt_Ok2"));
+                FollowWhenFound(scene: 5, SlowPollSeconds, () => ChildOf(UIManager.Shown<PopUpPrice>(), "bt_Ok2"));
                 break;
         }
     }

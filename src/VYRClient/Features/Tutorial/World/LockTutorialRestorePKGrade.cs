@@ -6,8 +6,8 @@ public class LockTutorialRestorePKGrade : TutorialUiBase
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PointAt(2, UIName.POPUP_PK_GRADE, "btn_restore");
-        PointAt(3, UIName.POPUP_PK_GRADE, "btn_close");
+        PointAt(scene: 2, UIName.POPUP_PK_GRADE, "btn_restore");
+        PointAt(scene: 3, UIName.POPUP_PK_GRADE, "btn_close");
     }
 
     protected override void OnInit()

@@ -8,10 +8,10 @@ public class LockTutorialWanted : TutorialUiBase
     public override void Show()
     {
         base.Show();
-        // Opens the notice board of the last talk. Another board may be nearer, but have no quest for the player.
+        // Opens the notice board at which the previous epic quest was completed. A nearer board may have no quest for the player.
         var quests = QuestManager.Instance;
-        var talk = quests.GetQuestsFromCategory(eQuestCategory.Epic) is [var step, ..] ? quests.GetQuestData(step.questData.prevQuestId) : null;
-        Every(SlowPollSeconds, () => talk is not null && Array.Exists(ZoneManager.Instance.FindAllCharacterByCharId(talk.completeId), TrySelectBoard));
+        var previous = quests.GetQuestsFromCategory(eQuestCategory.Epic) is [var current, ..] ? quests.GetQuestData(current.questData.prevQuestId) : null;
+        RepeatUntilTrue(SlowPollSeconds, () => previous is not null && Array.Exists(ZoneManager.Instance.FindAllCharacterByCharId(previous.completeId), TrySelectBoard));
     }
 
     static bool TrySelectBoard(ZoneCharacterControl character)
@@ -32,14 +32,14 @@ public class LockTutorialWanted : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 3 when UIManager.Shown<PopupWanted>() is { } board:
-                Follow(3, ObjectOf(board.FindFirstWantedCardAcceptQuestBtnUIEventObj()));
+                Follow(scene: 3, ObjectOf(board.FindFirstWantedCardAcceptQuestBtnUIEventObj()));
                 break;
             // The journal opens instead if the player already has a wanted quest.
             case 3 when UIManager.IsShown<WindowQuest>():
                 Close();
                 break;
             case 4:
-                PointAt(4, UIName.POPUP_MESSAGE_BOX, "btn_cancel2");
+                PointAt(scene: 4, UIName.POPUP_MESSAGE_BOX, "btn_cancel2");
                 break;
         }
     }

@@ -18,6 +18,7 @@ public class CardWebEventCoupon : HostedCouponCard
         if (cardItem == null)
             return;
         cardItem.item = EventRewards.ItemOf(row);
+        // 0 shows the number of the items in the stack.
         cardItem.SetCount(0);
         if (cardItem.itemData is { } itemData)
             SetLabel("lbl_name", Localization.Get(itemData.itemName));

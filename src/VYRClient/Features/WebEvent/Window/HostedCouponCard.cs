@@ -40,7 +40,7 @@ public abstract class HostedCouponCard : UICard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key is "btn_receive" or "btn_receive_disable")
+        if (type == UIEventType.Click && key is ("btn_receive" or "btn_receive_disable"))
             OnBtnUseCoupon();
     }
 

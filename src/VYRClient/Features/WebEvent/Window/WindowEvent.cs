@@ -14,6 +14,7 @@ public partial class WindowEvent : UIWindow
     readonly List<string> listSideTab = [];
     PopupMenuSide? popupMenuSide;
     eEventUIType EventUITab;
+    /// <summary>The event whose list <see cref="CoRequestEachDay"/> requests for the current tab.</summary>
     eEventType eventType;
     Coroutine? coRefreshEventTime;
 
@@ -27,6 +28,7 @@ public partial class WindowEvent : UIWindow
             EventUITab = eEventUIType.Attendance;
         CategorizeEvent();
         SetMenuSide();
+        // Selects the first tab, index 0, if the current one has no event any more.
         if (popupMenuSide != null)
             popupMenuSide.ChangeToggle(onEventDict.FirstOrDefault(tab => tab.Value == EventUITab).Key);
         RefreshBadge();
@@ -42,8 +44,8 @@ public partial class WindowEvent : UIWindow
             PrefareAttendanceCard();
         }
         SetLabel("lbl_totalSeqDay", $"{Events.GetStep(AttenanceEventType_Seq)}");
-        SetVisible("obj_on_1", Events.IsReceivedReward(AttenanceEventType_Seq, 1));
-        SetVisible("obj_on_2", Events.IsReceivedReward(AttenanceEventType_Seq, 2));
+        SetVisible("obj_on_1", Events.IsReceivedReward(AttenanceEventType_Seq, step: 1));
+        SetVisible("obj_on_2", Events.IsReceivedReward(AttenanceEventType_Seq, step: 2));
         RefreshCard(AttendanceGrid);
         Events.ClaimNext(AttenanceEventType_Acc, Events.IsCanReceiveAccumAttendance());
         Events.ClaimNext(AttenanceEventType_Seq, Events.IsCanReceiveSeqAttendance());
@@ -68,7 +70,7 @@ public partial class WindowEvent : UIWindow
                 eEventUIType.Attendance => Events.IsCanReceiveAccumAttendance() != 0
                     && (Events.IsEventPeriod(AttenanceEventType_Acc) || Events.IsEventPeriod(AttenanceEventType_Seq)),
                 eEventUIType.Level => Events.IsCanGetRewardAll_LevelUp() && Events.IsEventPeriod(eEventType.LevelUp),
-                _ => Events.IsCanReceiveGetReward_Coupon(true),
+                _ => Events.IsCanReceiveGetReward_Coupon(withCheckEventPeriod: true),
             });
         }
     }
@@ -110,11 +112,15 @@ public partial class WindowEvent : UIWindow
 
     static void HideToolTip() => EventRewards.HideTooltip();
 
-    static eEventUIType? KindOf(eEventType type) =>
-        WebEventManager.IsAttendanceAccumulateEvent(type) || WebEventManager.IsAttendanceSequenceEvent(type) ? eEventUIType.Attendance
-        : type == eEventType.LevelUp ? eEventUIType.Level
-        : WebEventManager.CouponEventTypes.Contains(type) ? eEventUIType.Coupon
-        : null;
+    /// <summary>Returns the tab of an event, or null for events that the window does not show.</summary>
+    static eEventUIType? KindOf(eEventType type)
+    {
+        if (WebEventManager.IsAttendanceAccumulateEvent(type) || WebEventManager.IsAttendanceSequenceEvent(type))
+            return eEventUIType.Attendance;
+        if (type == eEventType.LevelUp)
+            return eEventUIType.Level;
+        return WebEventManager.CouponEventTypes.Contains(type) ? eEventUIType.Coupon : null;
+    }
 
     static void SendCouponList(eEventType eventType)
     {
@@ -140,6 +146,7 @@ public partial class WindowEvent : UIWindow
         }
     }
 
+    /// <summary>Shows the page of a tab and hides all others. Null and <see cref="eEventUIType.Pvp"/> have no page to show.</summary>
     void ShowPage(eEventUIType? kind)
     {
         for (var page = 0; page < Pages.Length; page++)
@@ -172,6 +179,7 @@ public partial class WindowEvent : UIWindow
     IEnumerator CoRefreshEventTime_Att() => CoRequestEachDay(Events.SendGetAttendanceList, alsoOutOfPeriod: true);
     IEnumerator CoRefreshEventTime_LEVELUP() => CoRequestEachDay(Events.SendGetLevelList, alsoOutOfPeriod: false);
 
+    /// <summary>Requests the list now, and again on each new day while the event is running.</summary>
     IEnumerator CoRequestEachDay(Action requestList, bool alsoOutOfPeriod)
     {
         yield return null;

@@ -39,13 +39,21 @@ public class PopupWorldbossRotation : UIPopup1
             WorldRaidManager.instance.RequestToServerOfEnterWorldRaid();
     }
 
-    public bool CheckEnter() => ZonePlayer.OwnCharacter != null && Toast.Passes(
-        _selectRaidId != _todayRaidId ? "UI_WorldBossRaid_Join_Error4"
-        : !Raid.IsReady ? "UI_WorldBossRaid_Join_Error2"
-        : DungeonUtil.OwnLevel < DataManager.Instance.GetConfigConstatant().WorldBossJoinLevel ? "UI_WorldBossRaid_Join_Error1"
-        : ZonePlayer.Instance.PCAreaType != eZoneAreaType.Town ? "WorldRaidNotEnter"
-        : ZonePlayer.Instance.IsBattleState ? "UI_WorldBossRaid_Join_Error3"
-        : null);
+    /// <summary>Whether the player can enter the raid. If not, shows the reason.</summary>
+    public bool CheckEnter() => ZonePlayer.OwnCharacter != null && Toast.Passes(ReasonNotToEnter());
+
+    string? ReasonNotToEnter()
+    {
+        if (_selectRaidId != _todayRaidId)
+            return "UI_WorldBossRaid_Join_Error4";
+        if (!Raid.IsReady)
+            return "UI_WorldBossRaid_Join_Error2";
+        if (DungeonUtil.OwnLevel < DataManager.Instance.GetConfigConstatant().WorldBossJoinLevel)
+            return "UI_WorldBossRaid_Join_Error1";
+        if (ZonePlayer.Instance.PCAreaType != eZoneAreaType.Town)
+            return "WorldRaidNotEnter";
+        return ZonePlayer.Instance.IsBattleState ? "UI_WorldBossRaid_Join_Error3" : null;
+    }
 
     /// <summary>Starts the countdown, or closes the popup if no raid is running.</summary>
     public void StartRemainTime()
@@ -83,7 +91,7 @@ public class PopupWorldbossRotation : UIPopup1
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key is EnterKey or EnterDisableKey)
+        if (type == UIEventType.Click && key is (EnterKey or EnterDisableKey))
             Open();
         else if (type == UIEventType.Click && key == "closeBtn")
             Hide();
