@@ -77,6 +77,7 @@ public abstract class RankingCard : UIReuseCard
         return gift.itemId != 0 ? $"{ItemUtil.GetItemName(gift.itemId)} × {gift.count}" : "-";
     }
 
+    /// <summary>Shows the change of rank, the class and the guild.</summary>
     void SetMark()
     {
         var row = rankingUIData;

@@ -114,7 +114,7 @@ public partial class SceneLoader
                 yield return null;
             for (var frame = 0; frame < FramesAfterModel; frame++)
                 yield return null;
-            GreetInZone();
+            FinishEntry();
         }
         // An open message box would be destroyed with the loading scene.
         while (LoadingManager.IsAsking)
@@ -157,7 +157,8 @@ public partial class SceneLoader
             && own.Model != null && own.Model.GetCurAniTrigger() != eAniTrigger.IsRide;
     }
 
-    void GreetInZone()
+    /// <summary>Shows the publisher's banners, and moves the characters onto the streamed ground.</summary>
+    void FinishEntry()
     {
         var platform = PlatformManager.Instance;
         if (mPrevSceneType == eSceneType.Lobby)

@@ -15,6 +15,7 @@ public class SiegeDoorTrigger : Component, ITriggerEvents
     /// <summary>The player's collider for this trigger, which only detects colliders with FiresTriggers.</summary>
     SphereCollider? _probe;
 
+    /// <summary>Fills the doorway with a trigger, and gives the player the collider that sets it off.</summary>
     public void RegistSiegeTrigger()
     {
         _castleId = SiegeManager.instance.GetCurrentCastleId();

@@ -13,6 +13,9 @@ public partial class ZonePacketHandler
 
     static SiegeManager Sieges => SiegeManager.instance;
 
+    /// <summary>Requests the castles with their owners.</summary>
+    /// <param name="bForce">whether to send the request even if the last one was too recent</param>
+    /// <returns>false if nothing was sent</returns>
     public static bool Send_CS_CASTLE_INFO(bool bForce)
     {
         if (!bForce && !Sieges.TimeInfo.IsCastleTime())
@@ -22,6 +25,9 @@ public partial class ZonePacketHandler
         return true;
     }
 
+    /// <summary>Requests the bids of all guilds.</summary>
+    /// <param name="bForce">whether to send the request even if the last one was too recent</param>
+    /// <returns>false if nothing was sent</returns>
     public static bool Send_CS_SIEGE_BID_RANKING(bool bForce)
     {
         if (!bForce && !Sieges.TimeInfo.IsBidRankingTime())
@@ -44,6 +50,8 @@ public partial class ZonePacketHandler
         new CS_SiegeRewardShopBuy { castleId = castleId, siegeRewardShopId = shopId, count = count, buyItem = new(item.itemId, item.count) });
 
     /// <summary>Requests the player's guild, whose record contains the tax for its members.</summary>
+    /// <param name="bForce">whether to send the request even if the last one was too recent</param>
+    /// <returns>false if the last request was too recent</returns>
     public static bool Send_CS_SIEGE_GUILD_DISTINFO_LIST(bool bForce)
     {
         if (!bForce && !Sieges.TimeInfo.IsDistTime())

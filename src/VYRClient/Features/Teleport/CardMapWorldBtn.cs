@@ -25,13 +25,14 @@ public class CardMapWorldBtn : UICard
 
     public virtual void RefreshCardData()
     {
+        const string levels = "Lv 1-25";
         var type = (eWorldType)data!.worldType;
         var zone = DataManager.Instance.GetZoneSettingData(data.zoneId);
         var isLawless = type == eWorldType.UITeleportPVP;
         SetVisible("obj_pve", type == eWorldType.UITeleportPVE);
         SetVisible("obj_pvp", isLawless);
         SetLabel(isLawless ? "lbl_name_pvp" : "lbl_name_pve", Localization.Get(zone?.zoneNameKey));
-        SetLabel(isLawless ? "lbl_level_pvp" : "lbl_level_pve", "Lv 1-25");
+        SetLabel(isLawless ? "lbl_level_pvp" : "lbl_level_pve", levels);
     }
 
     void RefreshPosition() => SetLocalPosition(data!.positions![0], data.positions[1], 0);

@@ -18,6 +18,7 @@ public partial class CardTutorialNpc : UICard, ICard
 
     public AnchorType anchorType => _anchorType;
 
+    /// <summary>Shows the arrow on a side, and moves the whole group so that the arrow's tip is at the card's position.</summary>
     public void ChangeAnchorType(AnchorType side)
     {
         _anchorType = side;

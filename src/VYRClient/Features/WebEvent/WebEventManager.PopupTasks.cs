@@ -65,6 +65,7 @@ public partial class WebEventManager
             if (result == eCommonResult.TimeOutWebEvent && !isAutoPopup)
                 ShowMessage_InvalidEventPeriod();
             isPutOff = isAutoPopup && IsStoryInFront;
+            // An automatic request opens the popup only once after the login, and only for an unclaimed reward.
             var isWanted = !isAutoPopup || (instance.IsFirstRequestAttendance_7Days && instance.IsCanReceiveAttendance7Day() > 0 && !isPutOff);
             if (result == eCommonResult.Success && isWanted)
                 isDone = UIManager.Open<PopupEventDaily>() == null;
@@ -105,6 +106,7 @@ public partial class WebEventManager
         public void OnResult(eCommonResult result)
         {
             isPutOff = bAutoPopup && IsStoryInFront;
+            // An automatic request opens the window only once after the login, and only for an unclaimed reward.
             var isWanted = !bAutoPopup || (instance.IsFirstRequestAttendance_28Days && instance.HasOpenAttendance && !isPutOff);
             if (result == eCommonResult.Success && isWanted)
                 UIManager.Open<WindowEvent>();

@@ -74,7 +74,7 @@ public partial class WebEventManager
 
     public bool IsEventPeriod(eEventType eventType) => GetEventInfo(eventType) is { } info && IsRunning(info);
 
-    /// <summary>Returns true once for each server day and event type.</summary>
+    /// <summary>Returns true once for each server day and event type, from one second after midnight.</summary>
     public bool IsEventResetTime(eEventType eventType)
     {
         var now = Now;

@@ -102,6 +102,7 @@ public class PopupWishResult : UIPopup3
         // IsShow is still true if the popup was not closed, but destroyed with its scene or at the game's end.
         if (IsShow || FrameLoop.IsQuitting || ZoneUtil.lockSendZoneLeave || UIManager.Open<WindowWish>() is not { } window)
             return;
+        // Ends the selection after a success, or after enough tries to claim the reward.
         if (successCount > 0 || successCount + failCount >= DataManager.Instance.GetWishData(wishId)?.wishCount)
             window.ClearSelection();
         window.Refresh();

@@ -66,7 +66,8 @@ public class PopupBmShopBuy : UIPopup2
         return (int)Math.Min(most, Wallet.Of(row.currencyType) / row.currencyAmount);
     }
 
-    /// <summary>Whether the player has enough money. If not, <paramref name="errMsg"/> is the text for the player; empty if the shop does not accept the currency.</summary>
+    /// <summary>Whether the player has enough money.</summary>
+    /// <param name="errMsg">the text for the player if not; empty if the shop does not accept the currency</param>
     public bool IsCanBuy(int count, out string errMsg)
     {
         errMsg = "";

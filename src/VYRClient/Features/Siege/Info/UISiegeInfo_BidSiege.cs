@@ -125,7 +125,8 @@ public class UISiegeInfo_BidSiege : SiegeTab
         if (Siege is not { } siege)
             return;
         var phase = siege.SiegeState == eSiegeState.Bidding ? siege.BidInfo.eBidState : eSiegeBidType.End;
-        var mayBid = phase != eSiegeBidType.End && GetUserIdentify(siege) is (SiegeUserIdentify.CurrentAttendGuildMaster or SiegeUserIdentify.NotAttendGuildMaster);
+        var hasRight = GetUserIdentify(siege) is SiegeUserIdentify.CurrentAttendGuildMaster or SiegeUserIdentify.NotAttendGuildMaster;
+        var mayBid = phase != eSiegeBidType.End && hasRight;
         _isDrawn = true;
         UIUtil.SetButtonVisualState(_btnBid, mayBid);
         UIUtil.SetButtonVisualState(_btnRefreshBid, phase == eSiegeBidType.Normal);

@@ -68,6 +68,7 @@ public abstract class SiegeTaxTab : SiegeTab
         _btn_tax_accept.Object.SetActive(MayDecide);
         foreach (var (i, toggle) in _toggle_Distribution.Index())
         {
+            // A single receiver gets everything by any rule, so only the first one can be selected.
             var area = toggle.GetComponent<TouchArea>()!;
             area.Enabled = MayDecide && (i == 0 || Receivers > 1);
             toggle.GetComponent<Widget>()!.Alpha = area.Enabled ? 1 : 0.4f;

@@ -27,7 +27,8 @@ public class LockTutorialSkill : TutorialUiBase
                 WhenOpen<WindowSkillManager>(SlowPollSeconds, _ => WindowSkillManager.StartSkillTutorial());
                 break;
             case 4:
-                WhenOpen<WindowSkillManager>(FastPollSeconds, _ => FollowWhenFound(scene: 5, FastPollSeconds, () => ChildOf(WindowSkillManager.GetPassiveTab(), "btn_tab")));
+                WhenOpen<WindowSkillManager>(FastPollSeconds, _ =>
+                    FollowWhenFound(scene: 5, FastPollSeconds, () => ChildOf(WindowSkillManager.GetPassiveTab(), "btn_tab")));
                 break;
         }
     }

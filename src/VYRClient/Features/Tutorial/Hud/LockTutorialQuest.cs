@@ -23,7 +23,8 @@ public class LockTutorialQuest : TutorialUiBase
                 break;
             case 2:
                 HideMarker(2);
-                WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker => FollowWhenFound(scene: 2, FastPollSeconds, () => ChildOf(tracker.GetActiveTeleportCard(), "btn_teleport")));
+                WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
+                    FollowWhenFound(scene: 2, FastPollSeconds, () => ChildOf(tracker.GetActiveTeleportCard(), "btn_teleport")));
                 break;
         }
     }

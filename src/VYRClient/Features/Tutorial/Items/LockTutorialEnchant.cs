@@ -60,7 +60,8 @@ public class LockTutorialEnchant : TutorialUiBase
                 break;
             case 6:
                 GetUIEventObjectMust<Transform>("btn_skip").LocalPosition += BesideTitle;
-                FollowWhenFound(scene: 6, FastPollSeconds, () => UIManager.Shown<WindowEnchant>() is { } window ? window.GetItemCardGameObj(_currentEnchantInfo.scrollItemID) : null);
+                FollowWhenFound(scene: 6, FastPollSeconds, () =>
+                    UIManager.Shown<WindowEnchant>() is { } window ? window.GetItemCardGameObj(_currentEnchantInfo.scrollItemID) : null);
                 break;
             case 7:
                 PointAt(scene: 7, UIName.WINDOW_ENCHANT, "btn_enchant");

@@ -26,11 +26,13 @@ public class LockTutorialRestoreItem : TutorialUiBase
         {
             case 1:
                 HideMarker(1);
-                FollowWhenFound(scene: 1, SlowPollSeconds, () => UIManager.Find<WidgetHudBtn>() is { } hud && hud.GetVisible("btn_drop") ? ChildOf(hud, "btn_drop") : null);
+                FollowWhenFound(scene: 1, SlowPollSeconds, () =>
+                    UIManager.Find<WidgetHudBtn>() is { } hud && hud.GetVisible("btn_drop") ? ChildOf(hud, "btn_drop") : null);
                 break;
             case 2:
                 HideMarker(2);
-                FollowWhenFound(scene: 2, SlowPollSeconds, () => UIManager.Shown<PopupRestore>() is { } popup ? ObjectOf(popup.GetRestoreItemCardAndShowInScrollView(_restoreTargetItemID)) : null);
+                FollowWhenFound(scene: 2, SlowPollSeconds, () =>
+                    UIManager.Shown<PopupRestore>() is { } popup ? ObjectOf(popup.GetRestoreItemCardAndShowInScrollView(_restoreTargetItemID)) : null);
                 break;
             case 5:
                 HideMarker(5);
