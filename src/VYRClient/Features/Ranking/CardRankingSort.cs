@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The open list of the current category's rankings, to select one.</summary>
+/// <summary>The drop-down list from which the player selects one of the category's rankings.</summary>
 public class CardRankingSort : UICard
 {
     readonly List<ListCardRankingSort> listSortCards = [];

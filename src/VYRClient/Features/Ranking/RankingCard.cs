@@ -72,7 +72,7 @@ public abstract class RankingCard : UIReuseCard
     {
         if (Rankings.GetShownStatusEffect(place) is { } effect)
             return Localization.Get(effect.desc);
-        // Guilds get only an item, for which their card has no slot.
+        // A guild's only reward is an item. Its card has no slot for items, so the text names the item.
         var gift = Rankings.FindRankingRewardItem(place);
         return gift.itemId != 0 ? $"{ItemUtil.GetItemName(gift.itemId)} × {gift.count}" : "-";
     }

@@ -32,7 +32,7 @@ public class WindowRanking : UIWindow
         UpdateMyRankInfo();
     }
 
-    /// <summary>Shows the category with the number <paramref name="tab"/> + 1, whatever the table's order is.</summary>
+    /// <summary>Shows the category with the enum value <paramref name="tab"/> + 1. The order of the categories in the table does not matter.</summary>
     public void OnTabSide(int tab)
     {
         var category = (eRankingCategory)(tab + 1);
@@ -153,7 +153,7 @@ public class WindowRanking : UIWindow
         popupMenuSide.ChangeToggle(0);
     }
 
-    /// <summary>Replaces the cards with those of a category. Must run before <see cref="currentCategoryType"/> changes, as it selects the pool of the old cards.</summary>
+    /// <summary>Replaces the cards with those of a category. Must run before <see cref="currentCategoryType"/> changes, which selects the pool of the old cards.</summary>
     void SetListCard(eRankingCategory category)
     {
         if (category == currentCategoryType)

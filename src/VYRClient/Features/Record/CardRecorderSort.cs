@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The open list of the three filters for battle records, to select one.</summary>
+/// <summary>The drop-down list from which the player selects one of the three filters for battle records.</summary>
 public class CardRecorderSort : UICard
 {
     public enum eSortType { KillingMe, KilledHim, Total }

@@ -109,7 +109,7 @@ public class PopupRecorderDetailInfo : UIPopup1
         SetLabel(priceKey + "_dis", price.ToStringCurrency());
     }
 
-    /// <summary>Shows the time left. When it is over, the buttons do not change, but the server rejects their requests.</summary>
+    /// <summary>Counts down the time for revenge or ridicule. At the end the buttons stay, but the server rejects their requests.</summary>
     IEnumerator CoRemainTime()
     {
         while (record is { isInteraction: 0 })

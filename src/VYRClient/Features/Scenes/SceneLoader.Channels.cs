@@ -55,7 +55,7 @@ public partial class SceneLoader
         }
     }
 
-    /// <summary>Enters the zone, or first changes to the channel of the zone, which the key contains.</summary>
+    /// <summary>Enters the zone. If the key contains another channel than the current one, changes the channel first.</summary>
     public void RecvZoneInfoRequest(string? sessionKey)
     {
         var session = new SessionInfo();

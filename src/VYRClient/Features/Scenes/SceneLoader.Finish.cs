@@ -13,7 +13,7 @@ public partial class SceneLoader
     const int FramesAfterModel = 5;
     const int FirstFieldZoneId = 3;
 
-    /// <summary>Leaves the zone. Waits until a loading scene is unloaded, as the next zone could not load before.</summary>
+    /// <summary>Leaves the zone. If a loading scene exists, first waits until it is unloaded, because the next zone could not load before.</summary>
     static readonly Action<eZoneChangeType> __actionSendZoneLeave = static zoneChangeType =>
     {
         if (Scenes.ByName(cstrLoadingSceneName) is null)
@@ -109,7 +109,7 @@ public partial class SceneLoader
 
         if (mSceneType == eSceneType.Zone)
         {
-            // Tests both conditions in each frame, as the player can lose the mount or be removed while its model loads.
+            // Tests both conditions in each frame: while the mount's model loads, the player can dismount, and the character can be removed.
             while (IsDressing() || IsGettingIntoSaddle())
                 yield return null;
             for (var frame = 0; frame < FramesAfterModel; frame++)

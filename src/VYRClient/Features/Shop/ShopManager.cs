@@ -16,7 +16,7 @@ public partial class ShopManager : iContents
     public static ShopManager instance => ContentsManager.Get<ShopManager>(eContentsType.Shop)!;
     public static int TaxRate => SiegeManager.instance.GetTaxRate(TaxingCastle);
 
-    /// <summary>When the purchase counts of each shop are reset, in server time.</summary>
+    /// <summary>Server time at which the purchase counts of each shop are reset.</summary>
     public Dictionary<int, DateTime> NextRefreshTime { get; } = [];
 
     public static ShopItemData? RowOf(ShopItem offer) => DataManager.Instance.loaderShopItem.GetShopItemData(offer.shopGroup, offer.shopId);

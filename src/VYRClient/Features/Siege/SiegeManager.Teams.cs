@@ -21,7 +21,7 @@ public partial class SiegeManager
     public bool IsInattaquable(long guildId) => BattleInfo.LstFriendlyGuilds.Contains(guildId);
     public bool IsAttendSiegeGuild(long guildId) => _dicTodaySiege.Values.Any(siege => siege.DicAttendSiegeGuilds.ContainsKey(guildId));
 
-    /// <summary>Sets the guilds of both teams. A guild that is in both stays in the first.</summary>
+    /// <summary>Sets the guilds of both teams. A guild that is in both teams is added only to the first.</summary>
     public void SetEnterGuildList(int castleId, List<SiegeWarTeam> teams)
     {
         if (GetAttendGuildDic(castleId) is not { } guilds)

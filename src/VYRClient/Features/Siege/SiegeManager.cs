@@ -16,7 +16,7 @@ public partial class SiegeManager : iContents
     public static SiegeManager instance => ContentsManager.Get<SiegeManager>(eContentsType.Siege)!;
     public static bool IsInstall => ContentsManager.IsInstall;
 
-    /// <summary>The guild that owns our castle, as last received from the server. <see cref="OwnerGuildRelations"/> has its allies.</summary>
+    /// <summary>The guild that owns the castle <see cref="OurCastleID"/>, as last received from the server. <see cref="OwnerGuildRelations"/> has its allies.</summary>
     public Guild MyOwnerGuildInfo { get; } = new();
 
     public List<GuildManager.GuildInfo> OwnerGuildRelations { get; } = [];

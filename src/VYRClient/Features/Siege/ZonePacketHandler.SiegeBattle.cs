@@ -8,7 +8,7 @@ public partial class ZonePacketHandler
 {
     const int SecondsUntilSidesChange = 5;
 
-    /// <summary>A change of the crown that arrived before the teams.</summary>
+    /// <summary>A change of the crown that arrived before the list of teams. It is handled after the list.</summary>
     SC_SiegeChangeTeamNotify? _savedTeamNotifyMsg;
 
     int _savedCastleId;

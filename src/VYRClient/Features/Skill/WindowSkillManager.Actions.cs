@@ -113,7 +113,7 @@ public partial class WindowSkillManager
         return canGain ? null : SkillManager.GetErrMsg(errType, NextLevel, price);
     }
 
-    /// <summary>Asks for confirmation. Then learns the skill that was selected when asked, even if another one is selected now.</summary>
+    /// <summary>Asks for confirmation. Then learns the skill that was selected at the time of the question, even if the selection has changed.</summary>
     void OnBtnSkillGain()
     {
         var row = Selected!;

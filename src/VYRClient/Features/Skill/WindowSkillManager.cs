@@ -40,7 +40,7 @@ public partial class WindowSkillManager : UIWindow
         if (DefaultSelectSkillData is not { } row)
             return false;
         Skills.GetRequireSP(row.id, row.lv, out _, out var slot, out _);
-        // In the first tab, each kind of skill has its own column, so the slot is the line. In the others, it counts the cards of all lines.
+        // In the first tab, each kind of skill has its own column, so the slot is the line. In the other tabs, the slot counts the cards of all lines.
         const int linesAbove = 2;
         return slot > (IsSameSkillType(eSkillTab.Active, row) ? linesAbove : linesAbove * Columns.Length);
     }
@@ -184,7 +184,7 @@ public partial class WindowSkillManager : UIWindow
             UIBadgeManager.Instance.DeleteBadgeCard(card.GetBadgeTexture());
     }
 
-    /// <summary>Selects <see cref="DefaultSelectSkillData"/>. If it is not in the tab, selects the first attack skill or, if the tab has less than one full line, the first skill.</summary>
+    /// <summary>Selects <see cref="DefaultSelectSkillData"/>. If it is not in the tab, selects the last card of the first full line, or else the first card.</summary>
     void SelectDefaultSkill()
     {
         var cards = _cards[(int)curTab];

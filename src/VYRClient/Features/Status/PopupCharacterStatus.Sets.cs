@@ -66,7 +66,7 @@ public partial class PopupCharacterStatus
         ToogleSetItemEffect_Root(isMoving: false);
     }
 
-    /// <summary>Hides the effects while the pages are moving.</summary>
+    /// <summary>Hides the effects while the pages are moving, and shows them again when the pages have stopped.</summary>
     public void ToogleSetItemEffect_Root(bool isMoving)
     {
         foreach (var element in Elements)

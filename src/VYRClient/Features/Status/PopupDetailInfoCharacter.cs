@@ -13,7 +13,7 @@ public class PopupDetailInfoCharacter : UIPopup2
     CharDetailInfo? info;
     bool isApprovalMove;
 
-    /// <summary>When the player can next travel to a guild member, in the server's local time.</summary>
+    /// <summary>Server local time from which the player can travel to a guild member again.</summary>
     DateTime nextTime;
     Coroutine? coMoveTime;
 

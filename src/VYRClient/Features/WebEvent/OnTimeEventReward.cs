@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An event that gives a reward for playing at a certain time, with the last day on which it did.</summary>
+/// <summary>An event that gives a reward for playing at a certain time, with the day of its last reward.</summary>
 public class OnTimeEventReward
 {
     public OnTimeEventInfoForPacket data = new();

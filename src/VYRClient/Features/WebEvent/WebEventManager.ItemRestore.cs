@@ -31,7 +31,7 @@ public partial class WebEventManager
     int _maxItemRestoreCount;
     Coroutine? _CoItemRestoreEvent;
 
-    /// <summary>Earliest time of the next request, in <see cref="Clock.RealTime"/>. It is MaxValue during a request, and some time later after an error.</summary>
+    /// <summary>Earliest time of the next request, in <see cref="Clock.RealTime"/>; MaxValue while a request is running.</summary>
     double _nextRestoreRequest;
 
     public int maxItemRestoreCount => _maxItemRestoreCount;

@@ -20,7 +20,7 @@ public partial class WebEventManager
     public bool IsCompleteCondition(eEventType eventType, int step) => HasStep(GetStepCondition(eventType), step);
     public bool IsComplete(eEventType eventType, int step) => GetStep(eventType) >= step;
 
-    /// <summary>Returns the steps with an unclaimed reward, as bits. The next two methods return those of the other attendance events.</summary>
+    // Each returns the steps with an unclaimed reward in one of the attendance events, as bits.
     public int IsCanReceiveAccumAttendance() => OpenSteps(AttendanceEventType_Acc);
     public int IsCanReceiveSeqAttendance() => OpenSteps(AttendanceEventType_Seq);
     public int IsCanReceiveAttendance7Day() => OpenSteps(eEventType.Attendance7daysEvent);

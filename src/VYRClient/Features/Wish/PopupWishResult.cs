@@ -14,8 +14,10 @@ public class PopupWishResult : UIPopup3
     readonly List<CardWishResult> resultCards = [];
     readonly List<CardItem> returnCards = [];
 
-    /// <summary>Materials that the tries used, and materials that the player put in, by item id.</summary>
-    readonly Dictionary<int, long> returnItemList = [], needItemList = [];
+    /// <summary>Materials that the tries have used, by item id.</summary>
+    readonly Dictionary<int, long> returnItemList = [];
+    /// <summary>Materials that all requested tries need, by item id.</summary>
+    readonly Dictionary<int, long> needItemList = [];
     ItemIdCountPair craftItem = new(), failRewardItem = new();
     /// <summary>The player's last click: none yet (<see cref="Prompted"/>), to see the result (<see cref="Ready"/>), or to see the unused materials.</summary>
     int resultStep;

@@ -29,7 +29,7 @@ public partial class WindowBmShop : UIWindow
         var window = UIManager.Open<WindowBmShop>();
         if (window == null)
             return;
-        // Otherwise ShowType would keep the current tab, whose products were just cleared.
+        // Makes ShowType request the products again, which were cleared above.
         if (wasOpen)
             window.bmType = 0;
         window.ToggleTab(index: 0);
@@ -171,7 +171,7 @@ public partial class WindowBmShop : UIWindow
         scroll.ResetPosition();
     }
 
-    /// <summary>Whether a product has a card. Of a group of products, only one has.</summary>
+    /// <summary>Whether to show a product. Of the products in a group, only one is shown.</summary>
     bool CheckVisibleBMItem(BMItem item)
     {
         if (Table.GetBMData(bmType, item.bmId) is not { } row)

@@ -23,7 +23,7 @@ public class UIShop : Component
     /// <summary>Currency of the first item, which is used for the whole shop.</summary>
     eCurrencyType currencyType => shopitemList is [var first, ..] && ShopManager.RowOf(first) is { } row ? (eCurrencyType)row.buyType : eCurrencyType.None;
 
-    /// <summary>Shows the items of a shop. Clears the basket only if it is another shop: after closing a popup, the back key shows the same shop again.</summary>
+    /// <summary>Shows the items of a shop. Clears the basket only for another shop, because the back key shows the same shop again when it closes a popup.</summary>
     public void SetShopItemList(int group)
     {
         if (group == 0)

@@ -138,7 +138,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
 
     void Close() => UIManager.Instance.DeleteUI(ID);
 
-    /// <summary>Whether none of the conditions that are not met applies to a move to the server group.</summary>
+    /// <summary>Whether all conditions that are not met can be ignored for a move to the server group.</summary>
     bool CheckDisableCondition(eServerCustomConfig target) => migrationInfo!.disableConditionList
         .All(condition => condition == eMigrationCondition.UnableMoveItem && !ShouldApplyCondition_UnableMoveItem(condition, myServerConfig, target));
 

@@ -145,7 +145,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
 
     /// <summary>Shows the notices that are due at this second before the battle.</summary>
     /// <param name="isCountMsg_10">whether the countdown began early enough for the notice at <see cref="TeleportWarningAt"/></param>
-    /// <param name="isCountMsg_300">the same for <see cref="LordReminderAt"/></param>
+    /// <param name="isCountMsg_300">whether it began early enough for the notice at <see cref="LordReminderAt"/></param>
     static void CountDown(double seconds, bool isCountMsg_10, bool isCountMsg_300)
     {
         var isInArea = SiegeManager.IsInSiegeArea;

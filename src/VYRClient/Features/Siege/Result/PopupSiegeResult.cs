@@ -14,7 +14,7 @@ public class PopupSiegeResult : UIPopup1
     Grid _grid = null!;
     long _winnerGuildId;
 
-    /// <summary>Sets the result. If it arrives during the battle, the popup is refreshed at its end.</summary>
+    /// <summary>Sets the result. If it arrives during the battle, the popup is refreshed when the battle ends.</summary>
     public void InitFrom(long crownOwnerGuildId, List<SiegeWarfareBattleResult>? results)
     {
         _winnerGuildId = crownOwnerGuildId;

@@ -9,7 +9,7 @@ public class CardSiegeAllianceTaxStatus : UIReuseCard
     string? _guildName, _guildMasterName;
     eSiegeDistType _type = eSiegeDistType.Max;
 
-    /// <summary>Number of the owner guild and its allies. The player's guild may have other allies.</summary>
+    /// <summary>Number of guilds that share the tax: the owner guild and its allies, which are not always the allies of the player's guild.</summary>
     public static int TotalGuildCount => UISiegeManage_UnionDistribution.TotalGuildCount;
 
     public Action<CardSiegeAllianceTaxStatus, int>? EventUpdateData { get; set; }
