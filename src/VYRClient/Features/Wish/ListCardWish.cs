@@ -50,6 +50,7 @@ public class ListCardWish : UICard
         if (data is null)
             return;
         eventData = WishManager.instance.RecordOf(data);
+        // With 0, the card shows no number.
         cardItem.ShowItem(DataManager.Instance.GetItemData(data.successItemId), count: 0);
         SetLabel("lbl_name", ItemUtil.GetItemName(data.successItemId));
         SetLabel("lbl_name_disable", ItemUtil.GetItemName(data.successItemId));

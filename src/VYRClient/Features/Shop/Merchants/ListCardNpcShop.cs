@@ -62,6 +62,7 @@ public class ListCardNpcShop : UICard
 
     void Draw(CardItem icon, string look)
     {
+        // With 0, the card shows no number.
         icon.ShowItem(itemdata, count: 0);
         SetLabel($"lbl_name{look}", NameOf(itemdata));
         SetLabel($"lbl_count{look}", "");

@@ -24,6 +24,7 @@ public class ListCardNpcShopSell : UICard
     {
         if (item is null || DataManager.Instance.GetItemData(item.itemId) is not { } itemdata)
             return;
+        // With 0, the card shows no number.
         cardItem.ShowItem(itemdata, count: 0);
         cardItem.SetNoUse(InventoryManager.OwnEquipClass);
         SetLabel("lbl_name", ListCardNpcShop.NameOf(itemdata));

@@ -19,6 +19,7 @@ public class LockTutorialAwaken : TutorialUiBase
         WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
         {
             tracker.SetTutorialQuestStart();
+            // The awakening quest is an event quest.
             FollowWhenFound(scene: 1, FastPollSeconds, () => ObjectOf(tracker.FindQuestCards().FirstOrDefault(card => card.curQuest?.questData is EventQuestData)));
         });
     }
