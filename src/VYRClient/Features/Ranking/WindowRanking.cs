@@ -27,7 +27,7 @@ public class WindowRanking : UIWindow
             return;
         gridReuse.updateflag = true;
         gridReuse.UpdateAllCellData();
-        gridReuse.SetPosition(index: 0);
+        gridReuse.SetPosition(0);
         SetVisible("obj_noRows", Rankings.GetCurrentDataCount() == 0);
         UpdateMyRankInfo();
     }

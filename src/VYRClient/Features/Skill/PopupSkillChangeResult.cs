@@ -21,7 +21,7 @@ public class PopupSkillChangeResult : RevealPopup
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.LockStack(isLocked: false);
+        UIManager.Instance.LockStack(false);
     }
 
     protected override void ShowOutcome() => SetVisible("eff_success", true);

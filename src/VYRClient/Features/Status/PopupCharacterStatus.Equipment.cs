@@ -87,8 +87,8 @@ public partial class PopupCharacterStatus
         card.item = item;
         if (row is null)
             return;
-        card.SetBg(isShow: false);
-        card.SetGrade(isShow: false);
+        card.SetBg(false);
+        card.SetGrade(false);
         card.SetDisableIconColor(isShadow);
         card.EventSelect = isShadow ? null : OnSelectItemCard;
         card.EventLongClick = isShadow ? null : held => ShowDetail((CardItem)held);
@@ -163,7 +163,7 @@ public partial class PopupCharacterStatus
         SetVisible($"obj_{name}_on", true);
         SetVisible($"btn_{name}_on", isShown);
         SetVisible($"btn_{name}_off", !isShown);
-        EnableSwitch(flag, isEnabled: true);
+        EnableSwitch(flag, true);
     }
 
     /// <summary>Requests that an item is shown or hidden. The switch is disabled until the character's appearance has changed.</summary>
@@ -174,7 +174,7 @@ public partial class PopupCharacterStatus
         var isShownNow = (ai.equipView & (short)flag) != 0;
         if (isShown == isShownNow)
             return;
-        EnableSwitch(flag, isEnabled: false);
+        EnableSwitch(flag, false);
         // The request flips all pending switches: this one, and the other one if the server has not replied to it yet.
         var pending = new[] { eEquipVisibilityFlag.Helm, eEquipVisibilityFlag.Costume }.Where(IsWaiting).Sum(static part => (short)part);
         ZonePacketHandler.SendEquipItemVisiblity((short)(ai.equipView ^ pending));

@@ -21,10 +21,10 @@ public partial class PopupCharacterStatus
         set
         {
             if (field != null)
-                field.SetSelect(isSelected: false);
+                field.SetSelect(false);
             field = value;
             if (field != null)
-                field.SetSelect(isSelected: true);
+                field.SetSelect(true);
         }
     }
 

@@ -18,8 +18,8 @@ public partial class PopupCharacterStatus : UIPopup1
 
     public void StartEquipTutorial()
     {
-        SetToggle("btn_tab1", isOn: true);
-        _equipPages.TurnTo(page: 1);
+        SetToggle("btn_tab1", true);
+        _equipPages.TurnTo(1);
     }
 
     public void SetBeginRideTutorial() => StartEquipTutorial();

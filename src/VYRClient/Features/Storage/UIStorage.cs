@@ -92,7 +92,7 @@ public class UIStorage : Component
     public void ClearChoice()
     {
         selectedItemList.Clear();
-        itemSlots.ForEach(card => card.SetCheck(isCheck: false));
+        itemSlots.ForEach(card => card.SetCheck(false));
         RefreshBtnState();
     }
 
@@ -154,7 +154,7 @@ public class UIStorage : Component
         card.Init();
         if (item is null)
         {
-            card.SetBg(isShow: true);
+            card.SetBg(true);
             card.Object.SetActive(true);
             return;
         }
@@ -192,13 +192,13 @@ public class UIStorage : Component
             return;
         }
         selectedItemList.Add(card.item!);
-        card.SetCheck(isCheck: true);
+        card.SetCheck(true);
     }
 
     void RemoveSelectedItemCard(CardItem card)
     {
         selectedItemList.RemoveAll(chosen => chosen.mId == card.item!.mId);
-        card.SetCheck(isCheck: false);
+        card.SetCheck(false);
     }
 
     /// <summary>Moves the selected items. Asks for the count if only one stack is selected.</summary>

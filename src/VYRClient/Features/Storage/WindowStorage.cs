@@ -64,7 +64,7 @@ public partial class WindowStorage : UIWindow
     /// <summary>Shows all kinds of items in the backpack, with the tutorial's item first.</summary>
     public void SetTutorialStorageBegin(int itemID)
     {
-        SetToggle("obj_itemkind_r_1", isOn: true);
+        SetToggle("obj_itemkind_r_1", true);
         uiStorageInven.SortItem((a, b) => (b.itemId == itemID).CompareTo(a.itemId == itemID));
     }
 

@@ -130,12 +130,12 @@ public class CardMapMemory : UICard
     void SetSelect(ListCardMemory? card, bool bMoveCenter)
     {
         if (selectedTeleportSlot != null)
-            selectedTeleportSlot.SelectCard(select: false);
+            selectedTeleportSlot.SelectCard(false);
         selectedTeleportSlot = card;
         if (Chosen is { } spot)
         {
             ShowOnMap(spot, bMoveCenter);
-            card!.SelectCard(select: true);
+            card!.SelectCard(true);
             SetLabelFromLocalize(lblFavoritEntrol, spot.bookmark != 0 ? "UI_Remenber_BookMark_Cancel" : "UI_Remenber_BookMark");
         }
         else if (card != null)

@@ -28,7 +28,7 @@ public class ListCardMemory : UICard
 
     public void SetState(FreeTeleport? spot)
     {
-        SelectCard(select: false);
+        SelectCard(false);
         if (spot is not { slotId: > 0 })
         {
             SetEmptySlot();

@@ -20,7 +20,7 @@ public abstract class RevealPopup : UIPopup2
         if (FrameLoop.IsQuitting)
             return;
         EndFirstPhase();
-        UIManager.Instance.LockStack(isLocked: false);
+        UIManager.Instance.LockStack(false);
     }
 
     public override void OnStackBackBtn(ref bool isPopStack)

@@ -35,7 +35,7 @@ public abstract class UpgradeWindow : UIWindow
     }
 
     /// <summary>Enables the window's input after an attempt.</summary>
-    public void SetNoResult() => Block(isBusy: false);
+    public void SetNoResult() => Block(false);
 
     public override void OnDisableUI()
     {
@@ -45,7 +45,7 @@ public abstract class UpgradeWindow : UIWindow
         ClearSlots();
         Clear();
         HideEffect();
-        Block(isBusy: false);
+        Block(false);
         StopPlaySound();
         selectedItem_mId = 0;
         OnClosed();
@@ -169,7 +169,7 @@ public abstract class UpgradeWindow : UIWindow
             return;
         Clear();
         HideEffect();
-        Block(isBusy: true);
+        Block(true);
         foreach (var key in effects)
             SetVisible(key, true);
         coShowEnchantEffect = StartCoroutine(CoShowEnchantEffect(seconds, send));
@@ -210,7 +210,7 @@ public abstract class UpgradeWindow : UIWindow
         // 0 shows the number of the items in the stack.
         card.SetCount(0);
         card.SetEnchant();
-        card.SetGrade(isShow: true);
+        card.SetGrade(true);
         card.SetEquip(Bags.IsEquipedItem(item.mId));
         card.SetLockIcon(item.IsLock());
         card.SetNoUse(InventoryManager.OwnEquipClass);

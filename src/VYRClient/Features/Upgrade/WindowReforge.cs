@@ -235,7 +235,7 @@ public partial class WindowReforge : UpgradeWindow
 
     void ShowMaterial(CardItem slot, Item? material, string labels, string emptyKey)
     {
-        slot.SetNotShowNumber(isNotShow: true);
+        slot.SetNotShowNumber(true);
         ShowInSlot(slot, material);
         SetLabel($"lbl_{labels}Name", material is null ? Localization.Get(emptyKey) : ItemUtil.GetItemName(material));
         SetLabel($"lbl_{labels}Count", $"{material?.count}");

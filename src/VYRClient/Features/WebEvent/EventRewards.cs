@@ -49,7 +49,7 @@ static class EventRewards
     {
         if (!owner.TryGetUIEventObject(slotKey, out var slot) || CardItem.CreateItemCard(slot.Object) is not { } card)
             return null;
-        card.SetBoxCollider(isEnable: false);
+        card.SetBoxCollider(false);
         return card;
     }
 }

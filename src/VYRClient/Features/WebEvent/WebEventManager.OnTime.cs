@@ -99,6 +99,6 @@ public partial class WebEventManager
             yield return Waiters.Seconds(1);
         }
         coCheckTimer = null;
-        SetZoneLoadingFlag(isLoading: true);
+        SetZoneLoadingFlag(true);
     }
 }

@@ -69,7 +69,7 @@ public partial class WebEventManager : iContents
     {
         if (!isFirst)
             return;
-        SetZoneLoadingFlag(isLoading: false);
+        SetZoneLoadingFlag(false);
         ZonePacketHandler.RefreshWebEventBySpawn();
         ZonePacketHandler.SendOnTimeInfo();
     }
@@ -87,7 +87,7 @@ public partial class WebEventManager : iContents
     {
         if (sceneType != eSceneType.Zone)
             return;
-        SetZoneLoadingFlag(isLoading: true);
+        SetZoneLoadingFlag(true);
         ClearItemRestoreEvent();
     }
 

@@ -24,7 +24,7 @@ public class CardWishResult : UICard
         foreach (var old in slot.AllInChildren<UICard>(inactiveToo: true))
             UIManager.Instance.DeleteUI(old.ID);
         var card = CardItem.CreateItemCard(slot)!;
-        card.SetNotShowNumber(isNotShow: true);
+        card.SetNotShowNumber(true);
         // With 0, the card shows no number.
         card.ShowItem(row, count: 0);
         SetLabel("lbl_item", Localization.Get(row.itemName));

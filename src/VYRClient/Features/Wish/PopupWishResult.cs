@@ -174,7 +174,7 @@ public class PopupWishResult : UIPopup3
         var card = CardItem.CreateItemCard(grid.Object)!;
         returnCards.Add(card);
         card.ShowItem(DataManager.Instance.GetItemData(itemId), count);
-        card.SetBg(isShow: true);
+        card.SetBg(true);
         grid.Reposition();
     }
 }

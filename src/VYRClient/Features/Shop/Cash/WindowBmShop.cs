@@ -32,7 +32,7 @@ public partial class WindowBmShop : UIWindow
         // Makes ShowType request the products again, which were cleared above.
         if (wasOpen)
             window.bmType = 0;
-        window.ToggleTab(index: 0);
+        window.ToggleTab(0);
         window.ShowType(window.GetDefaultBMType());
     }
 
@@ -65,7 +65,7 @@ public partial class WindowBmShop : UIWindow
     public void StartTutorial()
     {
         IsTutorial = true;
-        ToggleTab(index: 0);
+        ToggleTab(0);
         bmShopCards.ForEach(card => card.isTutorial = true);
     }
 
@@ -97,9 +97,9 @@ public partial class WindowBmShop : UIWindow
         }
         var bar = PopupTopbar.SetTopBar(Localization.Get("UIStore_Name")!, ID, showMenuTab: false, eWebGuideType.BMStore, flushMemory: true, deleteOwner: true);
         if (bar != null)
-            bar.ShowMileage(isShow: true);
+            bar.ShowMileage(true);
         SetMenuSide();
-        ToggleTab(index: 0);
+        ToggleTab(0);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterShop);
     }
 
@@ -192,7 +192,7 @@ public partial class WindowBmShop : UIWindow
         {
             popupMenuSide.SetBadge(tab, Shop.IsHaveNew(_bmDataTypeByTabIndexDic[tab], isCheck: false), UIBadgeManager.eBadgePosition.TOP_LEFT, ShopBadge);
             if (popupMenuSide.GetBadgeCard(tab) is BadgeCardBmShop badge)
-                badge.ShowNew(isShow: true);
+                badge.ShowNew(true);
         }
     }
 }

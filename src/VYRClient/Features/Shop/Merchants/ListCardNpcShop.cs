@@ -49,7 +49,7 @@ public class ListCardNpcShop : UICard
         cardItem2 = CardItem.CreateItemCard(GetUIEventObject("obj_item2")!.Object)!;
         cardItem.EventSelect = OnSelectItemCard;
         cardItem2.EventSelect = OnSelectItemCard;
-        SetSelect(isSelected: false);
+        SetSelect(false);
     }
 
     void OnSelectItemCard(UICard icon)

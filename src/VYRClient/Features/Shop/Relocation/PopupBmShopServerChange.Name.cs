@@ -29,13 +29,13 @@ public partial class PopupBmShopServerChange
     public void RequestVerifyCheckName(int serverGroupId, string name)
     {
         askedName = name;
-        SetInputLock(isLocked: true);
+        SetInputLock(true);
         ZonePacketHandler.SendMigrationNameCheck(serverGroupId, name, bmType, bmID);
     }
 
     public void OnRecieveResultOfVeryfingCharacterName(SC_MigrationNameCheck recv)
     {
-        SetInputLock(isLocked: false);
+        SetInputLock(false);
         switch (recv.result)
         {
             case eCommonResult.Success:

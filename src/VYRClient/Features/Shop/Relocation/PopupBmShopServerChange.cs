@@ -39,7 +39,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
 
     public void RequestMigrationInfo()
     {
-        SetInputLock(isLocked: true);
+        SetInputLock(true);
         ZonePacketHandler.SendMigrationInfo(bmType, bmID);
     }
 
@@ -47,7 +47,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
     {
         if (this == null || !CanMigrateServer())
             return;
-        SetInputLock(isLocked: true);
+        SetInputLock(true);
         ZonePacketHandler.SendMigrationRequest(bmType, bmID, currentSelectedServerID, characterName);
     }
 
@@ -59,7 +59,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
 
     public void OnRecieveMigrationInfo(SC_MigrationInfo recv)
     {
-        SetInputLock(isLocked: false);
+        SetInputLock(false);
         if (recv.result != eCommonResult.Success)
         {
             PacketMsgHandler.ShowMsg(recv);

@@ -23,7 +23,7 @@ public class PopupSiegeShopBuy : UIPopup2
         castleId = castle;
         rewardItem = item;
         rewardTable = UISiegeManage_RewardShop.RowOf(castle, item.siegeRewardShopId);
-        ShowMyCurrency(isShown: false);
+        ShowMyCurrency(false);
         RefreshInfo();
     }
 

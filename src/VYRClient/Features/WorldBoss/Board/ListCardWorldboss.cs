@@ -18,7 +18,7 @@ public class ListCardWorldboss : UICard
         SetSpawnFieldName(Localization.Get(row.zoneNameDesc));
         SetSpawnSubFieldName(Localization.Get(row.areaNameDesc));
         UpdateFrom(isInSpawn);
-        Select(isSelected: false);
+        Select(false);
     }
 
     public void Select(bool isSelected) => SetSelectMark(isSelected);

@@ -53,11 +53,11 @@ public class PopupWorldRaidRestart : UIPopup1
         base.Show();
         IgnoreStrayClicks();
         UIUtil.HideOthers(this);
-        DungeonUtil.ShowHudWidgets(isShown: false);
+        DungeonUtil.ShowHudWidgets(false);
         QuestManager.Instance.OnShowRestartUI();
     }
 
-    public override void OnDisableUI() => DungeonUtil.ShowHudWidgets(isShown: true);
+    public override void OnDisableUI() => DungeonUtil.ShowHudWidgets(true);
 
     /// <summary>Keeps the popup open, as a dead player has no other buttons.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
