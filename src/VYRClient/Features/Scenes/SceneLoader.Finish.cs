@@ -42,7 +42,7 @@ public partial class SceneLoader
     public void LoadingSceneCompleted(LoadingManager? loadingManager)
     {
         // In a zone, the loading scene stays until the player's model exists.
-        unLoadLoadingScene = mSceneType != eSceneType.Zone;
+        unLoadLoadingScene = false;
         _isEndStreamingMapLoading = true;
         if (mSceneType == eSceneType.Zone)
         {
@@ -51,6 +51,7 @@ public partial class SceneLoader
             ZoneManager.Instance.SendRequestZoneMySpawnInfo(() => AwaitZone(loadingManager));
             return;
         }
+        unLoadLoadingScene = true;
         StartUnloading(loadingManager);
     }
 

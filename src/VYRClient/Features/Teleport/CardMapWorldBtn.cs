@@ -25,6 +25,7 @@ public class CardMapWorldBtn : UICard
 
     public virtual void RefreshCardData()
     {
+        // All zones show the same range of levels.
         const string levels = "Lv 1-25";
         var type = (eWorldType)data!.worldType;
         var zone = DataManager.Instance.GetZoneSettingData(data.zoneId);

@@ -85,7 +85,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         UIManager.Instance.DeleteUI(ID);
     }
 
-    /// <summary>Counts down. Cancels the request at the end, or when a trade is no longer possible.</summary>
+    /// <summary>Counts down. Cancels the request one second after showing 0, or one second after a trade has become impossible.</summary>
     IEnumerator CoCheckCanTrade()
     {
         for (var showTime = AnswerSeconds; showTime >= 0; showTime--)

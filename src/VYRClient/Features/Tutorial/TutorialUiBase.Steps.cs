@@ -37,7 +37,7 @@ public abstract partial class TutorialUiBase
     /// <summary>Runs a check again and again, with pauses of the given seconds, until it returns true.</summary>
     protected void RepeatUntilTrue(float seconds, Func<bool> check) => _delayActionProcess.AddGeneralDelayAction(check, seconds);
 
-    protected void NextFrame(Action action) => _delayActionProcess.AddTickDelayAction(delayTick: 1, action);
+    protected void NextFrame(Action action) => _delayActionProcess.AddTickDelayAction(1, action);
 
     protected void WhenPresent<T>(float seconds, Action<T> then) where T : UIBase => WhenFound(seconds, UIManager.Find<T>, then);
 

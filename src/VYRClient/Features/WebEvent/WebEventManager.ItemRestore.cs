@@ -31,7 +31,7 @@ public partial class WebEventManager
     int _maxItemRestoreCount;
     Coroutine? _CoItemRestoreEvent;
 
-    /// <summary>Earliest time of the next request, in <see cref="Clock.RealTime"/>; MaxValue while a request is running.</summary>
+    /// <summary>Earliest time of the next request, in <see cref="Clock.RealTime"/>. MaxValue during a request; <see cref="RestorePauseSeconds"/> later after an error.</summary>
     double _nextRestoreRequest;
 
     public int maxItemRestoreCount => _maxItemRestoreCount;

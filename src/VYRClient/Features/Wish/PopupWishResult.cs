@@ -19,7 +19,7 @@ public class PopupWishResult : UIPopup3
     /// <summary>Materials that all requested tries need, by item id.</summary>
     readonly Dictionary<int, long> needItemList = [];
     ItemIdCountPair craftItem = new(), failRewardItem = new();
-    /// <summary>The player's last click: none yet (<see cref="Prompted"/>), to see the result (<see cref="Ready"/>), or to see the unused materials.</summary>
+    /// <summary>The player's last click: none yet (<see cref="Prompted"/>), to see the result (<see cref="Ready"/>), or to see the unused materials (<see cref="Acknowledged"/>).</summary>
     int resultStep;
     int wishId, successCount, failCount;
     /// <summary>Whether the server has replied to the current request.</summary>

@@ -82,14 +82,14 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         });
     }
 
-    /// <summary>Begins to open or close the castle's gates for the player once a second.</summary>
+    /// <summary>Updates once a second whether the castle's gates are open for the player, until <see cref="EndDoorCo"/>.</summary>
     public void StartDoorCo()
     {
         StopCoroutine(_CoSiegeDoorTrigger);
         _CoSiegeDoorTrigger = StartCoroutine(CoSiegeDoorTrigger());
     }
 
-    /// <summary>Ends the updates of <see cref="StartDoorCo"/>, and opens the gates.</summary>
+    /// <summary>Stops the updates, and opens the gates.</summary>
     public void EndDoorCo()
     {
         StopCoroutine(_CoSiegeDoorTrigger);
