@@ -95,7 +95,7 @@ static class OwnServers
                 if (place is null || place == _joined)
                     return;
                 Join(place);
-                BuiltInResources.UseVersionFile(VersionAddress(null));
+                BuiltInResources.UseVersionFile(VersionAddress(servers: null));
                 return;
             }
             var made = TryMake();
@@ -128,10 +128,10 @@ static class OwnServers
         var since = Stopwatch.StartNew();
         while ((servers.Login.Port.HasConnections || servers.Game.Port.HasConnections) && since.Elapsed < LongestFarewell)
         {
-            servers.Step(0);
+            servers.Step(seconds: 0);
             Thread.Sleep(1);
         }
-        servers.Step(0);
+        servers.Step(seconds: 0);
         servers.Dispose();
         _claim?.Dispose();
     }

@@ -27,7 +27,7 @@ try
 }
 catch (Exception error)
 {
-    Log.Exception(error, null);
+    Log.Exception(error, where: null);
     ErrorBox.Tell(error, options);
     return 1;
 }

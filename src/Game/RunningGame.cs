@@ -45,7 +45,7 @@ public sealed class RunningGame : IDisposable
         Scenes.AddSource(ClientScenes.All);
         if (options.IsDev)
             SwitchToolsOn(options.Tool);
-        Scenes.LoadAsync(CIManager.SceneName, false);
+        Scenes.LoadAsync(CIManager.SceneName, additive: false);
     }
 
     /// <summary>Null while the game plays on other servers.</summary>

@@ -150,6 +150,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
             return a.SortingLayerOrder.CompareTo(b.SortingLayerOrder);
         if (a.SortingOrder != b.SortingOrder)
             return a.SortingOrder.CompareTo(b.SortingOrder);
+        // The farthest first, so that nearer ones are blended over them.
         return Vector3.DistanceSquared(b.Transform.Position, _eye).CompareTo(Vector3.DistanceSquared(a.Transform.Position, _eye));
     }
 

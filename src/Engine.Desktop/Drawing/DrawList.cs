@@ -172,6 +172,7 @@ sealed class DrawList(GpuCache cache)
             Renderer = renderer, Mesh = held, Bounds = bounds, Depth = Math.Max(depth, 0), Features = bends ? ShaderFeatures.Skinned : ShaderFeatures.None,
             ToWorld = skinned == null || bends ? renderer.Transform.ToWorld : skinned.Placement,
         };
+        // Sort sets this to the depth of the mesh's nearest item.
         held.Foremost = float.MaxValue;
         var last = mesh.Submeshes.Length - 1;
         for (var i = 0; i < held.Ranges.Count; i++)
@@ -252,9 +253,11 @@ sealed class DrawList(GpuCache cache)
         _firstFaded = Count;
         for (var i = Count - 1; i >= 0; i--)
         {
-            if (_items[i].Order >> 48 > LastSolidQueue)
+            // The highest 16 bits of the order are the render queue.
+            var queue = _items[i].Order >> 48;
+            if (queue > LastSolidQueue)
                 _firstTransparent = i;
-            if (_items[i].Order >> 48 == FadedQueue)
+            if (queue == FadedQueue)
                 _firstFaded = i;
             _items[i].Instance = i;
             WriteRows(_items[i].ToWorld, _instances.AsSpan(i * 3, 3));

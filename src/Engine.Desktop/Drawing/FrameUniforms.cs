@@ -116,6 +116,7 @@ struct FrameUniforms
         }
         if (count <= MostLamps)
             return count;
+        // Dims lamps that are hardly nearer than the first one left out: otherwise lamps would go on and off suddenly as the camera moves.
         for (var i = 0; i < MostLamps; i++)
             Lamps[i * 2 + 1] *= Math.Clamp((LampDistances[MostLamps] - LampDistances[i]) / LampFade, 0, 1);
         return MostLamps;

@@ -35,7 +35,7 @@ sealed class PostPainter
         Gl.Disable(EnableCap.Blend);
         if (occludes)
             _depth.Bind(DepthSlot);
-        CopyInto(0, _picture.Color);
+        CopyInto(slot: 0, _picture.Color);
         if (blooms)
             DrawGlow(profile.Bloom!);
         begin();
@@ -44,7 +44,7 @@ sealed class PostPainter
         program.Use();
         SetValues(program, profile, camera);
         if (blooms)
-            Bind(1, _glow.Color);
+            Bind(slot: 1, _glow.Color);
         FillFrame(_picture.Color);
         Gl.Enable(EnableCap.Blend);
         Gl.Enable(EnableCap.CullFace);
@@ -101,7 +101,7 @@ sealed class PostPainter
 
     void FillFrame(uint picture)
     {
-        Bind(0, picture);
+        Bind(slot: 0, picture);
         Gl.BindVertexArray(_noVertices);
         FrameOutput.DrawCalls++;
         Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);

@@ -49,8 +49,8 @@ sealed unsafe class SurfacePainter(GpuCache cache)
             var material = item.Material;
             var program = UseProgram(item.Features, light);
             SetMaterial(program, item);
-            var covers = (item.Features & ShaderFeatures.Prelit) != 0 && !item.IsFaded;
-            if (covers)
+            var needsNoBlending = (item.Features & ShaderFeatures.Prelit) != 0 && !item.IsFaded;
+            if (needsNoBlending)
                 Gl.Disable(EnableCap.Blend);
             if (item.IsTransparent)
                 Gl.DepthMask(false);
@@ -61,7 +61,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
                 Gl.Enable(EnableCap.CullFace);
             if (item.IsTransparent)
                 Gl.DepthMask(true);
-            if (covers)
+            if (needsNoBlending)
                 Gl.Enable(EnableCap.Blend);
             var outline = item.Value(Material.OutlineBorder).X;
             if (outline > 0 && GraphicsQuality.Outlines && !item.IsTransparent)
@@ -162,6 +162,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
     {
         if (_programs.TryGetValue(features, out var program))
             return program;
+        // A lamp may reach the surface soon, so that a later pass compiles the variant for it ahead.
         if ((features & (ShaderFeatures.Lit | ShaderFeatures.Lamps)) == ShaderFeatures.Lit)
             _neededSoon.Enqueue(features | ShaderFeatures.Lamps);
         var fragment = "surface.frag";

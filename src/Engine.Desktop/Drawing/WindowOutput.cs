@@ -43,6 +43,7 @@ sealed class WindowOutput : FrameOutput
 
     public override void DrawWorld()
     {
+        // Presents the previous frame.
         if (HasDrawn)
             GameWindow.ShowFrame();
         HasDrawn = IsScreenshotWanted || (!IsHidden && (_isWatched || Clock.FrameCount % UnwatchedFrames == 0));
@@ -78,6 +79,7 @@ sealed class WindowOutput : FrameOutput
                 _post!.Draw(profile, cameras[i], _beginWorld);
             if (cameras[i] == Camera.Main)
                 main = light.ViewProjection;
+            // A camera that clears its background covers the main camera's picture: the names there are not drawn either.
             else if (cameras[i].Clear is CameraClear.Sky or CameraClear.Color)
                 main = null;
         }

@@ -79,7 +79,7 @@ sealed class FilmDecoder : IDisposable
             var count = 0;
             var size = header.Width * header.Height * 4;
             if (_film is { } film)
-                count = await ReadPicturesAsync(size, picture => new(film.ReadNext(picture)));
+                count = await ReadPicturesAsync(size, picture => ValueTask.FromResult(film.ReadNext(picture)));
             else
             {
                 var sink = new StreamPipeSink(async (stream, _) => count = await ReadPicturesAsync(size,

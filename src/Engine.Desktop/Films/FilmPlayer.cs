@@ -82,6 +82,7 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
         {
             if (!HasPictureOrEnd(decoder))
             {
+                // The decoder is late: the film waits, and so does the sound once it is 0.1 seconds ahead.
                 _time = _shown / header.Rate;
                 if (_sound != null && _sound.Time > _time + 0.1)
                     _sound.Pause();

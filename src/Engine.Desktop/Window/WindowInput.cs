@@ -97,7 +97,7 @@ static unsafe class WindowInput
         for (var i = 0; i < Buttons.Length; i++)
         {
             if (IsButtonDown[i])
-                Input.FeedTouch(Buttons[i], pointer, true);
+                Input.FeedTouch(Buttons[i], pointer, down: true);
         }
     }
 

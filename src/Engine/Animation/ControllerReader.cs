@@ -83,10 +83,10 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
     Condition ReadCondition(TemplateNode node, string text)
     {
         if (text.StartsWith('!'))
-            return new Condition(IndexOfParameter(node, text[1..]), '!', 0);
+            return new Condition(IndexOfParameter(node, text[1..]), '!', Value: 0);
         var at = text.AsSpan().IndexOfAny("<>=");
         if (at < 0)
-            return new Condition(IndexOfParameter(node, text), '?', 0);
+            return new Condition(IndexOfParameter(node, text), '?', Value: 0);
         if (!float.TryParse(text.AsSpan(at + 1), NumberStyles.Float, CultureInfo.InvariantCulture, out var value))
             throw node.Error($"\"{text}\" does not compare with a number");
         return new Condition(IndexOfParameter(node, text[..at].Trim()), text[at], value);
@@ -98,7 +98,7 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
         return index >= 0 ? index : throw node.Error($"there is no parameter {name}");
     }
 
-    /// <summary>Adds the first clip that exists, and returns its name in the controller.</summary>
+    /// <summary>Adds the first of the clips that exists, always under the first name, and returns that name.</summary>
     string AddClip(TemplateNode node, string choices)
     {
         var names = choices.Split('|');

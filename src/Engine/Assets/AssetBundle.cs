@@ -169,6 +169,7 @@ public sealed class AssetBundle : EngineObject
         }
     }
 
+    /// <summary>Unpacks a file. If it is damaged, deletes the cached bundle, so that the next request downloads it again.</summary>
     byte[] Unpack(byte[] packed, BundleEntry entry)
     {
         try { return BundleFormat.Unpack(packed, entry); }

@@ -74,13 +74,13 @@ public static class FrameLoop
         if (component is IEachFrame frame)
             Frame.Add(component, frame.FrameOrder);
         if (component is IAnimate)
-            Animated.Add(component, 0);
+            Animated.Add(component, order: 0);
         if (component is IDebugShapes)
-            Shapes.Add(component, 0);
+            Shapes.Add(component, order: 0);
         if (component is ILateFrame late)
             Late.Add(component, late.LateOrder);
         if (component is IGuiPass)
-            GuiPass.Add(component, 0);
+            GuiPass.Add(component, order: 0);
     }
 
     internal static void Remove(Component component)
@@ -88,12 +88,12 @@ public static class FrameLoop
         if (component is IEachFrame frame)
             Frame.Remove(component, frame.FrameOrder);
         if (component is IAnimate)
-            Animated.Remove(component, 0);
+            Animated.Remove(component, order: 0);
         if (component is IDebugShapes)
-            Shapes.Remove(component, 0);
+            Shapes.Remove(component, order: 0);
         if (component is ILateFrame late)
             Late.Remove(component, late.LateOrder);
         if (component is IGuiPass)
-            GuiPass.Remove(component, 0);
+            GuiPass.Remove(component, order: 0);
     }
 }

@@ -14,7 +14,7 @@ public static class MainThread
         for (var left = Posted.Count; left > 0 && Posted.TryDequeue(out var action); left--)
         {
             try { action(); }
-            catch (Exception error) { Log.Exception(error, null); }
+            catch (Exception error) { Log.Exception(error, where: null); }
         }
     }
 }

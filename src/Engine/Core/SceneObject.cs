@@ -164,6 +164,7 @@ public sealed class SceneObject : EngineObject
             if (!active)
                 _components[i].StopAllCoroutines();
             _components[i].Refresh();
+            // A hook has switched the object back, which has refreshed the rest.
             if (ActiveInHierarchy != active)
                 return;
         }

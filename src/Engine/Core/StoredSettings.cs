@@ -34,7 +34,7 @@ public static class StoredSettings
     public static void Delete(string key)
     {
         if (Has(key))
-            Change(key, null);
+            Change(key, value: null);
     }
 
     /// <summary>Forgets what is in memory; the next use reads the file again.</summary>

@@ -29,7 +29,7 @@ public sealed class DirectorGui : Component, IGuiPass
     void IGuiPass.DrawGui()
     {
         if (_subtitle.Length > 0)
-            Gui.Label(new Rect(0, Screen.Height * 0.85f, Screen.Width, Screen.Height * 0.1f), _subtitle, _color, Screen.Height / 32f);
+            Gui.Label(new Rect(0, Screen.Height * 0.85f, Screen.Width, Screen.Height * 0.1f), _subtitle, _color, size: Screen.Height / 32f);
         _subtitle = "";
         Drawing?.Invoke();
     }

@@ -40,7 +40,7 @@ public sealed class Atmosphere : Component, IEachFrame
             return;
         _last = this;
         RenderSettings.SunDirection = Vector3.Normalize(SunDirection);
-        Blend(this, 0);
+        Blend(this, share: 0);
     }
 
     public void EachFrame()

@@ -173,6 +173,7 @@ public sealed class Camera : Component
 
     void Update()
     {
+        // A negative first number stands for an orthographic camera.
         var shape = new Vector4(IsOrthographic ? -OrthographicSize : HalfHeight, Near, Far, Screen.Aspect);
         if (_placed == Transform.Version && shape == _shape)
             return;

@@ -98,6 +98,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     /// <summary>Starts, or goes on after a pause.</summary>
     public void Play(bool childrenToo = true)
     {
+        // A paused system that still emits or shows particles only goes on.
         if (!IsPaused || (!IsEmitting && Count == 0))
         {
             var isNew = !IsEmitting;
@@ -109,14 +110,14 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         }
         IsPaused = false;
         if (childrenToo)
-            ForChildren(static (child, _) => child.Play(childrenToo: false), 0);
+            ForChildren(static (child, _) => child.Play(childrenToo: false), value: 0);
     }
 
     public void Pause(bool childrenToo = true)
     {
         IsPaused = true;
         if (childrenToo)
-            ForChildren(static (child, _) => child.Pause(childrenToo: false), 0);
+            ForChildren(static (child, _) => child.Pause(childrenToo: false), value: 0);
     }
 
     /// <summary>Stops creating particles. The existing ones stay until their lifetime ends.</summary>
@@ -124,7 +125,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     {
         IsEmitting = false;
         if (childrenToo)
-            ForChildren(static (child, _) => child.StopEmitting(childrenToo: false), 0);
+            ForChildren(static (child, _) => child.StopEmitting(childrenToo: false), value: 0);
     }
 
     public void StopAndClear(bool childrenToo = true)
@@ -133,7 +134,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         Restart();
         Count = 0;
         if (childrenToo)
-            ForChildren(static (child, _) => child.StopAndClear(childrenToo: false), 0);
+            ForChildren(static (child, _) => child.StopAndClear(childrenToo: false), value: 0);
     }
 
     /// <summary>Restarts, runs for <paramref name="seconds"/> within this call, and then pauses until it is played.</summary>
@@ -196,6 +197,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         _owed = 0;
         _burstDone = _awaitsEnd = false;
         if (_seed == 0)
+            // Odd, because from 0 the generator would only return 0.
             _seed = (uint)InstanceId * 2654435761u | 1;
     }
 
@@ -218,6 +220,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         return false;
     }
 
+    /// <summary>Runs an action for each system below. Passes it <paramref name="value"/>, so that the action needs no closure.</summary>
     void ForChildren(Action<ParticleSystem, float> action, float value) => ForChildren(Transform, action, value);
 
     static void ForChildren(Transform at, Action<ParticleSystem, float> action, float value)

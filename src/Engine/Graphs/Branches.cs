@@ -36,11 +36,14 @@ sealed class ParallelNode(bool isRace) : GraphNode
     {
         foreach (var child in Children)
         {
-            var status = _done.Contains(child) ? Status.Running : child.Step();
+            if (_done.Contains(child))
+                continue;
+            var status = child.Step();
             if (status == Status.Running)
                 continue;
             _done.Add(child);
-            if (!isRace && status == Status.Success && _done.Count < Children.Length)
+            var waitsForOthers = !isRace && status == Status.Success && _done.Count < Children.Length;
+            if (waitsForOthers)
                 continue;
             Interrupt();
             return status;
@@ -79,6 +82,7 @@ sealed class DeferNode : GraphNode
     void OnFinished(bool success)
     {
         Graph.Finished -= OnFinished;
+        // The graph steps no more: tasks that are still running after Begin are interrupted.
         foreach (var child in Children)
             ((ActionTask)child).Begin();
         Interrupt();

@@ -32,16 +32,20 @@ public static class VariableTypes
             Readers[typeof(T)] = read;
     }
 
-    internal static T Read<T>(TemplateValue value) =>
-        Readers.TryGetValue(typeof(T), out var read) ? ((Func<TemplateValue, T>)read)(value)
-        : typeof(T).IsEnum && Enum.TryParse(typeof(T), value.ToText(), out var member) ? (T)member
-        : throw value.Wrong($"a {typeof(T).Name} or the $name of one");
+    internal static T Read<T>(TemplateValue value)
+    {
+        if (Readers.TryGetValue(typeof(T), out var read))
+            return ((Func<TemplateValue, T>)read)(value);
+        if (typeof(T).IsEnum && Enum.TryParse(typeof(T), value.ToText(), out var member))
+            return (T)member;
+        throw value.Wrong($"a {typeof(T).Name} or a variable such as $name");
+    }
 
     internal static Variable Declare(TemplateNode node)
     {
         var make = ByElement.GetValueOrDefault(node.Element) ?? throw node.Error($"there is no type {node.Element}");
         var name = node.Get("name") ?? throw node.Error("a variable needs a name");
         var isBare = node.Attributes.Count == 1 && node.Children.Count == 0;
-        return make(name, isBare ? null : new TemplateValue(new TemplateBuild(), node, "", node.Get("value") ?? ""));
+        return make(name, isBare ? null : new TemplateValue(new TemplateBuild(), node, field: "", node.Get("value") ?? ""));
     }
 }

@@ -95,6 +95,7 @@ public static partial class Gui
         var sheets = CollectionsMarshal.AsSpan(Sheets);
         for (var i = 0; i < sheets.Length; i++)
             sheets[i].End = i + 1 < sheets.Length ? sheets[i + 1].Start : Given.Count;
+        // The greatest depth is drawn first, so that it lies behind all others.
         Sheets.Sort(static (a, b) => (b.Depth, a.Order, a.Start).CompareTo((a.Depth, b.Order, b.Start)));
         Sorted.Clear();
         foreach (var sheet in Sheets)
@@ -124,7 +125,7 @@ public static partial class Gui
         if (shown.Width <= 0 || shown.Height <= 0 || color == Color.Clear)
             return;
         float u = uv.Width / pixels.Width, v = uv.Height / pixels.Height;
-        Given.Add(new GuiCommand(texture == null ? GuiKind.Fill : GuiKind.Picture, shown, color, texture, "", 0)
+        Given.Add(new GuiCommand(texture == null ? GuiKind.Fill : GuiKind.Picture, shown, color, texture, Text: "", Size: 0)
         {
             Uv = new Rect(uv.X + (shown.X - pixels.X) * u, uv.Y + (shown.Y - pixels.Y) * v, shown.Width * u, shown.Height * v),
         });

@@ -46,8 +46,9 @@ public static class GuiLayout
     /// <summary>Opens a column that takes all available space and scrolls vertically.</summary>
     public static Group ScrollView(ref Vector2 scroll, GuiStyle? style = null, GuiSpan height = default)
     {
-        BeginGroup(GuiNodeKind.Scroll, style, default, height);
+        BeginGroup(GuiNodeKind.Scroll, style, width: default, height);
         var view = Open.Peek();
+        // If the caller has not moved the view, it stays where the last layout has put it.
         if (scroll == view.Scroll)
             scroll = view.AllowedScroll;
         scroll = Gui.Scroll(view.Inner, scroll, view.ContentHeight);
@@ -77,7 +78,7 @@ public static class GuiLayout
 
     public static string TextField(string text, GuiStyle? style = null, GuiSpan width = default, GuiSpan height = default)
     {
-        var node = Add(GuiNodeKind.Control, style ?? Gui.Skin["TextField"], default, width, height);
+        var node = Add(GuiNodeKind.Control, style ?? Gui.Skin["TextField"], content: default, width, height);
         text = Gui.Edit(node.Area, text, out node.State, out node.Caret);
         node.Content = text;
         return text;
@@ -85,7 +86,7 @@ public static class GuiLayout
 
     public static float HorizontalSlider(float value, float left, float right, GuiStyle track, GuiStyle thumb, GuiSpan width, GuiSpan height)
     {
-        var node = Add(GuiNodeKind.Slider, track, default, width, height);
+        var node = Add(GuiNodeKind.Slider, track, content: default, width, height);
         value = Gui.Slide(node.Area, value, left, right, axis: 0);
         node.Thumb = thumb;
         node.Share = (value - left) / (right - left);

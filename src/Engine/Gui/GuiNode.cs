@@ -62,13 +62,13 @@ sealed class GuiNode
         return this;
     }
 
-    /// <summary>Arranges widths first: the height of a text that wraps depends on them.</summary>
+    /// <summary>Arranges widths (axis 0) first: the height of a text that wraps depends on them.</summary>
     public void LayOut(Rect area)
     {
-        Measure(0);
-        Arrange(0, area.X, area.Width);
-        Measure(1);
-        Arrange(1, area.Y, area.Height);
+        Measure(axis: 0);
+        Arrange(axis: 0, area.X, area.Width);
+        Measure(axis: 1);
+        Arrange(axis: 1, area.Y, area.Height);
     }
 
     public void Paint()
@@ -103,6 +103,7 @@ sealed class GuiNode
             var child = _children[i];
             child.Measure(axis);
             var margin = Sum(child.Margin, axis);
+            // Along the main axis the children's sizes add up; across it the largest one counts.
             least = axis == MainAxis ? least + child._least[axis] + margin : Math.Max(least, child._least[axis] + margin);
             wanted = axis == MainAxis ? wanted + child._wanted[axis] + margin : Math.Max(wanted, child._wanted[axis] + margin);
             stretch = Math.Max(stretch, child._stretch[axis]);

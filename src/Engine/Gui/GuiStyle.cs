@@ -50,6 +50,7 @@ public sealed class GuiStyle
         var inner = new Rect(area.X + Padding.Left, area.Y + Padding.Top, area.Width - Padding.Left - Padding.Right, area.Height - Padding.Top - Padding.Bottom);
         var iconRoom = IconRoom(content);
         var size = GuiText.Place(content.Text ?? "", this, Math.Max(1, inner.Width - iconRoom));
+        // GuiAlign lists left, centre and right of the upper row, then of the middle and of the lower one.
         float across = (int)Alignment % 3 / 2f, down = (int)Alignment / 3 / 2f;
         var corner = new Vector2(inner.X + Math.Max(0, inner.Width - size.X - iconRoom) * across, inner.Y + (inner.Height - size.Y) * down);
         // If not all lines fit, the first ones must be visible.

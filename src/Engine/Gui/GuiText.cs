@@ -89,7 +89,8 @@ static class GuiText
             for (; next < line.End; next++)
             {
                 var (glyph, pen, x, _) = Letters[next];
-                var spot = GlyphAtlas.Find(new GlyphRequest(glyph.Face, glyph.Glyph, MathF.Round(pen.Size * Gui.Scale * 4) / 4, 0, glyph.IsBolder));
+                // Sizes are rounded to quarters of a pixel, because each size has glyphs of its own in the atlas.
+                var spot = GlyphAtlas.Find(new GlyphRequest(glyph.Face, glyph.Glyph, MathF.Round(pen.Size * Gui.Scale * 4) / 4, Outline: 0, glyph.IsBolder));
                 if (spot.Page == null)
                     continue;
                 // Whole pixels keep the letters sharp.

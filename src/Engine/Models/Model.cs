@@ -125,12 +125,13 @@ public sealed class Model : Asset
 
     void AddLevels(SceneObject top, SceneObject[] objects)
     {
+        const string mark = "_LOD";
         var levels = new List<List<Renderer>>();
         for (var i = 0; i < _nodes.Length; i++)
         {
             var name = _nodes[i].Name;
-            var at = name.LastIndexOf("_LOD", StringComparison.Ordinal);
-            if (at < 0 || _nodes[i].Mesh == null || !int.TryParse(name.AsSpan(at + 4), out var level) || level is < 0 or > LastLevel)
+            var at = name.LastIndexOf(mark, StringComparison.Ordinal);
+            if (at < 0 || _nodes[i].Mesh == null || !int.TryParse(name.AsSpan(at + mark.Length), out var level) || level is < 0 or > LastLevel)
                 continue;
             while (levels.Count <= level)
                 levels.Add([]);
@@ -140,6 +141,7 @@ public sealed class Model : Asset
             return;
         var group = top.GetOrAdd<LodGroup>();
         var last = levels.Count - 1;
+        // The last level is shown at any distance.
         group.Levels = [.. levels.Select((renderers, i) => new LodLevel(i == last ? 0 : LevelHeights[Math.Min(i, LevelHeights.Length - 1)], [.. renderers]))];
         group.RecalculateBounds();
         if (levels.TrueForAll(static renderers => renderers.Count == 1))

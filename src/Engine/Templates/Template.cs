@@ -110,7 +110,7 @@ public sealed class Template : Asset
             _parts = null;
             if (!active)
                 made.SetActive(false);
-            made.Transform.SetParent(parent == null ? null : parent.Transform, false);
+            made.Transform.SetParent(parent == null ? null : parent.Transform, keepWorld: false);
             Made?.Invoke(this, made);
             return made;
         }
@@ -132,7 +132,7 @@ public sealed class Template : Asset
         }
         build.SetMembers();
         while (holder.Transform.ChildCount > 0)
-            holder.Transform.Children[0].SetParent(null, false);
+            holder.Transform.Children[0].SetParent(null, keepWorld: false);
         EngineObject.DestroyNow(holder);
     }
 

@@ -79,6 +79,7 @@ public sealed class Theme
     {
         foreach (var button in _buttons.Values)
         {
+            // Each call throws if the theme lacks the name.
             Color(button.Text);
             Color(button.DisabledText);
             Font(button.Font);

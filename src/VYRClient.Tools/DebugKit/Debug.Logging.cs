@@ -14,16 +14,16 @@ public static partial class Debug
     internal static bool IsLogging => _isLogging;
 
     [Conditional(conditional)]
-    public static void Log(object? message, EngineObject? context = null) => Write(MLogLevel.INFO, null, message, context);
+    public static void Log(object? message, EngineObject? context = null) => Write(MLogLevel.INFO, category: null, message, context);
 
     [Conditional(conditional)]
-    public static void LogWarning(object? message, EngineObject? context = null) => Write(MLogLevel.WARNING, null, message, context);
+    public static void LogWarning(object? message, EngineObject? context = null) => Write(MLogLevel.WARNING, category: null, message, context);
 
     [Conditional(conditional)]
-    public static void LogError(object? message, EngineObject? context = null) => Write(MLogLevel.ERROR, null, message, context);
+    public static void LogError(object? message, EngineObject? context = null) => Write(MLogLevel.ERROR, category: null, message, context);
 
     [Conditional(conditional)]
-    public static void LogException(Exception exception, EngineObject? context = null) => Write(MLogLevel.ERROR, null, "", context, exception);
+    public static void LogException(Exception exception, EngineObject? context = null) => Write(MLogLevel.ERROR, category: null, "", context, exception);
 
     [Conditional(conditional)]
     public static void Log(LogCategory category, object? message, object? context = null) => Write(MLogLevel.INFO, category, message, context);

@@ -94,11 +94,13 @@ public partial class EffectViewerManager
             Skip(GroupGap);
         }
         AniButton(eAniTrigger.StateNormal, extendWeapon ? "StateNormal(On)" : "StateNormal(Off)");
+        // SpeedNormal: 1 to run and 0 to walk, then 1 in battle.
         AniButton(eAniTrigger.SpeedNormal, "RUN", 1, 0);
         AniButton(eAniTrigger.SpeedNormal, "RUNBATTLE", 1, 1);
         AniButton(eAniTrigger.SpeedNormal, "WALK", 0, 0);
         AniButton(eAniTrigger.SpeedNormal, "WALKBATTLE", 0, 1);
         Skip(GroupGap);
+        // Dead: the kind of death. Wait: 1 in battle.
         AniButton(eAniTrigger.Dead, "Dead1", 1);
         AniButton(eAniTrigger.Dead, "Dead2", 2);
         AniButton(eAniTrigger.Dead, "KnockDead", 10);

@@ -86,7 +86,7 @@ public partial class EffectViewerManager : IGuiPass
         if (_isShowSelectItemType)
         {
             row = row with { Height = row.Height * _selectEquipItemTypeStrings.Length };
-            var chosen = Gui.SelectionGrid(row, -1, _selectEquipItemTypeStrings, 1, Appearance.Button);
+            var chosen = Gui.SelectionGrid(row, index: -1, _selectEquipItemTypeStrings, columns: 1, Appearance.Button);
             if (chosen >= 0)
             {
                 _selectedEquipItemTypeStringIndex = chosen;
@@ -140,8 +140,8 @@ public partial class EffectViewerManager : IGuiPass
     {
         if (Model == null)
             return;
-        Line(2, $"playing: {GetCurrentAniName()}");
-        Line(1, $"playingTime: {GetCurrentAniPlayingTime():0.00}(s), maxPlayTime: {GetCurrentAniMaxPlayTime():0.00}(s) ");
+        Line(fromBelow: 2, $"playing: {GetCurrentAniName()}");
+        Line(fromBelow: 1, $"playingTime: {GetCurrentAniPlayingTime():0.00}(s), maxPlayTime: {GetCurrentAniMaxPlayTime():0.00}(s) ");
 
         void Line(int fromBelow, string text)
         {

@@ -39,7 +39,7 @@ public partial class EffectViewerManager
         var target = ScheduleAttackHits(trigger);
         model.PlayAniInt(eAniTrigger.Dead, trigger == eAniTrigger.Dead ? arg1 : 0);
         if (trigger == eAniTrigger.Dead && Character is { } character)
-            ZoneCharacterControl.ProcessDespawnEffect(character, showModelType == "p_", showModelType == "m_");
+            ZoneCharacterControl.ProcessDespawnEffect(character, isPlayer: showModelType == "p_", isMonster: showModelType == "m_");
         if (trigger == eAniTrigger.StateNormal)
             ToggleWeaponState();
         if (trigger is >= eAniTrigger._EventTriggerStart and <= eAniTrigger._EventTriggerEnd)
@@ -53,10 +53,14 @@ public partial class EffectViewerManager
         ReservePlayAniConsoleMessage(trigger);
     }
 
-    int NormalAttackType(eAniTrigger trigger) => Attacks is not { } attacks ? CloseAttack
-        : ActionOf(trigger) == 0 ? NoAttack
-        : AttackOf(attacks, trigger).Projectile != 0 ? RangedAttack
-        : CloseAttack;
+    int NormalAttackType(eAniTrigger trigger)
+    {
+        if (Attacks is not { } attacks)
+            return CloseAttack;
+        if (ActionOf(trigger) == 0)
+            return NoAttack;
+        return AttackOf(attacks, trigger).Projectile != 0 ? RangedAttack : CloseAttack;
+    }
 
     /// <returns>the attack's target, or null</returns>
     ModelController? ScheduleAttackHits(eAniTrigger trigger)

@@ -39,11 +39,13 @@ public partial class EffectViewerManager
                 action();
             if (!playing || _playingAniPlayUnit is not { } unit)
                 return;
+            // The animator switches some frames after PlayAni: until then it reports the length of the animation before.
             var current = parent.GetCurrentAniMaxPlayTime();
             if (_aniPlayUnitMaxAniLength == 0 && current != _aniPlayUnitMaxAniLengthGuess)
                 _aniPlayUnitMaxAniLength = current;
             var length = _aniPlayUnitMaxAniLength != 0 ? _aniPlayUnitMaxAniLength : _aniPlayUnitMaxAniLengthGuess;
             var elapsed = Clock.Time - _aniPlayUnitStartTime;
+            // Not written with ">": 0 / 0 is NaN, and the unit then waits too.
             if (!(unit.rateLengthEnd <= elapsed / length))
                 return;
             var next = _aniPlayUnitList.IndexOf(unit) + 1;

@@ -62,7 +62,9 @@ public partial class EffectViewerManager
         charId = row.Base!.characterId;
         foreach (var groupId in (int[])[row.User?.useSkillGroupId ?? row.Ai?.useSkillGroupId ?? 0, row.User?.useSkillGroupIdEx ?? 0])
         {
-            foreach (var entry in groupId > 0 ? Tables.loaderSkillGroup.GetDefaultSkillGroupList(groupId) ?? [] : [])
+            if (groupId <= 0)
+                continue;
+            foreach (var entry in Tables.loaderSkillGroup.GetDefaultSkillGroupList(groupId) ?? [])
                 AddSkill(Tables.GetSkillData(entry.skillId, entry.skillLv));
         }
         LoadSkillClips();
@@ -147,7 +149,7 @@ public partial class EffectViewerManager
     {
         if (info is not { applyTime.Count: > 0 })
         {
-            ShowHitEffect(target, eActionResultType.SkillDamage, unit.id, 0);
+            ShowHitEffect(target, eActionResultType.SkillDamage, unit.id, hitIndex: 0);
             return;
         }
         foreach (var (hit, time) in info.applyTime.Where(static time => time != 0).Index())

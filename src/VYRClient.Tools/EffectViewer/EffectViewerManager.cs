@@ -114,7 +114,7 @@ public partial class EffectViewerManager : Component, IEachFrame
         _uiEffectTarget.Transform.SetParent(UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Transform, keepWorld: false);
         showDownloadAsset = true;
         AssetBundleManager.Instance.onDownloadProgress += DownLoadingAssetBundle;
-        AssetBundleManager.LoadPreAssetBundle(null, isWhole =>
+        AssetBundleManager.LoadPreAssetBundle(assetBundleNames: null, isWhole =>
         {
             AssetBundleManager.Instance.onDownloadProgress -= DownLoadingAssetBundle;
             if (this == null)

@@ -85,7 +85,7 @@ public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
         if (!Input.WentUp(Key.Escape))
             return;
         if (Manager.ApplicationEndByPlatform)
-            Manager.ApplicationEndHandle(null);
+            Manager.ApplicationEndHandle(callback: null);
         else
             App.Quit();
     }

@@ -45,7 +45,7 @@ public class TestCharManager : SingletonComponent<TestCharManager>, IGuiPass
         var (row, column) = Math.DivRem(charCount, InRow);
         var columnsToTheRight = column <= 5 ? column : 5 - column;
         var spawnPos = eye.Position + eye.Forward * (Distance + Spacing * row) + eye.Right * (Spacing * columnsToTheRight);
-        return PhysicsQueries.Ray(spawnPos + Vector3.UnitY * 100, -Vector3.UnitY, 1000, -1, out var hit) ? hit.Point : spawnPos;
+        return PhysicsQueries.Ray(spawnPos + Vector3.UnitY * 100, -Vector3.UnitY, 1000, mask: -1, out var hit) ? hit.Point : spawnPos;
     }
 
     public void CreateCharacter()

@@ -32,7 +32,8 @@ public class TestPlayer : Component, IEachFrame, IGuiPass
         var position = Transform.Position + step * (moveSpeed * Clock.Delta);
         GetMovableHeight(position, ref position);
         Transform.Position = position;
-        Transform.LookAt(position + step with { Y = 0 });
+        var ahead = step with { Y = 0 };
+        Transform.LookAt(position + ahead);
 
         static int Axis(Key more, Key less)
         {

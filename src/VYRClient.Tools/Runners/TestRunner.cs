@@ -48,6 +48,7 @@ public class TestRunner : Component
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.QuestMove, _to);
             yield return Waiters.Seconds(20);
         }
+        // The scenario ends a frame after its last pass.
         yield return null;
     }
 }

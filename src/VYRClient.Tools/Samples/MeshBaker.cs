@@ -61,7 +61,7 @@ public class MeshBaker : Component
     {
         var groups = PartsOf(filters).SelectMany(part => Enumerable.Range(0, slotsOf(part)), static (part, slot) => (Part: part, Slot: slot))
             .GroupBy(static use => use.Part.Materials.ElementAtOrDefault(use.Slot), use => Piece(use.Part, use.Slot)).ToList();
-        var submeshes = groups.Select(static group => new MeshPart(MeshPart.Combine(group, mergeSubmeshes: true), 0, Matrix4x4.Identity));
+        var submeshes = groups.Select(static group => new MeshPart(MeshPart.Combine(group, mergeSubmeshes: true), Submesh: 0, Matrix4x4.Identity));
         ShowMerged(filters, MeshPart.Combine(submeshes, mergeSubmeshes: false));
         GetComponent<MeshRenderer>()!.Materials = [.. groups.Select(static group => group.Key != null ? group.Key : new Material())];
     }

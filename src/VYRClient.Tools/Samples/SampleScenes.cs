@@ -14,7 +14,7 @@ static class SampleScenes
         ToolScene.AddCamera(scene, new Vector3(2, 5, -9), Vector3.UnitY);
         var baker = new SceneObject(nameof(MeshBaker), scene).AddComponent<MeshBaker>();
         var cube = ToolScene.Cube();
-        Material[] materials = [ToolScene.Dress(baker.Object, null, Amber).Material!, new Material(nameof(Slate)) { Color = Slate }];
+        Material[] materials = [ToolScene.Dress(baker.Object, mesh: null, Amber).Material!, new Material(nameof(Slate)) { Color = Slate }];
         var parts = new MeshRenderer[5];
         for (var i = 0; i < parts.Length; i++)
         {
@@ -36,7 +36,7 @@ static class SampleScenes
     public static void Triangles(Scene scene)
     {
         AddCamera(scene, new Vector3(0, 0, -6.5f));
-        ToolScene.Dress(new SceneObject("Field", scene), null, Amber).Object.AddComponent(new DelaunayDemo
+        ToolScene.Dress(new SceneObject("Field", scene), mesh: null, Amber).Object.AddComponent(new DelaunayDemo
         {
             logoOutline = new([new(-2.6f, 0), new(-1.2f, -1.4f), new(1.2f, -1.4f), new(2.6f, 0), new(1.2f, 1.4f), new(-1.2f, 1.4f)]),
             holes = [new([new(0.4f, -0.6f), new(1.6f, 0), new(0.4f, 0.6f)])],

@@ -29,9 +29,8 @@ sealed class QuadTreePanel(QuadTreeTerrain terrain) : Component, IGuiPass
             terrain.RemoveEntity();
         if (Button("Select"))
             terrain.GetEntitys(terrain.allEntitys.LastOrDefault()?.bounds.Center ?? Vector3.Zero);
-        GuiLayout.Box($"boxes: {terrain.allEntitys.Count}\nnodes below the root: {terrain.quadTree!.sNodeDic.Count}\nselected: {terrain.terrainEntities.Count}",
-            null, GuiSpan.Fill);
+        GuiLayout.Box($"boxes: {terrain.allEntitys.Count}\nnodes below the root: {terrain.quadTree!.sNodeDic.Count}\nselected: {terrain.terrainEntities.Count}", width: GuiSpan.Fill);
 
-        static bool Button(string text) => GuiLayout.Button(text, null, GuiSpan.Fill, 40);
+        static bool Button(string text) => GuiLayout.Button(text, width: GuiSpan.Fill, height: 40);
     }
 }

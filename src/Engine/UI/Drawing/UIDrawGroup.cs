@@ -45,6 +45,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         if (!IsInPlace || !Root.Object.ActiveInHierarchy)
             return;
         var ownObject = ReferenceEquals(Root, Panel.Transform);
+        // If the panel holds windows, each of them is a group of its own.
         Collect(Root, ownObject ? Panel : UIDrawing.Above(Root), deep: !ownObject || !Panel.HoldsWindows);
         Widgets.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.TreeOrder.CompareTo(b.TreeOrder));
         Areas.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.TreeOrder.CompareTo(b.TreeOrder));
@@ -63,6 +64,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         {
             if (components[i] is not Panel { IsOn: true } panel || ReferenceEquals(panel, Panel))
                 continue;
+            // All that lies below another panel belongs to that panel.
             panel.TreeOrder = _order++;
             if (panel.IsNested)
                 Nested.Add(panel);

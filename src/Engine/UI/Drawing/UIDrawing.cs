@@ -90,6 +90,7 @@ public static class UIDrawing
             var panel = PanelOn(at);
             if (panel != null)
             {
+                // If the panel holds windows, each of its children is a group of its own.
                 var group = GroupOf(panel, panel.HoldsWindows && below != null ? below : at);
                 widget.DrawGroup = group;
                 group.IsUnsorted = true;
@@ -324,6 +325,7 @@ public static class UIDrawing
     {
         foreach (var group in panel.DrawGroups)
         {
+            // Nested panels with a negative depth lie behind the group's own widgets.
             foreach (var nested in group.Nested)
             {
                 if (nested.Depth < 0)

@@ -214,7 +214,7 @@ public static class UIEvents
         if (IsStrayDoubleClick(from.Position))
             return;
         if (hit == null)
-            ExpectSecondClick(null, from.Position);
+            ExpectSecondClick(hit: null, from.Position);
         // A press elsewhere ends the double click.
         else if (!IsSamePlace(from.Position, _firstPixel))
             _secondClickUntil = 0;

@@ -78,6 +78,7 @@ public sealed class FontFace
 
     (int Map, int Format) FindMap()
     {
+        const int unicode = 0, windows = 3;
         var map = 0;
         var mapFormat = 0;
         var count = _cmap.Length < 4 ? 0 : U16(_cmap, 2);
@@ -87,13 +88,16 @@ public sealed class FontFace
             if (record + 8 > _cmap.Length)
                 break;
             int platform = U16(_cmap, record), encoding = U16(_cmap, record + 2);
-            if (platform != 0 && !(platform == 3 && encoding is 1 or 10))
+            var isWindowsUnicode = platform == windows && encoding is 1 or 10;
+            if (platform != unicode && !isWindowsUnicode)
                 continue;
             var at = (int)U32(_cmap, record + 4);
             if (at <= 0 || at + 16 > _cmap.Length)
                 continue;
             var format = U16(_cmap, at);
-            if (format is 4 or 12 && format > mapFormat)
+            // Format 12 is preferred, because format 4 ends at U+FFFF.
+            var isReadable = format is 4 or 12;
+            if (isReadable && format > mapFormat)
             {
                 map = at;
                 mapFormat = format;
@@ -102,6 +106,7 @@ public sealed class FontFace
         return (map, mapFormat);
     }
 
+    /// <summary>Searches a map of format 4: the last and first characters of all segments, then how each segment's glyphs are found.</summary>
     int FindInSegments(int character)
     {
         if (_format != 4 || character >= 0x10000)
@@ -130,6 +135,7 @@ public sealed class FontFace
         return glyph == 0 ? 0 : (glyph + delta) & 0xFFFF;
     }
 
+    /// <summary>Searches a map of format 12. Each of its groups has a first and a last character, and the first one's glyph.</summary>
     int FindInGroups(int character)
     {
         int low = 0, high = (int)U32(_cmap, _map + 12) - 1;

@@ -36,7 +36,7 @@ sealed class FontFile : IDisposable
                 faces.Add(ReadHeader(i, U32(offsets, i * 4)));
         }
         else
-            faces.Add(ReadHeader(0, 0));
+            faces.Add(ReadHeader(index: 0, at: 0));
         return faces;
     }
 
@@ -49,9 +49,9 @@ sealed class FontFile : IDisposable
 
     FontHeader ReadHeader(int index, long at)
     {
+        const uint trueType = 0x00010000, appleTrueType = 0x74727565, openType = 0x4F54544F;
         var start = Bytes(at, 12);
-        var version = U32(start, 0);
-        if (version is not (0x00010000 or 0x4F54544F or 0x74727565))
+        if (U32(start, 0) is not (trueType or appleTrueType or openType))
             throw new FormatException($"{Path}: unknown font format");
         var count = Math.Min(U16(start, 4), MostTables);
         var rows = Bytes(at + 12, count * 16);
@@ -65,7 +65,7 @@ sealed class FontFile : IDisposable
             var place = (from, (int)length);
             tables[name] = place;
         }
-        var header = new FontHeader(index, [], 400, false, tables);
+        var header = new FontHeader(index, [], Weight: 400, IsItalic: false, tables);
         ReadNames(Read(header, "name", 6), header.Families);
         if (header.Families.Count == 0)
             throw new FormatException($"{Path}: the font has no name");

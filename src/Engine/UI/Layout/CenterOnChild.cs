@@ -20,8 +20,8 @@ public sealed class CenterOnChild : Component
             return;
         var region = panel.ClipRect;
         var momentum = view.CurrentMomentum;
-        // How far the content would move on by itself.
-        var rest = Spring.Dampen(ref momentum, 9, 2);
+        // How far the content would move on by itself. Half of it counts.
+        var rest = Spring.Dampen(ref momentum, strength: 9, seconds: 2);
         var middle = region.Center - new Vector2(rest.X, rest.Y) * 0.5f;
         Transform? nearest = null;
         var distance = float.MaxValue;

@@ -37,7 +37,7 @@ public sealed class DragMover : Component, ITouchable, ILateFrame
         _momentum = Vector2.Lerp(_momentum, _momentum + way * (0.01f * MomentumAmount), 0.67f);
         Move(way);
         if (DragEffect != DragEffect.MomentumAndSpring)
-            Confine(1);
+            Confine(share: 1);
     }
 
     void ILateFrame.LateFrame()

@@ -295,7 +295,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
             return;
         var isMoving = (_isPressed && _hasDragged) || _momentum != Vector3.Zero;
         var isShown = when == BarVisibility.Always || (isNeeded && (when == BarVisibility.OnlyIfNeeded || isMoving));
-        var alpha = Spring.Toward(widget.Alpha, isShown ? 1 : 0, 12, Clock.RealDelta);
+        var alpha = Spring.Toward(widget.Alpha, isShown ? 1 : 0, strength: 12, Clock.RealDelta);
         widget.Alpha = alpha is < 0.02f or > 0.98f ? MathF.Round(alpha) : alpha;
     }
 

@@ -47,10 +47,16 @@ sealed class Reflow : Component
     Vector2 AvailableSize()
     {
         if (_fitsPlace)
-            return Transform.Parent is { } parent && parent.GetComponent<Widget>() is { } place ? new Vector2(place.Width, place.Height) : _size;
+        {
+            if (Transform.Parent is { } parent && parent.GetComponent<Widget>() is { } place)
+                return new Vector2(place.Width, place.Height);
+            return _size;
+        }
         if (!_fitsList)
             return UIRoot.VisibleSize;
-        return Transform.GetInParents<Panel>() is { Clips: true } list ? _size with { X = list.ClipSize.X - 2 * ListMargin } : _size;
+        if (Transform.GetInParents<Panel>() is { Clips: true } list)
+            return _size with { X = list.ClipSize.X - 2 * ListMargin };
+        return _size;
     }
 
     void FollowSize()

@@ -197,12 +197,12 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
             if (!child._isAnchored && (drift != Vector2.Zero || share != Vector2.Zero))
                 parts.Add(new(child.Object.Transform, child.Widget, child.Panel, drift * gain, share * gain));
             if (child.Filling != null && share != Vector2.Zero)
-                parts.Add(new(child.Filling.Transform, child.Filling, null, Vector2.Zero, share * gain));
+                parts.Add(new(child.Filling.Transform, child.Filling, Panel: null, Drift: Vector2.Zero, share * gain));
             if (child.Companion != null)
             {
                 var along = child.CompanionAt == Pivot.Right ? Vector2.UnitY : Vector2.UnitX;
                 var companionDrift = corner + share * child.CompanionAt.Share() - PivotShare;
-                parts.Add(new(child.Companion.Transform, child.Companion, null, companionDrift * gain, along * share * gain));
+                parts.Add(new(child.Companion.Transform, child.Companion, Panel: null, companionDrift * gain, along * share * gain));
             }
             if (share != Vector2.Zero)
                 child.ListReflow(share * gain, parts);
@@ -233,7 +233,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
                 size = isRow ? size with { X = free * child.Grow / growth } : size with { Y = free * child.Grow / growth };
             var side = Side();
             var center = isRow
-                ? new Vector2(at + size.X / 2 - room.X / 2, (room.Y - size.Y) * (side - 0.5f) * -1)
+                ? new Vector2(at + size.X / 2 - room.X / 2, (room.Y - size.Y) * (0.5f - side))
                 : new Vector2((room.X - size.X) * (side - 0.5f), room.Y / 2 - at - size.Y / 2);
             child.Arrange(size, middle + center + child.Offset);
             at += (isRow ? size.X : size.Y) + Gap;
@@ -249,6 +249,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
                 size.X = room.X;
             if (child.Height is null && child.Widget is Label label)
                 size.Y = TextHeight(label, size.X);
+            // In a column, a container without a height takes none unless it grows.
             if (child.Height is null && child.IsContainer && child.Grow == 0)
                 size.Y = 0;
         }

@@ -235,6 +235,7 @@ public abstract class UITemplateElement : TemplateElement
         root.IsStretched = root.Fills;
         var size = root.Fills ? screen : root.Measure(screen);
         var widens = !root.Fills && root.Grow > 0;
+        // A root that grows gets the width that the screen has beyond 4:3.
         if (widens)
             size.X += Math.Max(0, screen.X - screen.Y * 4 / 3);
         var widget = root.Widget;
@@ -243,10 +244,10 @@ public abstract class UITemplateElement : TemplateElement
             // The anchors get a target when the window is put on its layer. It then keeps its size and its side of the screen.
             var share = (root.At ?? Pivot.Center).Share();
             var inward = new Vector2(share.X == 1 ? -root.Offset.X : root.Offset.X, share.Y == 1 ? -root.Offset.Y : root.Offset.Y);
-            widget.LeftAnchor.Set(null, share.X, inward.X - size.X * share.X);
-            widget.RightAnchor.Set(null, share.X, inward.X + size.X * (1 - share.X));
-            widget.BottomAnchor.Set(null, share.Y, inward.Y - size.Y * share.Y);
-            widget.TopAnchor.Set(null, share.Y, inward.Y + size.Y * (1 - share.Y));
+            widget.LeftAnchor.Set(target: null, share.X, inward.X - size.X * share.X);
+            widget.RightAnchor.Set(target: null, share.X, inward.X + size.X * (1 - share.X));
+            widget.BottomAnchor.Set(target: null, share.Y, inward.Y - size.Y * share.Y);
+            widget.TopAnchor.Set(target: null, share.Y, inward.Y + size.Y * (1 - share.Y));
         }
         root.Arrange(size, Vector2.Zero);
         var fitsList = root.Node.Get("fits") == "1";
@@ -262,7 +263,7 @@ public abstract class UITemplateElement : TemplateElement
         // The height follows only in a window that fills the screen, or a card that fits its parent.
         var gain = root.Fills || fitsPlace ? Vector2.One : Vector2.UnitX;
         if (!root.Fills)
-            parts.Add(new(root.Object.Transform, root.Widget, null, Vector2.Zero, gain));
+            parts.Add(new(root.Object.Transform, root.Widget, Panel: null, Drift: Vector2.Zero, gain));
         root.ListReflow(gain, parts);
     }
 }

@@ -103,7 +103,7 @@ public sealed class Font : Asset
         if (other is not null)
             return Entry(other, other.Glyph(character));
         // The main face's box for unknown characters; without any font a blank of normal width.
-        return _main is null ? new FontGlyph(null!, 0, 0.5f, false) : Entry(_main, 0);
+        return _main is null ? new FontGlyph(null!, Glyph: 0, Advance: 0.5f, IsBolder: false) : Entry(_main, glyph: 0);
     }
 
     static bool IsChinese(int character) => character is '、' or '。' or (>= 0x3400 and <= 0x9FFF) or (>= '！' and <= '～');

@@ -68,7 +68,7 @@ public sealed partial class Label
             from = Math.Max(left + from, rect.X);
             to = Math.Min(left + to, rect.Right);
             if (from < to)
-                mesh.Rectangle(null, from, baseLine - Font.Descent * _shownSize, to, baseLine + Font.Ascent * _shownSize, 0, 0, 1, 1, color);
+                mesh.PlainRectangle(from, baseLine - Font.Descent * _shownSize, to, baseLine + Font.Ascent * _shownSize, color);
         }
     }
 
@@ -77,7 +77,7 @@ public sealed partial class Label
         if (!_hasCaret || !_showsCaret)
             return;
         var pen = CaretAt(_caret);
-        mesh.Rectangle(null, pen.X, pen.Y - Font.Descent * _shownSize, pen.X + CaretWidth, pen.Y + Font.Ascent * _shownSize, 0, 0, 1, 1,
+        mesh.PlainRectangle(pen.X, pen.Y - Font.Descent * _shownSize, pen.X + CaretWidth, pen.Y + Font.Ascent * _shownSize,
             UIMesh.Pack(_caretColor with { A = Color.A }));
     }
 }

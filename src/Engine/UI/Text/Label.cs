@@ -285,6 +285,7 @@ public sealed partial class Label : Widget
     void FillText(UIMesh mesh, float outline, Vector2 offset, uint? color)
     {
         var unit = UIRoot.PixelsPerUnit * Enlargement();
+        // Rounded to quarters of a pixel, because each size has glyphs of its own in the atlas.
         var size = MathF.Round(_shownSize * unit * 4) / 4;
         outline = MathF.Round(outline * unit * 4) / 4;
         for (var l = 0; l < _layout.Lines.Count; l++)

@@ -3,7 +3,7 @@ namespace Engine;
 enum MarkupKind { None, Color, ColorBack, Bold, Italic, Underline, Strike, Link }
 
 /// <summary>One mark in a text: "[RRGGBB]", "[RRGGBBAA]", "[-]", which ends a colour, "[b] [i] [u] [s]", "[url=X]", and closers such as "[/b]".</summary>
-readonly record struct Mark(MarkupKind Kind, int Length, bool IsCloser, Color Color);
+readonly record struct Mark(MarkupKind Kind, int Length, bool IsCloser, Color Color = default);
 
 public static class Markup
 {
@@ -19,17 +19,17 @@ public static class Markup
         var inner = text[1..end];
         var length = end + 1;
         if (inner is "-")
-            return new Mark(MarkupKind.ColorBack, length, IsCloser: true, default);
+            return new Mark(MarkupKind.ColorBack, length, IsCloser: true);
         if (inner.StartsWith("url=", StringComparison.Ordinal))
-            return new Mark(MarkupKind.Link, length, IsCloser: false, default);
+            return new Mark(MarkupKind.Link, length, IsCloser: false);
         var isCloser = inner[0] == '/';
         switch (isCloser ? inner[1..] : inner)
         {
-            case "b": return new Mark(MarkupKind.Bold, length, isCloser, default);
-            case "i": return new Mark(MarkupKind.Italic, length, isCloser, default);
-            case "u": return new Mark(MarkupKind.Underline, length, isCloser, default);
-            case "s": return new Mark(MarkupKind.Strike, length, isCloser, default);
-            case "url" when isCloser: return new Mark(MarkupKind.Link, length, isCloser, default);
+            case "b": return new Mark(MarkupKind.Bold, length, isCloser);
+            case "i": return new Mark(MarkupKind.Italic, length, isCloser);
+            case "u": return new Mark(MarkupKind.Underline, length, isCloser);
+            case "s": return new Mark(MarkupKind.Strike, length, isCloser);
+            case "url" when isCloser: return new Mark(MarkupKind.Link, length, isCloser);
         }
         if (inner.Length is 6 or 8 && inner[0] != '#' && Color.TryParse(inner, out var color))
             return new Mark(MarkupKind.Color, length, IsCloser: false, color);

@@ -91,6 +91,7 @@ sealed class TextLayout
         var end = line.End;
         while (end > line.Start && !MayPrecedeDots(Glyphs[end - 1], advance * dots, rules.Width))
             end--;
+        // If no glyph is left, the dots begin the line.
         var last = end > line.Start ? Glyphs[end - 1] : new PlacedGlyph { Color = UIMesh.Pack(rules.Color), Link = -1, Line = (short)(Lines.Count - 1) };
         Glyphs.RemoveRange(end, Glyphs.Count - end);
         for (var i = 0; i < dots; i++)
@@ -167,6 +168,7 @@ sealed class TextLayout
         var isTooWide = rules.Width > 0 && _pen + advance > rules.Width + 0.01f;
         if (isTooWide && Glyphs.Count > _lineStart && letter != ' ')
         {
+            // Without a place for a break in this line, the word itself is broken.
             if (_wrapAt <= _lineStart)
             {
                 _wrapAt = Glyphs.Count;
@@ -246,6 +248,7 @@ sealed class TextLayout
             case MarkupKind.Link when mark.IsCloser: _link = -1; break;
             case MarkupKind.Link:
                 _link = Links.Count;
+                // The text between "[url=" and "]".
                 Links.Add(text.Substring(at + 5, mark.Length - 6));
                 break;
         }

@@ -53,10 +53,11 @@ public sealed class Sprite : Widget
                 return;
         }
         var painter = new SpritePainter(mesh, sprite, LocalRect, UIMesh.Pack(Color), _flipY);
+        var isRound = _fillDirection is FillDirection.Radial90 or FillDirection.Radial180 or FillDirection.Radial360;
         switch (_kind)
         {
             case SpriteKind.Tiled when sprite is not null: painter.Tile(); break;
-            case SpriteKind.Filled when _fillDirection >= FillDirection.Radial90: painter.FillRound(_fillDirection, _fillAmount); break;
+            case SpriteKind.Filled when isRound: painter.FillRound(_fillDirection, _fillAmount); break;
             case SpriteKind.Filled: painter.FillStraight(_fillDirection, _fillAmount); break;
             default: painter.Stretch(); break;
         }

@@ -172,6 +172,7 @@ readonly ref struct SpritePainter
         }
     }
 
+    /// <summary>Draws a part of the texture into a rectangle, as far as that lies within the cut.</summary>
     void DrawSlice(float left, float bottom, float right, float top, float u0, float v0, float u1, float v1, float cutLeft, float cutBottom, float cutRight, float cutTop)
     {
         float fromX = Math.Max(left, cutLeft), toX = Math.Min(right, cutRight), fromY = Math.Max(bottom, cutBottom), toY = Math.Min(top, cutTop);

@@ -45,7 +45,7 @@ public sealed class Toggle : Component, ITouchable
             for (var i = All.Count - 1; i >= 0 && i < All.Count; i--)
             {
                 if (!ReferenceEquals(All[i], this) && All[i].Group == Group && All[i]._value)
-                    All[i].Switch(false, notify);
+                    All[i].Switch(value: false, notify);
             }
         }
         Switch(value, notify);

@@ -89,7 +89,7 @@ public class Widget : UIElement
     {
         if (Embedded3D is null)
             return;
-        var wasEmbedded = Embedded3D.Remove((top, false)) || Embedded3D.Remove((top, true));
+        var wasEmbedded = Embedded3D.Remove((top, IsBehind: false)) || Embedded3D.Remove((top, IsBehind: true));
         if (wasEmbedded)
             Changed();
     }

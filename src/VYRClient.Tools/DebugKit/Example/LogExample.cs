@@ -66,7 +66,7 @@ public class LogExample : Component, IEachFrame, IGuiPass
             Debug.Log(LogCategory.InGame, "A line of the category InGame", classTest);
         }
 
-        static bool Button(string text) => GuiLayout.Button(text, null, GuiSpan.Fill, GuiSpan.Fill);
+        static bool Button(string text) => GuiLayout.Button(text, width: GuiSpan.Fill, height: GuiSpan.Fill);
     }
 
     protected override void OnStart()

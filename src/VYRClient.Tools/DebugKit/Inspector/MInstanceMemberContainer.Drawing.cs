@@ -29,14 +29,14 @@ public partial class MInstanceMemberContainer
         }
         if (item.currentInstance is SceneObject sceneObject)
             DrawComponents(sceneObject);
-        DrawMembers(MemberTypes.Field, "Fields", 45);
-        DrawMembers(MemberTypes.Property, "Properties", 65);
+        DrawMembers(MemberTypes.Field, "Fields", headerWidth: 45);
+        DrawMembers(MemberTypes.Property, "Properties", headerWidth: 65);
         return true;
     }
 
     void DrawComponents(SceneObject sceneObject)
     {
-        DrawHeader("Components", warnColor, 75);
+        DrawHeader("Components", warnColor, width: 75);
         foreach (var component in sceneObject.Components)
         {
             using (BeginRow())
@@ -80,7 +80,7 @@ public partial class MInstanceMemberContainer
             _extendItemDic[member] = new MInstanceMemberContainer(inner!, indent + 1);
         }
         var fieldIcon = member.isPublic ? publicFieldIcon : privateFieldIcon;
-        GuiLayout.Label(isProperty ? propertyIcon : fieldIcon, NoneBox, 20);
+        GuiLayout.Label(isProperty ? propertyIcon : fieldIcon, NoneBox, width: 20);
         if (member.isObsolete)
         {
             GuiLayout.Label(isProperty ? "[Obsolete] " + member.info.Name : member.info.Name, ObsoleteNameLabel);
@@ -96,7 +96,7 @@ public partial class MInstanceMemberContainer
         else if (member.valueObj is null)
             Badge(member.valueStr, infoColor);
         else
-            GuiLayout.Label(member.valueStr, RightAlignLabelStyle, default, 22);
+            GuiLayout.Label(member.valueStr, RightAlignLabelStyle, height: 22);
     }
 
     void DrawCollection(ICollection collection)
@@ -111,17 +111,18 @@ public partial class MInstanceMemberContainer
         {
             using (BeginRow())
             {
+                // Lists are numbered from 0, dictionaries from 1.
                 Badge($"[{(dictionary is null ? index : index + 1)}]", SkyColor);
                 if (dictionary is not null)
                     GuiLayout.Label(MUtilReflect.TextOf(entry), NameLabel);
                 GuiLayout.FlexibleSpace();
                 var text = MUtilReflect.TextOf(dictionary is null ? entry : dictionary[entry!]);
                 if (!DowlitEditorHelper.isBasicType(elementType))
-                    GuiLayout.Label(text, RightAlignLabelStyle, default, 22);
+                    GuiLayout.Label(text, RightAlignLabelStyle, height: 22);
                 else if (Pen(text) && EditorOf(collection, dictionary is null ? index : entry!, elementType!) is { } editor)
                     openInstanceMemberEditWindow(editor);
             }
-            EndRow(null);
+            EndRow(key: null);
             index++;
         }
     }
@@ -147,22 +148,24 @@ public partial class MInstanceMemberContainer
     /// <param name="position">an index or a key</param>
     static MInstanceMemberEditItem? EditorOf(ICollection collection, object position, Type type)
     {
-        return type == typeof(string) ? Create<string>()
-            : type == typeof(int) ? Create<int>()
-            : type == typeof(float) ? Create<float>()
-            : type == typeof(bool) ? Create<bool>()
-            : null;
+        if (type == typeof(string))
+            return Create<string>();
+        if (type == typeof(int))
+            return Create<int>();
+        if (type == typeof(float))
+            return Create<float>();
+        return type == typeof(bool) ? Create<bool>() : null;
 
         MInstanceMemberEditItem Create<T>()
         {
             if (collection is IDictionary dictionary)
             {
                 return new MInstanceMemberRefEditItem<T>(() => dictionary.Contains(position) ? (T)dictionary[position]! : throw new KeyNotFoundException(),
-                    value => dictionary[position] = value, "");
+                    value => dictionary[position] = value, name: "");
             }
             var list = (IList)collection;
             var index = (int)position;
-            return new MInstanceMemberRefEditItem<T>(() => (T)list[index]!, value => list[index] = value, "");
+            return new MInstanceMemberRefEditItem<T>(() => (T)list[index]!, value => list[index] = value, name: "");
         }
     }
 
@@ -186,7 +189,7 @@ public partial class MInstanceMemberContainer
 
     GuiLayout.Group BeginRow()
     {
-        var row = GuiLayout.Row(NoneBox, default, RowHeight);
+        var row = GuiLayout.Row(NoneBox, height: RowHeight);
         GuiLayout.Space(indent * IndentWidth);
         return row;
     }

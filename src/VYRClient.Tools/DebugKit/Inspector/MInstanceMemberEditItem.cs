@@ -52,7 +52,7 @@ public abstract class MInstanceMemberEditItem(MInstanceMemberEditItem.ItemType i
         using (GuiLayout.Row())
         {
             GuiLayout.Label("Edit Value       : ");
-            var text = GuiLayout.TextField(_changeValueStr, null, (150, float.MaxValue), 22);
+            var text = GuiLayout.TextField(_changeValueStr, width: (150, float.MaxValue), height: 22);
             if (text != _changeValueStr)
             {
                 _isChangeable = convertValue(text, out _changeValue);
@@ -62,11 +62,11 @@ public abstract class MInstanceMemberEditItem(MInstanceMemberEditItem.ItemType i
         using var buttons = GuiLayout.Row();
         GuiLayout.FlexibleSpace();
         Gui.Enabled = _isChangeable;
-        var isChanged = GrayButton("Change", default, 28);
+        var isChanged = GrayButton("Change", height: 28);
         Gui.Enabled = true;
         if (isChanged)
             Write(_changeValue);
-        var isCancelled = GrayButton("Cancel", default, 28);
+        var isCancelled = GrayButton("Cancel", height: 28);
         if (isChanged || isCancelled)
             CloseAction?.Invoke();
     }

@@ -76,7 +76,7 @@ public class MRoutineManager : MSingletonWithComponent<MRoutineManager>
         catch (Exception error)
         {
             routine.Stop();
-            Log.Exception(error, null);
+            Log.Exception(error, where: null);
         }
     }
 }

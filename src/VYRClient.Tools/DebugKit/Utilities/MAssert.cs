@@ -21,7 +21,8 @@ public static class MAssert
     [MethodImpl(MethodImplOptions.NoInlining)]
     static bool Report(string text, bool pauseEnable)
     {
-        var frame = new StackFrame(2, true);
+        // Skips this method and the assertion that calls it.
+        var frame = new StackFrame(skipFrames: 2, needFileInfo: true);
         var caller = frame.GetMethod();
         Log.Warning($"[{caller?.DeclaringType?.FullName}] {caller?.Name}() : {text}\nFile -> {frame.GetFileName()} ({frame.GetFileLineNumber()})");
         if (pauseEnable)

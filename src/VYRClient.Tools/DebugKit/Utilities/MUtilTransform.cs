@@ -12,8 +12,12 @@ public static class MUtilTransform
     {
         if (!Enum.IsDefined(anchorPreset))
             return;
-        var min = anchorPreset == AnchorPreset.STRETCH ? zero_zero : one_zero;
-        var max = anchorPreset == AnchorPreset.RIGHT_BOTTOM ? one_zero : one_one;
+        var (min, max) = anchorPreset switch
+        {
+            AnchorPreset.STRETCH => (zero_zero, one_one),
+            AnchorPreset.RIGHT_BOTTOM => (one_zero, one_zero),
+            _ => (one_zero, one_one),
+        };
         rectTrans.LeftAnchor.Relative = min.X;
         rectTrans.BottomAnchor.Relative = min.Y;
         rectTrans.RightAnchor.Relative = max.X;

@@ -23,14 +23,14 @@ public class MCommandItem
     public void DrawGUI()
     {
         Gui.BackgroundColor = DataBoxColor;
-        using var row = GuiLayout.Row(LogDataBoxStyle, default, GuiSpan.Fill);
+        using var row = GuiLayout.Row(LogDataBoxStyle, height: GuiSpan.Fill);
         GuiLayout.Label(_instanceType.FullName + ".", LogLabelGrayStyle);
         GuiLayout.Label(_methodName);
         GuiLayout.FlexibleSpace();
         Gui.BackgroundColor = _methodInfo is null ? AlretButtonColor : brightGrayColor;
         if (_methodInfo is null)
             GuiLayout.Box("Not Found", MiddleCenterAlignBoxStyle, 100, 25);
-        else if (GuiLayout.Button("Invoke", null, 100, 25))
-            _methodInfo.Invoke(_instance, BindingFlags.DoNotWrapExceptions, null, null, null);
+        else if (GuiLayout.Button("Invoke", width: 100, height: 25))
+            _methodInfo.Invoke(_instance, BindingFlags.DoNotWrapExceptions, binder: null, parameters: null, culture: null);
     }
 }

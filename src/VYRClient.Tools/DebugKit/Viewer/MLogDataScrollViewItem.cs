@@ -21,7 +21,7 @@ public class MLogDataScrollViewItem(MLogData data)
     public void DrawGUI(bool isInsideScrollView, bool isTimeView)
     {
         Gui.BackgroundColor = DataBoxColor;
-        using (GuiLayout.Row(LogDataBoxStyle, default, GuiSpan.Fill))
+        using (GuiLayout.Row(LogDataBoxStyle, height: GuiSpan.Fill))
         {
             DrawStripe(data, 10, 30);
             if (data.isEngineError || data.isEngineWarn)
@@ -32,7 +32,7 @@ public class MLogDataScrollViewItem(MLogData data)
             if (data.instance is not null)
                 MInstanceWindow.DrawOpener(data.instance);
             if (isTimeView)
-                GuiLayout.Label(data.dateStr, NoneBoxLabel, 44);
+                GuiLayout.Label(data.dateStr, NoneBoxLabel, width: 44);
         }
         _rect = GuiLayout.LastRect;
         var isClicked = checkClick();
@@ -53,13 +53,13 @@ public class MLogDataScrollViewItem(MLogData data)
     internal static void DrawLevel(MLogData record)
     {
         var (text, color) = record.level switch { MLogLevel.INFO => ("Info", infoColor), MLogLevel.WARNING => ("Warn", warnColor), _ => ("Error", errorColor) };
-        Badge(text, color, 30);
+        Badge(text, color, width: 30);
     }
 
     void DrawText()
     {
-        using var column = GuiLayout.Column(null, GuiSpan.Fill);
-        using (GuiLayout.Row(null, default, 14))
+        using var column = GuiLayout.Column(width: GuiSpan.Fill);
+        using (GuiLayout.Row(height: 14))
         {
             var style = MethodTagStyle ?? Gui.Skin["Box"];
             var room = _methodWidth;
@@ -70,11 +70,11 @@ public class MLogDataScrollViewItem(MLogData data)
                 if (room < 0)
                     break;
                 Gui.BackgroundColor = i == 0 ? SelectedGreenColor : darkWhiteColor;
-                GuiLayout.Box(name, style, default, 12);
+                GuiLayout.Box(name, style, height: 12);
             }
         }
         if (GuiLayout.LastRect.Width > 0)
             _methodWidth = GuiLayout.LastRect.Width;
-        GuiLayout.Label(_firstLine, LogLabelStyle, default, 20);
+        GuiLayout.Label(_firstLine, LogLabelStyle, height: 20);
     }
 }

@@ -15,9 +15,9 @@ sealed class MLogDetailView
     {
         bool isBackPressed;
         Gui.BackgroundColor = grayColor;
-        using (GuiLayout.Row(Box, default, 28))
+        using (GuiLayout.Row(Box, height: 28))
         {
-            isBackPressed = hasBackButton && GrayButton("< Back", default, 20);
+            isBackPressed = hasBackButton && GrayButton("< Back", height: 20);
             GuiLayout.Space(5);
             GuiLayout.Label("Category : ");
             Gui.BackgroundColor = darkGrayColor;
@@ -32,7 +32,7 @@ sealed class MLogDetailView
         }
         _logStackFrameView.DrawGUI(record);
         Gui.BackgroundColor = grayColor;
-        using var row = GuiLayout.Row(null, default, 90);
+        using var row = GuiLayout.Row(height: 90);
         if (GrayButton("copy", 40, GuiSpan.Fill))
             Clipboard.Text = record.ShownMessage;
         using (GuiLayout.ScrollView(ref _detailViewLogMessagePosition, Box))

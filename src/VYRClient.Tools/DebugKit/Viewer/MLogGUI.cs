@@ -78,7 +78,7 @@ public class MLogGUI
     {
         Gui.BackgroundColor = grayColor;
         if (Debug.state != Debug.State.READY)
-            GuiLayout.Box("<color=orange>Not inited log setting</color> : check [M Util] -> [Dowlit] -> [Window] -> [Setting]", null, GuiSpan.Fill, GuiSpan.AtLeast(20));
+            GuiLayout.Box("<color=orange>Not inited log setting</color> : check [M Util] -> [Dowlit] -> [Window] -> [Setting]", width: GuiSpan.Fill, height: GuiSpan.AtLeast(20));
         if (_type == LogViewType.LOG_DETAIL)
         {
             if (_detailView.DrawGUI(selectedLogData!, hasBackButton: true))
@@ -100,6 +100,7 @@ public class MLogGUI
 
     void logDataFilter()
     {
+        // The switch works the other way round than its name says: case counts while it is on.
         var comparison = _isIgnoreCase ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
         _logDataScrollView.itemList = _itemDic.GetValueAt(_categoryPopup.selectedNum).itemList
             .FindAll(row => !IsHidden(row.data.level) && row.data.ShownMessage.Contains(_filterStr, comparison));
@@ -127,13 +128,13 @@ public class MLogGUI
 
     void DrawFilters()
     {
-        using var row = GuiLayout.Row(null, default, GuiSpan.AtLeast(_buttonHeight));
+        using var row = GuiLayout.Row(height: GuiSpan.AtLeast(_buttonHeight));
         GuiLayout.Label("Category");
         _categoryPopup.rect = GuiLayout.Reserve(80, 22);
         _categoryPopup.DrawGUI();
         GuiLayout.Space(5);
         GuiLayout.Label("Filter");
-        _filterStr = GuiLayout.TextField(_filterStr, null, (50, 80), 22);
+        _filterStr = GuiLayout.TextField(_filterStr, width: (50, 80), height: 22);
         _isIgnoreCase = GuiLayout.Toggle(_isIgnoreCase, "ignoreCase", OutlineToggle);
         GuiLayout.Space(5);
         if (GuiLayout.Button("SendToSlack"))

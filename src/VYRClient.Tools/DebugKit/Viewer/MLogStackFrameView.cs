@@ -30,7 +30,7 @@ public class MLogStackFrameView
         Gui.BackgroundColor = depth == 0 ? SelectedGreenBoxColor : lightGrayColor;
         using var box = GuiLayout.Row(StackFrameBoxStyle, GuiSpan.Fill, 38);
         if (depth > 0)
-            GuiLayout.Label(extendArrowClose, NoneBox, 16);
+            GuiLayout.Label(extendArrowClose, NoneBox, width: 16);
         using var column = GuiLayout.Column();
         GuiLayout.Label(entry.fullMethodName, LogLabelStyle);
         GuiLayout.Label(string.IsNullOrEmpty(entry.filePath) ? "" : $"{entry.filePath}:{entry.line}", LogLabelGrayStyle);

@@ -64,12 +64,12 @@ public class MViewerGUI
         _toolbar.DrawGUI();
         GuiLayout.FlexibleSpace();
         Gui.BackgroundColor = _isPaused ? SkyColor : deepDarkWhiteColor;
-        if (GuiLayout.Button("<b>||</b>", null, (30, 50), 25))
+        if (GuiLayout.Button("<b>||</b>", width: (30, 50), height: 25))
             Clock.Scale = _isPaused ? 1 : 0;
         Gui.BackgroundColor = deepDarkWhiteColor;
         GuiLayout.FlexibleSpace();
         _windowHeight = GuiLayout.HorizontalSlider(_windowHeight, 0.3f, 1, Style("Box"), Style("GrayBox"), (30, 80), 25);
-        if (ActionClose is not null && GuiLayout.Button("X", null, 30, 25))
+        if (ActionClose is not null && GuiLayout.Button("X", width: 30, height: 25))
             ActionClose();
     }
 }

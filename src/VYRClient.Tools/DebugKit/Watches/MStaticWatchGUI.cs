@@ -18,11 +18,11 @@ public class MStaticWatchGUI
         using (GuiLayout.Row())
         {
             GuiLayout.Label("StaticWatch");
-            var text = GuiLayout.TextField(_staticStr, null, (50, 100), 22);
+            var text = GuiLayout.TextField(_staticStr, width: (50, 100), height: 22);
             if (text != _staticStr)
                 Search(text);
             GuiLayout.Label(" search result : ");
-            Badge(_findCount.ToString(), Color.White, default, 18);
+            Badge(_findCount.ToString(), Color.White, height: 18);
         }
         _results.DrawGUI();
     }

@@ -39,7 +39,7 @@ public static class MUtilReflect
     {
         try
         {
-            value = member is FieldInfo field ? field.GetValue(owner) : ((PropertyInfo)member).GetValue(owner, BindingFlags.DoNotWrapExceptions, null, null, null);
+            value = member is FieldInfo field ? field.GetValue(owner) : ((PropertyInfo)member).GetValue(owner, BindingFlags.DoNotWrapExceptions, binder: null, index: null, culture: null);
             if (MUtilEngine.IsNullOrDestroyed(value))
                 value = null;
             return TextOf(value);

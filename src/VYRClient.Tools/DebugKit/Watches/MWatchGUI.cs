@@ -14,14 +14,14 @@ public class MWatchGUI(bool isEditorMode)
     public void DrawGUI()
     {
         Gui.BackgroundColor = grayColor;
-        using (GuiLayout.Row(Box, default, GuiSpan.AtLeast(_buttonHeight)))
+        using (GuiLayout.Row(Box, height: GuiSpan.AtLeast(_buttonHeight)))
         {
             Gui.BackgroundColor = brightGrayColor;
             GuiLayout.FlexibleSpace();
-            if (GuiLayout.Button(_staticWatchGUIContent, null, default, 22))
+            if (GuiLayout.Button(_staticWatchGUIContent, height: 22))
                 MStaticWatchWindow.Show();
             GuiLayout.Space(10);
-            if (GuiLayout.Button(_sysInfoGUIContent, null, default, 22))
+            if (GuiLayout.Button(_sysInfoGUIContent, height: 22))
                 MInstanceWindow.ShowWindow(MInstanceItem.CreateWithInstance(typeof(SystemInfo)));
         }
         _scrollView.DrawGUI();

@@ -51,12 +51,12 @@ public class MWatchItem
     public void DrawGUI()
     {
         Gui.BackgroundColor = DataBoxColor;
-        using var row = GuiLayout.Row(LogDataBoxStyle, default, GuiSpan.Fill);
+        using var row = GuiLayout.Row(LogDataBoxStyle, height: GuiSpan.Fill);
         var (badge, color) = watchType switch { WatchType.ONCE => ("Once", darkWhiteColor), WatchType.CONTINUE => ("Continue", SelectedGreenColor), _ => ("Instance", warnColor) };
-        Badge(badge, color, 52);
+        Badge(badge, color, width: 52);
         using (GuiLayout.Column())
         {
-            GuiLayout.Label(_alias is null ? variableName : $"[{_alias}] {variableName}", LogLabelStyle, default, watchType == WatchType.CONTINUE ? 16 : 32);
+            GuiLayout.Label(_alias is null ? variableName : $"[{_alias}] {variableName}", LogLabelStyle, height: watchType == WatchType.CONTINUE ? 16 : 32);
             if (watchType == WatchType.CONTINUE)
                 GuiLayout.Label(instance?.GetType().FullName, LogLabelGrayStyle);
         }

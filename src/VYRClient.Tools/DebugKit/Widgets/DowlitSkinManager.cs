@@ -77,7 +77,7 @@ public static class DowlitSkinManager
     internal static void TitleRow(string title, SceneObject window, float height = 22)
     {
         using var row = GuiLayout.Row();
-        GuiLayout.Box(title, null, GuiSpan.Fill, height);
+        GuiLayout.Box(title, width: GuiSpan.Fill, height: height);
         if (GrayButton("X", 30, 28))
             EngineObject.Destroy(window);
     }

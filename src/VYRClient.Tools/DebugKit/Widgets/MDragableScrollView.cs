@@ -55,7 +55,7 @@ public abstract class MDragableScrollView(float itemHeight, GuiStyle? style, Col
         // Drawing a row may change Count.
         while (next < Count && next <= lastInView)
         {
-            using (GuiLayout.Column(null, default, itemHeight))
+            using (GuiLayout.Column(height: itemHeight))
                 DrawRow(next);
             next++;
         }
