@@ -64,6 +64,7 @@ public static class StoredSettings
     static void Change(string key, string? value)
     {
         Unwritten[key] = value;
+        // Another game may have written the file: only this game's own changes are applied to it.
         var values = Read() ?? Values;
         _values = values;
         foreach (var (changed, text) in Unwritten)

@@ -238,10 +238,10 @@ public sealed class Transform : Component
     void Update()
     {
         if (_checkedAt != _top._changes)
-            Check();
+            Recalculate();
     }
 
-    void Check()
+    void Recalculate()
     {
         _checkedAt = _top._changes;
         if (Parent is not null)

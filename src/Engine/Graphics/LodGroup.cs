@@ -64,6 +64,7 @@ public sealed class LodGroup : Component, ILateFrame
         var camera = ForcedLevel < 0 ? Camera.Main : null;
         if (camera == null)
         {
+            // Without a camera and a forced level (-1), the finest level is shown.
             if (_levels.Length > 0)
                 Show(Math.Clamp(ForcedLevel, 0, _levels.Length - 1));
             return;
@@ -80,8 +81,11 @@ public sealed class LodGroup : Component, ILateFrame
             return;
         var level = 0;
         var most = float.MaxValue;
-        for (; level < _levels.Length && height < _levels[level].ScreenHeight; level++)
+        while (level < _levels.Length && height < _levels[level].ScreenHeight)
+        {
             most = MathF.Min(most, _levels[level].ScreenHeight);
+            level++;
+        }
         Show(level);
         _least = level < _levels.Length ? _levels[level].ScreenHeight : float.MinValue;
         _most = most;
@@ -92,6 +96,7 @@ public sealed class LodGroup : Component, ILateFrame
     /// <summary>Shows one level. A number beyond the last hides all, int.MinValue shows all again.</summary>
     void Show(int shown)
     {
+        // Voids the range until LateFrame has chosen a level by distance.
         _least = float.MaxValue;
         if (shown == _shown)
             return;

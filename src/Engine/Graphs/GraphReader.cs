@@ -44,6 +44,7 @@ sealed class GraphReader(string name)
         }
         if (source.Children.Count == 0)
             throw source.Error($"{source.Element} is empty");
+        // A MappingNode has one child: a sequence of what the element holds.
         if (branch is MappingNode)
         {
             Join(branch, source, id, children: []);

@@ -23,6 +23,7 @@ public sealed class RigidBody : Component, IEachFrame
                 driver.FixedStep();
             var from = Transform.Position;
             var to = Transform.Position + Velocity * StepSeconds;
+            // The body stands on the ground that it would fall or walk into, up to HighestStep above its feet.
             var top = to with { Y = from.Y + HighestStep };
             if (top.Y > to.Y && PhysicsQueries.Ray(top, -Vector3.UnitY, top.Y - to.Y, mask: -1, out var ground))
                 to = ground.Point;

@@ -38,6 +38,7 @@ public class DowlitMain : Component
         }
         Scenes.MakePersistent(Object);
         if (isShowViewer)
+            // The getter creates the viewer.
             _ = viewer;
     }
 

@@ -56,6 +56,7 @@ public class EffectViewerCamera : Component, IEachFrame, ILateFrame
     {
         var x = InputAxes.Get(mouseHorizontalAxisName);
         var y = InputAxes.Get(mouseVerticalAxisName);
+        // The control for yaw turns the camera both ways.
         if (yaw.isActivated())
         {
             rotationX += x * yaw.sensitivity;

@@ -43,6 +43,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
             model.LoadSkills([.. modelSkillInfo.Select(SkillOf).Where(static skill => skill is not null)], null, useAsync: true, extendWeapon: false);
     }
 
+    /// <summary>Lists the animators below all targets again. Always true.</summary>
     public bool ResetAnimationTargets()
     {
         listAni.Clear();

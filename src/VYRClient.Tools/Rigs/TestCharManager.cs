@@ -60,6 +60,7 @@ public class TestCharManager : SingletonComponent<TestCharManager>, IGuiPass
         charCount++;
     }
 
+    /// <summary>Destroys the oldest character.</summary>
     public void DeActiveCharacter()
     {
         if (!que.TryDequeue(out var oldest))
@@ -74,12 +75,14 @@ public class TestCharManager : SingletonComponent<TestCharManager>, IGuiPass
             DeActiveCharacter();
     }
 
+    /// <summary>Selects the next model, after the last one the first.</summary>
     public void ToggleModel()
     {
         index = index + 1 < listModelTemplate.Count ? index + 1 : 0;
         curTemplate = listModelTemplate.ElementAtOrDefault(index);
     }
 
+    /// <summary>Creates a character of each model.</summary>
     public void CreateAll()
     {
         foreach (var _ in listModelTemplate)

@@ -266,6 +266,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         foreach (var child in Children)
         {
             var size = child.Measure(inner);
+            // Children that grow, and containers without a height, take only what the others leave.
             if (child.Grow > 0)
                 size = Flow == UIFlow.Row ? size with { X = 0 } : size with { Y = 0 };
             if (child.IsContainer && child.Height is null)

@@ -42,6 +42,7 @@ public sealed class Toggle : Component, ITouchable
         }
         if (value && Group != 0)
         {
+            // A callback may disable toggles, which shortens the list.
             for (var i = All.Count - 1; i >= 0 && i < All.Count; i--)
             {
                 if (!ReferenceEquals(All[i], this) && All[i].Group == Group && All[i]._value)

@@ -227,6 +227,7 @@ public class Widget : UIElement
     {
         if (Followers is null)
             return;
+        // An update may change anchors, and with them the list.
         for (var i = Followers.Count - 1; i >= 0 && i < Followers.Count; i--)
             Followers[i].UpdateAnchors();
     }

@@ -40,6 +40,7 @@ public class MRoutineManager : MSingletonWithComponent<MRoutineManager>
         {
             if (routine.IsDone)
                 _removeRoutinerList.Add(routine);
+            // A stopped routine gets no further step.
             else if (routine.IsRegisted || !_removeRoutinerList.Contains(routine))
                 Step(routine);
         }
