@@ -162,7 +162,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
     {
         if (_programs.TryGetValue(features, out var program))
             return program;
-        // A lamp may reach the surface soon, so that a later pass compiles the variant for it ahead.
+        // A lamp may reach the surface soon: a later pass compiles the variant for it in advance.
         if ((features & (ShaderFeatures.Lit | ShaderFeatures.Lamps)) == ShaderFeatures.Lit)
             _neededSoon.Enqueue(features | ShaderFeatures.Lamps);
         var fragment = "surface.frag";

@@ -73,7 +73,7 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
         if (_sound != null)
         {
             _sound.Volume = Volume;
-            // Kept longest when too many sounds play at once.
+            // The highest priority: the film keeps its sound when too many play at once.
             _sound.Priority = 0;
             if (_sound.Starts == 0)
                 _sound.Play();

@@ -30,7 +30,7 @@ static class PlainPng
             var data = rest.Slice(8, (int)length);
             if (kind.SequenceEqual("IHDR"u8))
             {
-                // Width and height take 8 bytes. Then follow 8 bits a channel, the colour type, and no interlacing.
+                // Width and height (4 bytes each), bits per channel, colour type, compression, filter, interlacing.
                 if (data is not [_, _, _, _, _, _, _, _, 8, Rgb or Rgba, 0, 0, 0])
                     return null;
                 width = BinaryPrimitives.ReadInt32BigEndian(data);

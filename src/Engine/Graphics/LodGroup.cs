@@ -61,12 +61,18 @@ public sealed class LodGroup : Component, ILateFrame
 
     public void LateFrame()
     {
-        var camera = ForcedLevel < 0 ? Camera.Main : null;
+        if (_levels.Length == 0)
+            return;
+        if (ForcedLevel >= 0)
+        {
+            Show(Math.Min(ForcedLevel, _levels.Length - 1));
+            return;
+        }
+        var camera = Camera.Main;
         if (camera == null)
         {
-            // Without a camera and a forced level (-1), the finest level is shown.
-            if (_levels.Length > 0)
-                Show(Math.Clamp(ForcedLevel, 0, _levels.Length - 1));
+            // The finest level.
+            Show(0);
             return;
         }
         if (_placedVersion != Transform.Version)
@@ -77,7 +83,7 @@ public sealed class LodGroup : Component, ILateFrame
             _height = Size * new Vector3(toWorld.M21, toWorld.M22, toWorld.M23).Length();
         }
         var height = camera.ScreenFraction(_place, _height);
-        if ((height >= _least && height < _most) || _levels.Length == 0)
+        if (height >= _least && height < _most)
             return;
         var level = 0;
         var most = float.MaxValue;

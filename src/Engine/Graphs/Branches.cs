@@ -42,8 +42,8 @@ sealed class ParallelNode(bool isRace) : GraphNode
             if (status == Status.Running)
                 continue;
             _done.Add(child);
-            var waitsForOthers = !isRace && status == Status.Success && _done.Count < Children.Length;
-            if (waitsForOthers)
+            var isOver = isRace || status == Status.Failure || _done.Count == Children.Length;
+            if (!isOver)
                 continue;
             Interrupt();
             return status;
@@ -82,9 +82,9 @@ sealed class DeferNode : GraphNode
     void OnFinished(bool success)
     {
         Graph.Finished -= OnFinished;
-        // The graph steps no more: tasks that are still running after Begin are interrupted.
         foreach (var child in Children)
             ((ActionTask)child).Begin();
+        // The graph has ended: tasks that need further steps would never finish.
         Interrupt();
     }
 }

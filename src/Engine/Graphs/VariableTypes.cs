@@ -38,7 +38,7 @@ public static class VariableTypes
             return ((Func<TemplateValue, T>)read)(value);
         if (typeof(T).IsEnum && Enum.TryParse(typeof(T), value.ToText(), out var member))
             return (T)member;
-        throw value.Wrong($"a {typeof(T).Name} or a variable such as $name");
+        throw value.Wrong($"a {typeof(T).Name} or the $name of such a variable");
     }
 
     internal static Variable Declare(TemplateNode node)

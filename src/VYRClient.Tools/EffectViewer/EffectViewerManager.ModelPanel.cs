@@ -100,7 +100,6 @@ public partial class EffectViewerManager
         AniButton(eAniTrigger.SpeedNormal, "WALK", 0, 0);
         AniButton(eAniTrigger.SpeedNormal, "WALKBATTLE", 0, 1);
         Skip(GroupGap);
-        // Dead: the kind of death. Wait: 1 in battle.
         AniButton(eAniTrigger.Dead, "Dead1", 1);
         AniButton(eAniTrigger.Dead, "Dead2", 2);
         AniButton(eAniTrigger.Dead, "KnockDead", 10);

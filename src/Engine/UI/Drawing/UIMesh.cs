@@ -40,10 +40,6 @@ public sealed class UIMesh
         Max = Vector2.Max(Max, new Vector2(x, y));
     }
 
-    /// <summary>Adds an upright rectangle of one colour, y upward.</summary>
-    public void PlainRectangle(float left, float bottom, float right, float top, uint color) =>
-        Rectangle(texture: null, left, bottom, right, top, u0: 0, v0: 0, u1: 1, v1: 1, color);
-
     /// <summary>Adds an upright rectangle, y upward, with the texture's part from (u0, v0) at its upper left to (u1, v1).</summary>
     public void Rectangle(Texture? texture, float left, float bottom, float right, float top, float u0, float v0, float u1, float v1, uint color)
     {

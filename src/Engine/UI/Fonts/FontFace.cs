@@ -95,8 +95,8 @@ public sealed class FontFace
             if (at <= 0 || at + 16 > _cmap.Length)
                 continue;
             var format = U16(_cmap, at);
-            // Format 12 is preferred, because format 4 ends at U+FFFF.
             var isReadable = format is 4 or 12;
+            // Format 12 is preferred, because format 4 ends at U+FFFF.
             if (isReadable && format > mapFormat)
             {
                 map = at;
@@ -106,7 +106,7 @@ public sealed class FontFace
         return (map, mapFormat);
     }
 
-    /// <summary>Searches a map of format 4: the last and first characters of all segments, then how each segment's glyphs are found.</summary>
+    /// <summary>Searches a map of format 4: four arrays with each segment's last character, first character, glyph delta and glyph offset.</summary>
     int FindInSegments(int character)
     {
         if (_format != 4 || character >= 0x10000)

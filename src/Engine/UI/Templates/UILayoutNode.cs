@@ -209,6 +209,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         }
     }
 
+    /// <summary>Places the children of a row from left to right, those of a column from top to bottom.</summary>
     void ArrangeLine(Vector2 room, Vector2 middle)
     {
         var isRow = Flow == UIFlow.Row;
@@ -230,7 +231,11 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
             var child = Children[i];
             var size = sizes[i];
             if (child.Grow > 0)
-                size = isRow ? size with { X = free * child.Grow / growth } : size with { Y = free * child.Grow / growth };
+            {
+                var length = free * child.Grow / growth;
+                size = isRow ? size with { X = length } : size with { Y = length };
+            }
+            // Relative to the middle. Y points up, but Side counts from the top.
             var side = Side();
             var center = isRow
                 ? new Vector2(at + size.X / 2 - room.X / 2, (room.Y - size.Y) * (0.5f - side))

@@ -68,7 +68,7 @@ public sealed partial class Label
             from = Math.Max(left + from, rect.X);
             to = Math.Min(left + to, rect.Right);
             if (from < to)
-                mesh.PlainRectangle(from, baseLine - Font.Descent * _shownSize, to, baseLine + Font.Ascent * _shownSize, color);
+                FillLineHeight(mesh, from, to, baseLine, color);
         }
     }
 
@@ -77,7 +77,9 @@ public sealed partial class Label
         if (!_hasCaret || !_showsCaret)
             return;
         var pen = CaretAt(_caret);
-        mesh.PlainRectangle(pen.X, pen.Y - Font.Descent * _shownSize, pen.X + CaretWidth, pen.Y + Font.Ascent * _shownSize,
-            UIMesh.Pack(_caretColor with { A = Color.A }));
+        FillLineHeight(mesh, pen.X, pen.X + CaretWidth, pen.Y, UIMesh.Pack(_caretColor with { A = Color.A }));
     }
+
+    void FillLineHeight(UIMesh mesh, float left, float right, float baseLine, uint color) =>
+        mesh.Rectangle(texture: null, left, baseLine - Font.Descent * _shownSize, right, baseLine + Font.Ascent * _shownSize, u0: 0, v0: 0, u1: 1, v1: 1, color);
 }
