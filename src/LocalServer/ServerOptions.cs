@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Settings of the local servers. Those with a setter may change while the servers run.</summary>
 public sealed class ServerOptions
 {
-    /// <summary>The folder of the store's file.</summary>
+    /// <summary>The folder of the save database.</summary>
     public required string Folder { get; init; }
 
     /// <summary>The secret that clients send when they sign in. Other users of this machine do not know it.</summary>

@@ -93,7 +93,7 @@ sealed class PictureStep(string root)
             var isKit = group.Key == "kit";
             if (isKit)
                 drawn.UnionWith(kit.Select(picture => picture.Name));
-            // With options, such as "gray=1", the sprite looks different from the original and must be drawn.
+            // An alias with options, such as "gray=1", looks different from its original, so it must be drawn.
             bool IsAlias(SpriteEntry entry)
             {
                 var isSame = entry.Recipe == Recipes.Same && entry.Options.Count == 0;

@@ -32,7 +32,9 @@ public sealed class ModelPictures(string root)
         ("mon_dragon", "boss_dragon:idle@0", 8, 84, 38),
     ];
 
-    /// <summary>Faces of pets. "Ahead" is the position of the head between tail (0) and nose (100).</summary>
+    /// <summary>
+    /// Faces of pets. "Aim" and "Room" are as in <see cref="Faces"/>. "Ahead" is the picture's middle along the body, in percent from tail (0) to nose (100).
+    /// </summary>
     static readonly (string[] Names, float Aim, float Room, float Ahead)[] Pets =
     [
         (["pet_fox", "pet_wolf", "pet_shadow", "pet_snowfox"], 73, 38, 82),

@@ -17,7 +17,10 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
     /// <summary>Returns 1 to 3 for the first three of <see cref="KnownProducts"/>, 0 for any other type.</summary>
     public static int ProductTypeToInt(string? productType) => Array.IndexOf(KnownProducts, productType, startIndex: 0, count: 3) + 1;
 
-    /// <summary>Edits the manifest. The permission is removed first, as it is found by the adults' package id, which the next step may replace.</summary>
+    /// <summary>
+    /// Edits the Android manifest: first removes the push permission, then replaces the package id. The order matters, because the permission is found by the
+    /// package id of the adults' edition.
+    /// </summary>
     /// <param name="path">The manifest, or the data folder that contains it.</param>
     /// <returns>Whether the manifest names one of the packages.</returns>
     public static bool Run(string path, string buildAge, string productType, Func<string, string?> setting, TextWriter log)

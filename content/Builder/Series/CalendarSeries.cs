@@ -15,7 +15,7 @@ static class CalendarSeries
     /// <summary>Id of the first row after midnight.</summary>
     const int FirstId = 171;
 
-    /// <param name="MidnightId">id of the row at midnight, by which scripts and tests start the event</param>
+    /// <param name="MidnightId">id of the event's row for hour 0. It must not change, because scripts and tests start the event by this id.</param>
     /// <param name="Minutes">duration</param>
     /// <param name="Notice">id of the announcement</param>
     /// <param name="Days">a bit for each day of the week; 0 for every day</param>

@@ -6,7 +6,10 @@ namespace Builder.Series;
 /// <summary>Writes all equipment at each enchant level, with its rows for the auction house and the smithy's shop.</summary>
 static class EquipmentSeries
 {
-    /// <summary>The smithy's shop group, its first offer's id, the number of tiers that it sells, and its selling price as a multiple of what it pays.</summary>
+    /// <summary>
+    /// <c>Smithy</c>: the smithy's shop group. <c>FirstShopId</c>: id of its first offer. <c>ShopTiers</c>: number of tiers that it sells. <c>ShopMargin</c>:
+    /// its selling price as a multiple of what it pays.
+    /// </summary>
     const int Smithy = 3, FirstShopId = 101, ShopTiers = 4, ShopMargin = 12;
 
     const int MythSkills = 1, ShardSet = 100;

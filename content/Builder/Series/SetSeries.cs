@@ -6,7 +6,7 @@ namespace Builder.Series;
 /// <summary>Writes the item sets with their status effects: for three, five or eight items of a grade, and for six shards of an enchant level.</summary>
 static class SetSeries
 {
-    /// <summary>First ids of the status effects and of their units.</summary>
+    /// <summary>First ids of the status effects, and of their rows in the table StatusEffectUnit.</summary>
     const int FirstEffect = 7811, FirstShardEffect = 7851, FirstUnit = 1001;
 
     const int ShardSet = 100, ShardLevels = 10;
@@ -55,7 +55,7 @@ static class SetSeries
         void AddStep(int set, int equipType, int equipValue, int enchant, int effect, int count) =>
             sets.Add(Row(("id", sets.Count + 1), ("setItemGroup", set), ("equipType", equipType), ("equipValue", equipValue), ("enchantNum", enchant), ("statusEffectId", effect), ("count", count)));
 
-        // Adds a status effect with a unit for each stat, and its texts.
+        // Adds a status effect with a StatusEffectUnit for each stat, and its texts.
         void AddEffect(int id, Words name, int level, int[] amounts)
         {
             var given = gains.Zip(amounts, (gain, amount) => (gain.Stat, gain.Name, Amount: amount)).Where(gain => gain.Amount > 0).ToList();

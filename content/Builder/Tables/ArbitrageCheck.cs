@@ -10,7 +10,10 @@ sealed class ArbitrageCheck
 {
     const int Million = 1_000_000;
 
-    /// <summary>Maximum worth of salvaged materials, as a multiple of the item's price. They may be worth more than the item, but nobody would sell one if they were worth several.</summary>
+    /// <summary>
+    /// Maximum value of salvaged materials, as a multiple of the item's price. The materials may be worth more than the item. But if they were worth several
+    /// times its price, nobody would sell the item.
+    /// </summary>
     const int SalvageGain = 2;
 
     /// <param name="Mileage">points that the buyer gets</param>

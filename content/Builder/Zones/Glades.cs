@@ -6,7 +6,7 @@ namespace Builder.Zones;
 /// <summary>Keeps tall scattered models away from spawners, where they would stand between the camera and the player.</summary>
 sealed class Glades
 {
-    /// <summary>Metres around a spawner's radius that stay free, and the largest radius of a glade.</summary>
+    /// <summary><c>Margin</c>: metres around a spawner's radius that stay free. <c>MaxRadius</c>: the largest radius of a glade, in metres.</summary>
     const float Margin = 6, MaxRadius = 16;
 
     /// <summary>Models up to this height, in metres, do not block the view.</summary>

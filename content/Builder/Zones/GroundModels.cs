@@ -9,7 +9,7 @@ static class GroundModels
     /// <summary>Side lengths of the terrain's tiles and of the water's squares, in metres.</summary>
     const int Tile = 50, WaterStep = 2;
 
-    /// <summary>Metres of land beyond the zone's border, and the side length of its squares.</summary>
+    /// <summary><c>Far</c>: metres of land beyond the zone's border. <c>FarStep</c>: side length of its squares.</summary>
     const int Far = Horizon.Far, FarStep = Horizon.Step;
 
     /// <summary>Slopes whose normal's y is below this are bare rock. The ground's shader draws layers of rock from about the same steepness on.</summary>

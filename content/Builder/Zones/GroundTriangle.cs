@@ -14,7 +14,9 @@ sealed class GroundTriangle(int a, int b, int c, GroundPiece piece)
     /// <summary>Index in the file.</summary>
     public int Index;
 
-    /// <summary>Number of the connected region that walkers can reach without passing a gate, from 1; 0 until it is known.</summary>
+    /// <summary>
+    /// Id of the connected region to which the triangle belongs, from 1; 0 until it is known. Walkers reach all of a region without passing a gate.
+    /// </summary>
     public int Region;
 
     public bool IsDry => Topography is not (AStarNode.topographyWater or AStarNode.topographyCanyon);

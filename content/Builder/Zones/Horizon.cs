@@ -10,13 +10,15 @@ namespace Builder.Zones;
 /// </summary>
 static class Horizon
 {
-    /// <summary>Metres beyond the border that are built in detail, and the side length of the squares there.</summary>
+    /// <summary><c>Far</c>: metres beyond the border that are built in detail. <c>Step</c>: side length of the squares there.</summary>
     public const int Far = 160, Step = 10;
 
     /// <summary>Factors by which two rings extend the detailed part. The edge of the last one is out of sight even from the air.</summary>
     static readonly float[] Spreads = [2.6f, 14];
 
-    /// <summary>Mountains begin inland: there are none on land below the first height in metres, and full ones from the second on.</summary>
+    /// <summary>
+    /// Mountains begin inland: there are none on land lower than <c>Shore</c> metres, and full ones from a height of <c>Inland</c> metres on.
+    /// </summary>
     const float Shore = 0.4f, Inland = 1.6f;
 
     /// <summary>Height in metres from which mountains are white.</summary>

@@ -12,7 +12,7 @@ sealed partial class Terrain
     /// <summary>Metres beside a road or patch within which <see cref="wild"/> holds the distance to it.</summary>
     const float WidestClearing = 8;
 
-    /// <summary>The slope from which rock is shaped into ledges, and the height of a ledge in metres.</summary>
+    /// <summary><c>CliffFrom</c>: slope from which rock is shaped into ledges. <c>LedgeHeight</c>: height of a ledge in metres.</summary>
     const float CliffFrom = 0.86f, LedgeHeight = 5.5f;
 
     /// <summary>Metres inland from a coast's line that may still be shore.</summary>

@@ -48,7 +48,10 @@ sealed class WalkObstacles(string modelFolder)
         return crossings.Where(corner => corner.Value != 0).Select(corner => corner.Key);
     }
 
-    /// <summary>Adds 1 at each vertex of the ground where a line from below enters the triangle, and -1 where it leaves it.</summary>
+    /// <summary>
+    /// Casts a vertical ray upwards through each ground vertex. If the ray hits the triangle below <paramref name="maxHeight"/>, adds 1 where it enters the
+    /// model, and -1 where it leaves it.
+    /// </summary>
     static void CountCrossings(Dictionary<(int, int), int> crossings, Vector3 a, Vector3 b, Vector3 c, float maxHeight)
     {
         var low = Vector3.Min(a, Vector3.Min(b, c));

@@ -24,7 +24,7 @@ sealed class WalkableGround
     /// <summary>Distance for a vertex that is only just not walkable, so that the ground reaches as close to it as possible.</summary>
     const float JustClosed = -0.01f;
 
-    /// <summary>Metres beyond a river's width, and above its water, up to which steep ground counts as the river's bank.</summary>
+    /// <summary>Steep ground counts as a river's bank up to <c>Bank</c> metres beyond the river's width and <c>HighBank</c> metres above its water.</summary>
     const float Bank = 5, HighBank = 3;
 
     readonly Terrain terrain;

@@ -93,7 +93,10 @@ sealed class Zone
         }
     }
 
-    /// <summary>Throws for a value that <see cref="Engine.Atmosphere"/> lacks. The builder itself reads only a few of them.</summary>
+    /// <summary>
+    /// Throws if the element has an attribute that is no property of <see cref="Engine.Atmosphere"/>. The builder itself reads only a few of the attributes, so
+    /// it would not notice a typing error.
+    /// </summary>
     static void CheckAir(ZoneElement air)
     {
         foreach (var (name, _) in air.Values)

@@ -18,7 +18,7 @@ sealed class ZoneCells
     /// <summary>Height in metres from which a model belongs to the layer that is visible from farthest away.</summary>
     const float TallFrom = 2.5f;
 
-    /// <summary>Half the height of all cells, and the radius within which sub-scenes are loaded, in metres.</summary>
+    /// <summary><c>SkyHeight</c>: half the height of all cells, in metres. <c>SightRadius</c>: radius in metres within which sub-scenes are loaded.</summary>
     const float SkyHeight = 200, SightRadius = 120;
 
     readonly string zone;
@@ -65,7 +65,7 @@ sealed class ZoneCells
             text.Append($"  <obj name=\"SightRange\" layer=\"SeamlessSightRange\"><comp class=\"SightRange\"/><comp class=\"SphereCollider\" FiresTriggers=\"1\" radius=\"{SightRadius}\"/></obj>\n");
     }
 
-    /// <summary>Returns the scenes of the sub-scenes, and the templates of all cells that are not empty.</summary>
+    /// <summary>Returns name and text of all files: a scene for each sub-scene, and a template for each cell that is not empty.</summary>
     public IEnumerable<(string Name, string Text)> Files()
     {
         foreach (var box in boxes)

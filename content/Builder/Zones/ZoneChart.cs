@@ -13,7 +13,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
     /// <summary>Side length in pixels while it is drawn: twice the final one, for smooth edges.</summary>
     const int Fine = 2 * Size;
 
-    /// <summary>Height in metres between two contour lines, and the maximum length of a shadow.</summary>
+    /// <summary><c>ContourMetres</c>: height in metres between two contour lines. <c>LongestShadow</c>: maximum length of a shadow.</summary>
     const float ContourMetres = 4, LongestShadow = 5;
 
     static readonly Vector3 Paper = new(0.62f, 0.5f, 0.3f), Ink = new(0.03f, 0.022f, 0.015f), Sun = Vector3.Normalize(new Vector3(-1, 1.6f, 1));

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>An account with its characters, saved as one document of the store.</summary>
+/// <summary>An account with its characters, saved as one document of the save database.</summary>
 public sealed partial class Account
 {
     public required string LoginId { get; init; }

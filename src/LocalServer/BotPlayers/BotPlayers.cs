@@ -32,7 +32,7 @@ public sealed class BotPlayers
     }
 
     /// <summary>
-    /// Raised when a bot's character is created, which happens once per store. Features add what the character should own. The bot is in no zone yet.
+    /// Raised when a bot's character is created, once for each save database. Features add what the character should own. The bot is in no zone yet.
     /// </summary>
     public event Action<BotPlayer>? Made;
 

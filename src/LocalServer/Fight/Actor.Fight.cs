@@ -17,7 +17,7 @@ public sealed partial class Actor
     /// <summary>When the animation of the current attack or skill ends, in seconds of <see cref="Zone.Now"/>.</summary>
     internal double BusyUntil { get; set; }
 
-    /// <summary>The skill in use, and the index of its next unit.</summary>
+    /// <summary>The skill in use, and the index of its next <see cref="SkillUnit"/>.</summary>
     internal (SkillSequence? Skill, int Unit) Cast { get; set; }
 
     /// <summary>The sum of all stats that features have added to the actor.</summary>

@@ -27,7 +27,9 @@ public sealed partial class MonsterMind
         }
     }
 
-    /// <summary>Begins the next unit of the skill in use. False if no unit is left, or if the monster cannot continue the skill.</summary>
+    /// <summary>
+    /// Begins the next <see cref="SkillUnit"/> of the skill in use. False if no SkillUnit is left, or if the monster cannot continue the skill.
+    /// </summary>
     bool TryContinueSkill()
     {
         var (skill, unit) = self.Cast;

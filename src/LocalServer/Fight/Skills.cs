@@ -4,20 +4,21 @@ using BattleAction = VYRShareLib.Action;
 
 namespace LocalServer;
 
-/// <summary>Uses skills, one unit at a time.</summary>
+/// <summary>Uses skills, one <see cref="SkillUnit"/> at a time. Each is one step of a skill.</summary>
 static class Skills
 {
     /// <summary>How many seconds before the end of a cooldown a request may come: the clocks of client and server differ slightly.</summary>
     const double EarlySeconds = 0.3;
 
-    /// <summary>Seconds after a unit's animation during which the client may request the next unit.</summary>
+    /// <summary>Seconds after the animation of a SkillUnit during which the client may request the next SkillUnit.</summary>
     const double NextUnitSeconds = 1;
 
     /// <summary>Metres from the target within which a dash must end.</summary>
     const float MaxDashGap = 2;
 
     /// <summary>
-    /// Begins a skill's first or next unit. The client requests each unit, but the request contains neither the unit's index nor the skill's level.
+    /// Begins the first or next <see cref="SkillUnit"/> of a skill. The client requests each SkillUnit, but the request contains neither its index nor the
+    /// skill's level.
     /// </summary>
     public static bool TryUse(Player player, UserCommand command)
     {
@@ -27,7 +28,7 @@ static class Skills
         if (SkillBook.Find(character, command.skillId) is not { units.Count: > 0 } skill || character.SkillSlots.GetValueOrDefault(skill.skillSlot) != skill.id)
             return false;
         var isReady = now >= character.SkillSlotCooldowns.GetValueOrDefault(skill.skillSlot) - EarlySeconds;
-        // During the cooldown, the client can only request the next unit of the same skill.
+        // During the cooldown, the client can only request the next SkillUnit of the same skill.
         var isNextUnit = !isReady && user.Cast.Skill == skill && now < user.BusyUntil + NextUnitSeconds;
         var index = isNextUnit ? user.Cast.Unit : 0;
         if (!isReady && !isNextUnit)
@@ -39,14 +40,14 @@ static class Skills
         var isInPlace = skill.units[index].IsMoveSkill ? TryDash(user, target, skill, command.pos2) : TryApproach(user, target, skill, command.pos2);
         if (!isInPlace)
             return false;
-        // The first unit starts the cooldown. It is cut to whole seconds, as on the client.
+        // The first SkillUnit starts the cooldown, which is cut to whole seconds, as on the client.
         if (index == 0)
             character.SkillSlotCooldowns[skill.skillSlot] = now + (long)skill.CoolTimeSec;
         UseUnit(user, skill, index, target);
         return true;
     }
 
-    /// <summary>Begins one unit of a skill. The unit takes effect when its animation hits.</summary>
+    /// <summary>Begins one <see cref="SkillUnit"/> of a skill. It takes effect when its animation hits.</summary>
     public static void UseUnit(Actor user, SkillSequence skill, int index, Actor target)
     {
         var unit = skill.units[index];
@@ -63,7 +64,7 @@ static class Skills
             type = eActionType.SkillApply, zId1 = user.Id, zId2 = target.Id, pos1 = user.Spot, skillId = skill.id, skillLevel = skill.lv, skillSeqIndex = index,
             itemId = user == target ? 0 : Bullets.Fire(user),
         });
-        // The unit takes effect with the first hit of its animation.
+        // The SkillUnit takes effect with the first hit of its animation.
         var secondsToHit = unit.CountSequentialDamage > 0 ? unit.ApplyTimeSec(0) / speed : 0;
         zone.After(secondsToHit + NormalAttacks.FlightTime(unit.projectileId, user, target), () =>
         {
@@ -112,7 +113,7 @@ static class Skills
                     Fight.Heal(target, (int)((long)target.Record.maxHP * unit.funcParam / 100), eActionResultType.SkillHeal, user, unit.id);
                     break;
                 default:
-                    // A hostile unit without damage, such as a debuff, starts the fight too.
+                    // A hostile SkillUnit without damage, such as a debuff, starts the fight too.
                     if (!unit.IsFriendlySkill)
                     {
                         Fight.DrawWeapon(target);
@@ -127,7 +128,7 @@ static class Skills
             Apply(user, linked, main, reach, forward);
     }
 
-    /// <summary>Returns the actors that a skill unit hits: the main target first, then the nearest.</summary>
+    /// <summary>Returns the actors that a <see cref="SkillUnit"/> hits: the main target first, then the nearest.</summary>
     static List<Actor> TargetsOf(Actor user, SkillUnit unit, Actor main, float reach, Vector3 forward)
     {
         if (unit.targetFilter == eTargetFilter.Self)

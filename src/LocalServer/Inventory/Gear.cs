@@ -65,7 +65,7 @@ public static class Gear
         }
         var item = player.FindItem(request.item_mId);
         var result = player.Actor.IsDead ? eCommonResult.AlreadyDead : Check(player, item, slot);
-        // Wear also sends the reply.
+        // Wear sends the reply itself, so only an error is sent here.
         if (result == eCommonResult.Success)
             Wear(player, item!, SlotFor(player, item!, slot));
         else

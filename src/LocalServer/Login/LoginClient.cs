@@ -2,7 +2,6 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A client of the login server.</summary>
 public sealed class LoginClient(LoginServer server, ServerConnection connection) : ServerClient(server.Servers, connection)
 {
     public LoginServer Server => server;

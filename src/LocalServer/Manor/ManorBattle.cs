@@ -98,8 +98,8 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     }
 
     /// <summary>
-    /// Adds the battle's time to the spawn message. On a first spawn, sends the event of the battle before this message: without the event, the client would
-    /// show the timer for a visit of the manor's owner.
+    /// Adds the battle's time to the spawn message. On a first spawn, first sends the start of the battle event: without it, the client would show the timer of
+    /// a visit to the manor instead.
     /// </summary>
     internal void OnSpawning(Player player, SC_ZoneMySpawn message)
     {
@@ -131,7 +131,10 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
 
     void Save() => server.Manors.Save(manor);
 
-    /// <summary>Returns the kills of each team. The message has only the columns Coral and Jade: the red team uses Coral, whose emblem is red.</summary>
+    /// <summary>
+    /// Returns the kills of each team. The message has columns for alliances instead of teams: the red team uses Coral, whose emblem is red, and the other team
+    /// Jade.
+    /// </summary>
     SC_ZoneScore Score()
     {
         var score = new SC_ZoneScore { zoneScoreType = eZoneScoreType.ManorScramble };

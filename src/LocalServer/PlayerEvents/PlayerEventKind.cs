@@ -5,10 +5,10 @@ namespace LocalServer;
 /// </summary>
 public enum PlayerEventKind
 {
-    /// <summary>Id: character row of the victim. Target: the victim.</summary>
+    /// <summary>Id: id of the victim in the character table. Target: the victim.</summary>
     Killed,
 
-    /// <summary>Id: character row of the killer, or 0 if there is none. Target: the killer.</summary>
+    /// <summary>Id: id of the killer in the character table, or 0 if there is none. Target: the killer.</summary>
     Died,
 
     /// <summary>Id: the item, which may be gold or another currency.</summary>
@@ -58,13 +58,13 @@ public enum PlayerEventKind
     /// <summary>Id: the new level.</summary>
     ReachedLevel,
 
-    /// <summary>Id: character row of the NPC. Target: the NPC.</summary>
+    /// <summary>Id: id of the NPC in the character table. Target: the NPC.</summary>
     Talked,
 
-    /// <summary>Id: character row of the object. Target: the object.</summary>
+    /// <summary>Id: id of the object in the character table. Target: the object.</summary>
     Gathered,
 
-    /// <summary>Id: character row of the door, box or activator. Target: that object.</summary>
+    /// <summary>Id: id of the opened door or box, or of the activator, in the character table. Target: the object.</summary>
     Operated,
 
     /// <summary>Id: the zone.</summary>

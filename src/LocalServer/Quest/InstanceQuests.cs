@@ -63,8 +63,8 @@ static class InstanceQuests
     }
 
     /// <summary>
-    /// Whether a character has finished the tutorial's quests and only has to leave through the gate. If it dies or signs in again before that, it continues in
-    /// the village: the tutorial would give no more directions, or would start again.
+    /// Whether a character has finished the tutorial's quests and only has to leave through the gate. If it dies or signs in again before it leaves, it
+    /// continues in the village: back in the tutorial, it would get no more directions, or would have to start again.
     /// </summary>
     public static bool HasFinishedTutorial(SavedCharacter character) => character.TutorialSteps is { Count: > 0 } steps && !steps.Exists(IsOpen);
 

@@ -44,8 +44,8 @@ static class QuestTeleports
     static bool IsOpen(Player player, ZoneSettingData zone) => !zone.IsInstanceDungeon() || (zone.isTutorial && zone == player.Zone.Row);
 
     /// <summary>
-    /// Returns the quest whose goal the player teleports to. For a wanted quest that was not accepted or is already completed, returns the quest that leads to
-    /// its notice board.
+    /// Returns the quest whose goal the player teleports to. For a wanted quest from a notice board that the player has not accepted or has already completed,
+    /// returns the quest that leads to the board.
     /// </summary>
     static QuestData? GoalOf(Player player, int questId)
     {

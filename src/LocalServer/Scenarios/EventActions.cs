@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Performs the actions of actor events and layer events.</summary>
+/// <summary>Performs the actions of scripted events (<see cref="EventData"/>): spawns monsters, and starts or stops spawners.</summary>
 static class EventActions
 {
     const float SpawnRadius = 6, SourceReach = 60;

@@ -59,7 +59,7 @@ public sealed partial class Schedule
                 continue;
             var start = row.GetLastServerEventStartTime(now);
             var end = row.GetLastServerEventEndTime(now);
-            // Skips events that are over. An event without a length is over at once, but only the first check after the servers' start skips it.
+            // Skips events that are already over. An event without a length still starts, and ends at once. Only the first check after the servers' start skips it.
             var isMissed = end <= now && (before == default || end > start);
             if (start > before && start >= row.startDateTime && !isMissed && !IsRunning(row))
                 Begin(new RunningEvent(row, start, end));

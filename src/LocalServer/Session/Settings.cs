@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Saves the client's settings of the account and of the character.</summary>
 static class Settings
 {
-    /// <summary>Limits far above what the client needs, so that no client can make the store grow endlessly.</summary>
+    /// <summary>Limits far above what the client needs, so that no client can make the save database grow endlessly.</summary>
     const int MaxSettings = 200, MaxSettingLength = 1000;
 
     public static void Register(GameServer server)

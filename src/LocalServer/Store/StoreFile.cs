@@ -4,8 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace LocalServer;
 
 /// <summary>
-/// Opens the store's file. Each start checks the file and leaves a backup copy beside it. A damaged or missing file is replaced by the backup copy; if that is
-/// interrupted, the next start completes it. Only one program may open the file at a time, which the game's <c>ServerHostLock</c> ensures.
+/// Opens the file of the save database. Each start checks the file and leaves a backup copy beside it. A damaged or missing file is replaced by the backup
+/// copy; if that is interrupted, the next start completes it. Only one program may open the file at a time, which the game's <c>ServerHostLock</c> ensures.
 /// </summary>
 static class StoreFile
 {
@@ -22,7 +22,7 @@ static class StoreFile
     /// <summary>Suffixes of the database file, and of the files that SQLite keeps beside it.</summary>
     static readonly string[] Suffixes = ["", "-wal", "-shm"];
 
-    /// <summary>Opens the store in a folder. Replaces a damaged or missing file first.</summary>
+    /// <summary>Opens the save database in a folder. Replaces a damaged or missing file first.</summary>
     /// <param name="rescue">how a damaged or missing file was replaced, or null. Each start returns it again until a change is written.</param>
     /// <exception cref="StoreException">The user has to solve a problem first, such as a full disk. The file was not changed.</exception>
     public static SqliteConnection Open(string folder, ServerLog log, out StoreRescue? rescue)
@@ -172,7 +172,7 @@ static class StoreFile
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
             log.Info($"{copy} keeps the previous backup, as a new one failed: {error.Message}");
-            // An incomplete copy would take the last free space from the store.
+            // An incomplete copy would take the last free space from the save database.
             if (IsDiskFull(error))
                 File.Delete(next);
         }
@@ -180,7 +180,7 @@ static class StoreFile
 
     static string NextOf(string path) => path + ".new";
 
-    /// <summary>Whether a store that existed before is missing or truncated.</summary>
+    /// <summary>Whether a save database that existed before is missing or truncated.</summary>
     static bool IsLost(string path, string copy)
     {
         if (File.Exists(path))

@@ -26,7 +26,9 @@ sealed class Deal(Player asker, Player asked)
         : Seller == player ? eItemTradeType.Seller
         : eItemTradeType.Buyer;
 
-    /// <summary>Whether enough gems are offered for a player to lock the trade: at least one for the seller, and <c>tradeMinCashAmount</c> for the buyer.</summary>
+    /// <summary>
+    /// Whether the offered gems suffice for a player to lock the trade. The seller can lock it from 1 gem on, the buyer from <c>tradeMinCashAmount</c> on.
+    /// </summary>
     public bool IsEnoughFor(Player player) => Gems >= (Seller == player ? 1 : ServerTables.Constants.tradeMinCashAmount);
 
     /// <summary>Clears the locks and confirmations of both players.</summary>

@@ -55,7 +55,8 @@ static class ZoneEntry
         var version = player.Zone.Ground.Version;
         var result = request.navmeshVersion == version ? eCommonResult.Success : eCommonResult.NotMatchNavmeshVersion;
         player.Send(new SC_ZoneLoadingFinish { result = result, value = version });
-        // Spawns the player even if its navmesh differs. The client only reports this error, and without the spawn its loading screen would never end.
+        // Spawns the player even if the client's navmesh version differs from the server's. The client only reports this error, and without the spawn its loading
+        // screen would never end.
         player.Server.Travel.Spawn(player);
     }
 

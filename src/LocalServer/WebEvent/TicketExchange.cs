@@ -8,7 +8,8 @@ static class TicketExchange
     const int AllSteps = -1;
 
     /// <summary>
-    /// Item id and drop chance of each event's tickets. An hour with the weakest monsters (1,000 kills) must earn less than hunting at one's own level.
+    /// Item id and drop chance of each event's tickets. The chances are so low that an hour of killing the weakest monsters (1,000 kills) earns less than
+    /// hunting at one's own level.
     /// </summary>
     static readonly (eEventType Event, int ItemId, double Chance)[] Drops = [(eEventType.LimitItemDrop_A, 1621, 0.035), (eEventType.LimitItemDrop_B, 1622, 0.0018)];
 

@@ -15,7 +15,9 @@ public sealed partial class Actor
     /// <summary>Metres that the player may still move, and the zone time at which they were last updated. Longer moves are rejected as too fast.</summary>
     internal (float Metres, double At) Leeway { get; set; }
 
-    /// <summary>Seconds between the moves that viewers get of a walking actor, and the seconds of walking that each of these moves covers.</summary>
+    /// <summary>
+    /// Viewers get a move of a walking actor every <c>ShowEvery</c> seconds. Each move covers the next <c>SecondsShownAhead</c> seconds of walking.
+    /// </summary>
     const float ShowEvery = 0.25f, SecondsShownAhead = 0.4f;
 
     /// <summary>Seconds between the moves that viewers get of a player. The player's own client reports a move in every frame.</summary>

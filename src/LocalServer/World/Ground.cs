@@ -13,7 +13,7 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>The most metres that a client walks between two reports.</summary>
     const float Stride = 4;
 
-    /// <summary>Maximum distance in metres, and number of directions, in which <see cref="NearestDry"/> searches for a bank.</summary>
+    /// <summary><see cref="NearestDry"/> searches for a bank up to <c>MaxWaterWidth</c> metres away, in <c>Directions</c> directions.</summary>
     const int MaxWaterWidth = 30, Directions = 16;
 
     /// <summary>Metres to keep from walls. With less, the cape of a character with its back to a wall hangs in the stone.</summary>

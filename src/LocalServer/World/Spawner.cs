@@ -45,7 +45,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
             zone.Remove(_actors[^1]);
     }
 
-    /// <summary>Spawns one character at once. It need not be one of those in the row.</summary>
+    /// <summary>Spawns a character without a delay. The spawner's table row need not list its id.</summary>
     public Actor Spawn(int characterId)
     {
         var isCentred = row.spawnPositionType == eSpawnPositionType.Center;

@@ -54,12 +54,10 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
     /// <summary>The table row with the pictures and tips that the loading scene shows.</summary>
     public LoadingSceneData? loadingData { get; private set; }
 
-    /// <summary>The active scene.</summary>
     public Scene? mCurScene { get; private set; }
     /// <summary>The scene that was active before <see cref="mCurScene"/>.</summary>
     public Scene? mPrevScene { get; private set; }
 
-    /// <summary>The root of a zone's UI.</summary>
     public SceneObject? ZoneUIRoot { get; private set; }
 
     public ZoneSettingData? GetZoneData() => DataManager.Instance.GetZoneSettingData(enterZoneId);

@@ -5,7 +5,6 @@ namespace VYRClient;
 /// <summary>Selects login server and id for a login. This base class is for developers, who type their id.</summary>
 public class LoginServerConnecter
 {
-    /// <summary>Connects to the login server.</summary>
     public delegate void ConnectToLogin(LoginServerConnecter connecter, eLoginServerType sv, string userID, string? ipAddress);
 
     public const int _DEFAULT_PORT_ = 30001, _LOCAL_DEV_PORT_ = 13000;

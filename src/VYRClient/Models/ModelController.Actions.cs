@@ -17,7 +17,10 @@ public partial class ModelController
     int baseCharacterId = -1;
     Coroutine? coEventAction, coPlayRide, coRefreshRide, coHitSlowDown;
 
-    /// <summary>Plays a clip of the action list, unless another is just beginning.</summary>
+    /// <summary>
+    /// Plays an action clip, such as a gesture, by its name in <see cref="ModelBase.actionOverrideAniInfos"/>. Does nothing while the clip of another action is
+    /// still loading.
+    /// </summary>
     public void PlayEventAction(string name)
     {
         var isBeginning = coEventAction is { IsDone: false };

@@ -26,7 +26,7 @@ public class EngineNetClient : NetClient
     /// <summary>Raised on the main thread after a message's handler.</summary>
     public event Action<AsyncEvent> onAsyncEvent = static _ => { };
 
-    /// <summary>Raised instead of <see cref="onAsyncEvent"/> if the handler has thrown an exception.</summary>
+    /// <summary>Raised instead of <see cref="onAsyncEvent"/> if the message's own handler has thrown an exception.</summary>
     public event Action<AsyncEvent> onFailedAsyncEvent = static _ => { };
 
     public IReadOnlyDictionary<ushort, Action<IPacket>> packetActionDic => _packetActionDic;

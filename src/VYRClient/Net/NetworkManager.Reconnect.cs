@@ -174,7 +174,9 @@ public partial class NetworkManager
             onWaiting?.Invoke(true);
     }
 
-    /// <summary>Uses up an attempt to reconnect for every ten seconds without a connection in a zone, even while a question is open.</summary>
+    /// <summary>
+    /// Tries to reconnect after every ten seconds without a connection in a zone. While a dialog is shown it does not try, but still counts the attempt.
+    /// </summary>
     void UpdateLostConnection()
     {
         if (!SceneLoader.IsInstall || SceneLoader.Instance.mSceneType != eSceneType.Zone)

@@ -284,7 +284,7 @@ sealed class Painting : IDisposable
             Shades.Stops(0, 0, 768, 0, [SKColors.Black.Fade(0), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .25f, .75f, 1]));
     }
 
-    /// <summary>Saves a part of the picture, with the alpha of all <paramref name="fades"/>, which it disposes.</summary>
+    /// <summary>Saves a part of the picture. Multiplies its alpha by that of each of the <paramref name="fades"/>, and disposes them.</summary>
     void SavePart(string path, SKRect part, int width, int height, params SKShader[] fades)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));

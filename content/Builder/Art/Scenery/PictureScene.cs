@@ -66,7 +66,9 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
             Put("castle_wall", x + aside * size, z + 8 * size, turn: 180, size: 1.4f * size, lift: 2 * size);
     }
 
-    /// <summary>Spreads models over the visible land, more of them near the viewer. None hides a figure nearer than 20 m.</summary>
+    /// <summary>
+    /// Scatters models over the visible land, more of them near the viewer. Leaves out models that would hide a figure within 20 m of the viewer.
+    /// </summary>
     /// <param name="where">Returns the chance of a model at x and z, 0 to 1.</param>
     public void Scatter(int seed, int count, float nearest, float farthest, (float Least, float Most) size, Func<float, float, float> where, params string[] choice)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>Calculates normals, colours, ambient light and bone weights of a rough mesh from the SDF model.</summary>
+/// <summary>Completes a <see cref="RoughMesh"/>: calculates its normals, colours, ambient light and bone weights from the SDF model.</summary>
 /// <param name="softness">See <see cref="Recipe.Softness"/>.</param>
 public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float step, float softness)
 {

@@ -4,15 +4,16 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>
-/// A pose of a figure, as values by channel:
+/// A pose of a figure, as a vector for each channel. The name of a channel is a bone's name, with or without a suffix, or a fixed name:
 /// <list type="bullet">
-/// <item>"Spine" rotates a bone by degrees. x leans or swings it forward (a shin bends back, a foot lifts its toes), y turns it outward and
-/// z leans it outward, on both sides of the body.</item>
-/// <item>"Pelvis@" moves a bone by centimetres. For a standing foot it moves the point on the ground.</item>
-/// <item>"Body*" scales a bone in percent.</item>
+/// <item>A bone's name, such as "Spine", rotates the bone by degrees. x leans or swings it forward (a shin bends back, a foot lifts its
+/// toes), y turns it outward and z leans it outward, on both sides of the body.</item>
+/// <item>With the suffix "@", as in "Pelvis@", it moves the bone by centimetres. For a standing foot, it moves the foot's point on the ground.</item>
+/// <item>With the suffix "*", as in "Body*", it scales the bone in percent.</item>
 /// <item>"Loose" (0 to 1) lets the legs hang from the hips instead of standing.</item>
-/// <item>"Grip" puts the left hand on the weapon in the right hand: weight, then centimetres along the weapon.</item>
-/// <item>"LevelR" and "LevelL" (0 to 1) keep the thing in that hand upright.</item>
+/// <item>"Grip" puts the left hand on the weapon in the right hand. x is the weight of this grip (0 to 1), y its place along the weapon in
+/// centimetres.</item>
+/// <item>"LevelR" and "LevelL" (0 to 1) keep the object in the right or left hand upright.</item>
 /// </list>
 /// </summary>
 public sealed class Pose

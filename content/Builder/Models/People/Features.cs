@@ -51,7 +51,10 @@ public sealed record Features
     public ModelMesh LayOver(ModelMesh mesh, Skeleton skeleton, int level) =>
         new FaceSurface(mesh, Skull, Skin, new((uint)skeleton.IndexOf(Person.HeadBone), Weights: 255)).Lay(Draw(level), IsBehindEye);
 
-    /// <summary>Whether the eye covers the skin at a position. Leaves out the rim of the eye, so that no gap is visible at the lids.</summary>
+    /// <summary>
+    /// Whether the eye covers the skin at a position, so that the skin can be moved inwards there. False at the rim of the eye, where this would open a gap at
+    /// the lids.
+    /// </summary>
     bool IsBehindEye(Vector2 place)
     {
         var at = new Vector2(MathF.Abs(place.X), place.Y - Person.Skull.Y) / Size;
@@ -223,7 +226,9 @@ public sealed record Features
         /// <summary>1 draws at the given positions, -1 mirrors them.</summary>
         public int Side { get; set; } = 1;
 
-        /// <summary>Factor for the height above the skin: coarser meshes differ more from it, and would cover the patches.</summary>
+        /// <summary>
+        /// Factor for the height of the patches above the skin. The skin of coarser levels of detail is less exact, and would cover the patches without it.
+        /// </summary>
         float Clear => level switch { 0 => 1, 1 => 1.6f, _ => 3.2f };
 
         int Count(int finest) => Math.Max(level switch { 0 => finest, 1 => finest / 2, _ => finest / 4 }, 2);

@@ -5,8 +5,8 @@ using static Builder.Models.FightClips;
 namespace Builder.Models;
 
 /// <summary>
-/// Animation clips of the four classes: running, gestures, and one for each skill. The clip of a skill has the length of its unit in the
-/// tables, and hits at the times of the unit.
+/// Animation clips of the four classes: running, gestures, and one for each skill. The clip of a skill has the length and the hit times of the skill's row in
+/// the table SkillUnit.
 /// </summary>
 public static class HeroClips
 {

@@ -255,7 +255,7 @@ public static class Plants
             var before = stone;
             stone = new(p => MathF.Max(before.Distance(p), Vector3.Dot(p - V(0, 0.28f, 0) * size, outward) - far), before.Bounds);
         }
-        // Widens below its middle: a ball would seem to balance on a point.
+        // The stone widens below its middle. A round stone would seem to balance on a point.
         var upper = stone;
         var middle = 0.28f * size;
         to.Add(new(p => MathF.Max(upper.Distance(p with { Y = MathF.Max(p.Y, middle) }) - 0.3f * MathF.Max(0, middle - p.Y), -0.18f * size - p.Y), upper.Bounds), material);

@@ -12,7 +12,9 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     /// <summary>A chord with its start and length in beats, and the notes of its voices.</summary>
     sealed record PlayedChord(double Beat, double Beats, Harmony.Chord Chord, int[] Voices);
 
-    /// <summary>Random differences of human players: seconds by which a note is late, and the fraction by which its volume varies.</summary>
+    /// <summary>
+    /// Random differences of human players. <c>Late</c>: maximum seconds by which a note is late. <c>Uneven</c>: maximum fraction by which its volume varies.
+    /// </summary>
     const double Late = 0.012, Uneven = 0.14;
 
     /// <summary>Decibels between two digits of the dynamics.</summary>

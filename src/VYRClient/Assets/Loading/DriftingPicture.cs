@@ -7,7 +7,10 @@ public sealed class DriftingPicture : Component, IEachFrame
 {
     const float FadeSeconds = 0.6f, PanSeconds = 47, ZoomSeconds = 31;
 
-    /// <summary>The visible fraction of the texture, and the amount by which the zoom changes it in both directions.</summary>
+    /// <summary>
+    /// <c>VisibleFraction</c>: average fraction of the texture that is visible. <c>ZoomRange</c>: maximum that the zoom adds to this fraction or subtracts from
+    /// it.
+    /// </summary>
     const float VisibleFraction = 0.9f, ZoomRange = 0.035f;
 
     Texture? _shown;

@@ -17,7 +17,10 @@ public partial class ChatManager : iContents
         public const int DefaultFontSize = 20, MaxTextWidth = 592;
     }
 
-    /// <summary>Maximum number of lines in a channel and in the shown list, of shown lines while the player has scrolled up, and of whisper partners.</summary>
+    /// <summary>
+    /// <c>ViewLines</c>: maximum number of lines in a channel and in the shown list. <c>ScrolledLines</c>: the same for the shown list while the player has
+    /// scrolled up. <c>WhisperPartners</c>: maximum number of whisper partners.
+    /// </summary>
     const int ViewLines = 50, ScrolledLines = 1000, WhisperPartners = 3;
 
     readonly Dictionary<eChatType, List<ChatMsgData>> mapChatMsg = [];

@@ -95,7 +95,7 @@ public static partial class TextParser
         return fields is not null;
     }
 
-    /// <summary>Reads the character's zone id and the action from a link. False if the link or the action is invalid.</summary>
+    /// <summary>Reads a character's actor id and the action from a link. False if the link or the action is invalid.</summary>
     static bool ReadAction<T>(string address, eParserType type, T none, out int zId, out T action) where T : struct, Enum
     {
         var fields = GetURLData(address, type, count: 2);

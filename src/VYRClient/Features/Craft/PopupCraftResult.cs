@@ -4,7 +4,6 @@ using static VYRClient.CardCraftResult;
 
 namespace VYRClient;
 
-/// <summary>The result of a craft.</summary>
 public class PopupCraftResult : UIPopup3
 {
     /// <summary>Runs once, when the popup is closed.</summary>

@@ -2,7 +2,6 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A task that plays a cutscene.</summary>
 public abstract class PlayCutsceneBaseActionTask : ScenarioTask
 {
     [TemplateData]

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the area of a skill unit for a short time, with a label that shows the number of hits.</summary>
+/// <summary>Shows the area of a <see cref="SkillUnit"/> for a short time, with a label that shows the number of hits.</summary>
 public class SkillScopeDraw : Component, IGuiPass
 {
     const string TemplatePath = "ResourceTemp/SkillScopeMesh";
@@ -25,7 +25,7 @@ public class SkillScopeDraw : Component, IGuiPass
     public MeshRenderer? meshFilter { get; private set; }
     public string? strApplyTime { get; private set; }
 
-    /// <param name="allSquence">whether to show the linked units too</param>
+    /// <param name="allSquence">whether to show the linked SkillUnits too</param>
     /// <param name="showTime">longest time in seconds, 0 for no limit</param>
     public static void CreateSkillScopeDraw(SkillUnit su, Vector3 pos, Vector3 target, Vector3 forward, Camera? camera, bool allSquence, int zId, float showTime)
     {
@@ -34,7 +34,7 @@ public class SkillScopeDraw : Component, IGuiPass
 
         void Draw(SkillUnit unit, int casterId, float seconds)
         {
-            // Linked units can form a cycle, which would never end.
+            // Linked SkillUnits can form a cycle, which would never end.
             if (path.Contains(unit))
                 return;
             path.Add(unit);

@@ -15,7 +15,7 @@ public partial class InventoryManager
     public bool IsCanSell(int item_mId, out string errMsg) => Passes(SellRefusal(item_mId), out errMsg);
     public bool IsCanTrade(int item_mId, out string errMsg) => Passes(TradeRefusal(item_mId), out errMsg);
 
-    /// <summary>Whether a check passes. Returns the text of the refusal, if there is one.</summary>
+    /// <summary>Returns whether a check has passed. If it has not, sets <paramref name="errMsg"/> to the localized reason.</summary>
     /// <param name="refusal">text key of the reason; null if the check passes</param>
     internal static bool Passes(string? refusal, out string errMsg)
     {

@@ -37,7 +37,7 @@ public partial class WorldNameCard
             SetCharNameColor(zcc);
     }
 
-    /// <summary>Returns the shown name. In a siege, neutral characters have their class and zone id instead.</summary>
+    /// <summary>Returns the shown name. In a siege, this is the class and the actor id for neutral characters.</summary>
     static string ShownNameOf(CharacterAi who) =>
         !IsGM(who) && IsSiegeBattleZone && SiegeManager.instance.GetSiegeGuildTeamType(who.guildId) == eSiegeEmblemType.Nuetral
             ? GetClassName(who.characterClass) + who.zId

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Rules for attack targets, enemies and friends, and for characters that auto play must not attack.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>Zone ids of characters to which no path was found.</summary>
+    /// <summary>Actor ids of characters to which no path was found.</summary>
     public readonly HashSet<int> unReachableTargets = [];
 
     readonly HashSet<long> _tempEnemyGuildIDs = [];

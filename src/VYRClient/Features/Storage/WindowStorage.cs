@@ -20,7 +20,7 @@ public partial class WindowStorage : UIWindow
     int _npcID = -1;
     string? _portrait;
 
-    /// <summary>Zone id of the NPC, which each request to move items contains.</summary>
+    /// <summary>Actor id of the NPC, which each request to move items contains.</summary>
     public int npczId
     {
         set

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>The guide's text without her portrait.</summary>
+/// <summary>The text of the tutorial's guide, without her portrait.</summary>
 public class CardTutorialNpcSimple : CardTutorialNpc;

@@ -3,12 +3,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Dims the screen around the target of a tutorial scene's marker, frames the target, and places the guide's text beside it.</summary>
+/// <summary>Dims the screen around the target of a tutorial scene's marker, frames the target, and places the text of the tutorial's guide beside it.</summary>
 public class TutorialSpotlight : Component, ILateFrame
 {
     const float Margin = 8, LeastSize = 56, Gap = 24;
 
-    /// <summary>Parent of the guide's card. Has the size of the card.</summary>
+    /// <summary>Parent of the <see cref="CardTutorialNpc"/>, with the same size.</summary>
     public Widget Words = null!;
     public Widget Marker = null!, Frame = null!, Left = null!, Right = null!, Above = null!, Below = null!;
 
@@ -43,7 +43,7 @@ public class TutorialSpotlight : Component, ILateFrame
         Cover(Frame, hole.Min, hole.Max);
         // Pulses between half and full opacity, about once a second.
         Frame.Alpha = 0.75f + 0.25f * MathF.Sin(Clock.Time * 6);
-        // The guide's text appears a moment after its scene.
+        // The text of the tutorial's guide appears a moment after its scene has begun.
         var hasWords = Words.GetInChildren<UICard>() != null;
         var needsPressOnTarget = target != null && _overlay != null && _overlay.IsInteractive(Scene);
         Hint.Alpha = hasWords && !needsPressOnTarget ? 1 : 0;
@@ -74,7 +74,10 @@ public class TutorialSpotlight : Component, ILateFrame
 
     Vector2 Local(Vector3 world) => Transform.InversePoint(world).AsVector2();
 
-    /// <summary>Returns the position of the guide's text: below the target, so that a question above its button stays readable; otherwise above it, or beside a tall target.</summary>
+    /// <summary>
+    /// Returns the position of the guide's text: below the target if there is room, so that a dialog's text above its button stays readable. Otherwise above
+    /// the target, or beside a tall target.
+    /// </summary>
     Vector2 PlaceBeside(UIBounds hole, Vector2 half)
     {
         var reach = new Vector2(Words.Width, Words.Height) / 2 + new Vector2(Gap);

@@ -46,7 +46,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     /// <summary>Whether a countdown is running.</summary>
     bool isMatch;
     bool _isCloseOnMoveKey;
-    /// <summary>Length of the countdown, its age, and the seconds left that the message shows.</summary>
+    /// <summary>Seconds of the countdown: its length, the time since its start, and the time left that the message shows.</summary>
     float limitTime, currTime, passTime;
 
     /// <summary>Raised when the back key is pressed. Without a handler, the back key answers "no".</summary>

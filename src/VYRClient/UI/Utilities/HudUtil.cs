@@ -5,7 +5,6 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Helpers for the HUD.</summary>
 public static class HudUtil
 {
     const float FadeSeconds = 0.2f;

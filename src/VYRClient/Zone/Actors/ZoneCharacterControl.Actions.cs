@@ -121,7 +121,7 @@ public partial class ZoneCharacterControl
         return true;
     }
 
-    /// <param name="seq">index of the unit in the skill</param>
+    /// <param name="seq">index of the <paramref name="unit"/> in the skill</param>
     public void PlayAniSkill(SkillSequence skill, int seq, SkillUnit unit, ModelController? target)
     {
         if (mModel == null || !charAi.IsAlive())

@@ -52,10 +52,15 @@ public partial class ZoneCharacterControl
     /// <summary>Places the character on its flight's route, plays the route's animations and effects, rolls it in curves and moves the camera.</summary>
     sealed class Flight(ZoneCharacterControl self)
     {
-        /// <summary>For routes without roll angles: largest roll in degrees, roll per second for each degree of turn, and rate of the return to 0.</summary>
+        /// <summary>
+        /// For routes without roll angles. <c>MostRoll</c>: largest roll in degrees. <c>RollPerTurn</c>: roll per second for each degree of turn.
+        /// <c>LevellingRate</c>: rate at which the roll returns to 0.
+        /// </summary>
         const float MostRoll = 30, RollPerTurn = 50, LevellingRate = 3;
 
-        /// <summary>Metres by which the camera sinks after the start of a flight, and seconds that this takes. The camera rises again before the end.</summary>
+        /// <summary>
+        /// After the start of a flight, the camera sinks by <c>CameraSink</c> metres within <c>SecondsOfSinking</c>. It rises again before the end.
+        /// </summary>
         const float CameraSink = 2, SecondsOfSinking = 3;
 
         /// <summary>Seconds for which a flight waits for its mount, which may fail to load.</summary>

@@ -168,7 +168,7 @@ public partial class ZoneCharacterControl
             animator.HitStop(metres * HitStopPerMetre);
     }
 
-    /// <param name="skillUnitId">id of the skill unit; for a normal attack, the number of the attack</param>
+    /// <param name="skillUnitId">id of the <see cref="SkillUnit"/>; for a normal attack, the number of the attack</param>
     public static void ShowHitEffect(Transform? hitBone, ModelController? hitModel, eActionResultType type, AttackParam attacks, Transform? attackerPoint,
         int skillUnitId, bool isPlayer, float delayFrameSpeed, int bulletEffectId, int combo, bool isCri, bool isAwaken)
     {

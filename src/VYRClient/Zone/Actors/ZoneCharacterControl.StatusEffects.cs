@@ -128,7 +128,7 @@ public partial class ZoneCharacterControl
         {
             if (unit.type != eStatusEffectUnit.Animation)
                 continue;
-            // Only units without an animation of their own freeze the model.
+            // Only a StatusEffectUnit without an animation of its own (amount 0) freezes the model.
             var isFrozen = false;
             if (unit.amount == 0)
                 isFrozen = !mModel.StopFreezeAnimator();

@@ -27,7 +27,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     /// <summary>Scores for finding the player's next target. The best target has the lowest <see cref="aggroValue"/>, or the highest <see cref="aggroValue2"/>.</summary>
     public float aggroValue = float.MaxValue, aggroValue2 = float.MaxValue;
 
-    /// <summary>Zone id of the first attacker since the character last left battle, or 0.</summary>
+    /// <summary>Actor id of the first attacker since the character last left battle, or 0.</summary>
     public int lastAttackZid;
 
     /// <summary>Time of the character's last attack on the player's character, even if it missed; 0 for none.</summary>
@@ -61,7 +61,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
 
     public static ZoneCharacterControl? GetZoneCharacterControl(int zId) => ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByZid(zId) : null;
 
-    /// <summary>Changes the character's zone id, after a change of channel.</summary>
+    /// <summary>Changes the character's actor id, after a change of channel.</summary>
     public void SetNewZID(int zId)
     {
         EventManager.Trigger.GetUnitTrigger().OnChangeZID(charAi.zId, zId);

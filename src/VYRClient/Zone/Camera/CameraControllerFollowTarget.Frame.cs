@@ -10,7 +10,10 @@ public partial class CameraControllerFollowTarget : ILateFrame
 {
     const float pitchMin = -30, pitchMax = 40, DefaultPitch = 15;
     const float CameraRadius = 0.5f, NearestToWall = 1;
-    /// <summary>Metres from the camera below which the character would cover the view, and the character's opacity below that distance.</summary>
+    /// <summary>
+    /// <c>HeadRoom</c>: metres from the camera below which the character would cover the view. <c>FaintFromNear</c>: the character's opacity below that
+    /// distance.
+    /// </summary>
     const float HeadRoom = 1.7f, FaintFromNear = 0.35f;
     /// <summary>
     /// Near plane while the character is nearer than <see cref="HeadRoom"/>. A larger value would cut its head open and hide its name; a smaller one would show the
@@ -18,8 +21,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
     /// </summary>
     const float NearPlaneAtWall = 0.7f;
     /// <summary>
-    /// Rate at which the camera returns to its full distance after a wall, and the fraction at which it is back. If it returned at once, it would jump at each pillar of
-    /// a row.
+    /// <c>ReturnRate</c>: speed at which the camera moves back to its full distance after a wall. If it returned at once, it would jump at each pillar of a
+    /// row. <c>FullFraction</c>: fraction of the full distance from which it snaps to the full distance.
     /// </summary>
     const float ReturnRate = 5, FullFraction = 0.995f;
     /// <summary>Seconds for which the camera keeps its direction after the player has turned it.</summary>

@@ -44,7 +44,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
         StartCoroutine(DetailCharacterRequest());
     }
 
-    /// <summary>Returns the character with the record's zone id. Adds the character if there is none. Null if the tables lack its row.</summary>
+    /// <summary>Returns the character with the record's actor id (zId). Adds the character if there is none. Null if the tables lack its row.</summary>
     /// <param name="isSpawn">whether the character is new in the zone, not only in view</param>
     /// <param name="spawnType">is not used</param>
     public ZoneCharacterControl? SpawnCharacter(Character c, bool isMyPlayer, bool isSpawn, eSpawnType spawnType)

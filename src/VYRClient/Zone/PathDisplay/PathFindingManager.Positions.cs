@@ -9,7 +9,7 @@ public partial class PathFindingManager
 {
     const float SecondsBetweenRequests = 0.1f;
 
-    /// <summary>Markers by the characters' zone ids.</summary>
+    /// <summary>Markers by the characters' actor ids.</summary>
     public readonly Dictionary<int, SceneObject> mapPositionDictionary = [];
 
     /// <summary>A navmesh that was loaded from a file for viewing.</summary>
@@ -19,7 +19,7 @@ public partial class PathFindingManager
 
     public bool isCharacterPositionLoop { get; set; }
 
-    /// <summary>Whether new markers show the zone id.</summary>
+    /// <summary>Whether new markers show the character's actor id.</summary>
     public bool ZidShowAll { get; set; }
     /// <summary>Whether new markers show the character's data.</summary>
     public bool CharacterInfoShowAll { get; set; }

@@ -9,14 +9,14 @@ public class ZCCRef
     ZoneCharacterControl? _target;
     UnitTrigger? _trigger;
 
-    /// <summary>Zone id of the character, or 0.</summary>
+    /// <summary>Actor id of the character, or 0.</summary>
     public int targetZid { get; private set; }
 
     public void Set(ZoneCharacterControl? target)
     {
         _target = target;
         targetZid = target != null ? target.GetCharacterAi().zId : 0;
-        // Only the player's own character can get another zone id.
+        // Only the player's own character can get another actor id.
         var canChangeId = target != null && target.IsMyPC && EventManager.IsInstall;
         Listen(canChangeId ? EventManager.Trigger.GetUnitTrigger() : null);
     }

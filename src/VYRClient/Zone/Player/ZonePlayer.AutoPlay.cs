@@ -30,7 +30,10 @@ public partial class ZonePlayer
         }
     }
 
-    /// <summary>Metres from the middle of the hunting ground, and from the last destination, beyond which a character without a target walks back.</summary>
+    /// <summary>
+    /// A character without a target walks back if it is more than <c>StrayDistance</c> metres from the middle of the hunting ground, or more than
+    /// <c>ShortDistance</c> metres from its last destination.
+    /// </summary>
     const float StrayDistance = 45, ShortDistance = 3;
 
     /// <summary>Seconds without a target after which unreachable characters become targets again.</summary>
@@ -40,7 +43,9 @@ public partial class ZonePlayer
     bool isAutoPlayPause;
     bool isHoldMode;
     float _lastTargetTime, _autoPlayBegan;
-    /// <summary>Zone id of the last monster that auto play has dropped for a nearer attacker. Auto play does not drop this monster a second time.</summary>
+    /// <summary>
+    /// Actor id of the last monster that auto play stopped attacking because another attacker was nearer. Auto play does not leave this monster a second time.
+    /// </summary>
     int _preBestTargetId;
 
     public AutoPlayBehavior CurAutoPlay => curAutoPlay;

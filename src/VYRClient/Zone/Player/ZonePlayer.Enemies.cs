@@ -10,7 +10,7 @@ public partial class ZonePlayer
     const int PKAlarmEffect = 70437;
 
     public readonly ZCCRef curEnemy = new(), partyAssistTarget = new();
-    /// <summary>By zone id, the damage that a character has done to the player, plus 1 for each of the player's hits on it.</summary>
+    /// <summary>The damage that each character has done to the player, plus 1 for each of the player's hits on it, by actor id.</summary>
     public readonly Dictionary<int, int> DamageAggroTable = [];
     public bool isCurEnemyAuto;
 
@@ -81,7 +81,7 @@ public partial class ZonePlayer
 
     static bool HasAggroExpired(ZoneCharacterControl other) => Clock.Time - other.lastTimeWithPC > AggroSeconds;
 
-    /// <summary>Whether the enemy has not fought with the player yet, but a nearer monster has.</summary>
+    /// <summary>Whether a nearer monster already fights the player, but this enemy does not.</summary>
     bool _FindOtherAggroTarget(int enemyZid, float distanceSqr)
     {
         if (DamageAggroTable.ContainsKey(enemyZid))

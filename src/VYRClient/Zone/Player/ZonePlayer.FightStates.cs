@@ -37,7 +37,7 @@ public partial class ZonePlayer
         const float LongestSeconds = 10;
 
         ZoneCharacterControl? target;
-        /// <summary>Index of the next skill unit.</summary>
+        /// <summary>Index of the next <see cref="SkillUnit"/>.</summary>
         int indexSU;
 
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd)

@@ -7,7 +7,7 @@ public partial class ZonePlayer
     const float PickKeepDistance = 40;
 
     public readonly ZCCRef pickingZCC = new();
-    /// <summary>Zone id of the character that the player picked by hand, or 0.</summary>
+    /// <summary>Actor id of the character that the player picked by hand, or 0.</summary>
     public int manualAttackTargetZid;
 
     readonly HashSet<uint> pickingEffectKeys = [];

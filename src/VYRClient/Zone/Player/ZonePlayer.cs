@@ -20,7 +20,9 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     /// <summary>The player's character, or null. Works also while there is no <see cref="ZonePlayer"/>.</summary>
     public static ZoneCharacterControl? OwnCharacter => IsInstall ? Instance.PC : null;
 
-    /// <summary>Rules and stats of the player's character, with its quest and collection events; null without a character.</summary>
+    /// <summary>
+    /// The <see cref="CharacterAi"/> of the player's character, which holds its stats, game rules, and quest and collection events. Null without a character.
+    /// </summary>
     public static CharacterAi? OwnRules => OwnCharacter is { } own ? own.GetCharacterAi() : null;
 
     public string PCName => PC != null ? Ai.GetName() ?? "" : "";
@@ -132,7 +134,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
             LieDead();
     }
 
-    /// <summary>Changes the character's zone id, after a change of channel.</summary>
+    /// <summary>Changes the actor id of the player's character, after a change of channel.</summary>
     public void ChangeMyZoneId(int zid)
     {
         if (PC == null)

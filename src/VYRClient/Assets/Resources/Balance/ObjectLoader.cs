@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Creates an instance of a template in one step.</summary>
+/// <summary>Creates an instance of a loaded template. Needs only one call of <see cref="Excute"/>.</summary>
 public class ObjectLoader : BalanceLoader
 {
     EngineObject? template;

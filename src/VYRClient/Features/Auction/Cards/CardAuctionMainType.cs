@@ -3,7 +3,6 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A main category.</summary>
 public class CardAuctionMainType : CardAuctionCategory
 {
     public AuctionCategoryType mainType

@@ -3,7 +3,6 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A sub-category.</summary>
 public class CardAuctionSubType : CardAuctionCategory
 {
     public AuctionCategorySubType subType

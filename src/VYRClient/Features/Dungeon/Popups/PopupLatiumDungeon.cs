@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The dungeon behind a portal, with its rewards. The ready button starts a progress bar, and the player enters at its end.</summary>
 public class PopupLatiumDungeon : UIPopup1
 {
-    /// <summary>Zone id of the portal that was opened last. The progress bar needs it.</summary>
+    /// <summary>Actor id of the portal that was opened last. The progress bar needs it.</summary>
     static int zId;
 
     public static bool IsShowUI() => UIManager.IsShown<PopupLatiumDungeon>();

@@ -3,7 +3,6 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Changes the guild's emblem.</summary>
 public class PopupGuildChangeEmblem : UIPopup1
 {
     UIGuildChangeEmblem uiChangeEmblem = null!;

@@ -2,7 +2,6 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A member of the guild.</summary>
 public class ListCardGuildManageMember : ListCardGuildBase
 {
     public override void SetData()

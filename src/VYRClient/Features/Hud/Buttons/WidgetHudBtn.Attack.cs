@@ -15,7 +15,10 @@ public partial class WidgetHudBtn
     /// <summary>The larger this factor, the less an enemy's distance matters when the joystick selects a target.</summary>
     public float JPadFactor = 2;
 
-    /// <summary>Minimum pull in radii at which the joystick aims, and the range in metres within which it finds enemies.</summary>
+    /// <summary>
+    /// <c>JPadSensibility</c>: how far the joystick must be dragged before it aims, as a multiple of its radius. <c>JPadSelectRange</c>: metres within which it
+    /// finds enemies.
+    /// </summary>
     public float JPadSensibility = 1, JPadSelectRange = 30;
 
     readonly ZCCRef _selTargetZCCRef = new(), _attacker = new();

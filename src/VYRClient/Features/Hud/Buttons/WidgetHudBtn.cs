@@ -125,7 +125,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         SetVisible("eff_counter", false);
         SetVisible("eff_raceDmgBullet", false);
         FoldWhereNarrow();
-        // No preset is selected yet. This state has its own mark.
+        // No camera preset is selected yet. obj_cameraPreset0 is the icon for this state.
         SetCameraPreset(-1);
         SetVisible("obj_cameraPreset0", true);
         ListenToAnnouncements();

@@ -1,6 +1,5 @@
 namespace VYRClient;
 
-/// <summary>The caption of a cutscene.</summary>
 public class CutsceneCaptionUI : UILock
 {
     const string UIEventObjKey_LabelCaption = "label_caption";

@@ -22,7 +22,9 @@ public sealed class FitWidthToText : Component, ILateFrame
 
     Sprite _background = null!;
 
-    /// <summary>Maximum width, which other components have set for the current screen, and the width that this component has set last.</summary>
+    /// <summary>
+    /// <c>_widest</c>: maximum width, which other components have set for the current screen. <c>_width</c>: the width that this component has set last.
+    /// </summary>
     float _widest, _width;
 
     protected override void OnWake() => _background = GetComponent<Sprite>()!;

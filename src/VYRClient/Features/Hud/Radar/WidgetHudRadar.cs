@@ -8,7 +8,10 @@ namespace VYRClient;
 /// <summary>Shows the characters nearby, with north up, the area's name and the player's coordinates. A click opens the map.</summary>
 public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
 {
-    /// <summary>Range in metres, its square, and units of the radar per metre. The range is also the arrows' distance from the centre, in their own units.</summary>
+    /// <summary>
+    /// <c>radarSight</c>: range in metres, and distance of the arrows from the centre in units of the radar. <c>radarSightSqr</c>: its square.
+    /// <c>radarSize</c>: units of the radar per metre.
+    /// </summary>
     const float radarSight = 26.923078f, radarSightSqr = 724.8522f, radarSize = 2.66666f;
 
     const float updateTime = 0.15f;

@@ -10,7 +10,9 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     const int RenaGrades = 4, ManorBuff = 10011, ManorBuff2 = 10012;
     const float TopBarScale = 0.68f, FigureHeight = 36;
 
-    /// <summary>Height of the HP bar in a top bar, where it must fit its numbers, and how far the HP bar and the stats below it move down there.</summary>
+    /// <summary>
+    /// For a top bar, in which the HP bar must fit its numbers: height of the HP bar, how far it moves down, and how far the stats below it move down.
+    /// </summary>
     const float TopBarHealthHeight = 32, TopBarHealthDrop = 2, TopBarRoom = 7;
 
     /// <summary>Labels that stay as large as other small texts when the panel shrinks in a top bar.</summary>

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A row in a list of reforge options, with two texts.</summary>
+/// <summary>A row in a list of reforge options, with its text before and after a change.</summary>
 public class CardReforgeStat : CardStat
 {
     public override void SetStatus(InventoryManager.stStatusUIData row)

@@ -9,7 +9,7 @@ public class PopupRestore : UIPopup1
     List<ListCardRestore> restoreCards = [];
     ListCardRestore? selectedCard;
 
-    /// <summary>Zone id of the NPC who restores items.</summary>
+    /// <summary>Actor id of the NPC who restores items.</summary>
     public int npczid { get; set; }
 
     static Dictionary<int, Item> Losses => InventoryManager.instance.GetInventory(eInventoryType.PKDropBag);

@@ -15,7 +15,7 @@ public class CardHudQuest : UICard
     Color defaultColorDistanceLabel = Color.White;
     /// <summary>Whether the player's character walks to the quest's target. <see cref="WidgetHudQuest"/> sets it.</summary>
     bool autoActive;
-    /// <summary>Distance that the label shows.</summary>
+    /// <summary>The <see cref="targetDistance"/> at the last update of the label. The label is not updated again for the same distance.</summary>
     float labelQuestDistance;
     /// <summary>Time of the last tap on the card while its target was near. Further taps are ignored for <see cref="NearTapSeconds"/>.</summary>
     float timeOnSelectQuestCardInnerTeleportDistance;

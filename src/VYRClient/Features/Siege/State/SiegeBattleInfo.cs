@@ -13,7 +13,7 @@ public class SiegeBattleInfo
 
     public long CrownOwnerGuildID { get; set; }
 
-    /// <summary>Zone id of the guardian tower; 0 until the radar has shown it.</summary>
+    /// <summary>Actor id of the guardian tower; 0 until the radar has shown it.</summary>
     public int CrownNpczId { get; set; }
 
     public Dictionary<long, eSiegeTeamType> DicGuildFactions { get; } = [];

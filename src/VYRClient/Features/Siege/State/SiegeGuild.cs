@@ -2,7 +2,6 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A guild in a siege.</summary>
 public class SiegeGuild
 {
     public long guildID { get; set; }

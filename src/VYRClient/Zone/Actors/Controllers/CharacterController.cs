@@ -27,7 +27,7 @@ public abstract class CharacterController : iCharacterControl
 
     public void SetZCC(ZoneCharacterControl zcc) => _zcc = zcc;
 
-    /// <summary>Sets the skill unit at once, because its animation state starts only in the next frame.</summary>
+    /// <summary>Sets the <see cref="SkillUnit"/> at once, because its animation state starts only in the next frame.</summary>
     public void BeginSkill(SkillUnit unit) => _animationInfo = new AnimationInfo { _skillUnitId = unit.id };
 
     /// <summary>Appends this controller to the chain whose last controller is <paramref name="parents"/>.</summary>

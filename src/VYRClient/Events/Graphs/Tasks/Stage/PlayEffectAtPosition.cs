@@ -3,7 +3,6 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plays an effect at a position.</summary>
 public class PlayEffectAtPosition : PlayEffect
 {
     public Parameter<Vector3> position = Vector3.Zero;

@@ -2,7 +2,6 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plays an effect on an object.</summary>
 public class PlayEffectAtSceneObject : PlayEffect
 {
     public Parameter<SceneObject> target = new();
