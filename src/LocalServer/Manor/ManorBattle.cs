@@ -133,7 +133,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
 
     /// <summary>
     /// Returns the kills of each team. The message has columns for alliances instead of teams: the red team uses Coral, whose emblem is red, and the other team
-    /// Jade.
+    /// uses Jade.
     /// </summary>
     SC_ZoneScore Score()
     {

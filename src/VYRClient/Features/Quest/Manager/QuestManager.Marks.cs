@@ -131,7 +131,7 @@ public partial class QuestManager
         UpdateQuestMarker(ZoneManager.Instance.ZCCList);
     }
 
-    /// <summary>Shows markers only above the nearest targets in view, up to <see cref="MaxMarksOfAKind"/> for each id of the character table.</summary>
+    /// <summary>Shows markers only above the nearest targets in view, up to <see cref="MaxMarksOfAKind"/> for each id in the character table.</summary>
     void UpdateQuestMarker(List<ZoneCharacterControl> characters)
     {
         if (_pcZCCRef.Get() is not { } own || !ZoneCameraMain.IsInstall)
