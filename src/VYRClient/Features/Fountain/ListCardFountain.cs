@@ -74,6 +74,7 @@ public class ListCardFountain : UICard
         SetLabel("lbl_se", Localization.Get(effect?.desc ?? "UITreviMsgNoInfo"));
     }
 
+    /// <summary>Shows an item's card, and returns the item's table row.</summary>
     ItemData? ShowCard(int itemId)
     {
         var row = DataManager.Instance.GetItemData(itemId);

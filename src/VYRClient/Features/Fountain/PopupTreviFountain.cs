@@ -16,6 +16,7 @@ public partial class PopupTreviFountain : UIPopup2
     eFountainType fountainType = eFountainType.Gold;
     Func<bool>? _onCheckDistForClose;
     int _npcZID;
+    /// <summary>Whether the server has reported that the fountain is not available. Clicks on its picture then do nothing.</summary>
     bool _error;
 
     bool IsGold => fountainType == eFountainType.Gold;

@@ -62,6 +62,7 @@ public partial class PopupCommunity
         return (isNearMyLevel(levelB), levelB).CompareTo((isNearMyLevel(levelA), levelA));
     }
 
+    /// <summary>Hides the buttons for the selected card.</summary>
     void ResetVisibleUI() => Array.ForEach(BottomBars, key => SetVisible(key, false));
 
     void RefreshCommunityList()

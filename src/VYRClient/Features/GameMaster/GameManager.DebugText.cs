@@ -17,10 +17,10 @@ public partial class GameManager
             return;
         var own = ZonePlayer.OwnCharacter;
         if (debugCommand == DebugCommand.Off || own == null)
-            _debugDisplayer.SetDebugText("", 10, 10, 10, 10);
+            _debugDisplayer.SetDebugText("", x: 10, y: 10, w: 10, h: 10);
         else if (debugCommand == DebugCommand.ColosseumLog)
-            _debugDisplayer.SetDebugText(ColosseumManager.instance.MakeDebugText(), 10, 10, 1000, 1000);
+            _debugDisplayer.SetDebugText(ColosseumManager.instance.MakeDebugText(), x: 10, y: 10, w: 1000, h: 1000);
         else
-            _debugDisplayer.SetDebugText(own.GetCharacterAi().MakeDebugText(), 100, 100, 1000, 600);
+            _debugDisplayer.SetDebugText(own.GetCharacterAi().MakeDebugText(), x: 100, y: 100, w: 1000, h: 600);
     }
 }

@@ -12,9 +12,11 @@ public class SkillScopeDraw : Component, IGuiPass
     const int LabelSlots = 4, FontSize = 25, SliceDegrees = 5;
     const float Tenths = 0.1f;
 
+    /// <summary>The line for the next area's label. The lines take turns, so that the labels of areas at the same position can be read.</summary>
     static int nPos;
 
     readonly GuiStyle style = new() { TextColor = ToolColors.Red, Alignment = GuiAlign.UpperRight, FontSize = FontSize };
+    /// <summary>The line of this area's label.</summary>
     int nLocalPos;
     short[] skillApplyTime = [];
     string skillInfo = "";

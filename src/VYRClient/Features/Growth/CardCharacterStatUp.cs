@@ -22,20 +22,21 @@ public class CardCharacterStatUp : UICard
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key is (BtnUpUIEventKey or "btn_down" or "btn_min"))
-            Change(key == BtnUpUIEventKey, key == "btn_min");
+            Change(isUp: key == BtnUpUIEventKey, isAll: key == "btn_min");
     }
 
     protected override void OnInit()
     {
-        EventSelect = _ => Change(isUp: true, isMax: false);
-        EventLongClick = _ => Change(isUp: true, isMax: true);
+        EventSelect = _ => Change(isUp: true, isAll: false);
+        EventLongClick = _ => Change(isUp: true, isAll: true);
     }
 
-    void Change(bool isUp, bool isMax)
+    /// <param name="isAll">whether to add all points that fit, or to remove all that were added</param>
+    void Change(bool isUp, bool isAll)
     {
         onClickStat?.Invoke(index);
         if (UIManager.Find<PopupCharacterStatusUp>() is { } popupStatusUp)
-            popupStatusUp.OnChangeStat(index, isUp, isMax);
+            popupStatusUp.OnChangeStat(index, isUp, isMax: isAll);
     }
 
     void RefreshInfo()

@@ -20,6 +20,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
 
     public static bool IsCanStatUp() => Current is { gp: > 0 } && Rows.Any(static row => LevelOf(row) < row.maxGrowLv);
 
+    /// <summary>Shows or removes the alarm that growth points can be spent.</summary>
     public static void CheckStatUpEnable()
     {
         AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.StatUpEnable);
@@ -41,6 +42,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
     public void StatListClear() => statList.Clear();
     public CardCharacterStatUp? GetCardHealthStatUp() => statUpCards.Find(static card => card.statUp.statId == eStat.Con);
 
+    /// <summary>Adds the gain from the points that are not applied yet to a <see cref="Stat"/>.</summary>
     public void GetPlusStat(Stat stat)
     {
         foreach (var row in statList)

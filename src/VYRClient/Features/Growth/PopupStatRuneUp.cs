@@ -135,6 +135,7 @@ public class PopupStatRuneUp : UIPopup1
         }
         var groupId = statRuneData!.groupId;
         var nextStep = statRuneData.step + 1;
+        // The status window highlights the stat that this step raises.
         if (UIManager.Find<PopupCharacterStatus>() is { } popupCharacterStatus)
             popupCharacterStatus.SetUpdated(groupId, nextStep);
         Block(isBlocked: true);

@@ -58,7 +58,7 @@ public partial class ZonePacketHandler
         if (recv.result != eCommonResult.Success)
         {
             if (popup != null)
-                popup.SetNoResult();
+                popup.SetNoResult(); // unblocks the input
             PacketMsgHandler.ShowMsg(recv);
             return;
         }

@@ -34,6 +34,7 @@ public partial class GuildManager
         }
         if (myGuild?.id == guild.id)
             UpdateGuildRelationship(recv.relationList);
+        // The server has sent the guild only to be stored.
         if (recv.update)
             return;
         if (UIManager.IsShown<WindowGuildJoin>())
@@ -87,6 +88,7 @@ public partial class GuildManager
             case eGuildCommand.BanishMember when joinRequestedMemberList.ContainsKey(target ?? ""): WindowGuildManage.InviteCancel(target); break;
             case eGuildCommand.BanishMember: WindowGuildManage.Banish(target); break;
             case eGuildCommand.ApprovalGuildMemberMove when UIManager.Find<PopupDetailInfoCharacter>() is { } profile:
+                // arg1 is 0 if guild members may travel to the player, otherwise 1.
                 profile.RefreshGuildMoveButtonState(approval: recv.arg1 == 0);
                 break;
             case eGuildCommand.Attend: OnAttended(); break;

@@ -35,12 +35,13 @@ public partial class GuildManager
         JoinRequestGuild = null;
         communityInfo = null;
         GuildRaidManager.instance.OnJoinToGuild();
-        SetMembers(recv.memberList, static member => member.memberRank == (int)eGuildMemberPosition.WaitingJoin);
+        SetMembers(recv.memberList, isWaiting: static member => member.memberRank == (int)eGuildMemberPosition.WaitingJoin);
         UpdateGuildRelationship(recv.relationList);
         Toast.Say("UIGuildMsgApproved", recv.guild.name);
         PopupTopbar.Close<WindowGuildManage>();
         PopupTopbar.Close<WindowGuildJoin>();
         PopupTopbar.Close<WindowGuildCreate>();
+        // PopupTopbar.Close does not close a window while another window has the top bar.
         UIManager.Refresh<WindowGuildManage>();
     }
 
@@ -95,7 +96,7 @@ public partial class GuildManager
     public void ProcessPacket_MemberList(SC_GuildMemberList recv)
     {
         MyGuild = recv.guild;
-        SetMembers(recv.memberList, static member => member.IsWaitingMember());
+        SetMembers(recv.memberList, isWaiting: static member => member.IsWaitingMember());
         UpdateGuildRelationship(recv.relationList);
         PopupTopbar.Close<WindowGuildJoin>();
         PopupTopbar.Close<WindowGuildCreate>();
@@ -125,7 +126,8 @@ public partial class GuildManager
             return;
         myOldRank = GetMyOldRank();
         member_me?.memberRank = (int)recv.position;
-        if (IsGuildIn((int)recv.position))
+        var isMember = IsGuildIn((int)recv.position);
+        if (isMember)
         {
             GuildJoin(myOldRank, (int)recv.position, recv.guild.name);
             ZonePacketHandler.SendGetGuildMemberList();
@@ -176,6 +178,7 @@ public partial class GuildManager
                 ClearSelectCard();
                 break;
         }
+        // This also clears an application or invitation.
         LeaveGuild();
     }
 

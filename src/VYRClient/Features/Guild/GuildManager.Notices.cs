@@ -34,6 +34,7 @@ public partial class GuildManager
         return text;
     }
 
+    /// <summary>Queues a toast.</summary>
     public void RefreshGuildMessageQueue(string strMsg)
     {
         _guildPopupMessageQueue.Enqueue(strMsg);
@@ -67,6 +68,7 @@ public partial class GuildManager
 
     public void CheckAndShowGuildSecessionMessage_Chat()
     {
+        // Each character sees this notice only once.
         if (!CheckShowGuildSecessionMessage() || ContainShowMark_Chat())
             return;
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Get("Guildpurgechatmeesage")!, eChatType.System);
@@ -75,6 +77,7 @@ public partial class GuildManager
 
     public void CheckAndShowGuildSecessionMessage_Toast()
     {
+        // Each character sees this notice only once.
         if (!CheckShowGuildSecessionMessage() || ContainShowMark_Toast())
             return;
         Toast.Say("Guildpurgepagemeesage");
@@ -94,6 +97,7 @@ public partial class GuildManager
         RemoveShowMarkToGameConfig_Toast();
     }
 
+    /// <summary>Shows the guild's name and emblem on the player's name card.</summary>
     public void SetPlayerNameCard()
     {
         if (ZonePlayer.OwnCharacter is not { } own)

@@ -154,6 +154,7 @@ public partial class GuildManager : iContents
     }
 
     public int GetMyOldRank() => member_me?.memberRank ?? 0;
+    /// <summary>Whether a position is that of a member, not of an applicant or of a player who has left.</summary>
     public bool IsGuildIn(int position) => position is >= (int)eGuildMemberPosition.Master and <= (int)eGuildMemberPosition.Member;
 
     public bool IsNewMember(int oldPos, int newPos)

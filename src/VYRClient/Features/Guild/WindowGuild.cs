@@ -37,6 +37,7 @@ public abstract class WindowGuild : UIWindow
     }
 
     /// <summary>Shows the top bar, and selects a tab of the side bar.</summary>
+    /// <param name="isKept">whether closing hides the window; otherwise it is deleted</param>
     protected void ShowBars(int tab, VYRShareLib.eWebGuideType guide, bool isKept)
     {
         PopupTopbar.SetTopBar(Localization.Get("UIGuild")!, ID, showMenuTab: false, guide, flushMemory: isKept, deleteOwner: !isKept);

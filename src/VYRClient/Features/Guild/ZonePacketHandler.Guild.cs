@@ -182,6 +182,7 @@ public partial class ZonePacketHandler
         var guilds = GuildManager.instance;
         var changed = recv.guildRelation;
         var all = recv.relationList;
+        // isNotify is true if the other guild has changed the relation.
         switch (recv.cmd, (eGuildRelationType)changed.relationType, recv.isNotify)
         {
             case (eGuildCommand.GuildRelationAllianceAck, _, _): guilds.OnAddMyAllianceGuild(changed, all); break;
@@ -251,6 +252,7 @@ public partial class ZonePacketHandler
     {
         if (recv.result != eCommonResult.Success)
             return;
+        // Count the applicants in the guild's badge.
         AnnounceManager.Instance.SubscribeAnnounce(eZoneContentsNotifyType.GuildApproval, recv.memberList.Count(member => member.IsWaitingMember()));
         Send_GuildQuestList();
     }

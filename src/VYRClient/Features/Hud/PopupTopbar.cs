@@ -18,6 +18,7 @@ public partial class PopupTopbar : UIPopup3
     const float PlaceFade = 90;
 
     Coroutine? coWaitFlush;
+    /// <summary>The window's title.</summary>
     string uiName = "";
 
     /// <summary>Id of the window that owns the bar; 0 for none.</summary>
@@ -26,10 +27,13 @@ public partial class PopupTopbar : UIPopup3
     /// <summary>The image of the window with the id <see cref="_pictureOwner"/>.</summary>
     WindowPicture? _picture;
     int _pictureOwner;
-    bool isDeleteUI, isInit;
+    /// <summary>Whether closing the bar deletes its window; otherwise the window is hidden.</summary>
+    bool isDeleteUI;
+    bool isInit;
     WidgetHudCharacterStatus? widgetCharStatus;
     PopupToolTip.eToolTipTab toolTipTab;
     eWebGuideType webGuideType;
+    /// <summary>The parent of the character's panel.</summary>
     Transform? tmMyOrder;
 
     /// <summary>Shows the bar for the window <paramref name="ownerId"/>, and hides all other windows.</summary>

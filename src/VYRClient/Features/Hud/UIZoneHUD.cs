@@ -162,6 +162,7 @@ public partial class UIZoneHUD : Component
         return UIFollowTarget.PlaceAt(ui, cameraUI, cameraGame.WorldToViewport(worldPos));
     }
 
+    /// <summary>Shows the radar with the zone's map. False if there is no radar yet.</summary>
     public bool SetUIRadarPlayer()
     {
         if (UIManager.Find<WidgetHudRadar>() is not { } radar)
@@ -205,7 +206,7 @@ public partial class UIZoneHUD : Component
         UIManager.Open<WidgetHudRadar>();
         UIManager.Open<WidgetHudCharacterStatus>();
         if (UIManager.Open<WidgetHudTargetInfo>() is { } target)
-            target.InitCharacter(null);
+            target.InitCharacter(null); // hides the frame
         UIManager.Open<WidgetHudQuickSlot>();
         UI.CreateUI(UIName.WIDGET_HUD_SKILL);
         UI.CreateUI(UIName.WIDGET_HUD_MANOR);

@@ -113,7 +113,8 @@ public partial class ZonePlayer
 
     static void ShowItemCount(Item item)
     {
-        if (!InventoryManager.instance.GetItem(item.mId, out _))
+        var isUsedUp = !InventoryManager.instance.GetItem(item.mId, out _);
+        if (isUsedUp)
             InventoryManager.instance.QuickSlotUpdate(item.mId, coolTimeEnd: 0);
         else if (UIManager.Find<WidgetHudQuickSlot>() is { } slots)
             slots.RefreshItem(item);

@@ -11,8 +11,12 @@ public class PopupGuildAlarm : UIPopup3
 
     Guild? guild;
     Coroutine? coCheckCanGuild;
+    /// <summary>The remaining seconds.</summary>
     float showTime = AnswerSeconds;
-    bool isCanGuild = true, isRequester;
+    /// <summary>Whether the countdown still runs.</summary>
+    bool isCanGuild = true;
+    /// <summary>Whether the player has sent the invitation.</summary>
+    bool isRequester;
 
     public override bool LeavesGameInFront => true;
 

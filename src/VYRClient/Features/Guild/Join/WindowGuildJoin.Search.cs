@@ -13,6 +13,7 @@ public partial class WindowGuildJoin
     InputField obj_input = null!;
     Coroutine? coRefreshSearchTime;
     string lastSerarchText = "";
+    /// <summary><see cref="Clock.Time"/> of the last search or refresh; 0 before the first.</summary>
     float searchTime;
 
     /// <summary>Search text that has found the listed guilds. A search without a result leaves the list and its pages unchanged.</summary>
@@ -122,7 +123,7 @@ public partial class WindowGuildJoin
             case "btn_nextSearch": OnBtnNextSearch(); break;
             case "btn_refresh": OnBtnRefresh(); break;
             case "btn_join" or "btn_join_disable": OnBtnJoin(); break;
-            case "obj_input": RefreshSearchResult(); break;
+            case "obj_input": RefreshSearchResult(); break; // clears the field
         }
     }
 
@@ -145,6 +146,7 @@ public partial class WindowGuildJoin
 
     void OnBtnSearch(string searchName, int page, bool bTimeCheck)
     {
+        // searchCount is the number of seconds until the next search.
         if (bTimeCheck && searchCount > 0)
             return;
         if (!Checks.PassesOrToasts(CheckSearchName(searchName, out var errMsg), errMsg))
@@ -159,6 +161,7 @@ public partial class WindowGuildJoin
 
     void OnBtnRefresh()
     {
+        // searchCount is the number of seconds until the next refresh.
         if (searchCount > 0)
             return;
         Guilds.ResetSearchList();

@@ -114,11 +114,13 @@ public partial class WindowGuildJoin : WindowGuild
         PopupGuildTooltip.ShowInfo(Selected);
     }
 
+    /// <summary>Returns the guild that the player has applied to or is invited by, if there is one.</summary>
     static List<stUIGuild> SetWaitListData() => Guilds.IsJoinRequest() ? [Describe(Guilds.JoinRequestGuild!)] : [];
 
     void ChangeTabWaitList()
     {
-        MakeWaitScrollView(SetWaitListData());
+        var waitList = SetWaitListData();
+        MakeWaitScrollView(waitList);
         RefreshBtnState_wait();
     }
 

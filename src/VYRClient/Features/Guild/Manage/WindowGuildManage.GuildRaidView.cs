@@ -106,7 +106,7 @@ public partial class WindowGuildManage
                 case OpenDisableBtnUIEventKey when IsGuildRaidZoneCurrentZone(): Refuse("UIGuildRaidMsg11"); break;
                 case OpenDisableBtnUIEventKey when Guilds.MyGuild?.level < raid.requirGuildLevelForJoin: Refuse("GuildRaidNotEnoughGuildLevel"); break;
                 case EnterBtnUIEventKey when Raids.CheckValidRequestToServerOfEnterGuildRaid(raid): Raids.RequestToServerOfEnterGuildRaid(raid); break;
-                case EnterDisableBtnUIEventKey: Raids.CheckValidRequestToServerOfEnterGuildRaid(raid); break;
+                case EnterDisableBtnUIEventKey: Raids.CheckValidRequestToServerOfEnterGuildRaid(raid); break; // shows the reason
                 case "btn_probabilityinfo_raid": ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.GuildRaidReward); break;
             }
         }

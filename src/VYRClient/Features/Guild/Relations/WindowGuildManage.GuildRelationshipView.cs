@@ -42,8 +42,9 @@ public partial class WindowGuildManage
         public void UpdateView(bool isForceDefaultView)
         {
             _radioBtnGroup.SetVisibleRadioBtn((int)TabBtnID.Search, Guilds.IsMaster());
-            var isGone = _currentTabBtnID == TabBtnID.Search && !Guilds.IsMaster();
-            _radioBtnGroup.TakeOn((int)(isForceDefaultView || isGone ? TabBtnID.Alliance : _currentTabBtnID));
+            var hasLostSearchTab = _currentTabBtnID == TabBtnID.Search && !Guilds.IsMaster();
+            // TakeOn selects the tab, which also opens its view.
+            _radioBtnGroup.TakeOn((int)(isForceDefaultView || hasLostSearchTab ? TabBtnID.Alliance : _currentTabBtnID));
             IsOnOpenWindow = false;
         }
 

@@ -40,6 +40,7 @@ public class WidgetHudAnnounce : UIVYRWidget
 
     public void StartShow()
     {
+        // A running loop also shows the new message.
         if (!roof)
             _scroll = StartCoroutine(CoScroll());
     }

@@ -102,7 +102,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
     {
         if (!ZonePlayer.IsInstall || !ZonePlayer.Instance.IsAssisting())
             return;
-        PartyManager.Instance.SetPartyAssist(ZonePlayer.Instance.GetPartAssistGuId(), false);
+        PartyManager.Instance.SetPartyAssist(ZonePlayer.Instance.GetPartAssistGuId(), on: false);
         if (UIManager.Open<WidgetHudQuest>() is { } quests)
             quests.RefreshParty();
     }

@@ -23,9 +23,13 @@ public partial class WidgetHudBtn
 
     readonly ZCCRef _selTargetZCCRef = new(), _attacker = new();
     UIJoystickObject? joystickBase;
+    /// <summary>The marker at the enemy that the joystick aims at.</summary>
     SceneObject? bTemporaryTarget;
     Coroutine? _counterTimeout;
-    float mOffsetDelta, padDist;
+    /// <summary>Distance that the joystick has moved since its direction was last read.</summary>
+    float mOffsetDelta;
+    /// <summary>How far the joystick was dragged when its direction was last read, in radii.</summary>
+    float padDist;
     bool radiusOut;
     int _lastHitZid;
 

@@ -12,7 +12,7 @@ public partial class WidgetHudBtn
     const int TextBadge = 1;
 
     /// <summary>Whether the cash shop has new products, and the player has not visited it since.</summary>
-    internal static bool HasNewProduct => BMShopManager.instance.IsHaveNew(type: -1, isCheck: true);
+    internal static bool HasNewProduct => BMShopManager.instance.IsHaveNew(type: -1, isCheck: true); // -1 for all types
 
     public static void RefreshBadgeCard()
     {
@@ -33,7 +33,8 @@ public partial class WidgetHudBtn
     public void RefreshBadge_PopupEventDaily()
     {
         var events = WebEventManager.instance;
-        var isWaiting = events.IsEventPeriod(eEventType.Attendance7daysEvent) && events.IsCanReceiveAttendance7Day() > 0;
+        var unclaimedDays = events.IsCanReceiveAttendance7Day();
+        var isWaiting = events.IsEventPeriod(eEventType.Attendance7daysEvent) && unclaimedDays > 0;
         foreach (var key in (ReadOnlySpan<string>)["obj_reddot_popupevent_daily_open", "obj_reddot_popupevent_daily_btn"])
         {
             if (!TryGetUIEventObject<Widget>(key, out var widget))
@@ -62,7 +63,7 @@ public partial class WidgetHudBtn
 
     void RefreshBadge_Inventory() => ShowBadge("btn_inventory", AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.ItemGain), BadgeText);
 
-    /// <summary>Shows the menu button's dot while any entry of the menu has one.</summary>
+    /// <summary>Shows the menu button's dot while any entry of the menu has one. __MAX__ and None stand for all kinds.</summary>
     void RefreshBadge_Dashboard() => ShowBadge("btn_dashboard",
         AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.__MAX__) > 0
         || AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.None)

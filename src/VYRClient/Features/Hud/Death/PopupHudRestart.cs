@@ -10,7 +10,7 @@ public class PopupHudRestart : UIPopup1
     const string BtnRestartAtStartPointUIEventKey = "btn_restartstartpoint";
     const int SecondsUntilExit = 5;
 
-    Coroutine? co;
+    Coroutine? _exitCountdown;
 
     static ZoneSettingData? Zone => SceneLoader.IsInstall ? SceneLoader.Instance.GetZoneData() : null;
 
@@ -46,7 +46,7 @@ public class PopupHudRestart : UIPopup1
 
     public void OnZoneMySpawn(eCommonResult result)
     {
-        if (result == 0)
+        if (result == eCommonResult.Success)
             Close();
     }
 
@@ -134,7 +134,7 @@ public class PopupHudRestart : UIPopup1
 
     public override void OnDisableUI()
     {
-        HudUtil.Stop(ref co);
+        HudUtil.Stop(ref _exitCountdown);
         if (!FrameLoop.IsQuitting && UIManager.IsInstall && UIZoneHUD.GetInstance() is { } hud)
             hud.ShowWidgetUI();
     }
@@ -174,8 +174,8 @@ public class PopupHudRestart : UIPopup1
     /// <summary>Takes the player out of the dungeon after <see cref="SecondsUntilExit"/>.</summary>
     void StartCorQuit()
     {
-        HudUtil.Stop(ref co);
-        co = StartCoroutine(CoQuit());
+        HudUtil.Stop(ref _exitCountdown);
+        _exitCountdown = StartCoroutine(CoQuit());
     }
 
     IEnumerator CoQuit()

@@ -43,7 +43,7 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
     {
         var camera = UICamera.Current!;
         var offset = camera.WorldToScreenPoint(UIEvents.LastWorldPoint) - camera.WorldToScreenPoint(Transform.Position);
-        direction = JoystickToWorldPos(offset.Y, offset.X);
+        direction = JoystickToWorldPos(v: offset.Y, h: offset.X);
         ZonePlayer.Instance.ControllerType = eMoveController.Joystick;
     }
 
@@ -116,7 +116,7 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
         mOffsetDelta += joystickBase!.OffsetDelta.Length();
         if (mOffsetDelta <= joystickSensibility)
             return;
-        direction = JoystickToWorldPos(joystickBase.Direction.Y, joystickBase.Direction.X);
+        direction = JoystickToWorldPos(v: joystickBase.Direction.Y, h: joystickBase.Direction.X);
         mOffsetDelta = 0;
     }
 }

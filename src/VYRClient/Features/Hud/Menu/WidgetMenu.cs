@@ -11,7 +11,7 @@ public partial class WidgetMenu : UIVYRWidget
 
     static readonly PacketHook.PacketCallback OpenBossWindow = static packet =>
     {
-        if (packet is SC_BossStatusBoardInfo { result: 0 })
+        if (packet is SC_BossStatusBoardInfo { result: eCommonResult.Success })
             WindowWorldbossAlarm.OpenWindow();
     };
 
@@ -21,6 +21,7 @@ public partial class WidgetMenu : UIVYRWidget
 
     public void OnBtnClose() => RemoveInStack();
 
+    /// <summary>Closes the menu.</summary>
     public void RemoveInStack()
     {
         UI.RemoveStack(ID);

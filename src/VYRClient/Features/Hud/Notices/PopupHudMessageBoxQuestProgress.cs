@@ -17,6 +17,7 @@ public class PopupHudMessageBoxQuestProgress : QueuedNotice
         box.SetBox(message);
         box.SetTextColor(Color.White);
         box.SetTextSize(PopupHudMessageBox.defaultSize);
+        // Show the notice after those that are already queued.
         UIManager.AddStackableUI(box, Seconds, Wait);
         return box;
     }

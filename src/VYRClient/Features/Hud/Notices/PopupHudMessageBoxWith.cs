@@ -34,17 +34,17 @@ public class PopupHudMessageBoxWith : UIPopup3
         SetLabel("lbl_title", title);
         SetLabel("la_msg", message);
         // The background ends below the last line. A title without a message needs only the upper half.
-        var isAlone = string.IsNullOrEmpty(message);
+        var hasOnlyTitle = string.IsNullOrEmpty(message);
         var background = GetUIEventObjectMust<Sprite>("spr_ground");
         var text = GetUIEventObjectMust<Label>("la_msg");
         _textPlace ??= text.Transform.LocalPosition;
-        var hasOneLine = !isAlone && text.MeasureWidth() <= LineWidth;
+        var hasOneLine = !hasOnlyTitle && text.MeasureWidth() <= LineWidth;
         var unusedHeight = hasOneLine ? HeightOfLine : 0;
         text.Transform.LocalPosition = _textPlace.Value + new Vector3(0, unusedHeight / 2, 0);
-        var height = isAlone ? HeightOfTitle : Height - unusedHeight;
+        var height = hasOnlyTitle ? HeightOfTitle : Height - unusedHeight;
         background.SetSize(background.Width, height);
         background.Transform.LocalPosition = new(0, (Height - height) / 2, 0);
-        GetUIEventObjectMust<Label>("lbl_title").Transform.LocalPosition = new(0, isAlone ? (Height - HeightOfTitle) / 2 : TitleRise, 0);
+        GetUIEventObjectMust<Label>("lbl_title").Transform.LocalPosition = new(0, hasOnlyTitle ? (Height - HeightOfTitle) / 2 : TitleRise, 0);
         this.isDontClose = isDontClose;
         coWaitClose?.Stop();
         coWaitClose = Object.ActiveInHierarchy ? StartCoroutine(CoWaitClose(time)) : null;

@@ -43,6 +43,7 @@ public class PopupHudMessageGM : UIPopup3
 
     public void StartShow()
     {
+        // A running loop also shows the new message.
         if (!roof)
             coRoof = StartCoroutine(CoRoof());
     }

@@ -150,8 +150,10 @@ public class CardHudQuickSlot : UICard
         SetItem(null);
     }
 
+    /// <summary>Returns the slot with an item of this type that is switched on.</summary>
     static QuickSlot? GetSameItemTypeOn(eItemType itemType) => QuickSlotManager.instance.GetQuickSlot_byItemType(itemType).Find(slot => slot.isOn);
 
+    /// <summary>Clears the slot that already contains the item.</summary>
     static void SendSameItemRemove(int itemId)
     {
         if (QuickSlotManager.instance.GetQuickSlot_byItemId(itemId) is { } holder)

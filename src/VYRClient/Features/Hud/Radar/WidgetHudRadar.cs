@@ -49,11 +49,12 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         SetVisible("spr_place", labelLocation.Text.Length > 0);
         var (hex, title) = pkType switch
         {
+            // Players can also fight each other in normal areas.
             eAreaPKType.Normal => (COLOR_RED, "Ui_MiniMap_PVPZone"),
             eAreaPKType.FreePK => (COLOR_ORENGE, "Ui_MiniMap_FreePKZone"),
             eAreaPKType.Siege when SiegeManager.instance.IsSiegeTimeCurrentZone => (COLOR_VIOLET, "Ui_MiniMap_SiegeZone"),
             eAreaPKType.SaftyArea or eAreaPKType.Siege => (COLOR_GREEN, "Ui_MiniMap_SafeZone"),
-            _ => ("", null),
+            _ => ("", null), // not in the table
         };
         if (title is null)
             return;
@@ -70,6 +71,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
             SetAreaName(area.NameKey, area.PkType);
     }
 
+    /// <summary>Shows the zone's map, with the player in its centre.</summary>
     public bool SetUIRadarPlayer()
     {
         radarPlayerPoint.LocalPosition = Vector3.Zero;

@@ -15,10 +15,13 @@ public class WidgetHudSkill : UIVYRWidget
     readonly SceneObject[] skillObjs = new SceneObject[SLOT_MAX + SLOT_EXTRA_MAX];
     bool isInit;
 
+    // The getter returns null for a destroyed widget, which "is" and "?." would not recognize.
     public static WidgetHudSkill? skillUI { get => field == null ? null : field; private set; }
 
+    /// <summary>Returns the index of a slot's button; 0 for slots without a button.</summary>
     public static int ConvertSkillSlotByIndex(eSkillSlot slot) => Math.Max(0, Array.IndexOf(Slots, slot));
 
+    /// <summary>Returns the slot of a button.</summary>
     public static eSkillSlot ConvertIndexBySkillSlot(int index) => (uint)index < Slots.Length ? Slots[index] : eSkillSlot.None;
 
     public static bool IsExSlotOpen(eSkillSlot slot) => ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsAwakenClass()

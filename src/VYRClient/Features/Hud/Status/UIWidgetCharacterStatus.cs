@@ -200,7 +200,7 @@ public sealed class UIWidgetCharacterStatus : Component
         if (aliveEvent is eAliveEvent.Spawn or eAliveEvent.Respawn or eAliveEvent.Dead)
             ShowDead(aliveEvent == eAliveEvent.Dead);
         if (aliveEvent == eAliveEvent.Dead)
-            ShowHP(0, 0);
+            ShowHP(hp: 0, maxHP: 0);
     }
 
     void ShowDead(bool isDead)

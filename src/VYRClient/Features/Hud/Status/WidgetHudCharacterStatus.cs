@@ -26,6 +26,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
 
     static WebEventManager Events => WebEventManager.instance;
 
+    /// <summary>Shows or hides the button for items that the character has lost to other players.</summary>
     public static void RefreshDropStatic()
     {
         if (UIManager.Find<WidgetHudBtn>() is { } buttons)
@@ -177,9 +178,9 @@ public class WidgetHudCharacterStatus : UIVYRWidget
             if (widgetHudCurrency != null)
                 widgetHudCurrency.Show();
         }
-        if (!TryGetUIEventObject("obj_myorder", out var own))
+        if (!TryGetUIEventObject("obj_myorder", out var panel))
             return;
-        myCharacter = own.Object.GetOrAdd<UIWidgetCharacterStatus>();
+        myCharacter = panel.Object.GetOrAdd<UIWidgetCharacterStatus>();
         myCharacter.progressExp = GetUIEventObject<ProgressBar>("prg_barExp1");
         myCharacter.labelExpPercent = GetUIEventObject<Label>("lbl_exppercent1");
         myCharacter.spriteThumbExp = GetUIEventObject<Sprite>("eff_exp");
@@ -187,6 +188,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
         myCharacter.labelDef = GetUIEventObject<Label>("lbl_characterDef");
         myCharacter.classIcon = GetUIEventObject<Sprite>("spr_class");
         myCharacter.isShowLv = false;
+        // Find the other widgets by their keys, which end with 1.
         myCharacter.SetIndex(1);
     }
 

@@ -29,6 +29,7 @@ public class CardHudPicking : UICard
         SetVisible("obj_candidate", !IsCurrentTarget);
     }
 
+    /// <summary>Whether the row has a living character.</summary>
     public bool CheckZcc() => ZoneCharacterControl.IsValidAlive(Zcc);
 
     /// <param name="zcc">a dead character is treated as null</param>

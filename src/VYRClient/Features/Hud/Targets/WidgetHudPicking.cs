@@ -15,6 +15,7 @@ public class WidgetHudPicking : UIVYRWidget
     CardHudPicking currentTargetWhereFolded = null!;
     CardHudPicking? _selectedCard;
     Coroutine? coUpdate;
+    /// <summary>Seconds until the list is updated.</summary>
     int refreshTime;
 
     static int AutoPickTime => GameConfig.Account?.clientSave.autoPickTime ?? 1;

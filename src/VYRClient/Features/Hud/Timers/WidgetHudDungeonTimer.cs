@@ -41,7 +41,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
             case InstanceSettingData.eDungeonType.Tower: SetTexts("UIInfinityToweInProgress", timeLeft, conquer); break;
             case InstanceSettingData.eDungeonType.LatiumDungeon: SetTexts("UIDimensionInProgress", timeLeft, conquer); break;
             case InstanceSettingData.eDungeonType.RaidDungeon: SetTexts("UIDungeonTimerAwait", timeLeft, conquer); break;
-            default: SetTexts(null, null, null); break;
+            default: SetTexts(nameKey: null, timeKey: null, targetKey: null); break;
         }
     }
 

@@ -20,7 +20,11 @@ public class WidgetHudProgress : UIVYRWidget
     eUIProgressType type;
     float _maxTerm = DefaultMaxTerm, _timerForProgress;
     int _zId, _charId;
-    bool _isPlayInteractionMotion, _isShowEnterMessage, _isCollectableCollection, _isDeleteUIOnComplete;
+    bool _isPlayInteractionMotion, _isShowEnterMessage;
+    /// <summary>Whether the bar was shown by <see cref="ShowCollectableCollectionUI"/>.</summary>
+    bool _isCollectableCollection;
+    /// <summary>Whether the bar deletes itself when it is full. Otherwise it stays until it is hidden, and repeats its event.</summary>
+    bool _isDeleteUIOnComplete;
     Coroutine? _coTimerForProgress;
 
     /// <summary>Raised when the wait at a portal is over.</summary>
@@ -197,7 +201,7 @@ public class WidgetHudProgress : UIVYRWidget
         if (UIManager.IsInstall)
             UIManager.Instance.isCollecting = false;
         if (_isPlayInteractionMotion && ZonePlayer.OwnCharacter is { } own && own.Model != null && own.Model.GetCurAniTrigger() == eAniTrigger.Interaction)
-            own.PlayAni(eAniTrigger.Wait, null);
+            own.PlayAni(eAniTrigger.Wait, target: null);
         var callback = onEndShowDelegate;
         onEndShowDelegate = null;
         callback?.Invoke();
