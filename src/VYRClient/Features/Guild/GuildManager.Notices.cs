@@ -68,7 +68,7 @@ public partial class GuildManager
 
     public void CheckAndShowGuildSecessionMessage_Chat()
     {
-        // Each character sees this notice only once.
+        // Each character sees this notice once during the wait.
         if (!CheckShowGuildSecessionMessage() || ContainShowMark_Chat())
             return;
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Get("Guildpurgechatmeesage")!, eChatType.System);
@@ -77,7 +77,7 @@ public partial class GuildManager
 
     public void CheckAndShowGuildSecessionMessage_Toast()
     {
-        // Each character sees this notice only once.
+        // Each character sees this notice once during the wait.
         if (!CheckShowGuildSecessionMessage() || ContainShowMark_Toast())
             return;
         Toast.Say("Guildpurgepagemeesage");

@@ -103,7 +103,7 @@ public partial class WidgetHudQuickSlot
         foreach (var card in quickSlotList)
         {
             if (DueRow(card, itemId) is { itemSkill: 0, itemType: not eItemType.petSummonStone })
-                UseAndStartCoolTime(card, isAutoUse: false); // only requests for buff items contain isAutoUse
+                UseAndStartCoolTime(card, isAutoUse: false); // isAutoUse is true only for items with a status effect
         }
     }
 

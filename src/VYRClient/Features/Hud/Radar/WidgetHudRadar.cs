@@ -54,7 +54,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
             eAreaPKType.FreePK => (COLOR_ORENGE, "Ui_MiniMap_FreePKZone"),
             eAreaPKType.Siege when SiegeManager.instance.IsSiegeTimeCurrentZone => (COLOR_VIOLET, "Ui_MiniMap_SiegeZone"),
             eAreaPKType.SaftyArea or eAreaPKType.Siege => (COLOR_GREEN, "Ui_MiniMap_SafeZone"),
-            _ => ("", null), // not in the table
+            _ => ("", null), // unknown type
         };
         if (title is null)
             return;
