@@ -11,6 +11,7 @@ public partial class PartyManager
     const int RequestSleepSeconds = 5, RecommandSeconds = 1800;
 
     readonly Dictionary<long, PartyDisplayPublic> dicPartylist = [];
+    /// <summary>Whether the last request to join a party was sent less than <see cref="RequestSleepSeconds"/> ago.</summary>
     bool sleepRequestClick;
     Coroutine? coRecommand;
 
@@ -20,6 +21,7 @@ public partial class PartyManager
     public Coroutine? coRequest { get; set; }
     public List<PartyRecommandInfo> listRecommandInfoFriends { get; } = [];
 
+    /// <summary>Requests a page of the list of public parties.</summary>
     public void ReceivePartyList(short page) => ZonePacketHandler.SendPartyList(page);
     public void UpdatePartyList(List<PartyDisplayPublic> parties) => SetPartyList(parties);
     public PartyDisplayPublic? GetParty(long partyId) => dicPartylist.GetValueOrDefault(partyId);

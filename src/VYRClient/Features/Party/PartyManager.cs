@@ -41,6 +41,7 @@ public partial class PartyManager : iContents
 
     public ePartyState State { get => partyState; set => partyState = value; }
     public bool IsParty => myParty is not null;
+    /// <summary>Whether the player is in the party's list of members.</summary>
     public bool isMyParty => IsPartyMember(MyName);
 
     /// <summary>Whether the player is the party's leader.</summary>
@@ -168,6 +169,7 @@ public partial class PartyManager : iContents
         former?.charDisplayList.ForEach(static member => RefreshName(member.name));
     }
 
+    /// <summary>Keeps the names of former members, so that the next refresh removes the party's colour from them.</summary>
     public void RegisterRemoveList(IEnumerable<CharacterDisplay> members)
     {
         listRemoveColor.Clear();

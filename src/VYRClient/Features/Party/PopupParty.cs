@@ -35,6 +35,7 @@ public class PopupParty : UIPopup1
         RefreshUIAndCheckUpdate();
     }
 
+    /// <summary>Lists the players of the current tab.</summary>
     public void RefreshCasebyCase()
     {
         SetInviteeList();

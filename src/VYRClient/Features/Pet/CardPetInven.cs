@@ -46,6 +46,7 @@ public class CardPetInven : UICard
     public void SetBg(bool isShow) => SetVisible("spr_bg", isShow);
     public void SetGrade() => this.SetGradeFrame("tex_grade", petdata is null ? "" : ItemUtil.GetItemGradeToBg(petdata.petRank));
 
+    /// <summary>Shows a number of copies, or no number if it is 0.</summary>
     public void SetCount(int count)
     {
         var shown = count == HeldCount ? pet?.count ?? 0 : count;

@@ -141,6 +141,7 @@ public class CardPetMixResult : UICard
         SetWidgetAlpha(RemixMarkUIKey, isShow ? one : zero);
     }
 
+    /// <summary>Marks the card as turned over, and shows the pet's name.</summary>
     void OnClickCard(PetData row)
     {
         isClicked = true;

@@ -6,11 +6,11 @@ namespace VYRClient;
 /// <summary>Helpers for the windows and popups of pets.</summary>
 static class PetUI
 {
-    public static PetPreview MakeModelStand(this UIBase ui)
+    public static PetPreview MakePetPreview(this UIBase ui)
     {
-        var stand = ui.GetUIEventObject("obj_3dmodel")!.Object.GetOrAddComponent<PetPreview>();
-        stand.spin = ui.GetUIEventObject<UISpinWithMouse>("obj_spin");
-        return stand;
+        var preview = ui.GetUIEventObject("obj_3dmodel")!.Object.GetOrAddComponent<PetPreview>();
+        preview.spin = ui.GetUIEventObject<UISpinWithMouse>("obj_spin");
+        return preview;
     }
 
     public static void SetPetName(this UIBase ui, string key, PetData pet)

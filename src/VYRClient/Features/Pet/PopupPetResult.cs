@@ -21,7 +21,7 @@ public partial class PopupPetResult : UIPopup3
     eResultType resultType;
     bool isSuccess;
     UIStat uiStatusEffect_awaken = null!;
-    PetPreview stand = null!;
+    PetPreview preview = null!;
     int bmType, bmId;
     BMItem? bmItem;
     PopupBmShopBuy? popupBMShopBuy;
@@ -43,7 +43,7 @@ public partial class PopupPetResult : UIPopup3
     {
         Fill(petList, _petIdList);
         Fill(bonusPetList, _bonusPetList ?? []);
-        Begin(_isSuccess, _resultType);
+        PrepareResult(_isSuccess, _resultType);
         if (IsBuyLayout)
         {
             coPlayGacha = StartCoroutine(CoPlayGacha());
@@ -62,7 +62,7 @@ public partial class PopupPetResult : UIPopup3
     {
         pet = PetManager.instance.GetPet(petId);
         PlaySound(_isSuccess ? UIName.sound_alarm : UIName.sound_failure);
-        Begin(_isSuccess, _resultType);
+        PrepareResult(_isSuccess, _resultType);
         RefreshInfo();
     }
 
@@ -79,7 +79,7 @@ public partial class PopupPetResult : UIPopup3
         this.SetPetName("lbl_3dview_petName", row);
     }
 
-    public override void Delete() => stand.Clear();
+    public override void Delete() => preview.Clear();
 
     /// <summary>Reports the result, and announces in the chat the pets whose cards are not turned over.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
@@ -105,7 +105,7 @@ public partial class PopupPetResult : UIPopup3
             return;
         ShowWindowModel(isShow: true);
         PopupTopbar.SetWidgetAlpha(1);
-        stand.Clear();
+        preview.Clear();
         resultType = eResultType.None;
         isSuccess = false;
         pet = null;
@@ -140,7 +140,7 @@ public partial class PopupPetResult : UIPopup3
     protected override void OnInit()
     {
         IsCanBackBtn = true;
-        stand = this.MakeModelStand();
+        preview = this.MakePetPreview();
         uiStatusEffect_awaken = this.MakeStatList(eCardStatType.PET_AWAKEN, "obj_grid_status_awaken", scrollKey: null);
         MakeCards();
     }
@@ -151,7 +151,7 @@ public partial class PopupPetResult : UIPopup3
             window.Show3DModel(isShow);
     }
 
-    void Begin(bool success, eResultType type)
+    void PrepareResult(bool success, eResultType type)
     {
         isSuccess = success;
         resultType = type;
@@ -199,6 +199,7 @@ public partial class PopupPetResult : UIPopup3
             return;
         this.SetPetName("lbl_awakenPetName", row);
         CreatePetModel(row.id);
+        // Before its awakening, a pet has no bonus.
         uiStatusEffect_awaken.Show(stat1: null, stat2: PetManager.GetAwakenBonus(row));
     }
 
@@ -214,8 +215,8 @@ public partial class PopupPetResult : UIPopup3
     void CreatePetModel(int petId)
     {
         SetVisible("obj_3dmodelview", true);
-        stand.Clear();
-        stand.CreatePetModel(petId);
+        preview.Clear();
+        preview.CreatePetModel(petId);
     }
 
     /// <summary>Announces an awakening in the chat. For a purchase or mix, reports that the player has seen the result, so that the server can announce it.</summary>

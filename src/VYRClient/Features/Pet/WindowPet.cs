@@ -20,7 +20,7 @@ public partial class WindowPet : UIWindow
     ];
 
     PopupMenuSide? popupMenuSide;
-    PetPreview stand = null!;
+    PetPreview preview = null!;
     UIStat uiStatusEffect_basic1 = null!, uiStatusEffect_basic2 = null!;
     ePetMode curPetMode;
     /// <summary>Whether OnInit is over. Toggles that it sets must not fill the list yet.</summary>
@@ -36,7 +36,7 @@ public partial class WindowPet : UIWindow
     {
         SetVisible("obj_3dmodel", bShow);
         if (bShow)
-            stand.PlayIdle();
+            preview.PlayIdle();
     }
 
     /// <summary>Enables the window's input again, after the server has returned an error.</summary>
@@ -70,10 +70,11 @@ public partial class WindowPet : UIWindow
         Block(isBusy: false);
         ClearMaterials();
         foreach (var type in (eQuestType[])[eQuestType.PetMix, eQuestType.PetAwakenTryCount, eQuestType.PetAwakenSuccess])
+            // Shows the achievements that waited until the window closed.
             ChatManager.Instance.PopAchievement(type);
     }
 
-    public override void Delete() => stand.Clear();
+    public override void Delete() => preview.Clear();
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
@@ -82,6 +83,7 @@ public partial class WindowPet : UIWindow
         switch (key)
         {
             case ButtonSummonUIObjectKey or "btn_summon_disable": OnBtnSummon(); break;
+            // Each button shows the current state, and a click changes it.
             case "btn_register_on": OnBtnRegister(isCheck: false); break;
             case BtnRegisterOffUIEventKey: OnBtnRegister(isCheck: true); break;
             case "btn_awakenInfo": OnBtnAwakenInfo(); break;
@@ -101,7 +103,7 @@ public partial class WindowPet : UIWindow
     {
         IsCanBackBtn = true;
         isCallShowForNextUIWhenProcessBackBtn = false;
-        stand = this.MakeModelStand();
+        preview = this.MakePetPreview();
         InitPetTab();
         Init_Basic();
         Init_Awaken();
@@ -183,7 +185,7 @@ public partial class WindowPet : UIWindow
             ShowOneOf(key + "2", key, pet is { IsAwakened: true });
         }
         SetSpriteTint("spr_petNameBg", ItemUtil.GetItemGradeToColor_Bg(row.petRank));
-        stand.CreatePetModel(row.id);
+        preview.CreatePetModel(row.id);
         SetLabel("lbl_simplePetCount", $"{pet?.count ?? 0}");
         SetTexture("tex_petIcon_basic", PetManager.GetPetIcon(row));
         ShowOneOf("btn_register_on", BtnRegisterOffUIEventKey, pet is not null && pet.petId == RegisteredNow);

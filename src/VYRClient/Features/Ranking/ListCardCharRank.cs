@@ -44,8 +44,8 @@ public class ListCardCharRank : RankingCard
             base.RefreshReward();
             return;
         }
-        itemCard.SetPossibleTooltip(true);
+        itemCard.SetPossibleTooltip(isPossible: true);
         itemCard.ShowItem(DataManager.Instance.GetItemData(reward.itemId), reward.count);
-        itemCard.SetGrade(true);
+        itemCard.SetGrade(isShow: true);
     }
 }

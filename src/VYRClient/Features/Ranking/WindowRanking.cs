@@ -27,6 +27,7 @@ public class WindowRanking : UIWindow
             return;
         gridReuse.updateflag = true;
         gridReuse.UpdateAllCellData();
+        // Scrolls to the first row.
         gridReuse.SetPosition(0);
         SetVisible("obj_noRows", Rankings.GetCurrentDataCount() == 0);
         UpdateMyRankInfo();

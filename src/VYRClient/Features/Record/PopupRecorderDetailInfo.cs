@@ -31,6 +31,7 @@ public class PopupRecorderDetailInfo : UIPopup1
         if (ZonePlayer.Instance.IsBattleState)
             PopupHudMessageBox.ShowCannotDoThatInBattle();
         else
+            // Despite its name, revengeCash is a price in gold.
             AskPrice("UI_UserRevenges_Popup_Title", "UI_UserRevenges_Popup_Text", PopUpPrice.ePriceType.Gold, Constants.revengeCash,
                 () => OnResultRevenge(death));
     }

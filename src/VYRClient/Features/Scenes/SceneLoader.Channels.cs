@@ -8,7 +8,9 @@ public partial class SceneLoader
 {
     const float ChannelAnswerSeconds = 30;
 
+    /// <summary>Whether the client is logging in to another channel. True from the reply to its request until it enters the zone.</summary>
     bool channelChange;
+    /// <summary>Whether the next zone is on another channel. Set when the server has named the channel.</summary>
     bool channelZoneChange;
     Coroutine? _awaitChannelAnswer;
 
@@ -120,7 +122,7 @@ public partial class SceneLoader
     }
 
     public static void SendChannelLoginDelay(float seconds) =>
-        Instance.StartCoroutine(CoroutineUtil.DelayRoutine(seconds, () => SendChannelLogin("", zoneId: 0, "")));
+        Instance.StartCoroutine(CoroutineUtil.DelayRoutine(seconds, () => SendChannelLogin(id: "", zoneId: 0, key: "")));
 
     /// <summary>Stops the timeout of a channel request, after its reply or a lost connection.</summary>
     public void ForgetChannelAnswer() => _awaitChannelAnswer?.Stop();
@@ -144,7 +146,7 @@ public partial class SceneLoader
     void OnChannelConnected(bool result)
     {
         if (result)
-            SendChannelLogin("", zoneId: 0, "");
+            SendChannelLogin(id: "", zoneId: 0, key: "");
         else if (mSceneType != eSceneType.Login)
             LoadScene(eSceneType.Login, zoneId: 0);
     }

@@ -111,7 +111,7 @@ public partial class SceneLoader
         if (mSceneType == eSceneType.Zone)
         {
             // Tests both conditions in each frame: while the mount's model loads, the player can dismount, and the character can be removed.
-            while (IsDressing() || IsGettingIntoSaddle())
+            while (IsModelIncomplete() || IsMounting())
                 yield return null;
             for (var frame = 0; frame < FramesAfterModel; frame++)
                 yield return null;
@@ -145,12 +145,13 @@ public partial class SceneLoader
         onUnloadLoadingSceneWhenNotLobby = null;
         waiting?.Invoke();
         if (mSceneType == eSceneType.Login && Scenes.Find<LoginManager>() != null)
+            // Lets the player sign in.
             LoginManager.Instance.StartTest();
     }
 
-    static bool IsDressing() => ZonePlayer.OwnCharacter is { } own && own.Model != null && !own.Model.IsComplete;
+    static bool IsModelIncomplete() => ZonePlayer.OwnCharacter is { } own && own.Model != null && !own.Model.IsComplete;
 
-    static bool IsGettingIntoSaddle()
+    static bool IsMounting()
     {
         var own = ZonePlayer.OwnCharacter;
         // A mount that cannot be loaded removes itself.

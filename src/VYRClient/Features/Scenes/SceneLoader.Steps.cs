@@ -87,9 +87,9 @@ public partial class SceneLoader
                 break;
         }
         if (mSceneName.Length == 0)
-            SetSceneName(cstrLoginSceneName, "");
+            SetSceneName(cstrLoginSceneName, navName: "");
         var replacesAll = mSceneType == eSceneType.Lobby && mPrevSceneType == eSceneType.Zone;
-        return LoadAsyncAssetBundleScene(callback, !replacesAll);
+        return LoadAsyncAssetBundleScene(callback, additive: !replacesAll);
     }
 
     public void ZoneUILoad()
@@ -128,7 +128,7 @@ public partial class SceneLoader
     void LeaveZoneFor(string sceneName)
     {
         _enterZoneId = 0;
-        SetSceneName(sceneName, "");
+        SetSceneName(sceneName, navName: "");
     }
 
     /// <summary>Loads the lobby without a loading scene, so it reports a failure itself.</summary>

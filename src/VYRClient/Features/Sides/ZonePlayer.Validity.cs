@@ -22,7 +22,7 @@ public partial class ZonePlayer
         if (target == null || target == PC || !ZoneCharacterControl.IsValidBattleZcc(target) || target.IsNotPickable())
             return TargetTestResult.Fail;
         var other = target.GetCharacterAi();
-        if (other.IsFieldObject() || IsSafeFromOwnSide(other))
+        if (other.IsFieldObject() || IsProtectedCastlePart(other))
             return TargetTestResult.Fail;
         if (IsInParty(other))
             return TargetTestResult.PartyMember;
@@ -53,7 +53,7 @@ public partial class ZonePlayer
     }
 
     /// <summary>Whether the target is a castle's door or guardian tower, which only attackers can damage, and the player is no attacker.</summary>
-    static bool IsSafeFromOwnSide(CharacterAi other) => other.GetNpcType() is (eNPCType.Door or eNPCType.GuardianTower) && IsSiegeTime
+    static bool IsProtectedCastlePart(CharacterAi other) => other.GetNpcType() is (eNPCType.Door or eNPCType.GuardianTower) && IsSiegeTime
         && SiegeManager.instance.BattleInfo.MyTeamType is (eSiegeTeamType.DefenseTeam or eSiegeTeamType.NeutralTeam);
 
     bool IsProtected(CharacterAi player) =>
@@ -72,11 +72,13 @@ public partial class ZonePlayer
 
     public bool IsValidHostile(ZoneCharacterControl? target)
     {
-        if (target == null || !ZoneCharacterControl.IsValidZcc(target) || IsInParty(target.GetCharacterAi()) || IsSafeFromOwnSide(target.GetCharacterAi()))
+        if (target == null || !ZoneCharacterControl.IsValidZcc(target) || IsInParty(target.GetCharacterAi()) || IsProtectedCastlePart(target.GetCharacterAi()))
             return false;
         var other = target.GetCharacterAi();
+        // A target is hostile once it has attacked the player, or the player has attacked it.
         if (GetAggroTableValue(other.zId) > 0)
             return true;
+        // Tests for the own character only here, as IsHostile below does it itself.
         if (other.IsUser() && IsSiegeTime)
             return target != PC && !IsFriendInSiege(other);
         return CharacterHelper.IsHostile(Ai, other, GetGuildFriendlyOption(), GetEnemyGuildIds(), Allies);

@@ -218,7 +218,7 @@ public partial class ZonePlayer
         int? MonsterScore(ZoneCharacterControl monster)
         {
             var other = monster.GetCharacterAi();
-            if (!other.IsMonster() || !Options.targetMonster || IsSafeFromOwnSide(other))
+            if (!other.IsMonster() || !Options.targetMonster || IsProtectedCastlePart(other))
                 return null;
             var isBoss = other.IsBossMonster();
             if (!isBoss && self.CheckMannerMode(monster))

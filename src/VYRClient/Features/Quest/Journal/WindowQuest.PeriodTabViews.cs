@@ -81,7 +81,7 @@ public partial class WindowQuest
 
         public override void OnInit()
         {
-            InitList("grd_tab_daily", 5);
+            InitList("grd_tab_daily", poolSize: 5);
             _topFrameRewardItem = new(_parentWindow, "daily_rewarditem", "daily_rewarditem_effect");
         }
 
@@ -116,7 +116,7 @@ public partial class WindowQuest
 
         public override void OnInit()
         {
-            InitList("weekly_quest_grid", 10);
+            InitList("weekly_quest_grid", poolSize: 10);
             _topFrameRewardItem = new(_parentWindow, "weekly_topframe_itemcard_base", TopFrameItemCardEffectUIEventObjKey);
         }
 

@@ -9,7 +9,7 @@ public partial class QuestManager
 
     readonly List<short> curAreaIds = [];
     /// <summary>Buffer for the areas at the player's current position.</summary>
-    List<short> temporary = [];
+    List<short> areaIdsHere = [];
     Action? _reservedActionAfterQuestTeleport;
 
     /// <summary>Stops the player for <paramref name="readySeconds"/>, then requests the teleport, for which the server takes the price. False if it is not possible now.</summary>
@@ -63,16 +63,16 @@ public partial class QuestManager
     /// <summary>Updates the areas at the player's position. The HUD is refreshed only if the player enters a new area or leaves all.</summary>
     public void UpdateArea()
     {
-        temporary.Clear();
+        areaIdsHere.Clear();
         if (_pcZCCRef.Get() is { } own)
-            DataManager.Instance.GetZoneSettingData(SceneLoader.Instance.enterZoneId)?.GetAllAreaSettingDataIdByPosition(own.Transform.Position, ref temporary);
-        var hasChanged = temporary.Count == 0 && curAreaIds.Count > 0;
-        foreach (var id in temporary)
+            DataManager.Instance.GetZoneSettingData(SceneLoader.Instance.enterZoneId)?.GetAllAreaSettingDataIdByPosition(own.Transform.Position, ref areaIdsHere);
+        var hasChanged = areaIdsHere.Count == 0 && curAreaIds.Count > 0;
+        foreach (var id in areaIdsHere)
             hasChanged |= !IsArea(id);
         if (!hasChanged)
             return;
         curAreaIds.Clear();
-        curAreaIds.AddRange(temporary);
+        curAreaIds.AddRange(areaIdsHere);
         WidgetHudQuest.UpdateUI(newQuestIds: null);
     }
 

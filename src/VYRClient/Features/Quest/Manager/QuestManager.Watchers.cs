@@ -32,7 +32,7 @@ public partial class QuestManager
     }
 
     /// <summary>Assigns an NPC to another quest that needs a dialogue with it. Must be called when the NPC's current quest no longer needs a dialogue.</summary>
-    public void GoOnToTalkWith(int charId)
+    public void AssignNextDialogue(int charId)
     {
         var talks = questEventList.Values.SelectMany(static watchers => watchers).OfType<NPCQuestEvent>();
         talks.FirstOrDefault(talk => talk.Awaits(charId))?.OnPlay();

@@ -35,7 +35,7 @@ public class NPCQuestEvent : QuestEvent
         StopListening();
         SetNPCQuestByCharID(questCharID, NullQuestID);
         if (EventManager.IsInstall)
-            QuestManager.Instance.GoOnToTalkWith(questCharID);
+            QuestManager.Instance.AssignNextDialogue(questCharID);
     }
 
     public override void OnExit() => _npcZccId = _npcChaId = 0;

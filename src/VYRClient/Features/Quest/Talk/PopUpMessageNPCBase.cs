@@ -27,6 +27,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     public bool IsSpeaking => _typewriters.Exists(static writer => writer.IsWriting);
 
     public bool IsShowFromNpc(int npcZid) => IsShow && zid == npcZid;
+    /// <summary>Whether the dialogue has another row after the current one.</summary>
     public bool IsRemainAdditionMsgForShow() => _messageDataList.Length - _currentIndex > 1;
     public NPCTalkTriggerData? GetCurrentNpcTalkTriggerData() => _messageDataList.ElementAtOrDefault(_currentIndex);
     public void EndMessage() => Hide();
@@ -123,6 +124,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     protected void SetPageLabel(NPCTalkTriggerData data, string labelUiKey) =>
         TrySetLabel(labelUiKey, data.GetTotalPageCount() < 2 ? "" : $"({data.messagePageCounter + 1}/{data.GetTotalPageCount()})");
 
+    /// <summary>Runs when the player clicks the background, which fills the screen, or presses the key that turns pages.</summary>
     protected void OnTouchConvenienceRect() => Advance();
 
     /// <summary>Shows a page that is followed by another page or row.</summary>

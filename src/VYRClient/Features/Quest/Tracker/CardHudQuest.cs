@@ -132,11 +132,12 @@ public class CardHudQuest : UICard
 
     void OnTap(QuestData row)
     {
+        var isLevelTooLow = row.GetQuestLevelOffset(ZonePlayer.Instance.PCLevel) != 0;
         if (autoActive)
         {
             rootUI.UnAuto(this);
         }
-        else if (row.GetQuestLevelOffset(ZonePlayer.Instance.PCLevel) != 0)
+        else if (isLevelTooLow)
         {
             Toast.Say("UI_GuildBattle_Field");
         }

@@ -69,7 +69,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     {
         if (UIManager.Instance.isOnTutorial)
             return;
-        TurnTo(tab);
+        SelectTab(tab);
         OnBtnOpen(isOpen: true);
     }
 
@@ -114,7 +114,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         Refresh();
         HideAllTouchHereEffect();
         _timerForShowAllTouchHereEffect = TouchHereSeconds;
-        _delayActionProcess.AddGeneralDelayAction(CountDownToHint, 1);
+        _delayActionProcess.AddGeneralDelayAction(CountDownToHint, secondTermOfAction: 1);
         ChangeTabAndUnFolding(GameConfig.Account?.clientSave.widgetHudQuestTabSave ?? QuestTab);
     }
 
@@ -147,7 +147,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         _questScrollView = GetUIEventObjectMust<ScrollView>(TabViewQuestUiObjKey);
         AddCompass(ZonePlayer.OwnCharacter);
         Listen();
-        CardPool.Create<CardHudQuest>(1, static card => card.OnPushMemoryPool());
+        CardPool.Create<CardHudQuest>(size: 1, static card => card.OnPushMemoryPool());
         cardHudQuestTeleport = CreateNew<CardHudQuestTeleport>()!;
         CloseCardQuestTeleport();
         RefreshQuestList();
@@ -185,7 +185,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     }
 
     /// <summary>Opens a tab without saving it as the player's choice.</summary>
-    void TurnTo(int tab)
+    void SelectTab(int tab)
     {
         SetToggle(tab < PartyTab ? TabBtnQuestUiObjKey : "btn_party", true);
         ShowTab(tab);

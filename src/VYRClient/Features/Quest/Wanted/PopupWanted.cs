@@ -41,7 +41,7 @@ public class PopupWanted : UIPopup1
 
     protected override void OnInit()
     {
-        CardPool.Create<ListCardWantedMonster>(3, static card => card.PushPool());
+        CardPool.Create<ListCardWantedMonster>(size: 3, static card => card.PushPool());
         IsCanBackBtn = true;
     }
 

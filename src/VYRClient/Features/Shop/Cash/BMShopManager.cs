@@ -6,6 +6,7 @@ namespace VYRClient;
 public partial class BMShopManager : iContents
 {
     readonly Dictionary<int, List<BMItem>> bmItems = [];
+    /// <summary>Whether the HUD may still mark the shop as having new products. False after the first visit.</summary>
     bool _isCheckNewItem = true;
 
     public static BMShopManager instance => ContentsManager.Get<BMShopManager>(eContentsType.BMShop)!;
@@ -39,6 +40,7 @@ public partial class BMShopManager : iContents
         return Table?.GetBMTypeDict()?.Keys.Any(each => (type == -1 || type == each) && HasNewProduct(each)) == true;
     }
 
+    /// <summary>Removes the marks for new products from the HUD and the menu, after a visit to the shop.</summary>
     public void TurnOffCheckNewItem()
     {
         _isCheckNewItem = false;

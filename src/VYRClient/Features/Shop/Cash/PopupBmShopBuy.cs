@@ -40,7 +40,7 @@ public class PopupBmShopBuy : UIPopup2
             return;
         bmItem = item;
         bmData = BMShopManager.Table.GetBMData(item.type, item.bmId);
-        ShowMyCurrency(false);
+        ShowMyCurrency(isShow: false);
         RefreshInfo();
     }
 
