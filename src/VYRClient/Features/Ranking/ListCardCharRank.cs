@@ -44,7 +44,7 @@ public class ListCardCharRank : RankingCard
             base.RefreshReward();
             return;
         }
-        itemCard.SetPossibleTooltip(isPossible: true);
+        itemCard.SetPossibleTooltip(true);
         itemCard.ShowItem(DataManager.Instance.GetItemData(reward.itemId), reward.count);
         itemCard.SetGrade(isShow: true);
     }

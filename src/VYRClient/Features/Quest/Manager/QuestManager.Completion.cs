@@ -133,7 +133,7 @@ public partial class QuestManager
                 CompleteInstanceQuest(quest);
                 break;
         }
-        // Removes the markers above the quest's targets.
+        // Removes the markers of the quest's targets.
         TrySetHuntOrCollectQuestCharacter(quest.questData, active: false);
         if (QuestRewardAlarmCategory.Contains(quest.GetQuestCategory()) && quest.questData.HasReward && !quest.IsGetReward())
             AddAlarm(quest, AlarmManager.eAlarmType.QuestReward);

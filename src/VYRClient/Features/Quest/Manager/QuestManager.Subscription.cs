@@ -37,7 +37,7 @@ public partial class QuestManager
         // Tells the player to go to the NPC if the previous step was not a dialogue.
         if (row.questType == eQuestType.NpcInteraction && GetQuestData(row.prevQuestId) is { questType: not eQuestType.NpcInteraction })
             PopupHudMessageBoxQuestProgress.Show(Localization.Get("UI_GuildBattle_QuestNpcMove"));
-        // Shows the markers above the quest's targets.
+        // Adds the markers of the quest's targets.
         TrySetHuntOrCollectQuestCharacter(row, active: !quest.IsCompletedQuest());
         quest.OnRefresh += RefreshQuest;
         quest.OnFailQuest += FailQuest;
@@ -57,7 +57,7 @@ public partial class QuestManager
             return;
         own.questEvents?.UnsubcribeQuest(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Unsubscribe, reset);
-        // Removes the markers above the quest's targets.
+        // Removes the markers of the quest's targets.
         TrySetHuntOrCollectQuestCharacter(quest.questData, active: false);
         quest.OnRefresh -= RefreshQuest;
         quest.OnFailQuest -= FailQuest;

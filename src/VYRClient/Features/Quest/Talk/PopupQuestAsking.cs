@@ -52,7 +52,7 @@ public class PopupQuestAsking : PopUpCommon
         if (AddCard<CommonItemCard>() is not { } card)
             return;
         card.SetTitle(baseItem);
-        // __Consume_MAX__ has the same value as __Money__.
+        // Separates money from other rewards: __Consume_MAX__ has the same value as __Money__.
         card.SetItem(tables.GetRewardbyType(paying.rewardGroupId, out var counts, own.characterClass, eItemType.__Consume_MAX__, baseItem)!, counts);
     }
 
