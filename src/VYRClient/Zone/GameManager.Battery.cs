@@ -33,9 +33,9 @@ public partial class GameManager
 
         public bool IsOn => safeBatteryMode;
 
-        public void Begin(float setTime)
+        public void Begin(float idleSeconds)
         {
-            safeBatteryIntervalTime = setTime;
+            safeBatteryIntervalTime = idleSeconds;
             RestartIdleTime();
         }
 

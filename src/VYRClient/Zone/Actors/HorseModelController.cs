@@ -102,6 +102,7 @@ public class HorseModelController : ModelBase
         mAnimator.SetFloat(GetHash(eAniTrigger.SpeedNormal), att);
     }
 
+    /// <summary>Sets the playback speed of the movement animation, in flights and on the ground.</summary>
     public void AnimateFlightSpeed(float aniSpeed) => mAnimator.SetFloat(GetHash(eAniTrigger.MoveAniSpeed), aniSpeed);
 
     public void PlayAnimation(eAniTrigger ani)

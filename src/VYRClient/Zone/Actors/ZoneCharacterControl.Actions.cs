@@ -40,7 +40,7 @@ public partial class ZoneCharacterControl
             SetBattleState(battle: true, weaponAni: false, forceset: true, skipAni: false);
             SyncPosition(action.pos1);
             PlayAttackAni(action.type, target.mModel);
-            LooksTarget(target, charAi.IsUncommonMonster());
+            LooksTarget(target, turnning: charAi.IsUncommonMonster());
             AttackEvent?.Invoke(target, SeedOf(action));
         }
         SetLastAttackZid(action);
@@ -191,7 +191,7 @@ public partial class ZoneCharacterControl
         if (unit.IsMoveSkill)
             StartAccelMove(MathF.Abs(unit.moveParam), (Vector3)action.pos1, unit.EndTimeSec);
         if (unit.IsTrackingTarget)
-            LooksTarget(target, unit.IsMoveSkill && charAi.IsUncommonMonster());
+            LooksTarget(target, turnning: unit.IsMoveSkill && charAi.IsUncommonMonster());
     }
 
     static int SeedOf(ServerAction action) => action.pos1.X + action.pos1.Y + action.pos1.Z;

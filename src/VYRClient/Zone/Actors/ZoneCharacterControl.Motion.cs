@@ -93,7 +93,7 @@ public partial class ZoneCharacterControl
     public void LerpForward(Vector3 forward)
     {
         if (rideModel != null)
-            forward = LeanWithGround(forward, rideModel.ModelScale);
+            forward = LeanWithGround(forward, halfLength: rideModel.ModelScale);
         var current = Transform.Forward.Flat().Normalized();
         if (forward.Equal2D(current, NearEnough) || forward.Equal2D(Vector3.Zero, 1e-5f))
             return;
@@ -174,7 +174,7 @@ public partial class ZoneCharacterControl
     public void OnChase(int targetZid)
     {
         if (SetTargetCur(targetZid))
-            AttackEvent?.Invoke(TargetCur.Get()!, targetZid + (int)charAi.position.X + (int)charAi.position.Z);
+            AttackEvent?.Invoke(TargetCur.Get()!, randomSeedValue: targetZid + (int)charAi.position.X + (int)charAi.position.Z);
     }
 
     public Vector3 DirTo(ZoneCharacterControl other)
@@ -212,7 +212,7 @@ public partial class ZoneCharacterControl
     {
         while (mModel != null)
         {
-            if (!IsStill(target, targetId))
+            if (!IsSameCharacter(target, targetId))
                 yield break;
             var forward = charAi.forward;
             var toTarget = (target.charAi.position - charAi.position).Flat();
@@ -230,7 +230,7 @@ public partial class ZoneCharacterControl
     bool CanFace([NotNullWhen(true)] ZoneCharacterControl? target) => target != null && target != this && target.mModel != null;
 
     /// <summary>Whether the actor is in use, and still shows the character for which it got the given <see cref="createId"/>.</summary>
-    static bool IsStill([NotNullWhen(true)] ZoneCharacterControl? actor, uint createId) => IsValidZcc(actor) && actor.createId == createId;
+    static bool IsSameCharacter([NotNullWhen(true)] ZoneCharacterControl? actor, uint createId) => IsValidZcc(actor) && actor.createId == createId;
 
     void ResumeMoveAnimation()
     {

@@ -98,7 +98,7 @@ public partial class ZoneCharacterControl
     public void ChatMsg(string? msg, eChatType chatType)
     {
         if (_uiBillboard != null && !string.IsNullOrEmpty(msg))
-            _uiBillboard.HandleChatBoxEvent(msg, charAi.IsUser(), chatType == eChatType.World);
+            _uiBillboard.HandleChatBoxEvent(msg, userChat: charAi.IsUser(), worldChat: chatType == eChatType.World);
     }
 
     public void UIBillboardRefreshPosition()

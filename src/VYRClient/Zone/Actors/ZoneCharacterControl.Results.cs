@@ -91,7 +91,7 @@ public partial class ZoneCharacterControl
     {
         var attackerId = attacker != null ? attacker.createId : 0;
         yield return Waiters.Seconds(delay);
-        ProcessActionResult(type, amount, isCri, shockTime, combo, IsStill(attacker, attackerId) ? attacker : null, skillUnitId);
+        ProcessActionResult(type, amount, isCri, shockTime, combo, IsSameCharacter(attacker, attackerId) ? attacker : null, skillUnitId);
     }
 
     /// <summary>Returns the seconds until this attacker's animation reaches the skill's first hit. 0 for projectiles, whose results arrive later.</summary>
@@ -126,7 +126,7 @@ public partial class ZoneCharacterControl
     {
         if (shockTime == 0)
             return 1;
-        charAi.locomotion.Stop(IsMyPC);
+        charAi.locomotion.Stop(isNotify: IsMyPC);
         if (mModel == null)
             return 1;
         mModel.cooldownShock = MathF.Max(mModel.cooldownShock, shockTime * 0.1f);
@@ -139,7 +139,7 @@ public partial class ZoneCharacterControl
         if (attacker.charAi.characterStatData?.modelData is not { } weapons)
             return;
         ShowHitEffect(BoneOrSelf(eCacheBoneType.Body), mModel, type, weapons.GetAttackParam(attacker.charAi.IsExtendWeapon), attacker.BoneOrSelf(eCacheBoneType.Body),
-            skillUnitId, IsMyPC || attacker.IsMyPC, delayFrameSpeed, attacker.effectIDRaceDmgBullet, combo, isCri, attacker.charAi.IsAwakenClass());
+            skillUnitId, isPlayer: IsMyPC || attacker.IsMyPC, delayFrameSpeed, attacker.effectIDRaceDmgBullet, combo, isCri, attacker.charAi.IsAwakenClass());
         PlayRecoil(type, attacker, isCri);
         var isOwnFight = IsMyPC || attacker.IsMyPC;
         if (mModel == null || !mModel.IsActiveAndEnabled || !isOwnFight)

@@ -131,6 +131,7 @@ public partial class ZoneCharacterControl
         }
     }
 
+    /// <summary>Opens the siege's gates to a player, unless he holds the crown.</summary>
     void _SpwanInitLocomotionAuth(bool hasCrown)
     {
         if (!charAi.IsUser())

@@ -17,10 +17,10 @@ public partial class ZoneCharacterControl
         if (charAi.HaveStatusEffect())
             refresh |= RefreshBits.Stats | RefreshBits.Buffs;
         // Stores the delete flags: ClearStatusEffect sets them, but the records are applied again below.
-        var endings = Array.ConvertAll(records, static record => record.DeleteFlag);
+        var deleteFlags = Array.ConvertAll(records, static record => record.DeleteFlag);
         ClearStatusEffect();
         for (var i = 0; i < records.Length; i++)
-            records[i].DeleteFlag = endings[i];
+            records[i].DeleteFlag = deleteFlags[i];
         ApplyStatusEffects(records, ref refresh);
     }
 

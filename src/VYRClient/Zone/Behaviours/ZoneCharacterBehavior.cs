@@ -169,6 +169,7 @@ public partial class ZoneCharacterBehavior : Component
         if (hasEnded && zoneCharControl.GetCharacterAi().IsNpc() && OpensDialogAtEnd(previous))
         {
             SetBehavior(_ownBehavior);
+            // Locks the back key.
             UIManager.Instance.LockStackWhenOpenDialogAfterNPCInteraction(true);
             Select();
         }

@@ -44,6 +44,7 @@ static class NameplateOverlap
         Taken.Clear();
     }
 
+    /// <summary>Returns the priority of a name: the lowest value comes first.</summary>
     static float RankOf(WorldCharacterBillBoard billboard, float depth)
     {
         if (billboard.IsTarget)

@@ -24,7 +24,7 @@ public partial class WorldCharacterBillBoard
     {
         markerType = type;
         var isMarked = type != eNameCardMarkerType.None;
-        SetActiveBillBoardCard(eBillBoard.quest, isMarked);
+        RecordPart(eBillBoard.quest, isMarked);
         if (IsQuestCollectable() && isMarked)
             ActiveBillboardByDistance(Character);
         else if (IsQuestCollectable())
@@ -100,7 +100,7 @@ public partial class WorldCharacterBillBoard
     {
         var canTalk = IsCanTalkNpc(who.GetNpcType());
         markers.SetTalkIndicator(canTalk, who.charId);
-        SetActiveBillBoardCard(eBillBoard.talkNPC, canTalk);
+        RecordPart(eBillBoard.talkNPC, canTalk);
     }
 
     void ShowMarkerNPCFieldObj(WorldIndicator markers, CharacterAi who, ZoneCharacterBehavior behavior)

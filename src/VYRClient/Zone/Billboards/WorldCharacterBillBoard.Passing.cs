@@ -75,14 +75,14 @@ public partial class WorldCharacterBillBoard
         {
             return;
         }
-        SetActiveBillBoardCard(eBillBoard.chat, isUp: true);
+        RecordPart(eBillBoard.chat, isShown: true);
     }
 
     public void CloseChatBox()
     {
         PushPart(ref chatBox);
         PushPart(ref emojiBox);
-        SetActiveBillBoardCard(eBillBoard.chat, isUp: false);
+        RecordPart(eBillBoard.chat, isShown: false);
     }
 
     void SetChatBoxPosition(WorldBillBoardCard bb, float height) => bb.AttachTo(Transform, nameCard != null ? nameCard.height + height : 0);
@@ -92,7 +92,7 @@ public partial class WorldCharacterBillBoard
 
     void ShowDamageCard(eDamageType type, int damage, int combo, Vector3 attakerPos, bool alwaysShow)
     {
-        SetActiveBillBoardCard(eBillBoard.damage, isUp: true);
+        RecordPart(eBillBoard.damage, isShown: true);
         // The card moves along the billboard's axes, which must be updated first: an empty billboard does not update them.
         AxisUpdateLoop();
         var card = WorldDamageCard.CreateDamageCard(type);
@@ -104,7 +104,7 @@ public partial class WorldCharacterBillBoard
     void DamageEndCallback(WorldDamageCard card)
     {
         _damageCards.Remove(card);
-        SetActiveBillBoardCard(eBillBoard.damage, _damageCards.Count > 0);
+        RecordPart(eBillBoard.damage, _damageCards.Count > 0);
     }
 
     void CloseDamages()
@@ -112,6 +112,6 @@ public partial class WorldCharacterBillBoard
         foreach (var card in _damageCards)
             card.UpdateEnd(runCallback: false);
         _damageCards.Clear();
-        SetActiveBillBoardCard(eBillBoard.damage, isUp: false);
+        RecordPart(eBillBoard.damage, isShown: false);
     }
 }

@@ -128,7 +128,7 @@ public partial class WorldCharacterBillBoard
             return;
         var shows = GetNameCardActiveByOption() && !namecardDisableDebug;
         nameCard.SetActiveNamecard(shows, zcc);
-        SetActiveBillBoardCard(eBillBoard.namecard, shows);
+        RecordPart(eBillBoard.namecard, shows);
     }
 
     public bool GetNameCardActiveByOption()

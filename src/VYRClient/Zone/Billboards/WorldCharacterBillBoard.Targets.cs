@@ -15,6 +15,7 @@ public partial class WorldCharacterBillBoard
     bool pickingOrTarget;
     float _attackerLifebarUntil = Never;
     WorldLifeBar? lifeBar;
+    /// <summary>Marker of the selected character.</summary>
     WorldTargetCandidate? _tc;
 
     public WorldLifeBar? LifeBar => lifeBar;
@@ -105,7 +106,7 @@ public partial class WorldCharacterBillBoard
         if (lifeBar != null)
             _activeLifebarCount--;
         PushPart(ref lifeBar);
-        SetActiveBillBoardCard(eBillBoard.lifebar, isUp: false);
+        RecordPart(eBillBoard.lifebar, isShown: false);
         if (!HasAttackerTimer)
             return;
         _attackerLifebarUntil = Never;
@@ -154,6 +155,7 @@ public partial class WorldCharacterBillBoard
         OnBattleTarget();
         if (!enable || Character is not { } zcc)
             return;
+        // Shows the markers above the character.
         SetupZCB(zcc);
         if (IsFighter(zcc) && _tc == null)
             SetTargetCandidate();
@@ -162,7 +164,7 @@ public partial class WorldCharacterBillBoard
     void SetTargetCandidate()
     {
         _tc = PopPart<WorldTargetCandidate>(y: 0);
-        SetActiveBillBoardCard(eBillBoard.targetCandidate, isUp: true);
+        RecordPart(eBillBoard.targetCandidate, isShown: true);
         _tc.PlayEffect();
     }
 
@@ -183,7 +185,7 @@ public partial class WorldCharacterBillBoard
         if (_tc != null)
             _tc.RemoveEffect();
         PushPart(ref _tc);
-        SetActiveBillBoardCard(eBillBoard.targetCandidate, isUp: false);
+        RecordPart(eBillBoard.targetCandidate, isShown: false);
     }
 
     void SetLifebar()
@@ -193,7 +195,7 @@ public partial class WorldCharacterBillBoard
         lifeBar = PopPart<WorldLifeBar>(LifeBarY);
         lifeBar.SetOwn(zcc.IsMyPC);
         lifeBar.RefreshHPImmediatly(zcc.charAi.GetCurrentHP(), zcc.charAi.GetMaxHP());
-        SetActiveBillBoardCard(eBillBoard.lifebar, isUp: true);
+        RecordPart(eBillBoard.lifebar, isShown: true);
         _activeLifebarCount++;
     }
 

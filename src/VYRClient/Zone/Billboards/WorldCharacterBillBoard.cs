@@ -16,7 +16,10 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     /// <summary>Metres for one canvas unit.</summary>
     const float FixedScale = 0.01f;
 
-    /// <summary>Metres from the camera between which the billboard keeps its size in the world. Nearer and farther it keeps its size on the screen.</summary>
+    /// <summary>
+    /// Metres from the camera. Up to <c>maxDistance</c>, the billboard has its largest size on the screen; from <c>minDistance</c> on, its smallest. In between
+    /// it keeps its size in the world.
+    /// </summary>
     const float maxDistance = 10, minDistance = 16;
 
     static readonly Vector3 v3BillBoardOffset = new(0, 0.4f, 0);
@@ -225,7 +228,8 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         Transform.LocalScale = new Vector3(MathF.Max(scale, 1e-5f));
     }
 
-    void SetActiveBillBoardCard(eBillBoard b, bool isUp) => billboardActive = isUp ? billboardActive | b : billboardActive & ~b;
+    /// <summary>Records whether a part shows, because a billboard without parts is not updated.</summary>
+    void RecordPart(eBillBoard part, bool isShown) => billboardActive = isShown ? billboardActive | part : billboardActive & ~part;
 
     T PopPart<T>(float y) where T : WorldBillBoardCard
     {

@@ -20,7 +20,7 @@ public partial class WorldNameCard : WorldBillBoardCard
     /// <summary>Whether the card shows. If false, it is empty, and ignores <see cref="SetName"/>.</summary>
     bool isActive = true;
 
-    bool _isPlayers;
+    bool _belongsToPlayer;
 
     /// <summary>Height of the visible lines, above which speech bubbles stand.</summary>
     public float height { get; private set; }
@@ -40,8 +40,8 @@ public partial class WorldNameCard : WorldBillBoardCard
         set
         {
             charName.Alpha = ground.Alpha = value ? 1 : 0;
-            IsTitleSeen = value || !_isPlayers;
-            emblemsGO.Object.SetActive(value || !_isPlayers);
+            IsTitleSeen = value || !_belongsToPlayer;
+            emblemsGO.Object.SetActive(value || !_belongsToPlayer);
         }
     }
 
@@ -66,8 +66,8 @@ public partial class WorldNameCard : WorldBillBoardCard
         if (!isActive)
             return;
         Empty();
-        _isPlayers = zcc.charAi.IsUser();
-        if (_isPlayers)
+        _belongsToPlayer = zcc.charAi.IsUser();
+        if (_belongsToPlayer)
             SetNameChar(zcc);
         else if (zcc.charAi.IsMonster())
             SetNameMonster(zcc.charAi);

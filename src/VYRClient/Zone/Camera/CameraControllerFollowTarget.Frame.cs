@@ -125,9 +125,9 @@ public partial class CameraControllerFollowTarget : ILateFrame
     void UpdateBlend(float dt)
     {
         timeElapsedBlend += dt;
-        var k = funcAccelMove(0, 1, MathF.Min(timeElapsedBlend, BlendSeconds), BlendSeconds);
-        mainCamera.FieldOfView = float.Lerp(mainCamera.FieldOfView, fovBlend, k);
-        Place(CalcFollowTargetPos(), Quaternion.Slerp(Transform.Rotation, rotBlend, k));
+        var progress = funcAccelMove(0, 1, MathF.Min(timeElapsedBlend, BlendSeconds), BlendSeconds);
+        mainCamera.FieldOfView = float.Lerp(mainCamera.FieldOfView, fovBlend, progress);
+        Place(CalcFollowTargetPos(), Quaternion.Slerp(Transform.Rotation, rotBlend, progress));
     }
 
     void CalcDefaultCameraPos()

@@ -89,6 +89,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
 
     public void SetDistance(float d)
     {
+        // CalcDistance also stores the distance.
         CalcDistance(d);
         _isDistanceStale = true;
     }

@@ -10,24 +10,24 @@ public sealed class VegetationMap(Texture tint, Texture relief, Texture sun, flo
 
     public bool Holds(float x, float z) => x < tint.Width - 1 && z < tint.Height - 1;
 
-    public Color ColorAt(float x, float z) => new(Sample(tint, 0, x, z), Sample(tint, 1, x, z), Sample(tint, 2, x, z));
+    public Color ColorAt(float x, float z) => new(Sample(tint, channel: 0, x, z), Sample(tint, channel: 1, x, z), Sample(tint, channel: 2, x, z));
 
-    public float Lushness(float x, float z) => Sample(tint, 3, x, z);
+    public float Lushness(float x, float z) => Sample(tint, channel: 3, x, z);
 
-    public float Wheat(float x, float z) => Sample(relief, 2, x, z);
+    public float Wheat(float x, float z) => Sample(relief, channel: 2, x, z);
 
-    public float Pebbles(float x, float z) => Sample(relief, 3, x, z);
+    public float Pebbles(float x, float z) => Sample(relief, channel: 3, x, z);
 
     /// <summary>Returns the fraction of sunlight that the scenery lets through.</summary>
-    public float Sun(float x, float z) => Sample(sun, 0, x, z);
+    public float Sun(float x, float z) => Sample(sun, channel: 0, x, z);
 
     /// <summary>Returns the density of flowers, regardless of other plants.</summary>
-    public float Bloom(float x, float z) => Sample(sun, 1, x, z);
+    public float Bloom(float x, float z) => Sample(sun, channel: 1, x, z);
 
     /// <summary>Returns the position on the ground, whose height is stored as centimetres above -100 m.</summary>
     public Vector3 Ground(float x, float z)
     {
-        var metres = (Sample(relief, 0, x, z) * 256 + Sample(relief, 1, x, z)) * 2.55f;
+        var metres = (Sample(relief, channel: 0, x, z) * 256 + Sample(relief, channel: 1, x, z)) * 2.55f;
         return new Vector3(x, metres - 100, z);
     }
 

@@ -131,7 +131,7 @@ public sealed class VegetationPatch
             var direction = Around(turn + frond / 6f) * size;
             Vector3 middle = direction * 0.45f + Vector3.UnitY * size * 0.62f, side = Across(direction) * 0.12f;
             // lower half of the frond, then the upper half
-            Add(middle - side, middle + side, default, leaf, dark);
+            Add(middle - side, middle + side, point: default, leaf, dark);
             Add(middle - side, middle + side, direction + Vector3.UnitY * size * 0.5f, leaf, Shade(leaf, 1.15f));
         }
     }

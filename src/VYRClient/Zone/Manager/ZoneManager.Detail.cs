@@ -146,8 +146,8 @@ public partial class ZoneManager
         var left = Math.Min(limit - detailed, PlayersPerCheck);
         foreach (var player in players)
         {
-            var distance = player.CalcDistanceFromPC();
-            var isWanted = DetailBufferIdle(detailed, limit) || IsDistanceIn(distance) || IsBuffderIdle(distance, detailed, limit);
+            var distanceSqr = player.CalcDistanceFromPC();
+            var isWanted = DetailBufferIdle(detailed, limit) || IsDistanceIn(distanceSqr) || IsBuffderIdle(distanceSqr, detailed, limit);
             if (player.IsFlight || !isWanted)
                 continue;
             AddToDetailPacket(player, reqDetailPacket);

@@ -82,7 +82,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
         {
             // Remove the incomplete character.
             ZCCDictionary.Remove(c.zId);
-            zcc.RemoveToPool(0);
+            zcc.RemoveToPool(delay: 0);
             throw;
         }
         ZCCList.Add(zcc);

@@ -76,7 +76,7 @@ public partial class PathFindingManager : SingletonComponent<PathFindingManager>
         }
     }
 
-    void HidePath() => ShowPath(null, Vector3.Zero);
+    void HidePath() => ShowPath(locomotion: null, dest: Vector3.Zero);
 
     public void StartDrawPath()
     {

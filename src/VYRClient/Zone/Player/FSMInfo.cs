@@ -26,6 +26,7 @@ public class FSMInfo<T> where T : struct, Enum
         Next = next;
         forceTrans = force;
     }
+    /// <summary>Sets the seconds until the current state ends.</summary>
     public void EndCurState(float endTime) => timeEnd = endTime;
     public void EndCurStateImmedietly()
     {

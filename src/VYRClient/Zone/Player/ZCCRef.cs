@@ -34,6 +34,7 @@ public class ZCCRef
 
     public bool Is(ZoneCharacterControl? other) => Get() == other;
 
+    /// <summary>Listens to this trigger in place of the last one. Null ends the listening.</summary>
     void Listen(UnitTrigger? trigger)
     {
         if (trigger == _trigger)

@@ -142,6 +142,7 @@ public partial class ZonePlayer
         return WalkTo(dest, eMoveMethod.AutoLong);
     }
 
+    /// <returns>false if the character already walks there</returns>
     bool WalkTo(Vector3 dest, eMoveMethod method)
     {
         if (cmdCur.type == ePlayerCommandType.Move && cmdCur.dest == dest)

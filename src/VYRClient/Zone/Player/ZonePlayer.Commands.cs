@@ -10,7 +10,7 @@ public partial class ZonePlayer
     const float JumpPause = 1;
 
     static readonly Key[] QuickSlotKeys = [Key.D5, Key.D6, Key.D7, Key.D8];
-    static readonly Key[] StepKeys = [Key.W, Key.A, Key.S, Key.D, Key.Up, Key.Left, Key.Down, Key.Right];
+    static readonly Key[] MoveKeys = [Key.W, Key.A, Key.S, Key.D, Key.Up, Key.Left, Key.Down, Key.Right];
 
     public readonly PlayerCommand cmdNext = new(), cmdCur = new();
     public eMoveController ControllerType;
@@ -18,12 +18,14 @@ public partial class ZonePlayer
     bool IsWorldHidden => cameraMain != null && cameraMain.mainCam != null && !cameraMain.mainCam.Enabled;
 
     Vector3 moveDir, moveDirPrev;
-    float lastTimejump, _stepBegan;
+    float lastTimejump;
+    /// <summary>Time at which the player last pressed a movement key, or began to move the joystick.</summary>
+    float _moveInputBegan;
 
     /// <summary>
     /// Whether the movement keys are still held from the last zone. Only the forward key works then, because other directions could lead back through the gate.
     /// </summary>
-    bool _isPassing = true;
+    bool _hasKeysFromLastZone = true;
 
     public void ResetCommand()
     {
@@ -87,7 +89,7 @@ public partial class ZonePlayer
         // Quick slots are checked before the other keys, so that potions work while the player keeps pressing the attack key.
         var quickSlotKey = Array.Find(QuickSlotKeys, Input.WentDown);
         if (quickSlotKey != Key.None)
-            UseQuickSlot(quickSlotKey - QuickSlotKeys[0]);
+            UseQuickSlot(index: quickSlotKey - QuickSlotKeys[0]);
         if (Input.WentDown(Key.E))
             ManualNormalAttack();
         else if (Input.WentDown(Key.Tab))
@@ -110,21 +112,21 @@ public partial class ZonePlayer
         if (!canInputControl || cameraMain == null || cameraMain.mainCam == null || cameraMain.target == null)
             return false;
         var input = IsWorldHidden ? Vector3.Zero : StickDirection ?? HeldKeys();
-        var hasPressedKey = Array.Exists(StepKeys, Input.WentDown);
+        var hasPressedKey = Array.Exists(MoveKeys, Input.WentDown);
         if (IsZero(input) || hasPressedKey)
-            _isPassing = false;
-        if (_isPassing)
+            _hasKeysFromLastZone = false;
+        if (_hasKeysFromLastZone)
             input = input.Z > 0 ? Vector3.UnitZ : Vector3.Zero;
         var eye = cameraMain.mainCam.Transform;
         moveDir = (input.Z * eye.Forward + input.X * eye.Right).Flat();
         if (IsZero(moveDirPrev) || hasPressedKey)
-            _stepBegan = Clock.Time;
+            _moveInputBegan = Clock.Time;
         var isStop = IsZero(moveDir);
         if (isStop && IsZero(moveDirPrev))
             return false;
         // Held movement keys create a command in every frame. It must not replace a command that the player has given after pressing the keys.
-        var isLedToQuest = curAutoPlay.type == eAutoPlayType.QuestMove && _autoPlayBegan >= _stepBegan;
-        if (!isLedToQuest && !IsOrderedSinceStep(cmdNext) && !IsOrderedSinceStep(cmdCur))
+        var isLedToQuest = curAutoPlay.type == eAutoPlayType.QuestMove && _autoPlayBegan >= _moveInputBegan;
+        if (!isLedToQuest && !IsGivenSinceMoveInput(cmdNext) && !IsGivenSinceMoveInput(cmdCur))
         {
             if (isStop)
                 CommandMove(eMoveMethod.Stop, Locomotion.Position, auto: false);
@@ -135,7 +137,7 @@ public partial class ZonePlayer
         Units.OnPlayerMoveKey();
         return true;
 
-        bool IsOrderedSinceStep(PlayerCommand order) => order.IsManualCommand() && order.type != ePlayerCommandType.Move && order.time >= _stepBegan;
+        bool IsGivenSinceMoveInput(PlayerCommand order) => order.IsManualCommand() && order.type != ePlayerCommandType.Move && order.time >= _moveInputBegan;
         static bool IsZero(Vector3 v) => v.LengthSquared() < 1e-10f;
     }
 

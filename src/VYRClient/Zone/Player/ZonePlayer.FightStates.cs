@@ -27,7 +27,7 @@ public partial class ZonePlayer
             player.SendAttackNormal(attType, target);
             ai.cooldownNormalAttack = ai.AtkIntervalTimeF(attType);
             player.normalAttackAniStartTime = Clock.Time;
-            player.fsmStateInfo.EndCurState(ai.AtkEndTimeF(attType));
+            player.fsmStateInfo.EndCurState(endTime: ai.AtkEndTimeF(attType));
             cmd.Clear();
         }
     }
@@ -55,7 +55,7 @@ public partial class ZonePlayer
                 return;
             }
             player.fsmStateInfo.timeMin = 0;
-            player.fsmStateInfo.EndCurState(LongestSeconds);
+            player.fsmStateInfo.EndCurState(endTime: LongestSeconds);
         }
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)

@@ -35,6 +35,7 @@ public partial class ZonePlayer
         int _reservedCollectionZID = NoReservation;
         /// <summary>Whether the server has accepted the reserved gathering. It starts when the server then sends the character's new state.</summary>
         bool _isReservationAccepted;
+        /// <summary>Whether the request to complete the gathering was sent, and the server has not replied yet.</summary>
         bool _isWaitingResponseCollectComplete;
         /// <summary>Whether the server has accepted the completion, but not yet ended the gathering.</summary>
         bool _isWaitingResponseCollectEnd;
@@ -186,6 +187,7 @@ public partial class ZonePlayer
 
         void CancelByOther()
         {
+            // The text of this key says that another player was faster.
             Toast.Say("UI_GuildBattle_Collection1");
             Cancel();
         }

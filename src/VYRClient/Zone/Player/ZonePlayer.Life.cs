@@ -65,6 +65,7 @@ public partial class ZonePlayer
         if (PC == null)
             return;
         if (battle && !IsBattleState)
+            // Makes the server draw the weapon too.
             SendBattleWait(curEnemy.Get());
         if (PC.Model != null)
             PC.Model.SetBattleAniState(battle, weaponAni, forceSet, skipAni);

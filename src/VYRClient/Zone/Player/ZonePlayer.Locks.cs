@@ -78,6 +78,7 @@ public partial class ZonePlayer
     /// <summary>Whether the character can teleport. If not, shows the reason.</summary>
     public bool CanTeleport()
     {
+        // A status effect that blocks skills also blocks teleports.
         if (PC == null || Ai.CanSkill())
             return true;
         return Refuse(DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)eCommonResult.CannotTeleportDuringBattle) ?? "");

@@ -16,7 +16,7 @@ public partial class ZonePlayer
 
     sealed class IdleState : StateBase
     {
-        public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(ForEver);
+        public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(endTime: ForEver);
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
@@ -47,7 +47,7 @@ public partial class ZonePlayer
                 player.BecomeIdle();
                 return;
             }
-            player.fsmStateInfo.EndCurState(ForEver);
+            player.fsmStateInfo.EndCurState(endTime: ForEver);
             switch (cmd.moveType)
             {
                 case eMoveMethod.Stop:
@@ -117,7 +117,7 @@ public partial class ZonePlayer
     {
         const float DismountDistance = 10, Doorstep = 1.5f;
 
-        public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(ForEver);
+        public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(endTime: ForEver);
 
         /// <summary>Acts if the target is in range, and walks towards it if not. In hold mode, drops the command instead of walking.</summary>
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
@@ -233,7 +233,7 @@ public partial class ZonePlayer
                 behavior.TrySelect();
                 cmd.Clear();
             }
-            player.fsmStateInfo.EndCurState(LongestSeconds);
+            player.fsmStateInfo.EndCurState(endTime: LongestSeconds);
         }
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
@@ -250,7 +250,7 @@ public partial class ZonePlayer
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
         {
             player.StopAllCoroutines();
-            player.fsmStateInfo.EndCurState(ForEver);
+            player.fsmStateInfo.EndCurState(endTime: ForEver);
         }
     }
 }

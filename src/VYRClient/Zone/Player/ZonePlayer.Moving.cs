@@ -68,12 +68,14 @@ public partial class ZonePlayer
     public void SendJump()
     {
         timeJump = Clock.Time;
+        // Only raises Locomotion.notify, whose handler reports the jump.
         Locomotion.Jump();
     }
 
     /// <summary>Reports the landing of a jump on the spot. A moving character reports its position anyway.</summary>
     public void SendJumpEnd()
     {
+        // Does not start another jump: Locomotion.Jump only raises notify.
         if (Locomotion.IsStop)
             Locomotion.Jump();
     }
@@ -86,6 +88,7 @@ public partial class ZonePlayer
         // A forced report during a flight means that the flight has ended.
         if (locomotion.IsFlight && forced)
         {
+            // With skipPacket, this message buys no ticket, but reports the landing.
             SendPacket(new CS_BuyFlightTicket { skipPacket = true });
             GameManager.Instance.FlushMemory(soft: false);
         }
@@ -99,6 +102,6 @@ public partial class ZonePlayer
     static void HidePath()
     {
         if (PathFindingManager.IsInstall && PathFindingManager.Instance.IsRunning)
-            PathFindingManager.Instance.ShowPath(null, Vector3.Zero);
+            PathFindingManager.Instance.ShowPath(locomotion: null, dest: Vector3.Zero);
     }
 }

@@ -77,6 +77,7 @@ public partial class ZonePlayer
         pickingZCC.Reset();
     }
 
+    /// <returns>always true</returns>
     public bool TryInteraction(ZoneCharacterControl target, bool isAuto)
     {
         if (IsInteractable())

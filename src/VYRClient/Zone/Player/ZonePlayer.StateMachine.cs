@@ -91,7 +91,8 @@ public partial class ZonePlayer
         }
         if (!cmd.auto)
             return true;
-        if (CheckMannerMode(target))
+        var isFoughtByOthers = CheckMannerMode(target);
+        if (isFoughtByOthers)
             return false;
         // Auto play stops chasing another player who has not attacked the character for some time.
         var hasExpired = target.lastTimeWithPC != 0 && HasAggroExpired(target);
@@ -105,6 +106,7 @@ public partial class ZonePlayer
     /// <summary>Whether a path leads to a target, or at least nearer to it. The path to a target behind a gate ends at the gate.</summary>
     bool HasPathTo(CharacterAi other)
     {
+        // MakeNNInfo finds the nearest point of the navmesh.
         if (!Locomotion.MakeNNInfo(out var from, Ai.position, GroundReach, isWalk: true))
             return false;
         if (!Locomotion.MakeNNInfo(out var to, other.position, GroundReach, isWalk: true))

@@ -85,6 +85,7 @@ public partial class ZonePlayer
                 var other = ZoneManager.Instance.FindCharacterByZid(zid);
                 if (other == null || !self.IsValidAttackTarget(other).IsOk() || HasAggroExpired(other))
                     self.RemoveAggroTable(zid);
+                // Players rank behind monsters. CheckAutoCounter finds players that auto play must not attack.
                 else if (self.IsAttackable(other) && !self.CheckAutoCounter(other))
                     Rank(other, other.GetCharacterAi().IsUser() ? value * PlayerDamageWeight : 0);
             }
@@ -99,6 +100,7 @@ public partial class ZonePlayer
                 var isWanted = charId == 0 || ai.charId == charId;
                 if (!isWanted || ai.Distance(center) > radius)
                     continue;
+                // CheckAutoCounter finds players that auto play must not attack; CheckMannerMode, monsters that others already fight.
                 if (!self.IsValidHostile(other) || !self.IsAttackable(other) || self.CheckAutoCounter(other) || self.CheckMannerMode(other))
                     continue;
                 var victim = other.TargetCur.Get();
@@ -107,6 +109,7 @@ public partial class ZonePlayer
             }
         }
 
+        /// <summary>Adds a possible target. The one with the lowest sum of walking distance and <paramref name="handicap"/> is chosen.</summary>
         void Rank(ZoneCharacterControl other, float handicap)
         {
             other.aggroValue = other.GetCharacterAi().CalcPathDist(self.Ai) + handicap;
@@ -212,7 +215,8 @@ public partial class ZonePlayer
                 return false;
             if (other.guildId == self.Ai.guildId)
                 return true;
-            return GuildManager.instance.IsAllianceGuild(other.guildId) && self.GetAggroTableValue(other.zId) == 0;
+            var hasFought = self.GetAggroTableValue(other.zId) != 0;
+            return GuildManager.instance.IsAllianceGuild(other.guildId) && !hasFought;
         }
 
         int? MonsterScore(ZoneCharacterControl monster)
@@ -221,10 +225,12 @@ public partial class ZonePlayer
             if (!other.IsMonster() || !Options.targetMonster || IsProtectedCastlePart(other))
                 return null;
             var isBoss = other.IsBossMonster();
+            // CheckMannerMode finds monsters that another player already fights.
             if (!isBoss && self.CheckMannerMode(monster))
                 return null;
             var score = isBoss ? 1 : 0;
-            if (self.GetAggroTableValue(other.zId) >= 1)
+            var hasFought = self.GetAggroTableValue(other.zId) >= 1;
+            if (hasFought)
                 score += 2;
             return score;
         }

@@ -14,7 +14,10 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     float _checkStatusEffectdt;
     float _checkAreaTypedt = 999999; // makes the first frame check the area
 
-    /// <summary>The player's character; null before its first spawn and after it was destroyed.</summary>
+    /// <summary>
+    /// The player's character; null before its first spawn and after it was destroyed. A destroyed object only equals null: the getter replaces it with null
+    /// itself, because ?. and ?? do not see the difference.
+    /// </summary>
     public ZoneCharacterControl? PC { get => field != null ? field : null; set; }
 
     /// <summary>The player's character, or null. Works also while there is no <see cref="ZonePlayer"/>.</summary>

@@ -63,7 +63,7 @@ public partial class StreamingManager : Component, IEachFrame
     public static void SetStreamTarget(Vector3 position)
     {
         Install().Transform.Position = position;
-        SetStreamTarget(null);
+        SetStreamTarget(target: null);
     }
 
     /// <param name="target">null for the position that was set last</param>

@@ -51,7 +51,7 @@ public abstract class ZoneNPCBehavior_DoorBase<T> : ZoneNPCBehavior_BoxBase<T> w
     {
         doorState = state;
         if (aniController != null)
-            aniController.PlayBase(state ? OpenState : ClosedState, !force);
+            aniController.PlayBase(state ? OpenState : ClosedState, smooth: !force);
         if (ZonePlayer.OwnCharacter is { } own)
             own.GetLocomotion().SetAuth(doorId, doorState);
     }
