@@ -173,7 +173,7 @@ public partial class WorldDamageCard
     float ScaleAt(float age)
     {
         var hasNext = true;
-        // ResetScaleDamageParam starts the next stage, until one includes this age.
+        // Each call starts the next stage, until one includes this age.
         while (hasNext && age > swell.Until)
             hasNext = ResetScaleDamageParam();
         return swell.At(age);

@@ -68,14 +68,14 @@ public partial class ZonePlayer
     public void SendJump()
     {
         timeJump = Clock.Time;
-        // Only raises Locomotion.notify, whose handler reports the jump.
+        // Does not move the character, but reports the jump to the server.
         Locomotion.Jump();
     }
 
     /// <summary>Reports the landing of a jump on the spot. A moving character reports its position anyway.</summary>
     public void SendJumpEnd()
     {
-        // Does not start another jump: Locomotion.Jump only raises notify.
+        // Starts no other jump, but reports the position.
         if (Locomotion.IsStop)
             Locomotion.Jump();
     }

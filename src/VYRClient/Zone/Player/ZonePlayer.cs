@@ -15,8 +15,8 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     float _checkAreaTypedt = 999999; // makes the first frame check the area
 
     /// <summary>
-    /// The player's character; null before its first spawn and after it was destroyed. A destroyed object only equals null: the getter replaces it with null
-    /// itself, because ?. and ?? do not see the difference.
+    /// The player's character; null before its first spawn and after it was destroyed. For a destroyed character, <c>field != null</c> is false, but ?. and ?? would
+    /// still use it. So the getter returns a real null.
     /// </summary>
     public ZoneCharacterControl? PC { get => field != null ? field : null; set; }
 
