@@ -81,10 +81,10 @@ public partial class AssetBundleManager
     {
         if (!isLoadingAssetBundleManifest && m_AssetBundleManifest is null)
             return false;
-        var known = LoadAssetBundleInternal(assetBundleName, isLoadingAssetBundleManifest);
-        if (!known && !isLoadingAssetBundleManifest)
+        var wasRequested = LoadAssetBundleInternal(assetBundleName, isLoadingAssetBundleManifest);
+        if (!wasRequested && !isLoadingAssetBundleManifest)
             LoadDependencies(assetBundleName);
-        return known;
+        return wasRequested;
     }
 
     public static string GetAssetBundleBaseDownloadingURL(string bundleName)
@@ -157,6 +157,7 @@ public partial class AssetBundleManager
         AssetBundle.UnloadAll(assetsToo: false);
     }
 
+    /// <summary>Starts to download a bundle, or adds a reference to an open one. Returns whether it was already open or downloading.</summary>
     static bool LoadAssetBundleInternal(string assetBundleName, bool isLoadingAssetBundleManifest)
     {
         if (m_LoadedAssetBundles.TryGetValue(assetBundleName, out var loaded))
@@ -168,7 +169,7 @@ public partial class AssetBundleManager
             return true;
 
         var address = GetAssetBundleBaseDownloadingURL(assetBundleName);
-        if (IsOtherPlatforms(address))
+        if (IsForOtherPlatform(address))
         {
             Fail(assetBundleName, address, "this platform has no such resources");
             return false;
@@ -249,7 +250,7 @@ public partial class AssetBundleManager
         UpdateDownloadProgress(name, FailedProgress);
     }
 
-    static bool IsOtherPlatforms(string address) =>
+    static bool IsForOtherPlatform(string address) =>
         address.StartsWith("odr://", StringComparison.OrdinalIgnoreCase) || address.StartsWith("res://", StringComparison.OrdinalIgnoreCase);
 
     static T Queue<T>(T operation) where T : AssetBundleLoadOperation

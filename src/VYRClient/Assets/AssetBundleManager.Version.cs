@@ -97,7 +97,7 @@ public partial class AssetBundleManager
     public static int ParsePatchDataRevision(string url)
     {
         var parts = url.Split('/');
-        return parts.Length > 1 && parts[^1].Length == 0 ? stVersionInfo.IntParserFromInfo(parts[^2], 0) : 0;
+        return parts.Length > 1 && parts[^1].Length == 0 ? stVersionInfo.IntParserFromInfo(parts[^2], defaultValue: 0) : 0;
     }
 
     /// <summary>

@@ -7,7 +7,7 @@ public static class BundledLook
 {
     const string Folder = "atlas";
 
-    public static void Use()
+    public static void AddSprites()
     {
         if (AssetBundleManager.GetLoadedAssetBundle(Folder, out _) is not { } bundle)
             return;

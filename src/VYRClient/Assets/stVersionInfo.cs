@@ -40,7 +40,7 @@ public struct stVersionInfo
             switch (line[..cut].Trim())
             {
                 case "RecentVersionURL": RecentVersionURL = value; break;
-                case "Revision": Revision = IntParserFromInfo(value, 0); break;
+                case "Revision": Revision = IntParserFromInfo(value, defaultValue: 0); break;
                 case "LoginServerURL": LoginServerURL = value; break;
                 case "LoginServerPort": LoginServerPort = IntParserFromInfo(value, defaultLoginServerPort); break;
                 case "AssetBundleServerURL": AssetBundleServerURL = value; break;

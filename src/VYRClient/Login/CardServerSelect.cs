@@ -51,6 +51,7 @@ public class CardServerSelect : UICard
         var isFreeToEnter = isOpen && !isBad && (info.serverRestrictionState == 0 || hasCharacter);
         ShowDisableMask(!isFreeToEnter && !isWhiteMember);
         ShowComment(info.isNewServer);
+        // A PvP server has both marks: an icon, and a red tint over the card.
         SetVisible("spr_pvpserver_on", info.customConfig == eServerCustomConfig.PVPCustom);
         SetVisible("spr_pvpserver_off", info.customConfig == eServerCustomConfig.PVPCustom);
         SetVisible("lbl_createblock", info.serverRestrictionState != 0);

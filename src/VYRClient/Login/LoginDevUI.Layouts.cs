@@ -25,20 +25,20 @@ public partial class LoginDevUI
     public void SetupUI_ReleaseMobile()
     {
         ShowWholePanel();
-        Offer(0, "Custom", isShown: null);
-        Offer(1, "TX9 QA", isShown: true);
-        Offer(2, "TX9 AWS", isShown: true);
-        Offer(4, "TX9 Balance", isShown: true);
+        SetServerButton(0, "Custom", isShown: null);
+        SetServerButton(1, "TX9 QA", isShown: true);
+        SetServerButton(2, "TX9 AWS", isShown: true);
+        SetServerButton(4, "TX9 Balance", isShown: true);
     }
 
     public void SetupUI_Dev()
     {
         ShowWholePanel();
-        Offer(0, "Local", isShown: true);
-        Offer(1, "TX9 Internal", isShown: true);
-        Offer(2, "Daxor Bot", isShown: true);
-        Offer(3, "TX9 QA", isShown: true);
-        Offer(4, "TX9 Balance", isShown: true);
+        SetServerButton(0, "Local", isShown: true);
+        SetServerButton(1, "TX9 Internal", isShown: true);
+        SetServerButton(2, "Daxor Bot", isShown: true);
+        SetServerButton(3, "TX9 QA", isShown: true);
+        SetServerButton(4, "TX9 Balance", isShown: true);
     }
 
     void SetupStage(string server, string other)
@@ -46,9 +46,9 @@ public partial class LoginDevUI
         Show(_objDev, true);
         Show(_objDevToggle, true);
         Show(_objTest, false);
-        Offer(0, "Custom", isShown: null);
-        Offer(1, server, isShown: true);
-        Offer(2, other, isShown: false);
+        SetServerButton(0, "Custom", isShown: null);
+        SetServerButton(1, server, isShown: true);
+        SetServerButton(2, other, isShown: false);
     }
 
     void ShowWholePanel()
@@ -59,7 +59,7 @@ public partial class LoginDevUI
     }
 
     /// <param name="isShown">null leaves the button as it is</param>
-    void Offer(int index, string caption, bool? isShown)
+    void SetServerButton(int index, string caption, bool? isShown)
     {
         _lblServers[index].Text = caption;
         if (isShown is { } shown)

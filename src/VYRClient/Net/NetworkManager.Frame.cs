@@ -82,6 +82,7 @@ public partial class NetworkManager
         return true;
     }
 
+    /// <summary>Stores the arrival time of a ping reply.</summary>
     /// <param name="tick">arrival time of the ping reply, in ticks of <see cref="MonotonicTick"/></param>
     public void GetPing(long tick) => lastPingReceiveTick = tick;
 

@@ -23,7 +23,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
     iVYRPlatform Platform => _platform ?? throw new InvalidOperationException("The platform has not been initialized");
 
     /// <summary>Starts the platform. The login later checks the result. Runs again when the game restarts within the running program.</summary>
-    public void Initialize() => Initialize(null);
+    public void Initialize() => Initialize(onEnd: null);
 
     /// <param name="onEnd">runs with the result of the last start-up request</param>
     void Initialize(PlatformRequestCallback? onEnd)
@@ -81,6 +81,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
         _initResult = code;
     }
 
+    /// <summary>Logs that the account's session is invalid.</summary>
     public void AuthCrash() => PrintLog("PlatformManager :: AuthCrash!");
 
     public bool IsDummyPlatform() => _platform is PlatformDummy;

@@ -65,7 +65,7 @@ public sealed partial class PlatformOzu : iVYRPlatform
         ["GuildName"] = info.GuildName,
     }, this);
 
-    public void ShowToday() => Account.ShowToday(0);
+    public void ShowToday() => Account.ShowToday(kind: 0);
     public void ShowWebView(string title, string url) => Account.ShowWeb(title, url);
     public void OnApplicationEnd() => Account.ShowEndingBanner(this);
     public bool IsOfferwallAvailable() => Account.IsAvailableOfferwall();

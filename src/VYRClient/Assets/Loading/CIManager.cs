@@ -152,5 +152,5 @@ public class CIManager : Component
         }
     }
 
-    static void OpenLoadingScene() => Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+    static void OpenLoadingScene() => Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, additive: false);
 }

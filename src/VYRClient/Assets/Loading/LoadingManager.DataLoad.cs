@@ -40,6 +40,7 @@ public partial class LoadingManager
         yield return null;
     }
 
+    /// <summary>Selects the binary table files. It checks nothing.</summary>
     static void CheckUseBinary() => DataManager.Instance.UseBinaryData = true;
 
     IEnumerator CoLoadLocalization() => CoLoadLocalizationCSV();

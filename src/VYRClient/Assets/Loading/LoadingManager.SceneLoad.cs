@@ -83,7 +83,7 @@ public partial class LoadingManager
     {
         sceneName = name;
         sceneOperation = operation;
-        HoldScene();
+        HoldSceneAfterFailure();
         if (operation is null)
             ShowSceneProgress(name, 0);
     }
@@ -92,7 +92,7 @@ public partial class LoadingManager
     /// After a failure, keeps the new scene from becoming active. The lobby would close all other scenes, and with them the
     /// restart box of the loading scene.
     /// </summary>
-    void HoldScene()
+    void HoldSceneAfterFailure()
     {
         if (_hasFailed && sceneOperation is not null)
             sceneOperation.AllowActivation = false;
@@ -178,7 +178,7 @@ public partial class LoadingManager
                 yield return null;
             }
         }
-        yield return WaitFor(GameManager.Instance.FlushMemory(false));
+        yield return WaitFor(GameManager.Instance.FlushMemory(soft: false));
         ShowSceneProgress(name, 1);
         SetProgress(eLoadingProcessType.SceneUnload, 1);
         yield return null;

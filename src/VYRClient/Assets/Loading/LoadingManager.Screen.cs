@@ -32,6 +32,7 @@ public partial class LoadingManager
         SetProcessText("");
         SetTipText("");
         SetProgressBar(0);
+        // Starts the moving dots.
         SetLoadingProgress(true);
     }
 
@@ -40,6 +41,7 @@ public partial class LoadingManager
         SetProgressText(Text(TextId.Ready));
         SetProcessText("");
         SetProgressBar(1);
+        // Stops the moving dots.
         SetLoadingProgress(false);
     }
 
@@ -109,6 +111,7 @@ public partial class LoadingManager
         ShowSkillPreviewButton(false);
         if (msgBox != null)
             msgBox.CloseMessageBox();
+        // Stops the moving dots.
         SetLoadingProgress(false);
         ShowNextTipButton(false);
         ShowPrevTipButton(false);

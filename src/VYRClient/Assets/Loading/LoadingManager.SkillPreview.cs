@@ -61,7 +61,7 @@ public partial class LoadingManager
             if (template == null)
                 return;
             skillPreview = template.Instantiate();
-            lobbyManagerCreate = skillPreview.GetInChildren<LobbyManagerCreate>(true);
+            lobbyManagerCreate = skillPreview.GetInChildren<LobbyManagerCreate>(inactiveToo: true);
             if (lobbyManagerCreate != null && self.fadeOutPrefab != null)
                 lobbyManagerCreate.uiFadePlane = self.fadeOutPrefab.GetComponent<Sprite>();
         }

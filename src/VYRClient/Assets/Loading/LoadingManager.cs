@@ -108,19 +108,19 @@ public partial class LoadingManager : Component, IEachFrame
     void ShowRestart(string title, string body)
     {
         _hasFailed = true;
-        HoldScene();
+        HoldSceneAfterFailure();
         if (msgBox != null)
             msgBox.ShowMessageBox(title, body, Localization.Get("UIConfirm")!, RestartApp, onCheckAutoClose: null);
     }
 
     IEnumerator CoLoadingProcess()
     {
-        yield return Watch("Start", CoStart());
+        yield return RunStep("Start", CoStart());
         while (!_hasFailed && processQueue.TryDequeue(out var type))
-            yield return Watch(type.ToString(), MakeStep(type));
+            yield return RunStep(type.ToString(), MakeStep(type));
         // After a failure, the loading scene stays open, because it shows the restart box.
         if (!_hasFailed)
-            yield return Watch("Finish", CoFinish());
+            yield return RunStep("Finish", CoFinish());
     }
 
     IEnumerator MakeStep(eLoadingProcessType type) => type switch
@@ -134,7 +134,7 @@ public partial class LoadingManager : Component, IEachFrame
     };
 
     /// <summary>Runs a step to its end. If it throws, shows the restart box. The step's coroutine logs the exception.</summary>
-    IEnumerator Watch(string name, IEnumerator step)
+    IEnumerator RunStep(string name, IEnumerator step)
     {
         var began = Stopwatch.GetTimestamp();
         var run = StartCoroutine(step);

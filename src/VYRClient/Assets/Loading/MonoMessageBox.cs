@@ -27,7 +27,7 @@ public class MonoMessageBox : Component, IEachFrame
         this.onOK = onOK;
         // Set before Show, which adds moving dots to the message only if onCheckAutoClose is not null.
         this.onCheckAutoClose = onCheckAutoClose;
-        Show(title, message, onCancle, null);
+        Show(title, message, onCancle, onConfirm: null);
         SetButtons(ok, cancel, "");
         backButtonHandler = onCancle;
     }
@@ -35,7 +35,7 @@ public class MonoMessageBox : Component, IEachFrame
     /// <summary>Shows a message with one button. Ignores <paramref name="onCheckAutoClose"/>: the check of the last question stays in use.</summary>
     public void ShowMessageBox(string title, string message, string confirm, OnButtonCallback? onConfirm, OnCheckAutoClose? onCheckAutoClose)
     {
-        Show(title, message, null, onConfirm);
+        Show(title, message, onCancle: null, onConfirm);
         SetButtons("", "", confirm);
         backButtonHandler = onConfirm;
     }
@@ -49,7 +49,7 @@ public class MonoMessageBox : Component, IEachFrame
     public void CloseMessageBox()
     {
         backButtonHandler = onCancle = onConfirm = null;
-        ApplyDotMark(false);
+        ApplyDotMark(show: false);
         Object.SetActive(false);
     }
 

@@ -8,7 +8,7 @@ public abstract class AssetBundleWaitOperation(string assetBundleName) : AssetBu
 {
     protected string m_AssetBundleName = assetBundleName;
     protected string? m_DownloadingError;
-    bool _errorTold;
+    bool _isErrorReported;
 
     /// <summary>Returns the bundle if it is open, else null.</summary>
     protected LoadedAssetBundle? FindBundle() => AssetBundleManager.GetLoadedAssetBundle(m_AssetBundleName, out m_DownloadingError);
@@ -18,9 +18,9 @@ public abstract class AssetBundleWaitOperation(string assetBundleName) : AssetBu
     {
         if (m_DownloadingError is null)
             return false;
-        if (!_errorTold)
+        if (!_isErrorReported)
         {
-            _errorTold = true;
+            _isErrorReported = true;
             AssetBundleManager.OnDownloadingError(m_AssetBundleName, m_DownloadingError);
         }
         return true;

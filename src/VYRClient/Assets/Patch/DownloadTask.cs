@@ -64,7 +64,7 @@ public partial class LoadingManager
             if (canIgnore)
             {
                 Release();
-                Complete(null);
+                Complete(response: null);
                 return;
             }
             Status = TaskStatus.WaitUserReply;
@@ -139,7 +139,7 @@ public partial class LoadingManager
     public class DownloadTask_AssetBundle(
         string bundleName, string url, DownloadTask.OnDownloadComplete onComplete,
         IDonwloadProgressMsgHandler progressMsgHandler, IRetryMsgBoxHandler msgboxHandler, string hash)
-        : DownloadTask(bundleName, url, onComplete, progressMsgHandler, msgboxHandler, false)
+        : DownloadTask(bundleName, url, onComplete, progressMsgHandler, msgboxHandler, canIgnore: false)
     {
         protected override void MakeWebRequest() => www = WebRequest.Bundle(url, displayFilename, hash, BundleCache.Current);
     }

@@ -78,7 +78,7 @@ public partial class LoadingManager
                     batchcount = 0;
                     started = Stopwatch.GetTimestamp();
                 }
-                Keep(name, request);
+                AddOpenBundle(name, request);
             }
             CountBundle();
         }
@@ -93,7 +93,7 @@ public partial class LoadingManager
             {
                 yield return DownloadAssetBundle(name, AssetBundleManager.BaseDownloadingURL + name, HashOf(name), response =>
                 {
-                    Keep(name, response!);
+                    AddOpenBundle(name, response!);
                     response!.Dispose();
                 });
             }
@@ -120,7 +120,7 @@ public partial class LoadingManager
             }
         }
         CompleteAssetBundles.Clear();
-        BundledLook.Use();
+        BundledLook.AddSprites();
 
         void Regist(string name)
         {
@@ -129,7 +129,7 @@ public partial class LoadingManager
         }
     }
 
-    void Keep(string name, WebRequest response)
+    void AddOpenBundle(string name, WebRequest response)
     {
         var bundle = response.TakeBundle(name);
         if (bundle != null)

@@ -63,13 +63,13 @@ public partial class LoadingManager
         }
         if (IsDownloadAgreed)
         {
-            Agree();
+            ReportAgreement();
             yield break;
         }
         var question = MakeNoticeText_Download((int)Math.Round(totalDownloadSize / MegaByte), AssetBundleManager.PatchDataRevision);
-        yield return ShowMessageBox(Text(TextId.Notice), question, Text(TextId.Confirm), Text(TextId.Restart), Agree, RestartApp, onCheckAutoClose: null);
+        yield return ShowMessageBox(Text(TextId.Notice), question, Text(TextId.Confirm), Text(TextId.Restart), ReportAgreement, RestartApp, onCheckAutoClose: null);
 
-        static void Agree() => PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_02_AddDownLoad);
+        static void ReportAgreement() => PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_02_AddDownLoad);
     }
 
     /// <summary>If bundles have failed, deletes them from the cache and shows the restart box. The next start downloads them again.</summary>

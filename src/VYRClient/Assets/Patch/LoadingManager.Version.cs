@@ -42,6 +42,7 @@ public partial class LoadingManager
             versionCheckResult = AssetBundleManager.versionInfo.IsRecentVersion(response!.Text);
             response.Dispose();
         });
+        // A negative result means that this client is too old to play.
         if (versionCheckResult >= 0)
             yield break;
         yield return ShowConfirmMessageBox(Text(TextId.Notice), Text(TextId.UpdateRequired), Text(TextId.Confirm), () =>

@@ -73,6 +73,7 @@ public partial class ResourceManager
                 _manager.mHitCacheList.Remove(node!);
         }
 
+        /// <summary>Marks the entry as the most recently used one, and adds <paramref name="count"/> to its use count. Does nothing if the entry cannot expire.</summary>
         public void Hit(uint count = 1)
         {
             if (!isDynamicCache)
@@ -86,7 +87,7 @@ public partial class ResourceManager
         {
             if (hitCount > 0)
                 hitCount--;
-            Hit(0);
+            Hit(count: 0);
         }
 
         /// <summary>Reduces the entry's use count by 1, or to 0 if <paramref name="force"/> is true.</summary>
@@ -99,7 +100,7 @@ public partial class ResourceManager
                 hitCount--;
             if (hitCount > 0 || !isDone)
             {
-                Hit(0);
+                Hit(count: 0);
                 return false;
             }
             if (cache == null)
@@ -110,7 +111,7 @@ public partial class ResourceManager
             }
             if (!force && isGameObject && _manager.mHitObjectDic.ContainsKey(cache))
             {
-                Hit(0);
+                Hit(count: 0);
                 return false;
             }
             SetDynamicCache(false);

@@ -62,6 +62,7 @@ public partial class ResourceManager
 
         public void PushObject(SceneObject instance) => pool!.Push(instance);
 
+        /// <summary>Marks the template as the most recently used one, and adds <paramref name="count"/> to its use count.</summary>
         public void Hit(int count = 1)
         {
             _manager.mHitObjectList.Remove(node!);
@@ -72,7 +73,7 @@ public partial class ResourceManager
         public void Reduce()
         {
             hitCount = Math.Max(0, hitCount - 1);
-            Hit(0);
+            Hit(count: 0);
         }
 
         /// <summary>Reduces the template's use count by 1.</summary>
@@ -85,7 +86,7 @@ public partial class ResourceManager
                 return true;
             }
             hitCount--;
-            Hit(0);
+            Hit(count: 0);
             return false;
         }
 
@@ -99,7 +100,7 @@ public partial class ResourceManager
             pool!.FlushPool(0);
             if (!force && pool.IsPooling)
             {
-                Hit(0);
+                Hit(count: 0);
                 return false;
             }
             _manager.mHitObjectList.Remove(node!);

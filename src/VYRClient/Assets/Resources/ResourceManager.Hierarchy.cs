@@ -52,7 +52,7 @@ public partial class ResourceManager
     public static T CreateComponentObject<T>(string name, Transform? parent = null) where T : Component, new()
     {
         var component = new SceneObject(name).AddComponent<T>();
-        component.Transform.SetParent(parent, false);
+        component.Transform.SetParent(parent, keepWorld: false);
         component.Object.SetActive(false);
         return component;
     }
@@ -61,7 +61,7 @@ public partial class ResourceManager
     {
         if (sceneObject == null)
             return;
-        sceneObject.Transform.SetParent(parent, false);
+        sceneObject.Transform.SetParent(parent, keepWorld: false);
         sceneObject.Transform.LocalPosition = Vector3.Zero;
     }
 }

@@ -63,6 +63,7 @@ public partial class ResourceManager
         }
     }
 
+    /// <summary>Removes the queue of a priority if it is empty. False if it is not, or if there is none.</summary>
     public bool RemoveLoaderQueue(byte priority)
     {
         if (!balanceList.TryGetValue(priority, out var queue) || queue.Count > 0)
@@ -80,17 +81,18 @@ public partial class ResourceManager
         if (balanceList.Count == 0 || (isSlowingDown && !IsHurried))
             return;
         var end = Clock.RealTime + (IsHurried ? LongestBudget : BudgetOf(prevDeltaTime, deltaTime));
-        removePriorityList.Clear();
+        var priorities = removePriorityList;
+        priorities.Clear();
         // Copies the priorities: callbacks may queue loaders at new priorities, which wait for the next frame.
         for (var i = 0; i < balanceList.Count; i++)
-            removePriorityList.Add(balanceList.GetKeyAtIndex(i));
-        foreach (var priority in removePriorityList)
+            priorities.Add(balanceList.GetKeyAtIndex(i));
+        foreach (var priority in priorities)
         {
             var isInTime = RunEachOnce(balanceList[priority], end);
             if (!isInTime)
                 break;
         }
-        foreach (var priority in removePriorityList)
+        foreach (var priority in priorities)
             RemoveLoaderQueue(priority);
     }
 

@@ -15,12 +15,12 @@ public partial class ResourceManager
             Instance.mTypePool.Add(typeof(T), new EngineObjectPool<T>(count, onNew, onPop, onPush, onCreate, onDelete));
     }
 
-    public static T PopType<T>() where T : class => NeedTypePool<T>().Pop();
+    public static T PopType<T>() where T : class => GetOrCreateTypePool<T>().Pop();
 
     public static void PushType<T>(T value) where T : class
     {
         if (Exists(Instance))
-            NeedTypePool<T>().Push(value);
+            GetOrCreateTypePool<T>().Push(value);
     }
 
     public static void ClearTypePool<T>() where T : class => ClearTypePool(typeof(T));
@@ -48,7 +48,7 @@ public partial class ResourceManager
             pool.ClearPoolType(flags);
     }
 
-    static EngineObjectPool<T> NeedTypePool<T>() where T : class
+    static EngineObjectPool<T> GetOrCreateTypePool<T>() where T : class
     {
         CreateTypePool<T>(defaultCreatePoolSize);
         return GetTypePool<T>()!;

@@ -154,6 +154,8 @@ public partial class LobbyManagerCreate
             _windowLobbyCreate.ShowMenuCreateChracterSelect(bShow: true);
     }
 
+    /// <summary>Shows the object of one race, and hides those of the others. None hides all.</summary>
+    /// <param name="none">first key of the objects' group</param>
     void ShowOnly(eObjectKey none, eLobbyCharacterId characterId)
     {
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
@@ -178,6 +180,7 @@ public partial class LobbyManagerCreate
             if (state == eStateCreate.intro)
                 GameManager.Instance.OnFilmEnd();
             LeaveDetail();
+            // Any race but None shows the selection.
             FadeInOutFuntionExcute(ShowCreateChracterSelect, eLobbyCharacterId.Rivaduve, fadeOut: true);
         }
         else if (IsLoadingPage)
@@ -223,7 +226,7 @@ public partial class LobbyManagerCreate
     {
         PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_05_CharacterCreateComplete);
         PlatformManager.Instance.SetUserLevel(1);
-        PlatformManager.Instance.FriendTracking(0);
+        PlatformManager.Instance.FriendTracking(count: 0);
         _packetHandler!.SendCharacterSelect(charGuId);
     }
 }

@@ -19,6 +19,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
     readonly Dictionary<eLobbyCharacterId, Vector3> detailCameraDefaultPosition = new(new CharacterIdComparer());
     LobbyPacketHandler? _packetHandler;
     WindowLobbyCreate? _windowLobbyCreate;
+    /// <summary>Whether touches select a race. False while the loading screen asks whether to retry a download.</summary>
     bool buttonEnable = true;
 
     /// <summary>Parent of all markers.</summary>

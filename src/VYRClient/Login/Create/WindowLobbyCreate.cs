@@ -19,6 +19,7 @@ public partial class WindowLobbyCreate : Component
 
     /// <summary>Whether all buttons are disabled, while an introduction or a skill plays.</summary>
     public bool forbidButton;
+    /// <summary>Whether the buttons react. False while the loading screen asks whether to retry a download.</summary>
     public bool buttonEnable = true;
 
     public void SetLobbyCreateManager(LobbyManagerCreate manager) => _lobbyCreateManager = manager;

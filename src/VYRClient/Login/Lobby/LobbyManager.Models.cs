@@ -117,7 +117,7 @@ public partial class LobbyManager
         // Counts a missing model too, or coRefreshSelectCharacter would wait for it forever.
         remainCreateModelCount--;
         if (model != null)
-            ReplaceLobbyAnimator(model, data.GetItemData(main)?.IsExtendWeapon() == true ? 1 : 0);
+            ReplaceLobbyAnimator(model, weaponState: data.GetItemData(main)?.IsExtendWeapon() == true ? 1 : 0);
     }
 
     /// <summary>Returns the first displayed item of a slot.</summary>
@@ -173,13 +173,14 @@ public partial class LobbyManager
         }
     }
 
+    /// <summary>Lets the selected character draw its weapon, and all others put theirs away.</summary>
     void SetSelectMyCharacter(UserCharacter? uc)
     {
         foreach (var (id, holder) in loadedMyCharacters)
         {
             var model = holder == null ? null : holder.GetInChildren<ModelController>(inactiveToo: true);
             if (model != null)
-                ChangeWeaponBone(model, id != uc?.id);
+                ChangeWeaponBone(model, isBattleMode: id != uc?.id);
         }
     }
 
@@ -188,7 +189,7 @@ public partial class LobbyManager
     {
         mc.mAnimator.ResetTrigger(isBattleMode ? "WeaponOut" : "WeaponIn");
         mc.mAnimator.SetTrigger(isBattleMode ? "WeaponIn" : "WeaponOut");
-        mc.PlayWeaponAnimation(isBattleMode ? 0 : 1, !isBattleMode);
+        mc.PlayWeaponAnimation(index: isBattleMode ? 0 : 1, smooth: !isBattleMode);
         if (isBattleMode)
         {
             ChangeEquipBone(mc, eCacheBoneType.Weapon_L, eCacheBoneType.SocketWL);

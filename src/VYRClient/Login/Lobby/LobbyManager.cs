@@ -61,21 +61,21 @@ public partial class LobbyManager : Component, IEachFrame
     {
         _packetHandler = GetInChildren<LobbyPacketHandler>(inactiveToo: true)!;
         _packetHandler.SetLobbyManager(this);
-        TakeConnection();
+        ListenForLostConnection();
         EventManager.LoadScene(zoneID: 0, eSceneType.Lobby);
     }
 
     /// <summary>Runs when the selected character could not enter its zone. The player can start again, and the lobby handles lost connections again.</summary>
     public void OnZoneRefused()
     {
-        TakeConnection();
+        ListenForLostConnection();
         _packetHandler.AllowStart();
         // If the connection was lost before the lobby could request the equipment, requests it now.
         if (!_packetHandler.HasDisplayInfo)
             StartCoroutine(SendLobbydisplay());
     }
 
-    static void TakeConnection()
+    static void ListenForLostConnection()
     {
         NetworkManager.Instance.onClosed = NetworkManager.Instance.OnLobbyClosed;
         NetworkManager.Instance.onNetworkError = NetworkManager.Instance.OnLobbyError;
@@ -159,8 +159,8 @@ public partial class LobbyManager : Component, IEachFrame
         // The popup that offers a reconnection may still be open, or the connection may be restored.
         if (NetworkManager.Instance.IsConnected || UIManager.Shown<PopUpMessageBox>() is { IsInsisting: true })
             yield break;
-        var farewell = NetworkManager.Instance.lastError;
-        ConfirmDialog.RequireAnswer(PopUpMessageBox.Show(Localization.Get("UIConfirm"), farewell.Length > 0 ? farewell : NetworkManager.RestartAppPopupMsg,
+        var serverError = NetworkManager.Instance.lastError;
+        ConfirmDialog.RequireAnswer(PopUpMessageBox.Show(Localization.Get("UIConfirm"), serverError.Length > 0 ? serverError : NetworkManager.RestartAppPopupMsg,
             PopUpMessageBox.ePopupType.Ok, static (_, _) => SystemManager.RestartApp()));
     }
 

@@ -106,7 +106,7 @@ public class WindowLobby : UIWindow
             _cardLobbyCharacterSelect[i].Show();
             if (i >= characters.Count)
             {
-                _cardLobbyCharacterSelect[i].SetCharData(userChar: null, "", select: false);
+                _cardLobbyCharacterSelect[i].SetCharData(userChar: null, guildName: "", select: false);
                 continue;
             }
             var character = characters[i];
@@ -145,16 +145,20 @@ public class WindowLobby : UIWindow
     /// <summary>Shows the buttons that apply to the selected character. Hides them if it is on another page.</summary>
     public void NotifyChangedSelectedCharacter()
     {
+        // Both calls also show or hide their button.
         var canStart = CheckToggle_GameStartButton();
         var canRename = CheckToggle_ChangeNameButton();
         SetVisible("btn_start_disabled", !canStart && !canRename);
+        // Without a character, Delete hides both buttons below.
         var state = ShownSelection is { } character ? (eCharState)character.state : eCharState.Delete;
         SetVisible("btn_character_delete", state == eCharState.ALive);
         SetVisible("btn_character_recover", state == eCharState.DeleteWait);
     }
 
-    public bool CheckToggle_GameStartButton() => Toggle("btn_start", ShownSelection is { } character && !character.NeedsName());
-    public bool CheckToggle_ChangeNameButton() => Toggle("btn_change_name", ShownSelection is { } character && character.NeedsName());
+    /// <summary>Shows the start button if the selected character can start, else hides it. Returns whether it is shown.</summary>
+    public bool CheckToggle_GameStartButton() => ShowIf("btn_start", ShownSelection is { } character && !character.NeedsName());
+    /// <summary>Shows the rename button if the selected character needs a new name, else hides it. Returns whether it is shown.</summary>
+    public bool CheckToggle_ChangeNameButton() => ShowIf("btn_change_name", ShownSelection is { } character && character.NeedsName());
 
     public void RefreshPageIndicators(int current_page_no, int total_page_no)
     {
@@ -162,6 +166,7 @@ public class WindowLobby : UIWindow
         while (grid.Transform.ChildCount > total_page_no)
         {
             var dot = grid.Transform.Children[^1];
+            // Removes the dot from the grid now, so that ChildCount falls.
             dot.SetParent(null);
             UIManager.Instance.DeleteUI(dot.Object.GetComponent<CardLobbyPageIndicator>()!.ID);
         }
@@ -188,7 +193,7 @@ public class WindowLobby : UIWindow
     UserCharacter? ShownSelection =>
         _lobbyManager != null && _lobbyManager.GetSelectedCharacter() is { } character && _lobbyManager.IsShownCharacterInCurrentPage(character.id) ? character : null;
 
-    bool Toggle(string key, bool isShown)
+    bool ShowIf(string key, bool isShown)
     {
         SetVisible(key, isShown);
         return isShown;

@@ -10,7 +10,7 @@ public sealed class QWAccount
     /// <summary>The platform's implementation of the service.</summary>
     public QWAccountNative Native { get; set; } = new QWAccountDesktop();
 
-    public void SetOptions(QWOptions options) => Native.Call("setOptions", null, options.ToJson());
+    public void SetOptions(QWOptions options) => Native.Call("setOptions", callback: null, options.ToJson());
     public void EnterOzu(IQWListener listener) => Native.Call("enterOzu", Result(listener));
     public void Login(IQWListener listener) => Native.Call("login", Result(listener));
     public void Logout(IQWListener listener) => Native.Call("logout", Result(listener));
@@ -27,13 +27,13 @@ public sealed class QWAccount
     public void GetPromotion(string id, IQWListener listener) => Native.Call("getPromotion", Result(listener), id, true);
     public void ShowPromotion(string id, IQWListener listener) => Native.Call("showPromotion", Result(listener), id, true);
     public void ShowPlate(int type, QWCSInfo info, IQWListener listener) => Native.Call("showPlate", Result(listener), type, info.ToJson());
-    public void ShowToday(int kind) => Native.Call("showToday", null, kind, false);
-    public void ShowWeb(string title, string address) => Native.Call("showWeb", null, title, address);
-    public void ShowNotice() => Native.Call("showNotice", null);
+    public void ShowToday(int kind) => Native.Call("showToday", callback: null, kind, false);
+    public void ShowWeb(string title, string address) => Native.Call("showWeb", callback: null, title, address);
+    public void ShowNotice() => Native.Call("showNotice", callback: null);
     public void ShowNotice(IQWOnCloseListener listener) => Native.Call("showNotice", Close(listener));
     public void ShowOfferwall(IQWOnCloseListener listener) => Native.Call("showOfferwall", Close(listener));
-    public void setCountry(QWCountry country) => Native.Call("setCountry", null, (int)country);
-    public void setLocale(QWLocale locale) => Native.Call("setLocale", null, (int)locale);
+    public void setCountry(QWCountry country) => Native.Call("setCountry", callback: null, (int)country);
+    public void setLocale(QWLocale locale) => Native.Call("setLocale", callback: null, (int)locale);
 
     public bool isAuthCrashError(int code) => Native.Get("isAuthCrashError", code) != 0;
     public int GetLoginType() => Native.Get("getLoginType");

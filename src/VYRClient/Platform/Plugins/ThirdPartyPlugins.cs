@@ -44,14 +44,14 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
         // Also stores the event as reported, so that the next call returns true.
         var wasReported = GameConfig.GetTapjoyFunnelCount(evtName);
         if (!wasReported)
-            _tapjoy?.TrackEvent(_FUNNEL_CATEGORY, evtName, 0);
+            _tapjoy?.TrackEvent(_FUNNEL_CATEGORY, evtName, value: 0);
         EventTracking_Adjust(evtName);
     }
 
     public void LevelUpTracking(int level)
     {
         SetUserLevel(level);
-        _tapjoy?.TrackEvent(_FUNNEL_CATEGORY_LEVELUP, CreateLevelFunnelString(level), 0);
+        _tapjoy?.TrackEvent(_FUNNEL_CATEGORY_LEVELUP, CreateLevelFunnelString(level), value: 0);
     }
 
     /// <summary>Shows the content of a placement. If the content is not loaded yet, requests it, and shows it when it has arrived.</summary>

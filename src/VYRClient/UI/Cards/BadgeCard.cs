@@ -41,7 +41,7 @@ public partial class BadgeCard : UICard
     {
         AddChild2(widget.Object, Object);
         // Other widgets of the button, such as its icon and text, must not cover the badge.
-        var othersOfButton = widget.Object.AllInChildren<Widget>(true).Where(part => !part.Transform.IsUnder(Transform) && part.Object != Object);
+        var othersOfButton = widget.Object.AllInChildren<Widget>(inactiveToo: true).Where(part => !part.Transform.IsUnder(Transform) && part.Object != Object);
         CalculateDepth(othersOfButton.Max(part => part.Depth), Object);
         var size = GetBadgeSize(widget.GetComponent<BadgeCardSelector>());
         var x = (widget.Width - size) / 2;

@@ -113,8 +113,8 @@ public partial class CardItem : UICard, IItemCard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        var isAsking = type == UIEventType.Hold || (type == UIEventType.Click && EventSelect is null);
-        if (key == RectItemUIEventKey && isAsking && possibleTooltip && itemdata is not null)
+        var opensDetails = type == UIEventType.Hold || (type == UIEventType.Click && EventSelect is null);
+        if (key == RectItemUIEventKey && opensDetails && possibleTooltip && itemdata is not null)
             ShowTooltip(ID, itemdata);
     }
 
@@ -122,7 +122,7 @@ public partial class CardItem : UICard, IItemCard
     {
         base.OnDisableUI();
         if (possibleTooltip && EventManager.IsInstall)
-            EventManager.Trigger.UiEventObjListener(Name, ID, "", UiTrigger.UIEventObjEventID.Inactive, null);
+            EventManager.Trigger.UiEventObjListener(Name, ID, uiEventObjKey: "", UiTrigger.UIEventObjEventID.Inactive, arg: null);
     }
 
     protected override void OnInit()

@@ -26,7 +26,7 @@ public static class ItemSlots
         ui.SetVisible(slotKey, item is not null);
         if (item is null || !ui.TryGetUIEventObject(slotKey, out var slot))
             return;
-        var card = slot.Object.GetInChildren<CardItem>(true);
+        var card = slot.Object.GetInChildren<CardItem>(inactiveToo: true);
         if (card == null)
             card = CardItem.CreateItemCard(slot.Object)!;
         card.ShowItem(item, count);

@@ -33,7 +33,7 @@ public abstract partial class UIBase
     /// <summary>Removes all children from the grid at once, so that the caller can fill it again in the same frame.</summary>
     public static void DeleteAllObject(Grid grid)
     {
-        foreach (var card in grid.Object.AllInChildren<UICard>(true))
+        foreach (var card in grid.Object.AllInChildren<UICard>(inactiveToo: true))
             UIManager.Instance.DeleteUI(card.ID);
         while (grid.Transform.ChildCount > 0)
         {

@@ -190,7 +190,7 @@ public abstract partial class UIBase
         var widget = path.Length > 0 ? SetTexture(key, placeholder) : GetUIEventObject<TextureWidget>(key);
         if (widget == null)
             return;
-        foreach (var old in widget.Object.AllInChildren<SpineController>(true))
+        foreach (var old in widget.Object.AllInChildren<SpineController>(inactiveToo: true))
             Destroy(old.Object);
         if (path.Length == 0)
             return;

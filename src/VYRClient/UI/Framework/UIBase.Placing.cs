@@ -91,7 +91,7 @@ public abstract partial class UIBase
         CalculateSortOrder(panel, child);
         if (child.GetComponent<Widget>() == null)
             return;
-        var widgets = child.AllInChildren<Widget>(true);
+        var widgets = child.AllInChildren<Widget>(inactiveToo: true);
         var lowest = panel.Depth + 1;
         foreach (var widget in widgets)
             lowest = Math.Min(lowest, widget.Depth);
@@ -111,7 +111,7 @@ public abstract partial class UIBase
     {
         if (child.GetComponent<UIElement>() == null)
             return;
-        var elements = child.AllInChildren<UIElement>(true);
+        var elements = child.AllInChildren<UIElement>(inactiveToo: true);
         var lowest = parentDepth + 1;
         foreach (var element in elements)
             lowest = Math.Min(lowest, element.Depth);
@@ -125,7 +125,7 @@ public abstract partial class UIBase
     /// <summary>Gives all panels in an object the sorting layer and order of <paramref name="panel"/>, which contains the object.</summary>
     public static void CalculateSortOrder(Panel panel, SceneObject child)
     {
-        foreach (var inner in child.AllInChildren<Panel>(true))
+        foreach (var inner in child.AllInChildren<Panel>(inactiveToo: true))
         {
             inner.SortingLayer = panel.SortingLayer;
             inner.SortingOrder = panel.SortingOrder;
@@ -145,7 +145,7 @@ public abstract partial class UIBase
 
     public void SetDepthOffset(int offset)
     {
-        foreach (var widget in Object.AllInChildren<Widget>(true))
+        foreach (var widget in Object.AllInChildren<Widget>(inactiveToo: true))
             widget.Depth += offset;
     }
 
@@ -184,7 +184,7 @@ public abstract partial class UIBase
 
     static void Place(SceneObject child, SceneObject parent)
     {
-        child.Transform.SetParent(parent.Transform, false);
+        child.Transform.SetParent(parent.Transform, keepWorld: false);
         child.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
         child.SetLayerDeep(parent.Layer);
     }

@@ -78,7 +78,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         mID = uiID;
         mName = uiName;
         autoCloseTime = 0;
-        foreach (var child in Object.AllInChildren<UIEventObject>(true))
+        foreach (var child in Object.AllInChildren<UIEventObject>(inactiveToo: true))
             child.Init();
         OnInit();
         initUI = true;
@@ -103,7 +103,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         if (isCanBackBtn)
             UIManager.Instance.PushStack(ID);
         onShowEvent?.Invoke();
-        UIManager.Instance.NotifyUIBaseEvent(EventType.Show, this, 0);
+        UIManager.Instance.NotifyUIBaseEvent(EventType.Show, this, arg: 0);
         Refresh();
     }
 
@@ -139,6 +139,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
             // A hidden UIWindow stays on the back stack: it is shown again when the window that replaced it closes.
             if (uiType != UIType.Window)
                 manager.RemoveStack(ID);
+            // Hides the top bar if it belongs to this window.
             manager.HideStack(ID);
         }
         // This lock of the back key ends when any window is hidden.

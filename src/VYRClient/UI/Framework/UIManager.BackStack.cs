@@ -67,7 +67,7 @@ public partial class UIManager
         if (id == 0)
             return false;
         var ui = GetUI(id);
-        var isTaken = ui != null;
+        var hadWindow = ui != null;
         if (ui != null)
         {
             var isPopStack = true;
@@ -79,7 +79,7 @@ public partial class UIManager
         RemoveStack(id);
         // PopStack removes the next window from the stack, and ShowNext adds it again.
         ShowNext(PopStack());
-        return isTaken;
+        return hadWindow;
     }
 
     void ShowNext(int id)

@@ -108,7 +108,7 @@ public partial class UIManager
         if (template == null)
             return null;
         var instance = template.Instantiate(RootUI!.Object);
-        instance.Transform.SetParent(parent, false);
+        instance.Transform.SetParent(parent, keepWorld: false);
         instance.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
         if (parent != null)
             UIBase.CalculateDepth(parent.Object, instance);
@@ -158,7 +158,7 @@ public partial class UIManager
         var font = GameManager.CurFont;
         if (font == null || font == UISkin.Font("body"))
             return;
-        foreach (var label in target.AllInChildren<Label>(true).Where(static label => label.Font == UISkin.Font("body")))
+        foreach (var label in target.AllInChildren<Label>(inactiveToo: true).Where(static label => label.Font == UISkin.Font("body")))
             label.Font = font;
     }
 

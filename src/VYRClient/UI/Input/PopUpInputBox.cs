@@ -28,7 +28,7 @@ public class PopUpInputBox : UIPopup3
         box.maxBytes = maxBytes;
         box._about = about;
         box.SetContents(title, msg, labelOk);
-        box.question.Ask(static () => { });
+        box.question.Ask(no: static () => { });
         return box;
     }
 

@@ -26,7 +26,7 @@ public class PopUpInputBoxOkCancel : UIPopup1
         box.SetContents(msg);
         box.SetPopupType(popupType);
         box.SetOkCancelLabel(labelOk, labelCancel);
-        box.BeginQuestion(resultCallBack);
+        box.SetCallback(resultCallBack);
         return box;
     }
 
@@ -58,10 +58,11 @@ public class PopUpInputBoxOkCancel : UIPopup1
             Answer(ePopupResult.Cancel);
     }
 
-    protected void BeginQuestion(ResultDelegate? asker)
+    /// <summary>Sets the callback for the answer. Closing the box without an answer counts as Cancel.</summary>
+    protected void SetCallback(ResultDelegate? callback)
     {
-        OnResult = asker;
-        question.Ask(() => asker?.Invoke("", ePopupResult.Cancel));
+        OnResult = callback;
+        question.Ask(no: () => callback?.Invoke("", ePopupResult.Cancel));
     }
 
     void Answer(ePopupResult result)

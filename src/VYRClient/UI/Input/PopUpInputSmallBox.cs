@@ -21,7 +21,7 @@ public class PopUpInputSmallBox : PopUpInputBoxOkCancel
         box.SetDefaultString(defaultString);
         box.SetPopupType(ePopupType.OkCancel);
         box.SetOkCancelLabel(Localization.Get(labelOk), Localization.Get(labelCancel));
-        box.BeginQuestion(resultCallBack);
+        box.SetCallback(resultCallBack);
         return box;
     }
 

@@ -117,7 +117,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
         maximumNumber = maxNumber;
         exceedMsg = exceedText;
         Set(0);
-        question.Ask(static () => { });
+        question.Ask(no: static () => { });
     }
 
     void Set(long number)

@@ -67,6 +67,7 @@ public abstract class UIVYRBase : Component, UIVYR
         if (card == null)
             return;
         card.Delete();
+        // Removes the card from its parent now. Destroy waits for the end of the frame.
         card.Transform.SetParent(null);
         Destroy(card.Object);
     }

@@ -14,7 +14,9 @@ public abstract class UIWorld : UIBase, ILateFrame
     protected bool reverseFace = true;
     /// <summary>Whether rotation and scale are updated in each frame, as far as <see cref="mAutoAxisUpdate"/> and <see cref="mAutoScaleUpdate"/> allow.</summary>
     protected bool mRealTimeUpdate;
+    /// <summary>Whether the window keeps facing the camera.</summary>
     protected bool mAutoAxisUpdate;
+    /// <summary>Whether the window keeps its size on the screen.</summary>
     protected bool mAutoScaleUpdate;
     protected float mFixedScale = 1;
 
@@ -91,12 +93,14 @@ public abstract class UIWorld : UIBase, ILateFrame
             AxisUpdate();
     }
 
+    /// <summary>Turns the window to the camera.</summary>
     public virtual void AxisUpdate()
     {
         if (worldCameraTransform != null)
             Transform.Rotation = worldCameraTransform.Rotation;
     }
 
+    /// <summary>Scales the window by its distance to the camera, so that it keeps its size on the screen.</summary>
     public virtual void ScaleUpdate()
     {
         if (worldCameraTransform == null)

@@ -17,6 +17,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
 
     /// <summary>Whether to use cards for one more line than the panel shows.</summary>
     public bool additionLine;
+    /// <summary>Whether <see cref="SetPosition(int)"/> can scroll the last lines to the top: in a list with several columns, and in one with a single column.</summary>
     public bool isPullTopWhenMultiVerticalCellList, isPullTopWhenVerticalCellList;
 
     /// <summary>Set by the owner when its data has changed. The grid then requests the number of entries again.</summary>
@@ -75,7 +76,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     /// <summary>Adds a card. If the grid already has all cards that it needs, the new card stays unused.</summary>
     public void AddCard(UIReuseCard card)
     {
-        card.Transform.SetParent(Transform, false);
+        card.Transform.SetParent(Transform, keepWorld: false);
         card.Transform.LocalScale = Vector3.One;
         card.Transform.LocalPosition = Vector3.Zero;
         card.DataIndex = NoData;

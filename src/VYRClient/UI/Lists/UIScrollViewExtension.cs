@@ -52,7 +52,7 @@ public static class UIScrollViewExtension
     static bool TryGet(ScrollView view, out Panel panel, out Grid grid)
     {
         panel = view.Panel!;
-        grid = panel == null ? null! : panel.GetInChildren<Grid>(true)!;
+        grid = panel == null ? null! : panel.GetInChildren<Grid>(inactiveToo: true)!;
         return grid != null;
     }
 }

@@ -71,12 +71,12 @@ public class VideoPlayerUI : UILock
     protected override void OnInit()
     {
         if (_displayUGUI == null)
-            _displayUGUI = GetInChildren<VideoDisplay>(true);
+            _displayUGUI = GetInChildren<VideoDisplay>(inactiveToo: true);
         if (_displayUGUI != null)
             _displayUGUI.Mode = VideoDisplay.ScaleMode.ScaleToFit;
         _widget = GetComponent<Widget>();
         if (_subtitleUGUI == null)
-            _subtitleUGUI = GetInChildren<VideoSubtitle>(true);
+            _subtitleUGUI = GetInChildren<VideoSubtitle>(inactiveToo: true);
     }
 
     protected override void OnPause(bool paused)

@@ -28,7 +28,7 @@ public class _LoadingPage : Component
                 return null;
             var page = template.Instantiate();
             DontDestroyOnLoadManager.DontDestroyOnLoad(page);
-            _Instance = page.GetInChildren<_LoadingPage>(true);
+            _Instance = page.GetInChildren<_LoadingPage>(inactiveToo: true);
             return _Instance;
         }
     }
@@ -47,14 +47,14 @@ public class _LoadingPage : Component
     {
         Object.SetActive(false);
         // Hides all pictures. The next OnEnabled shows one of them at random.
-        foreach (var picture in Object.AllInChildren<TextureWidget>(true))
+        foreach (var picture in Object.AllInChildren<TextureWidget>(inactiveToo: true))
             picture.Enabled = false;
     }
 
     protected override void OnEnabled()
     {
         // Checks Object.Active, because ActiveInHierarchy is still false: children are activated after their parent.
-        var pictures = Object.AllInChildren<TextureWidget>(true).FindAll(static picture => picture.Object.Active);
+        var pictures = Object.AllInChildren<TextureWidget>(inactiveToo: true).FindAll(static picture => picture.Object.Active);
         if (pictures.Count > 0)
             pictures[ThreadSafeRandom.Instance.Next(pictures.Count)].Enabled = true;
         FindTips();

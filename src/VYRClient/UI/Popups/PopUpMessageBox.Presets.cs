@@ -94,12 +94,12 @@ public partial class PopUpMessageBox
     {
         Reset();
         IsCanBackBtn = true;
-        SetTexts(title, msg, null, botMsg);
+        SetTexts(title, msg, topMsg: null, botMsg);
         SetPopupType(type);
         OnResult = resultCallBack;
         SetOkCancelLabel(Text(labelOk), Text(labelCancel));
         Show();
-        BeginQuestion();
+        CancelWhenClosed();
     }
 
     static void SetCash(PopUpMessageBox? box, long amount)

@@ -93,8 +93,8 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         box.SetPopupType(popupType);
         if (labelOk.Length > 0 && labelCancel.Length > 0)
             box.SetOkCancelLabel(labelOk, labelCancel);
-        box.SetQuestion(resultCallBack, obj, gold, changMsg, limitTime);
-        box.BeginQuestion();
+        box.SetQuestion(resultCallBack, callerObject: obj, goldPrice: gold, showsDungeonCountdown: changMsg, seconds: limitTime);
+        box.CancelWhenClosed();
         return box;
     }
 
@@ -136,7 +136,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     {
         question.RequireAnswer();
         IgnoreStrayClicks();
-        SetActionWhenBackBtn(() => OnResult?.Invoke(ePopupResult.Ok, null));
+        SetActionWhenBackBtn(() => OnResult?.Invoke(ePopupResult.Ok, obj: null));
         SetVisible(BtnCornerKey, false);
     }
 
@@ -238,7 +238,8 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        if (!isMatch)
+        var isCountingDown = isMatch;
+        if (!isCountingDown)
             return;
         currTime += Clock.Delta;
         if (currTime > limitTime)
@@ -270,7 +271,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     }
 
     void Fill(string? title, string? msg, ePopupType type, ResultDelegate? resultCallBack, string labelOk, string labelCancel,
-        int seconds, object? callerObject, long goldPrice, bool changesMsg, string timerMsgFormat)
+        int seconds, object? callerObject, long goldPrice, bool showsDungeonCountdown, string timerMsgFormat)
     {
         // Hides the box first, so that it is then shown above all windows that were opened after it.
         Hide();
@@ -281,8 +282,8 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         SetPopupType(type);
         if (labelOk.Length > 0 && labelCancel.Length > 0)
             SetOkCancelLabel(Localization.Get(labelOk), Localization.Get(labelCancel));
-        SetQuestion(resultCallBack, callerObject, goldPrice, changesMsg, seconds);
-        BeginQuestion();
+        SetQuestion(resultCallBack, callerObject, goldPrice, showsDungeonCountdown, seconds);
+        CancelWhenClosed();
     }
 
     /// <summary>Resets the settings of the last message, such as its countdown, which would otherwise answer the next question.</summary>
@@ -311,23 +312,23 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         SetLabel(key, text);
     }
 
-    void SetQuestion(ResultDelegate? resultCallBack, object? callerObject, long goldPrice, bool changesMsg, int seconds)
+    void SetQuestion(ResultDelegate? resultCallBack, object? callerObject, long goldPrice, bool showsDungeonCountdown, int seconds)
     {
         OnResult = resultCallBack;
         obj = callerObject;
         gold = goldPrice;
         cash = 0;
-        changMsg = changesMsg;
+        changMsg = showsDungeonCountdown;
         if (seconds > 0)
             StartTimer(seconds);
         SetGold();
     }
 
-    /// <summary>Asks the question of the last <see cref="SetQuestion"/>. Closing the box without an answer counts as Cancel.</summary>
-    void BeginQuestion()
+    /// <summary>Makes the box answer Cancel if it closes, or shows another question, without an answer. Call this last, when the box shows the question.</summary>
+    void CancelWhenClosed()
     {
         var asker = OnResult;
-        question.Ask(() => asker?.Invoke(ePopupResult.Cancel, null));
+        question.Ask(no: () => asker?.Invoke(ePopupResult.Cancel, obj: null));
     }
 
     void ShowPrice(string widgetKey, string labelKey, long amount, float x)

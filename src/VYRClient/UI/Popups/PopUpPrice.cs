@@ -30,9 +30,10 @@ public class PopUpPrice : UIPopup3
         var popup = Open(title, msg, ePricePopupType.OnePrice, label1, label2: "", resultCallBack);
         if (popup == null)
             return null;
+        // With one price, the icon of the second is hidden.
         popup.SetPriceType(label1 == Nothing ? ePriceType.None : priceType, type2: ePriceType.Gold);
         popup.SetItem(item, itemCount);
-        popup.BeginQuestion();
+        popup.CancelWhenClosed();
         return popup;
     }
 
@@ -44,7 +45,7 @@ public class PopUpPrice : UIPopup3
             return null;
         popup.SetPriceType(priceType, priceType2);
         popup.SetItem(item);
-        popup.BeginQuestion();
+        popup.CancelWhenClosed();
         return popup;
     }
 
@@ -168,10 +169,10 @@ public class PopUpPrice : UIPopup3
         UpdateAnchor(key);
     }
 
-    void BeginQuestion()
+    void CancelWhenClosed()
     {
         var asker = OnResult;
-        question.Ask(() => asker?.Invoke(ePopupResult.Cancel));
+        question.Ask(no: () => asker?.Invoke(ePopupResult.Cancel));
     }
 
     void Answer(ePopupResult result)

@@ -59,7 +59,7 @@ public static class HudUtil
     public static IEnumerator ShowFor(SceneObject shown, float seconds)
     {
         yield return Waiters.Seconds(seconds - FadeSeconds);
-        TweenAlpha.Begin(shown, FadeSeconds, 0);
+        TweenAlpha.Begin(shown, FadeSeconds, alpha: 0);
         yield return Waiters.Seconds(Math.Min(seconds, FadeSeconds));
     }
 

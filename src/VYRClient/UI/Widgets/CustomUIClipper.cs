@@ -28,7 +28,7 @@ public class CustomUIClipper : Component
         if (m_targetPanel == null)
             Init();
         var area = CalcClipArea();
-        foreach (var renderer in Object.AllInChildren<Renderer>(true))
+        foreach (var renderer in Object.AllInChildren<Renderer>(inactiveToo: true))
         {
             var parent = renderer.Transform.Parent;
             if (!renderer.Object.Active || (parent != null && !parent.Object.Active))

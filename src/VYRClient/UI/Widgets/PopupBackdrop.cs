@@ -40,7 +40,7 @@ public sealed class PopupBackdrop : Component, ILateFrame
             return;
         EndFading();
         _fadeOut.Color = GetComponent<Sprite>()!.Color;
-        var fade = TweenAlpha.Begin(_fadeOut.Object, FadeSeconds, 0);
+        var fade = TweenAlpha.Begin(_fadeOut.Object, FadeSeconds, alpha: 0);
         fade.Delay = HoldSeconds;
         fade.Curve = TweenCurve.EaseIn;
         fade.IgnoresTimeScale = true;

@@ -13,8 +13,8 @@ public sealed class PriceTag : Component
 
     protected override void OnWake()
     {
-        var icon = GetInChildren<Sprite>(true);
-        var label = GetInChildren<Label>(true);
+        var icon = GetInChildren<Sprite>(inactiveToo: true);
+        var label = GetInChildren<Label>(inactiveToo: true);
         var row = GetComponent<Widget>();
         if (icon == null || label == null || row == null)
             return;

@@ -23,10 +23,12 @@ public class UIChatInput : InputField
         {
             if (OnEventCondition is not null && OnEventCondition() && OnEventSelect is not null)
             {
+                // Tells the player why the field cannot be selected.
                 OnEventSelect();
                 IsSelected = false;
                 return;
             }
+            // Notifies the owner that the field is selected.
             OnEventSelect2?.Invoke();
         }
         base.OnSelect(selected);

@@ -10,7 +10,7 @@ public class UIEffect_RQChanger : Component
     /// <summary>Sets the render queue. Materials are shared, so this changes all objects that use them.</summary>
     public void Refresh()
     {
-        foreach (var renderer in Object.AllInChildren<Renderer>(true))
+        foreach (var renderer in Object.AllInChildren<Renderer>(inactiveToo: true))
         {
             var material = renderer.Material;
             if (material != null)

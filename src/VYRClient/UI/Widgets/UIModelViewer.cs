@@ -129,7 +129,7 @@ public class UIModelViewer : Component
         }
         UnLoadModel();
         loaded.SetActive(true);
-        loaded.Transform.SetParent(modelContainer.Transform, false);
+        loaded.Transform.SetParent(modelContainer.Transform, keepWorld: false);
         loaded.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, loaded.Transform.LocalScale);
         _model = loaded;
         _loadedModelID = _modelID;
@@ -162,7 +162,7 @@ public class UIModelViewer : Component
     /// <summary>Sets a model's level of detail. The automatic selection uses the distance to the world's camera, which means nothing for a model in a window.</summary>
     public static void ForceDetail(SceneObject model, int level)
     {
-        foreach (var group in model.AllInChildren<LodGroup>(true))
+        foreach (var group in model.AllInChildren<LodGroup>(inactiveToo: true))
             group.Force(level);
     }
 
@@ -173,9 +173,9 @@ public class UIModelViewer : Component
         _currentRenderQ = widget == null ? 0 : widget.RenderQueue;
         if (_currentRenderQ == 0)
             return;
-        foreach (var particles in model.AllInChildren<ParticleSystem>(true))
+        foreach (var particles in model.AllInChildren<ParticleSystem>(inactiveToo: true))
         {
-            foreach (var renderer in particles.Object.AllInChildren<Renderer>(true))
+            foreach (var renderer in particles.Object.AllInChildren<Renderer>(inactiveToo: true))
             {
                 var material = renderer.OwnMaterial();
                 if (material == null || _effectRenderQueueDic.ContainsKey(renderer))

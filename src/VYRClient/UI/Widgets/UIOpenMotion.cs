@@ -15,7 +15,7 @@ public sealed class UIOpenMotion : Component
         scale.Curve = TweenCurve.EaseOut;
         scale.IgnoresTimeScale = true;
         scale.ResetToBeginning();
-        var fade = TweenAlpha.Begin(Object, Seconds, 1);
+        var fade = TweenAlpha.Begin(Object, Seconds, alpha: 1);
         fade.From = StartAlpha;
         fade.IgnoresTimeScale = true;
         fade.ResetToBeginning();

@@ -13,7 +13,7 @@ public class AssetLoader : AssetObjectLoader
 
     public void SetDataAsset(string? path, uint key, Type type, Action<uint, EngineObject?>? callBack, byte priority, bool resourceData = false, bool dynamicCache = true)
     {
-        SetData(path, key, null, priority, resourceData, dynamicCache);
+        SetData(path, key, callBack: null, priority, resourceData, dynamicCache);
         assetType = type;
         callBackAsset = callBack;
         asset = null;

@@ -9,6 +9,7 @@ public class AssetObjectLoader : BalanceLoader
 
     protected string path = "";
     protected bool resourceData, dynamicCache = true;
+    /// <summary><c>isLoading</c>: whether the load has started, also after its end. <c>isDone</c>: whether it has ended.</summary>
     protected bool isDone, isLoading;
     byte priority;
 
@@ -29,7 +30,7 @@ public class AssetObjectLoader : BalanceLoader
         isLoading = isEmpty;
         isDone = isEmpty;
         if (isEmpty)
-            Answer(null);
+            Answer(instance: null);
     }
 
     public override bool Excute()

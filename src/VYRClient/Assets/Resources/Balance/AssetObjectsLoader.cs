@@ -27,7 +27,9 @@ public class AssetObjectsLoader : BalanceLoader
 
     protected readonly List<AssetEntity> entityList = [];
     Action<uint, SceneObject?[]?>? callBacks;
+    /// <summary>Whether the requests have started, also after their end.</summary>
     bool isLoading;
+    /// <summary>Number of completed requests.</summary>
     int excuteCount;
 
     protected bool isDone => isLoading && excuteCount == entityList.Count;
@@ -51,7 +53,7 @@ public class AssetObjectsLoader : BalanceLoader
 
     public override void Push()
     {
-        AnswerAll(null);
+        AnswerAll(instances: null);
         foreach (var entity in entityList)
             entityPool.Push(entity);
         entityList.Clear();
@@ -70,7 +72,7 @@ public class AssetObjectsLoader : BalanceLoader
         for (var i = 0; i < count; i++)
             entityList.Add(entityPool.Pop());
         if (count == 0)
-            AnswerAll(null);
+            AnswerAll(instances: null);
     }
 
     /// <summary>Starts all requests at the first call. Some may be complete when it returns.</summary>

@@ -12,7 +12,7 @@ public class AssetsLoader : AssetObjectsLoader
 
     public void SetDataAsset(string?[]? paths, uint key, Type type, Action<uint, EngineObject?[]?>? callBack, byte priority)
     {
-        SetData(paths, key, null, priority);
+        SetData(paths, key, callBack: null, priority);
         assetType = type;
         callBackAssets = callBack;
     }
@@ -27,7 +27,7 @@ public class AssetsLoader : AssetObjectsLoader
 
     public override void Push()
     {
-        AnswerAssets(null);
+        AnswerAssets(assets: null);
         assetType = typeof(Asset);
         base.Push();
     }

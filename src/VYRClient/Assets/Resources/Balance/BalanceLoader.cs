@@ -19,7 +19,7 @@ public abstract class BalanceLoader
     /// <summary>Resets the loader for its next request. A callback that still waits gets null.</summary>
     public virtual void Push()
     {
-        Answer(null);
+        Answer(instance: null);
         key = 0;
     }
 

@@ -15,7 +15,7 @@ public class ObjectLoader : BalanceLoader
         this.callBack = callBack;
         this.template = template;
         if (template == null)
-            Answer(null);
+            Answer(instance: null);
     }
 
     public override bool Excute()

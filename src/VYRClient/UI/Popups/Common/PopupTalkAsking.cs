@@ -20,7 +20,7 @@ public class PopupTalkAsking : PopUpCommon
     public void SetTalkData(NPCTalkTriggerData? talkData, PopUpMessageBox.ResultDelegate? callBack)
     {
         resultCallBack = callBack;
-        question.Ask(() => callBack?.Invoke(PopUpMessageBox.ePopupResult.Cancel, null));
+        question.Ask(no: () => callBack?.Invoke(PopUpMessageBox.ePopupResult.Cancel, null));
         if (talkData is null)
             return;
         var message = talkData.message ?? "";
