@@ -83,7 +83,7 @@ public partial class NetworkManager
     }
 
     /// <summary>Stores the arrival time of a ping reply.</summary>
-    /// <param name="tick">arrival time of the ping reply, in ticks of <see cref="MonotonicTick"/></param>
+    /// <param name="tick">in ticks of <see cref="MonotonicTick"/></param>
     public void GetPing(long tick) => lastPingReceiveTick = tick;
 
     /// <summary>Advances the ping timer. If a ping is due, resets the timer and returns true.</summary>

@@ -128,7 +128,7 @@ public class CardLobbyCharSelect : UICard
             var shown = row.Base?.characterClass ?? eCharacterClassType.None;
             if (shown == eCharacterClassType.None)
                 continue;
-            // Sets both buttons: "on" is shown while the card is selected, "off" otherwise.
+            // Sets the labels of both looks: "on" is shown while the card is selected, "off" otherwise.
             SetVisible("lbl_characterclass_on_" + (int)shown, shown == own);
             SetVisible("lbl_characterclass_off_" + (int)shown, shown == own);
         }

@@ -30,7 +30,7 @@ public class PopUpPrice : UIPopup3
         var popup = Open(title, msg, ePricePopupType.OnePrice, label1, label2: "", resultCallBack);
         if (popup == null)
             return null;
-        // With one price, the icon of the second is hidden.
+        // The second price is hidden, so its currency does not matter.
         popup.SetPriceType(label1 == Nothing ? ePriceType.None : priceType, type2: ePriceType.Gold);
         popup.SetItem(item, itemCount);
         popup.CancelWhenClosed();
