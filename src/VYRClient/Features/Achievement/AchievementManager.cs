@@ -133,7 +133,7 @@ public class AchievementManager : iContents
     public void ProcessPacket_Activity_Reward(SC_AchievementActivityReward recv)
     {
         achievementActivity = recv.achievementActivity;
-        Tab?.UpdateQuest(questIDList: null);
+        Tab?.UpdateQuest(questIDList: null); // null updates the page in any case
     }
 
     void Drop(Achievement achievement)

@@ -84,7 +84,7 @@ public partial class WindowQuest
         {
             ChangeTab();
             ZonePacketHandler.SendAchievementInfo();
-            UpdateQuest(questIDList: null);
+            UpdateQuest(questIDList: null); // null updates the page in any case
         }
 
         public override void OnDisableWindow() => UpdateTabBtnBadge(isForceHide: true);
@@ -121,7 +121,7 @@ public partial class WindowQuest
         public void OnResetAchievements()
         {
             _uiAchieve.OnResetAchievements(_achieveLeftTab);
-            UpdateTabBtnBadge(!_parentWindow.IsShow);
+            UpdateTabBtnBadge(isForceHide: !_parentWindow.IsShow);
             _parentWindow.UpdateSideMenuBadge(isForceHide: false);
         }
 

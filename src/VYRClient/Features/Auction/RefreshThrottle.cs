@@ -35,7 +35,7 @@ sealed class RefreshThrottle
                 yield return Waiters.Seconds(1);
                 left = _end - Clock.RealTime;
             }
-            window.SetLabelFromLocalize(label, "UI_Guild_JoinGuild_ect3");
+            window.SetLabelFromLocalize(label, "UI_Guild_JoinGuild_ect3"); // "Refresh"
         }
     }
 }

@@ -81,9 +81,10 @@ public partial class WindowAuction
     /// <param name="isTimeCheck">true to only redraw the list if <see cref="RefreshThrottle"/> does not allow a request yet</param>
     void OnBtnRefresh_Search(bool isTimeCheck)
     {
+        var itemOrSubType = summaryType == eAuctionSummaryType.detail ? House.value : selected_subType;
         var mayRequest = selected_subType != 0 && (!isTimeCheck || refreshTime_Search.TryBegin());
         if (mayRequest)
-            ZonePacketHandler.Send_CS_AUCTION_SUMMARY_LIST(summaryType, summaryType == eAuctionSummaryType.detail ? House.value : selected_subType);
+            ZonePacketHandler.Send_CS_AUCTION_SUMMARY_LIST(summaryType, itemOrSubType);
         else
             Refresh();
         refreshTime_Search.CountDown(this, "lbl_refresh1");
@@ -188,7 +189,8 @@ public partial class WindowAuction
 
     static List<AuctionSummaryInfo> EnchantLevels()
     {
-        var enchantGroup = DataManager.Instance.GetItemData(House.value)?.enchantGroup ?? 0;
+        var listedItemId = House.value;
+        var enchantGroup = DataManager.Instance.GetItemData(listedItemId)?.enchantGroup ?? 0;
         if (enchantGroup == 0)
             return [];
         return

@@ -29,6 +29,7 @@ public partial class WindowAuction
     {
         searchItemId = itemId;
         searchEnchantGroup = enchantGroup;
+        // This also requests the first page, even if the order was the same.
         sortCard.ChangeSort(eAuctionSortType.Increase);
     }
 
@@ -75,8 +76,8 @@ public partial class WindowAuction
         {
             case "btn_back6": OnTabAuction(eAuctionTab.Search); break;
             case "btn_searchoption6": OnBtnSearchOption(); break;
-            case "btn_prevSearch6": OnBtnPrevNext(-1); break;
-            case "btn_nextSearch6": OnBtnPrevNext(1); break;
+            case "btn_prevSearch6": OnBtnPrevNext(addPage: -1); break;
+            case "btn_nextSearch6": OnBtnPrevNext(addPage: 1); break;
             case "btn_refresh_search6": OnBtnRefresh_SearchComplete(isTimeCheck: true); break;
             case "btn_init_search6": OnBtnlInit_Search(); break;
         }

@@ -10,7 +10,10 @@ public partial class PopupBingo
     const float RouletteSeconds = 3, RouletteStepSeconds = 0.02f, HighlightSeconds = 0.05f;
 
     Mode _mode;
+
+    /// <summary>Number on which the roulette ends.</summary>
     uint _numberForRouletteSelect;
+
     Coroutine? _coNumberSelect;
 
     public void OnThrowDice(int numberSlotIndex, long diceCount, long decisionDiceCount)
@@ -144,6 +147,7 @@ public partial class PopupBingo
             SelectNumber(card);
     }
 
+    /// <summary>Marks a drawn number, and tells the player whether it is new.</summary>
     void SelectNumber(CardBingoNumber card)
     {
         var text = Localization.Format(card.IsPicked() ? "UIEventBingoPopupOverlapNum" : "UIEventBingoPopupNewNum", card.number);

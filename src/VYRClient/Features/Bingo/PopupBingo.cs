@@ -17,11 +17,14 @@ public partial class PopupBingo : UIPopup2
     const int Side = 5, Lines = 2 * Side;
     const float LineEffectSeconds = 1;
 
+    /// <summary>Lines that are columns.</summary>
     static readonly List<int> _columnBingoRewardIndexList = [.. Enumerable.Range(0, Side)];
 
+    /// <summary>The cells of each line.</summary>
     static readonly Dictionary<int, List<int>> _cardRewardAndCardNumberIndexListDic = Enumerable.Range(0, Lines)
         .ToDictionary(line => line, line => Enumerable.Range(0, Side).Select(i => CellOf(line, i)).ToList());
 
+    /// <summary>Key of the effect that plays along each line.</summary>
     static readonly Dictionary<int, string> _cardRewardAndEffectObjUIKeyDic = Enumerable.Range(0, Lines)
         .ToDictionary(line => line, line => line < Side ? $"EFF_bingo_h{line + 1}" : $"EFF_bingo_w{line - Side + 1}");
 
@@ -211,6 +214,7 @@ public partial class PopupBingo : UIPopup2
     {
         _allNumberPicked = _cardBingoNumberList.TrueForAll(card => card.IsPicked());
         _cardBingoNumberList.ForEach(card => card.SetLine(CardBingoNumber.LineType.None));
+        // Each line has one reward card, with the same index.
         foreach (var line in Enumerable.Range(0, _cardBingoRewardList.Count).Where(IsBingoFromRewardCard))
         {
             foreach (var cell in _cardRewardAndCardNumberIndexListDic[line])

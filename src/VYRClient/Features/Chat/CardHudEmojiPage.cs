@@ -42,6 +42,7 @@ public class CardHudEmojiPage : UICard
     /// <param name="position">Column and row, counted from 1 at the lower left.</param>
     public CardHudChatEmoji? GetEmoji(Vector2 position) => listCardBtnChatIcon.Find(card => card.posVec == position);
 
+    /// <summary>Returns the emojis to their pool.</summary>
     public void PushAllCardBtnChatMenu(string path)
     {
         if (path == UIName.CARD_HUD_CHAT_EMOJI)

@@ -14,7 +14,7 @@ public static partial class TextParser
         switch (GetURLType(address))
         {
             case eParserType.Social or eParserType.Ani:
-                Perform(address, only: null);
+                Perform(address, onlyActor: null);
                 break;
             case eParserType.Position when FromPositionURL(address, out var zoneId, out var position) && zoneId == SceneLoader.Instance.enterZoneId:
                 ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, position, auto: false);
@@ -28,6 +28,7 @@ public static partial class TextParser
             case eParserType.Quest when FromQuestURL(address, out var questId) && tables.GetQuestData(questId) is { } quest:
                 PopupHudMessageBox.Show(Localization.Get(quest.questName), showTime: 1, delayTime: 0);
                 break;
+            // Nothing in the game sends links to tablets or morphs, so players never see the texts of these two cases.
             case eParserType.AncientTablet when FromAncientTabletURL(address, out _, out var groupId) && tables.loaderAncientTablet?.GetAncientTabletGroupData(groupId) is not null:
                 PopupHudMessageBox.Show("ancientTablet상세정보창을 뛰웁니다.", showTime: 0.5f, delayTime: 0);
                 break;
@@ -58,14 +59,14 @@ public static partial class TextParser
         PopupCraftTooltip.ShowInfo(item, worn, rightRing, Input.Pointer, marginX: 100, marginY: 0, isUseBoxCol: true, PopupCraftTooltip.FixedPositionTootip.None);
     }
 
-    /// <param name="only">the only character that may be animated; null for any</param>
-    static void Perform(string address, ZoneCharacterControl? only)
+    /// <param name="onlyActor">the only character that may be animated; null for any</param>
+    static void Perform(string address, ZoneCharacterControl? onlyActor)
     {
         var isSocial = FromSocialURL(address, out var zId, out var action);
         var trigger = eAniTrigger.__MAX__;
         if (!isSocial && !FromAniTriggerURL(address, out zId, out trigger))
             return;
-        if (ZoneManager.Instance.FindCharacterByZid(zId) is not { } actor || (only != null && actor != only))
+        if (ZoneManager.Instance.FindCharacterByZid(zId) is not { } actor || (onlyActor != null && actor != onlyActor))
             return;
         if (isSocial)
             actor.PlaySocialAction(action);

@@ -31,7 +31,7 @@ public partial class WidgetHudChatExpand
     public void CreateEmojiPageCard()
     {
         EmptyEmojiGrid();
-        CardPool.Create<CardHudEmojiPage>(PagePoolSize, static card => card.PushCard());
+        CardPool.Create<CardHudEmojiPage>(PagePoolSize, static card => card.PushCard()); // does nothing if the pool exists
         for (var page = 1; page <= maxPage; page++)
         {
             var card = ResourceManager.PopType<CardHudEmojiPage>();
@@ -79,7 +79,7 @@ public partial class WidgetHudChatExpand
 
     void EmptyEmojiGrid()
     {
-        CardPool.Create<CardHudChatEmoji>(PhrasePoolSize, static card => card.PushCard());
+        CardPool.Create<CardHudChatEmoji>(PhrasePoolSize, static card => card.PushCard()); // does nothing if the pool exists
         CardPool.PushAll(listCardEmoji);
         CardPool.PushAll(listCardEmojiPage);
     }
@@ -98,7 +98,7 @@ public partial class WidgetHudChatExpand
 
     void CreateMacro()
     {
-        CardPool.Create<CardHudChatMacro>(PhrasePoolSize, static card => card.PushCard());
+        CardPool.Create<CardHudChatMacro>(PhrasePoolSize, static card => card.PushCard()); // does nothing if the pool exists
         var grid = GetUIEventObjectMust<Grid>("grid_macro");
         foreach (var (slot, text) in Chat.GetMacroData().Index())
         {

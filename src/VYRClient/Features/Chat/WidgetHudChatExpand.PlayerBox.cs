@@ -63,7 +63,7 @@ public partial class WidgetHudChatExpand
             return;
         }
         SetVisible("obj_playerInfo", false);
-        PartyManager.Instance.SendPartyInvite(selectPlayer, selectPlayer, selectCharGuId);
+        PartyManager.Instance.SendPartyInvite(displayName: selectPlayer, name: selectPlayer, selectCharGuId);
     }
 
     void WhisperToSelected()

@@ -8,6 +8,7 @@ public partial class WidgetHudChatExpand
 {
     const int PartnerButtons = 3, ShortName = 4, ListHead = 116, ListRow = 52;
 
+    /// <summary>Number of the recipient's button in the list, from 1; 0 if he has none.</summary>
     int selectWIdx;
 
     /// <summary>Shortens a name for the narrow field.</summary>
@@ -32,6 +33,7 @@ public partial class WidgetHudChatExpand
     static bool IsEmptyCurrentWhisper() => Chat.currentWhisperTarget.Length == 0;
     static string InWhisperColor(string name) => $"{TextParser.GetColoredTypeString(eChatType.Whisper, border: true)}<{TextParser.EscapeTags(name)}>[-]";
 
+    /// <summary>Whether there are earlier partners. Also closes the list of channels.</summary>
     bool IsExistWhisperList()
     {
         SetVisible(channelInputList, false);

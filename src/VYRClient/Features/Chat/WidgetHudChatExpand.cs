@@ -75,8 +75,9 @@ public partial class WidgetHudChatExpand : UIVYRWidget
 
     public void RefreshChat()
     {
-        gridReuse.updateflag = true;
+        gridReuse.updateflag = true; // the grid counts the lines again
         gridReuse.UpdateAllCellData();
+        // Scrolls to the newest line, unless the player has scrolled up.
         if (Chat.END_SCROLL)
             gridReuse.SetPosition();
     }
@@ -88,6 +89,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     public void SetTradeMode()
     {
         GetUIEventObjectMust<Panel>("obj_chatPanel").Depth = TradeDepth;
+        // The back key must close the trade window, not the chat.
         UIManager.Instance.RemoveStack(ID);
         IsCanBackBtn = false;
         foreach (var key in (ReadOnlySpan<string>)["btn_close", "btn_emoji", "btn_macro", "obj_channel"])
@@ -135,6 +137,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     protected override void OnInit()
     {
         IsCanBackBtn = true;
+        // The panel stays as it is when the back key closes a popup above it.
         isCallShowForNextUIWhenProcessBackBtn = false;
         emojiPageGrid = GetUIEventObjectMust<Grid>("grid_emoji");
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");

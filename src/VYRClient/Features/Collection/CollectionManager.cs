@@ -32,6 +32,7 @@ public partial class CollectionManager : iContents
         return null;
     }
 
+    /// <param name="item">null for a monster</param>
     public eCollectionCategory GetCollectionCategory(ItemData? item) =>
         item is null ? eCollectionCategory.Monster
         : item.IsWeapon() ? eCollectionCategory.Weapon

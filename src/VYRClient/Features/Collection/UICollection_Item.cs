@@ -14,7 +14,10 @@ public class UICollection_Item : UICollection
     Grid _grid = null!;
     ScrollView _uiScroll = null!;
     SceneObject _deactivedSubCards = null!;
+
+    /// <summary>Card that was clicked last.</summary>
     ListCardCollectionItem? _selectedQuestMainCard;
+
     eCollectionCategory _category = eCollectionCategory.Weapon;
     eItemGrade _grade = eItemGrade.Normal;
 
@@ -116,6 +119,7 @@ public class UICollection_Item : UICollection
         }
     }
 
+    /// <param name="siblingIndex">position of an active card in the list; ignored for others</param>
     void SetActiveSubItemCard(ListCardCollectionItemSub card, bool active, int siblingIndex)
     {
         var isActive = card.Transform.Parent == _grid.Transform;

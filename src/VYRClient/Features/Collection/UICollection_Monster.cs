@@ -46,7 +46,7 @@ public class UICollection_Monster : UICollection
     void ShowSorted()
     {
         _collectionList.Sort(CompareFunc);
-        _gridReuse.updateflag = true;
+        _gridReuse.updateflag = true; // the grid counts the entries again
         _gridReuse.UpdateAllCellData();
     }
 

@@ -84,6 +84,7 @@ public class Windowcollection : UIWindow
 
     protected override void OnInit()
     {
+        // The window keeps its page when the back key closes a popup above it.
         isCallShowForNextUIWhenProcessBackBtn = false;
         _gridSubSideItem = GetUIEventObjectMust<Grid>("collection_side_menu_itemgrid");
         _gridSubSideMonster = GetUIEventObjectMust<Grid>("collection_side_menu_monstergrid");
@@ -111,6 +112,7 @@ public class Windowcollection : UIWindow
         if (_menuSide != null)
         {
             _menuSide.SetTab(_mainTabs.ConvertAll(UIUtil.GetStrCollection), uiNames: null, OnTabSide);
+            // Opens the first tab, through OnTabSide.
             _menuSide.ChangeToggle(0);
         }
         _tabStatus = eColletionStatus.TotalCollection;

@@ -73,6 +73,7 @@ public partial class ColosseumManager : iContents
     public void OnRecieveSoloInstanceDungeonInfo(SC_ZoneoloInstDungeonInfo reply) => PopupSoloDungeonEnter.Show(reply.enterZoneId, reply.result);
 
     public void EnterToColosseum() => ZoneUtil.SendZoneMove(eZoneMoveType.NpcInZone, npcZid);
+    // The request names only the NPC, who decides what the player enters.
     public void EnterToSoloDungeon() => EnterToColosseum();
 
     public void ShowColosseumEnteranceMessage(ZoneEventInfo opening)

@@ -120,7 +120,7 @@ public class PopupCostumeResult : UIPopup3
     {
         public void SetItem(int itemId)
         {
-            itemCard.ShowItem(RowOf(itemId), count: 0);
+            itemCard.ShowItem(RowOf(itemId), count: 0); // 0 shows no number
             itemNameLabel.Text = ItemUtil.GetItemName(RowOf(itemId));
         }
     }

@@ -24,7 +24,8 @@ public partial class WindowCostumeFactory
             switch (uiKey)
             {
                 case UIKeyBtnComposition:
-                    Attempt("CostumeMix_Check_PopUp_", (main, material) => new CS_CostumeMix { mixItem_mId = main.mId, materialItem_mId = material.mId });
+                    AskThenSend(textKeyPrefix: "CostumeMix_Check_PopUp_", (main, material) =>
+                        new CS_CostumeMix { mixItem_mId = main.mId, materialItem_mId = material.mId });
                     break;
                 case UIKeyBtnCompositionDisable when !_itemSlotMng.HasItem(SlotID.Material):
                     Toast.Say("CostumeMix_Fail_Message_1");

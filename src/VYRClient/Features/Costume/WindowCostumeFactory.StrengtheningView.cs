@@ -31,7 +31,8 @@ public partial class WindowCostumeFactory
             switch (uiKey)
             {
                 case UIKeyBtnStrengthening:
-                    Attempt("CostumeEnchant_Check_PopUp_", (target, material) => new CS_CostumeEnchant { enchantItem_mId = target.mId, materialItem_mId = material.mId });
+                    AskThenSend(textKeyPrefix: "CostumeEnchant_Check_PopUp_", (target, material) =>
+                        new CS_CostumeEnchant { enchantItem_mId = target.mId, materialItem_mId = material.mId });
                     break;
                 case UIKeyBtnStrengtheningDisable when !_itemSlotMng.HasItem(SlotID.Material):
                     Toast.Say("CostumeEnchant_Fail_Message_1");

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowCostumeFactory
 {
-    /// <summary>Base class of the two views, with a main costume and a material. An attempt asks for confirmation and plays its effect before it sends the request.</summary>
+    /// <summary>Base class of the two views, with a main costume and a material. <see cref="AskThenSend"/> plays an effect before it sends the request.</summary>
     abstract class View
     {
         /// <summary>The slots. Clearing the main one also clears the material.</summary>
@@ -18,7 +18,8 @@ public partial class WindowCostumeFactory
         readonly string _baseUIKey, _effectUIKey;
 
         /// <summary>The effect of the current attempt; null once its request is sent.</summary>
-        Coroutine? _attempt;
+        /// <summary>Plays the effect, and then sends the request. Null at other times.</summary>
+        Coroutine? _effect;
 
         protected View(WindowCostumeFactory parent, string baseUIKey, string effectUIKey, string[] slotUIKeys, string[] slotItemNameUIKeys)
         {
@@ -63,19 +64,19 @@ public partial class WindowCostumeFactory
         protected abstract bool IsDark(Item item);
         protected abstract void ShowSlots();
 
-        /// <param name="texts">common prefix of the text keys for the confirmation</param>
+        /// <param name="textKeyPrefix">common prefix of the text keys for the confirmation</param>
         /// <param name="request">creates the request from the main costume and the material</param>
-        protected void Attempt(string texts, Func<Item, Item, IPacket> request)
+        protected void AskThenSend(string textKeyPrefix, Func<Item, Item, IPacket> request)
         {
-            if (_attempt is not null)
+            if (_effect is not null)
                 return;
             // Ask first, because a player who has clicked the costumes in the wrong order would use up the better one.
             // Text 1 is the question, 2 the button to cancel, and 3 both the title and the button to confirm.
-            ConfirmDialog.Ask(texts + "3", Localization.Format(texts + "1", ItemUtil.GetItemName(Material).Trim()), () =>
+            ConfirmDialog.Ask(textKeyPrefix + "3", Localization.Format(textKeyPrefix + "1", ItemUtil.GetItemName(Material).Trim()), () =>
             {
                 if (_parent != null && _parent.IsActiveAndEnabled && opened && Main is { } main && Material is { } material)
                     ShowEffect(request(main, material));
-            }, texts + "3", texts + "2");
+            }, textKeyPrefix + "3", textKeyPrefix + "2");
         }
 
         protected void StartOver(Item? main)
@@ -88,9 +89,9 @@ public partial class WindowCostumeFactory
         {
             EndEffect();
             _parent.SetVisible(_effectUIKey, true);
-            _attempt = _parent.StartCoroutine(CoroutineUtil.DelayRoutine(EffectSeconds, () =>
+            _effect = _parent.StartCoroutine(CoroutineUtil.DelayRoutine(EffectSeconds, () =>
             {
-                _attempt = null;
+                _effect = null;
                 EndEffect();
                 NetworkManager.Instance.SendPacket(request);
             }));
@@ -98,7 +99,7 @@ public partial class WindowCostumeFactory
 
         void EndEffect()
         {
-            HudUtil.Stop(ref _attempt);
+            HudUtil.Stop(ref _effect);
             _parent.SetVisible(_effectUIKey, false);
         }
 
@@ -108,18 +109,19 @@ public partial class WindowCostumeFactory
                 TakeOut(SlotID.Main);
             else if (ReferenceEquals(card.item, Material))
                 TakeOut(SlotID.Material);
-            else if (_attempt is null)
+            else if (_effect is null)
                 Place(card.item!);
         }
 
         void TakeOut(SlotID slot)
         {
-            if (_attempt is not null)
+            if (_effect is not null)
                 return;
+            // The main costume decides which materials fit, so both slots are cleared.
             if (slot == SlotID.Main)
                 _itemSlotMng.Reset();
             else
-                _itemSlotMng.SetItem(slot, null);
+                _itemSlotMng.SetItem(slot, item: null);
         }
 
         void OnSetItem()
@@ -162,7 +164,7 @@ public partial class WindowCostumeFactory
             public void Reset()
             {
                 foreach (var slot in _cardItemDic.Keys)
-                    SetItem(slot, null);
+                    SetItem(slot, item: null);
             }
         }
     }

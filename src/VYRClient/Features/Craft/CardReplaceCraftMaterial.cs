@@ -19,7 +19,7 @@ public class CardReplaceCraftMaterial : UICard
         var owned = bags.GetItemHaveCount_byItemId(itemID);
         var stored = bags.GetItemHaveCount_byItemId_InventoryType(eInventoryType.Warehouse, itemID);
         _needCount = needCount;
-        _cardItem.ShowItem(row, count: 0);
+        _cardItem.ShowItem(row, count: 0); // 0 shows no number
         SetLabel("label_item_name", ItemUtil.GetItemName(row).Trim());
         SetCountInfo(needCount, owned, stored);
         if (owned >= needCount)

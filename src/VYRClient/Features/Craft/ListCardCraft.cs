@@ -32,7 +32,7 @@ public class ListCardCraft : UICard
             SetTexture("spr_icon", path);
         }
         SetLabel("lbl_name1", ItemUtil.GetItemName(product).Trim());
-        itemCard.ShowItem(product, count: 0);
+        itemCard.ShowItem(product, count: 0); // 0 shows no number
         itemCard.ShowWhetherWearable();
     }
 

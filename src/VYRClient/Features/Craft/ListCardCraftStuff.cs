@@ -27,7 +27,7 @@ public class ListCardCraftStuff : UICard
         canCraftCount = count == 0 ? 0 : owned / count;
         SetLabel("lbl_havecount", $"{(isLack ? "[ff0000]" : "")}{owned}");
         SetLabel("lbl_craftStorage", $"({InventoryManager.instance.GetItemHaveCount_byItemId_InventoryType(eInventoryType.Warehouse, material.itemId)})");
-        currentItem.ShowItem(material, count: 0);
+        currentItem.ShowItem(material, count: 0); // 0 shows no number
         SetLabel("lbl_name", ItemUtil.GetItemName(material).Trim());
         SetLabel("lbl_totalneedcount", $"{count}");
         SetVisible("obj_source", material.HasGetInfo());

@@ -64,7 +64,7 @@ public partial class PopupCraftTooltip : UIPopup3
         tooltip.StopCoroutine(tooltip.coAdjustPostion);
         tooltip.SetWidgetAlpha("obj_columns", 0);
         for (var n = 1; n <= Columns; n++)
-            tooltip.ShowItem(n, null);
+            tooltip.ShowItem(n, item: null);
         return tooltip;
     }
 

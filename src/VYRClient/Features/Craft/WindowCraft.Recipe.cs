@@ -15,7 +15,10 @@ public partial class WindowCraft
     /// <summary>Selected replacements by the material's index, for the current recipe and for the previous one, which the back button restores.</summary>
     Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> _replaceStuffItemInfoDic = [], _replaceStuffItemInfoDicForBack = [];
     CraftRecipeTable? currentCraftTable;
+
+    /// <summary>Position of the previous recipe, which the back button restores.</summary>
     CraftPosition uiBackPosition;
+
     CardItem currentRecipeItem = null!;
     Coroutine? coLimitCraftResetRemainTime;
     long selectCraftCount;
@@ -71,6 +74,7 @@ public partial class WindowCraft
     {
         if (RefuseWhileCrafting())
             return;
+        // Shows the previous recipe again.
         InitCraftUI(uiBackPosition, _replaceStuffItemInfoDicForBack);
         SetVisible("btn_back", false);
     }
@@ -135,6 +139,7 @@ public partial class WindowCraft
             SetSelectCraftCount(selectCraftCount - 1);
     }
 
+    /// <summary>Returns how often the recipe can be crafted with the materials, up to the maximum for one run.</summary>
     long GetCanMinCount()
     {
         var covered = Materials.Select(card => card.canCraftCount).DefaultIfEmpty().Min();

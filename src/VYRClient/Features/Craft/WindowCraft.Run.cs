@@ -105,6 +105,7 @@ public partial class WindowCraft
     {
         run = eRun.None;
         StopCoroutine(coCraft);
+        // From now on, a sub-type opens at the listNumber of the last recipe.
         directShow = true;
         ShowRun(isRunning: false);
         ShowNotice("UICraftCanceled1");
@@ -119,6 +120,7 @@ public partial class WindowCraft
             yield return null;
         }
         run = eRun.Requested;
+        // From now on, a sub-type opens at the listNumber of the last recipe.
         directShow = true;
         ShowRun(isRunning: false);
         var replacements = _replaceStuffItemInfoDic.ToDictionary(choice => choice.Key, choice => choice.Value.itemID);

@@ -56,7 +56,7 @@ public partial class WindowCraft : UIWindow
     {
         if (ItemUtil.GetCraftRecipeByItemId(itemID) is not { } recipe)
             return;
-        InitCraftUI(CraftPosition.Of(recipe), []);
+        InitCraftUI(CraftPosition.Of(recipe), replacements: []);
         _isOnTutorial = true;
         var index = _listCardCraftContainer.FindIndex(row => row.Data.recipe == recipe);
         _targetCardItemTutorialCraft = _listCardCraftContainer[index];
@@ -65,7 +65,7 @@ public partial class WindowCraft : UIWindow
 
     public void SetTutorialProductionDrawingSelectSubType(CraftRecipeTable craftRecipeTable)
     {
-        InitCraftUI(new(craftRecipeTable.type, subType: 0, listNumber: 0), []);
+        InitCraftUI(new(craftRecipeTable.type, subType: 0, listNumber: 0), replacements: []);
         _isOnTutorial = true;
         _targetSubTypeCardItemTutorialCraft = Rows.FirstOrDefault(row => row.Data.sub.subType == craftRecipeTable.subType);
     }
@@ -110,6 +110,7 @@ public partial class WindowCraft : UIWindow
     {
         IsCanBackBtn = true;
         currentRecipeItem = CardItem.CreateItemCard(GetUIEventObject("spr_icon")!.Object)!;
+        // The materials also show how many are in the warehouse.
         ZonePacketHandler.SendGetWareHouseList();
     }
 
@@ -122,6 +123,7 @@ public partial class WindowCraft : UIWindow
     {
         popupMenuSide = UIManager.Open<PopupMenuSide>()!;
         popupMenuSide.SetTab(Array.ConvertAll(Categories, category => Localization.Get(category.typeLocalKey)!), uiNames: null, OnTab);
+        // Opens the first tab, through OnTab.
         popupMenuSide.ChangeToggle(0);
         RefreshBadge();
     }
@@ -131,11 +133,12 @@ public partial class WindowCraft : UIWindow
         if (RefuseWhileCrafting())
             MarkTab();
         else
-            ShowCategory(Categories[index].type, []);
+            ShowCategory(Categories[index].type, replacements: []);
     }
 
     void MarkTab() => popupMenuSide.ChangeToggle(GetMenuSideTabIndexFromCraftCategoryType(uiPosition.type), callback: false);
 
+    /// <summary>Opens the recipe at a position of the list, with its category and sub-type.</summary>
     void InitCraftUI(CraftPosition position, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> replacements)
     {
         uiPosition = position;
@@ -150,7 +153,7 @@ public partial class WindowCraft : UIWindow
     {
         uiPosition = uiPosition with { type = type };
         _openSubTypes.Clear();
-        ShowRecipe(null);
+        ShowRecipe(recipe: null);
         ToggleSubType(uiPosition.subType, replacements);
         GetUIEventObjectMust<ScrollView>("scroll_tab").ResetPosition();
         PopupInventory.HideTooltips();
@@ -175,14 +178,15 @@ public partial class WindowCraft : UIWindow
     void OnSelectLevel2Card(UICard? card)
     {
         if (card is ListCardCraft row && !RefuseWhileCrafting())
-            ToggleSubType(row.Data.sub.subType, []);
+            ToggleSubType(row.Data.sub.subType, replacements: []);
     }
 
+    /// <summary>Shows a recipe when its row is clicked.</summary>
     void OnSelectLevel3Card(UICard? card)
     {
         if (card is not ListCardCraft { Data.recipe: { } recipe } || RefuseWhileCrafting())
             return;
-        SetCurrentRecipe(recipe, []);
+        SetCurrentRecipe(recipe, replacements: []);
         CreateUICard();
     }
 

@@ -12,15 +12,21 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
     bool _isFadeIn = isFadeIn;
     float _fadeInTime = fadeInTime, _fadeStartTime;
     Action? _onEnd = onEnd;
-    bool _isPlay, _isStreaming, _isSettedCameraForStreaming;
+    bool _isPlay;
 
-    /// <summary>Whether the screen is black until the map is loaded.</summary>
+    /// <summary>Whether the map is still loading.</summary>
+    bool _isStreaming;
+
+    /// <summary>Whether the map is loaded around the cutscene's camera, not around the player.</summary>
+    bool _isSettedCameraForStreaming;
+
+    /// <summary>Whether the screen is black until the map is loaded. Set by <see cref="InitStartingFadeIn"/>, cleared by <see cref="StartFadeIn"/>.</summary>
     bool _isWaitStartFadeIn;
 
-    /// <summary>Whether the fade from black has begun, and whether it has ended.</summary>
+    /// <summary>Whether the fade from black has begun (<see cref="StartFadeIn"/>), and whether it has ended (<see cref="EndFadeIn"/>).</summary>
     bool _isStartedFade, _isEndedFadeIn;
 
-    /// <summary>Whether the cutscene has ended, and the callback runs when the last fade begins.</summary>
+    /// <summary>Whether the cutscene has ended, and the callback runs when the last fade begins. Set by <see cref="End"/>.</summary>
     bool _isReserveEndWhenStartFadeIn;
 
     CameraFader? _fader;

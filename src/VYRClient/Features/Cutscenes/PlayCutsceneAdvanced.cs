@@ -29,10 +29,14 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
     public Parameter<string> cutscene = "";
     public bool cutsceneIsPrefab = true;
     public List<CutsceneCharReplacementInfo> _replacementCutsceneChars = [];
+
+    /// <summary>Whether the cutscene hides the UI, the characters that do not play in it, and the names above characters.</summary>
     public bool _isHideUI = true, _isHideCharacter, _isHideCharacterBillboard = true;
 
     readonly List<CutsceneCharacterControl> _controls = [];
     Cutscene? cutsceneInstance;
+
+    /// <summary>Whether the characters, and the names above them, are still hidden by this task.</summary>
     bool _needClearHidieCharacter, _needClearHidieCharacterBillboard;
 
     protected override void OnExecute()
@@ -138,7 +142,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
     {
         ZonePlayer.SetControlLock(false);
         foreach (var control in _controls)
-            control.SetModelCtrl(null, eCharacterClassType.None);
+            control.SetModelCtrl(model: null, eCharacterClassType.None);
         _controls.Clear();
         foreach (var entry in _replacementCutsceneChars.Where(entry => entry.isInstance))
         {
@@ -166,6 +170,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
             GraphManager.Instance.SetHideCharacterBillboard(false);
     }
 
+    /// <summary>Hides or shows the UI. Does nothing if this cutscene leaves the UI visible (<see cref="_isHideUI"/>).</summary>
     void ProcessHideUI(bool isHide)
     {
         if (!_isHideUI || !UIManager.IsInstall)

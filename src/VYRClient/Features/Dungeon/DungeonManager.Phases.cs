@@ -47,6 +47,7 @@ public partial class DungeonManager
         }
     }
 
+    /// <summary>Resets auto play, which may still be paused, unless it is running.</summary>
     public static void RestoreAutoPlay()
     {
         if (ZonePlayer.IsInstall && !ZonePlayer.Instance.HasAutoPlay())

@@ -7,7 +7,13 @@ public partial class DungeonManager
 {
     const int NpcTalkSound = 75250;
 
-    bool sendingPkPopup, initData;
+    /// <summary>Whether the popup of a dungeon's NPC waits for the remaining times.</summary>
+    bool sendingPkPopup;
+
+    /// <summary>Whether <see cref="LoadAndCreateAllTimeDungeonList"/> has run.</summary>
+    bool initData;
+
+    /// <summary>The NPC and the zone of the waiting popup.</summary>
     int sendingzId, sendingenterZoneId;
 
     public Dictionary<int, List<UIDungeonInfo>> dicTimeDungeonInfo { get; } = [];
@@ -59,12 +65,17 @@ public partial class DungeonManager
         RefreshInDungeon();
     }
 
+    /// <summary>Returns the times of a group, or null if the server has not sent them.</summary>
     public UITimeLimitZone? IsHasData(int timeGroupId) => FindUITimeLimitZone(timeGroupId);
     public UITimeLimitZone? FindUITimeLimitZone(int timeGroupID) => timeLimitZoneList.Find(zone => zone.timeGroupId == timeGroupID);
     public void ClearTimeLimitZoneList() => timeLimitZoneList.ForEach(zone => zone.Clear());
 
     /// <summary>Returns the seconds left in a group of time-limited zones, or its full time until the server has sent the rest.</summary>
-    public float GetTimeData(int timeGroupId) => IsHasData(timeGroupId)?.remainTime ?? Zones.GetTimeGroupDataByGroupId(timeGroupId)?.timeValue * 60 ?? 0;
+    public float GetTimeData(int timeGroupId)
+    {
+        var times = IsHasData(timeGroupId);
+        return times?.remainTime ?? Zones.GetTimeGroupDataByGroupId(timeGroupId)?.timeValue * 60 ?? 0;
+    }
 
     public void RefreshTimerBySpawn() => RefreshInDungeon();
 

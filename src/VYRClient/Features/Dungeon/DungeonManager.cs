@@ -30,7 +30,7 @@ public partial class DungeonManager : iContents
     {
         if (!PlatformManager.Instance.IsGuestAccount() || DataManager.Instance.GetZoneSettingData(zoneID) is null or { allowedGuestAccount: true })
             return false;
-        Toast.Say("UI_Auction_gestid_not");
+        Toast.Say("UI_Auction_gestid_not"); // "Guest accounts cannot do this."
         return true;
     }
 
@@ -56,6 +56,7 @@ public partial class DungeonManager : iContents
                     cancelAction?.Invoke();
             }, "UI_MythDungeonEnter_Button");
         }
+        // During a story scene the screen is locked, and the player could not answer the dialog.
         LockUIScreen.HideUIScreen();
         return false;
     }
@@ -89,7 +90,7 @@ public partial class DungeonManager : iContents
         if (isFirst)
         {
             RefreshTimerBySpawn();
-            ZonePacketHandler.IsInstanceDungeonEnter();
+            ZonePacketHandler.IsInstanceDungeonEnter(); // reports the entry to an instance
         }
         if (zone is not null && zone.IsPartyDungeon() && news.remainSec > 0)
             OnEnterPartyDungeon(news.remainSec);

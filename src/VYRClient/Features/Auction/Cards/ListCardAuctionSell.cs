@@ -31,9 +31,23 @@ public class ListCardAuctionSell : ListCardAuction
     public bool IsCanCollect(out string errMsg) => Allows(State == eAuctionState.Expired, "UIAuctionMsgNotFindReturnItem", "UIAuctiontnotcollect", out errMsg);
     public bool IsCanCalculate(out string errMsg) => Allows(State == eAuctionState.Selled, "UIAuctionMsgNotFindCalculateItem", "UIAuctiontnotcalculate", out errMsg);
 
-    public void OnBtnSellCancel() => Ask(IsCanSellCancel(out var errMsg), errMsg, "UIAuctionpopupsaletitle", "UIAuctionpopupsalecancelmessage", OnResultSellCancel);
-    public void OnBtnCollect() => Ask(IsCanCollect(out var errMsg), errMsg, "UIAuctionpopupsalecancelcollecttitle", "UIAuctionpopupcollect", OnResultCollect);
-    public void OnBtnCalculate() => Ask(IsCanCalculate(out var errMsg), errMsg, "UIAuctionpopupcollecttitle", "UIAuctionpopupcollectmessage", OnResultCalculate);
+    public void OnBtnSellCancel()
+    {
+        var isAllowed = IsCanSellCancel(out var errMsg);
+        Ask(isAllowed, errMsg, title: "UIAuctionpopupsaletitle", text: "UIAuctionpopupsalecancelmessage", OnResultSellCancel);
+    }
+
+    public void OnBtnCollect()
+    {
+        var isAllowed = IsCanCollect(out var errMsg);
+        Ask(isAllowed, errMsg, title: "UIAuctionpopupsalecancelcollecttitle", text: "UIAuctionpopupcollect", OnResultCollect);
+    }
+
+    public void OnBtnCalculate()
+    {
+        var isAllowed = IsCanCalculate(out var errMsg);
+        Ask(isAllowed, errMsg, title: "UIAuctionpopupcollecttitle", text: "UIAuctionpopupcollectmessage", OnResultCalculate);
+    }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

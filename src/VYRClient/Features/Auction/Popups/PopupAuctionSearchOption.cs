@@ -23,20 +23,20 @@ public class PopupAuctionSearchOption : UIPopup1
     {
         var ranks = GetAuctionSearchOption_Reforge();
         var steps = GetAuctionSearchOption_ReforgeEnchant();
-        Store(each => each == index ? isOn : ranks[each], each => steps[each]);
+        Store(isRank: each => each == index ? isOn : ranks[each], isStep: each => steps[each]);
     }
 
     public static void SetAuctionSearchOption_ReforgeEnchant(int index, bool isOn)
     {
         var ranks = GetAuctionSearchOption_Reforge();
         var steps = GetAuctionSearchOption_ReforgeEnchant();
-        Store(each => ranks[each], each => each == index ? isOn : steps[each]);
+        Store(isRank: each => ranks[each], isStep: each => each == index ? isOn : steps[each]);
     }
 
     /// <summary>Turns all options of the saved filter on or off.</summary>
-    public static void InitOption(bool isOn) => Store(_ => isOn, _ => isOn);
+    public static void InitOption(bool isOn) => Store(isRank: _ => isOn, isStep: _ => isOn);
 
-    public void SaveOption() => Store(index => index == rank, index => index == step);
+    public void SaveOption() => Store(isRank: index => index == rank, isStep: index => index == step);
 
     /// <summary>Shows the saved filter.</summary>
     public override void Refresh()
@@ -80,6 +80,7 @@ public class PopupAuctionSearchOption : UIPopup1
     void ToggleRank(int index)
     {
         rank = index == rank ? None : index;
+        // Rank 0 is "Not reforged", which has no enchant steps.
         if (rank == 0)
             step = None;
     }
@@ -87,6 +88,7 @@ public class PopupAuctionSearchOption : UIPopup1
     void ToggleStep(int index)
     {
         step = index == step ? None : index;
+        // Rank 0 is "Not reforged", which has no enchant steps.
         if (rank == 0 && step != None)
             rank = None;
     }

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>The popup to enter the solo dungeon. The server has already checked whether the player may enter.</summary>
 public class PopupSoloDungeonEnter : ArenaEnterPopup
 {
-    eCommonResult DungeonResult = (eCommonResult)(-1);
+    eCommonResult DungeonResult = (eCommonResult)(-1); // no result yet
 
     public static void Show(int colosseumID, eCommonResult result) =>
         UIManager.Open<PopupSoloDungeonEnter>()!.SetWindowData(colosseumID, result);

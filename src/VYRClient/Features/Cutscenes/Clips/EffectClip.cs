@@ -26,7 +26,7 @@ public abstract class EffectClip : CutsceneClip
 
     protected override void OnExit()
     {
-        EffectManager.DeleteEffect2(_effectKey);
+        EffectManager.DeleteEffect2(_effectKey); // at once, without fading out
         EffectManager.SetNullEffectKey(ref _effectKey);
     }
 }

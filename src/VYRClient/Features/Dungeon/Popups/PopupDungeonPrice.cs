@@ -9,7 +9,7 @@ public class PopupDungeonPrice : UIPopup3
     {
         var popup = UIManager.Open<PopupDungeonPrice>()!;
         popup._onActionOk = onOk;
-        popup.ShowInSlot("itemIcon", UITables.ItemData(itemID), count: 0);
+        popup.ShowInSlot("itemIcon", UITables.ItemData(itemID), count: 0); // 0 shows no number
         popup.SetLabel("lbl_item", UITables.ItemData(itemID) is { } item ? ItemUtil.GetItemName(item) : "");
         popup.SetLabel("la_price4", itemCount.ToStringCurrency());
     }

@@ -54,7 +54,7 @@ public class PopupLatiumDungeon : UIPopup1
             this.SetPicture("tex_bg", UIName.PATH_DUNGEON, $"portal_{first.zoneId}");
         }
         SetVisible("obj_prize", prize is not null);
-        this.ShowInSlot("tex_reward", prize, count: 0);
+        this.ShowInSlot("tex_reward", prize, count: 0); // 0 shows no number
         ItemSlots.ShowRewards(GetUIEventObjectMust<Grid>("obj_grid"), finds, counts: null);
     }
 }

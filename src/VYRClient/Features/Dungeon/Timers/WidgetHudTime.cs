@@ -81,6 +81,7 @@ public class WidgetHudTime : UIVYRWidget
         OnRefreshInDungeon(limitTime, direction);
         if (limitTime == 0)
             SetTimeLabel("");
+        // Only in a party dungeon, OnRefreshInDungeon has set the action.
         if (_onIconBtnAction is not null)
             SetNotices(PartyDungeonRemainNotifyTimeSecList, limitTime, static seconds => Localization.Format("UIInstantPartyMsg_TimeNotice", seconds / 60));
     }
@@ -152,7 +153,7 @@ public class WidgetHudTime : UIVYRWidget
         _orgLabelNameColor = ColorOf(LabelNameUIKey);
         _orgLabelDescColor = ColorOf(LabelTimeDescUIKey);
         SetName("");
-        SetTimeDesc(null);
+        SetTimeDesc(textKey: null);
 
         Color ColorOf(string key) => TryGetUIEventObject<Label>(key, out var label) ? label.Color : Color.White;
     }

@@ -50,7 +50,7 @@ public partial class WindowDungeon
             return;
         var fits = !selectData.IsLackLevel(DungeonUtil.OwnLevel);
         _enterBtn.SetEnable(fits);
-        SetSpecializationTimeLimitDungeonEnterBtn(fits && selectCard!.GetRemainTime() <= TimeSpan.Zero);
+        SetSpecializationTimeLimitDungeonEnterBtn(isBuyMode: fits && selectCard!.GetRemainTime() <= TimeSpan.Zero);
     }
 
     void OnBtnEnter()

@@ -49,7 +49,8 @@ public partial class WindowDungeon
             UIManager.Instance.delayActionProcess.AddTickDelayAction(delayTick: 1, SelectFirstPartyDungeonCard);
         }
 
-        public void OnClose() => EventManager.Trigger.UiEventObjListener(_parent.Name, _parent.ID, ViewKey, UiTrigger.UIEventObjEventID.Inactive, null);
+        /// <summary>Reports that the view is hidden. <see cref="PopupDungeonReward"/> then closes.</summary>
+        public void OnClose() => EventManager.Trigger.UiEventObjListener(_parent.Name, _parent.ID, ViewKey, UiTrigger.UIEventObjEventID.Inactive, arg: null);
 
         /// <summary>Selects the first dungeon, unless a tutorial has switched to another tab meanwhile.</summary>
         public void SelectFirstPartyDungeonCard()

@@ -30,7 +30,15 @@ public partial class WindowDungeon : UIWindow
 
     PopupMenuSide? popupMenuSide;
     PartyDungeonView _partyDungeonView = null!;
-    bool init, sendedPk, _isTutorialMode;
+
+    /// <summary>Whether OnInit has just selected a tab.</summary>
+    bool init;
+
+    /// <summary>Whether the dungeons were requested since the window was opened.</summary>
+    bool sendedPk;
+
+    /// <summary>Whether a tutorial uses the window. Guest accounts can then enter too.</summary>
+    bool _isTutorialMode;
 
     static DungeonManager Manager => DungeonManager.Instance;
     bool IsPartyTab => _currentDungeonSideTabIndex == _partyDungeonSideMenuIndex;
@@ -139,7 +147,7 @@ public partial class WindowDungeon : UIWindow
     {
         _currentDungeonSideTabIndex = index;
         SetLabel("lbl_cost", "0");
-        OnSelectCard(null);
+        OnSelectCard(null); // deselects the dungeon
         SetView(IsPartyTab ? ViewID.PartyDungeonView : ViewID.TimeLimitDungeonView);
     }
 
@@ -169,7 +177,7 @@ public partial class WindowDungeon : UIWindow
 
     void CreateListTimeLmitDungeon(int tab)
     {
-        OnSelectCard(null);
+        OnSelectCard(null); // deselects the dungeon
         PushCards();
         var dungeons = Manager.GetListDungeon(_dungeonTypeByTabIndexDic.GetValueOrDefault(tab, NullDungeonType)) ?? [];
         dungeons.Sort(CompareFunc);
@@ -232,6 +240,7 @@ public partial class WindowDungeon : UIWindow
         SetLabel("lbl_chosen_desc", Localization.Get(dungeon.descKey));
         SetLabel("lbl_chosen_level", ListCardDungeon.LevelsOf(dungeon.enterMinLevel, dungeon.enterMaxLevel));
         var party = (dungeon as UIPartyDungeonInfo)?.partyDungeonInfo;
+        // The texts are "Time left today" and "Time limit".
         SetLabelFromLocalize("lbl_chosen_timeName", party is null ? "Dungeon_TimeToday" : "GuildRaidLimitTime");
         if (party is null)
             SetLabel("lbl_chosen_time", TimeText.HoursAndMinutes(TimeSpan.FromSeconds(Math.Max(0, (int)dungeon.remainTime))));
