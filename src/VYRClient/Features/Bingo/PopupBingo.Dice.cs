@@ -147,7 +147,7 @@ public partial class PopupBingo
             SelectNumber(card);
     }
 
-    /// <summary>Marks a drawn number, and tells the player whether it is new.</summary>
+    /// <summary>Marks a number, and tells the player whether it is new.</summary>
     void SelectNumber(CardBingoNumber card)
     {
         var text = Localization.Format(card.IsPicked() ? "UIEventBingoPopupOverlapNum" : "UIEventBingoPopupNewNum", card.number);

@@ -125,7 +125,7 @@ public partial class WidgetHudChatExpand
         chatInput = GetUIEventObjectMust<UIChatInput>("lbl_chatinput");
         chatInput_wh_target = GetUIEventObjectMust<UIChatInput>("btn_whisperinput");
         chatInput_wh_contents = GetUIEventObjectMust<UIChatInput>("obj_whisperContents");
-        // OnEventSelect2 runs when a field is selected. If OnEventCondition returns true, OnEventSelect runs instead, and the field is not selected.
+        // Runs when the field is selected.
         chatInput.OnEventSelect2 = CloseListUI;
         chatInput.Submitted.Add(OnSubmitInput);
         chatInput.Changed.Add(OnChangeInput);

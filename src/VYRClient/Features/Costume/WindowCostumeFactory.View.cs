@@ -17,8 +17,7 @@ public partial class WindowCostumeFactory
         protected readonly ItemSlotManager _itemSlotMng;
         readonly string _baseUIKey, _effectUIKey;
 
-        /// <summary>The effect of the current attempt; null once its request is sent.</summary>
-        /// <summary>Plays the effect, and then sends the request. Null at other times.</summary>
+        /// <summary>Coroutine that plays the effect and then sends the request; null at other times.</summary>
         Coroutine? _effect;
 
         protected View(WindowCostumeFactory parent, string baseUIKey, string effectUIKey, string[] slotUIKeys, string[] slotItemNameUIKeys)
