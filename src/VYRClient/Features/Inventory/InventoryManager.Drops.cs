@@ -84,6 +84,7 @@ public partial class InventoryManager
             Announce(Localization.Get("UIBattleMsgExpDropped"), LossToastSeconds);
         if (UIManager.Shown<PopupHudMessageBox>() is { } toast)
             toast.SetTextColor(UIAssist.HexToColor("#ff6a5a")); // red
+        // Shows or hides the HUD's button for lost items.
         WidgetHudCharacterStatus.RefreshDropStatic();
     }
 
@@ -116,6 +117,7 @@ public partial class InventoryManager
     static void RefreshLostItems()
     {
         UIManager.Refresh<PopupRestore>();
+        // Shows or hides the HUD's button for lost items.
         WidgetHudCharacterStatus.RefreshDropStatic();
     }
 }

@@ -27,7 +27,7 @@ public partial class InventoryManager
     };
 
     /// <summary>Returns the stack id of the equipped item whose table row has this slot; 0 for none. The item itself may be in another slot: a second ring is.</summary>
-    public int GetEquipedItem_mId_BySlot(eEquipSlot equipSlot) => WornFor(equipSlot)?.mId ?? 0;
+    public int GetEquipedItem_mId_BySlot(eEquipSlot equipSlot) => WornWithRowSlot(equipSlot)?.mId ?? 0;
 
     public void GetEquipedItem_ByItemType(eItemType itemType, out Item item) =>
         item = FirstWorn(itemType, static (worn, type) => worn.itemData?.itemType == type) ?? new Item();
@@ -100,6 +100,7 @@ public partial class InventoryManager
         if (item is null)
             return;
         item.equipSlot = 0;
+        // Removing a whole stack does not change its count, so the same object can be added again.
         RemoveItem(item.mId, item.count, eInventoryType.Equip, isUpdateInventory: false);
         AddItem(item, isNew: false, eInventoryType.Backpack);
         change.SubStat(item.GetWornStat());
@@ -137,7 +138,7 @@ public partial class InventoryManager
     Item? WornIn(eEquipSlot slot) => FirstWorn(slot, static (item, slot) => SlotOf(item) == slot);
 
     /// <summary>Returns the first equipped item whose table row has this slot.</summary>
-    Item? WornFor(eEquipSlot slot) => FirstWorn(slot, static (item, slot) => item.itemData?.equipSlot == slot);
+    Item? WornWithRowSlot(eEquipSlot slot) => FirstWorn(slot, static (item, slot) => item.itemData?.equipSlot == slot);
 
     Item? FirstWorn<TKey>(TKey key, Func<Item, TKey, bool> fits)
     {

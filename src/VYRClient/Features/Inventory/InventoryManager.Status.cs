@@ -66,7 +66,7 @@ public partial class InventoryManager
     public Stat GetItemStat(eEquipSlot equipSlot)
     {
         var stat = new Stat();
-        stat.AddStat(WornFor(equipSlot)?.itemData!.GetStat());
+        stat.AddStat(WornWithRowSlot(equipSlot)?.itemData!.GetStat());
         return stat;
     }
 

@@ -41,6 +41,7 @@ public partial class InventoryManager
                 FreeTeleportManager.Instance.OfferSlot(item);
                 break;
             case eItemType.retreatStone:
+                // UseRetreatStone only checks whether the player can teleport.
                 if (!UseRetreatStone(item))
                     break;
                 // In a dungeon, ask first: a click on the wrong quick slot would end a run that the player has paid for.
@@ -124,6 +125,7 @@ public partial class InventoryManager
             Toast.Say("UIInventoryInsufficient");
             return;
         }
+        // False while the last use of a package waits for its reply.
         if (!PopupItemDevide.CheckWindowOpenLock())
             return;
         if (item.hasExpiredPackageItem() || item.itemData!.IsBonusPackage())

@@ -64,7 +64,7 @@ public partial class InventoryManager
         ChatManager.Instance.OnItemUseMsg(Localization.Format("UIItemMsgUsed", Localization.Get(item.itemData.itemName)));
         if (item.hasExpiredPackageItem())
             item.SetExpiredDate();
-        UsedItem(item.mId, item.count - recv.useItemCount);
+        UsedItem(item.mId, remainCount: item.count - recv.useItemCount);
         QuickSlotUpdate(item.mId, item.coolTimeEnd);
         PopupInventory.RefreshInventorys(updateFlag: false);
         UIManager.Refresh<WindowSkillManager>();

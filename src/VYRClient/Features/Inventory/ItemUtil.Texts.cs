@@ -51,6 +51,7 @@ public static partial class ItemUtil
 
     public static string GetItemDesc(ItemData? itemdata) => itemdata is null ? "" : $"{UIName.itemDescColor}{Localization.Get(itemdata.description)}[-]";
 
+    /// <summary>Returns the word "Grade" and the name of the grade, in its colour.</summary>
     public static string GetRankString(int itemRank) => $"{Localization.Get("UIEvent_AttendanceRewardTooltip1")} {GetGradeInColor(itemRank)}";
     public static string GetGradeInColor(int itemRank) => $"{GetItemGradeColorToHex((eItemGrade)itemRank, includeBorder: true)}{GetItemGradeToString((eItemGrade)itemRank)}[-]";
 
@@ -69,7 +70,7 @@ public static partial class ItemUtil
     }
 
     public static string GetStatInfoString(ItemData? itemdata) =>
-        string.Join('\n', InventoryManager.GetStatusUIDataList(itemdata?.GetStat(), null, itemdata?.ItemCategory ?? 0).Select(static row => GetStatLine(row, row.value1)));
+        string.Join('\n', InventoryManager.GetStatusUIDataList(itemdata?.GetStat(), stat2: null, itemdata?.ItemCategory ?? 0).Select(static row => GetStatLine(row, row.value1)));
 
     /// <summary>Returns a stat's name and value. Values below 1 have the colour of a loss, and higher values the colour of a gain.</summary>
     public static string GetStatLine(InventoryManager.stStatusUIData row, int value)

@@ -38,7 +38,7 @@ public partial class WindowMailBox : UIWindow
     public bool IsEncloseAllMail() => listCurrentMail.Exists(mail => mail.ConfirmEnclosed());
     public bool IsEnclosedCurrentMail() => detailMail is { enclosedItem: not null, status: not MailClient.Emptied };
     public void RefreshCount() => SetLabel("lbl_curmail", $"{Box.GetMailCount()}");
-    public void AllDeselectUI() => listMailCard.ForEach(card => card.VisibleCheckBtn(false));
+    public void AllDeselectUI() => listMailCard.ForEach(card => card.VisibleCheckBtn(isChecked: false));
 
     /// <summary>Updates the list and the badges. Does nothing while the window is hidden, because the HUD or another window then uses the badges.</summary>
     public void RefreshUI()
@@ -109,7 +109,7 @@ public partial class WindowMailBox : UIWindow
         if (FrameLoop.IsQuitting || !UIManager.IsInstall || !ContentsManager.IsInstall)
             return;
         Box.RemoveSelectMailData();
-        Box.SelectMailCard(null);
+        Box.SelectMailCard(card: null);
         Box.selectedMailData = null;
         UIManager.Instance.RemoveStack(ID);
         if (popupMenuSide != null)
@@ -153,6 +153,7 @@ public partial class WindowMailBox : UIWindow
             Box.GetMailListToServer();
         Box.initUI = false;
         RefreshUI();
+        // Scrolls to the first mail.
         gridReuse.SetPosition(0);
     }
 

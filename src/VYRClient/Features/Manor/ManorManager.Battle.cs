@@ -100,6 +100,7 @@ public partial class ManorManager
             return;
         LeaveTeams();
         HideHud();
+        // Shows or hides the HUD's button to leave the manor.
         UpdateManorBattleZoneOutUI();
     }
 
@@ -250,6 +251,7 @@ public partial class ManorManager
         UIManager.Hide<WidgetHudCurrency>();
         Toast.Say("UIManor_ManorBattleStartMsg");
         ZoneManager.Instance.RefreshNamecardAllZCC();
+        // Shows or hides the HUD's button to leave the manor.
         UpdateManorBattleZoneOutUI();
     }
 

@@ -6,6 +6,7 @@ namespace VYRClient;
 // The weekly phases of manors: guilds apply, prepare, and enter for the battle.
 public partial class ManorManager
 {
+    /// <summary>Whether a manor is in each phase, by manor id. In order: guilds prepare, the preparation has ended, guilds can enter, the battle is running.</summary>
     readonly Dictionary<int, bool> _isBattleReadyTimeDic = [], _isBattleReadyEndTimeDic = [], _isBattleEnterTimeDic = [], _isBattlePlayingDic = [];
     PeriodDate _battleRequestPeriod, _battleEnterPeriod;
 
@@ -198,6 +199,7 @@ public partial class ManorManager
             ShowHud(mode);
     }
 
+    /// <summary>Shows the HUD's button to leave a manor, or hides it outside of manors.</summary>
     static void UpdateManorBattleZoneOutUI()
     {
         if (UIManager.Find<WidgetHudManor>() is { } hud)

@@ -68,6 +68,7 @@ public partial class ManorManager : iContents
             _battleResultInfo = null;
         if (manorInfo is { manorId: not NullManorID })
             UpdateManorOwnerGuildInfo(manorInfo.manorId, manorInfo);
+        // Shows or hides the HUD's button to leave the manor.
         UpdateManorBattleZoneOutUI();
     }
 

@@ -30,6 +30,7 @@ public partial class WidgetHudManor : UIVYRWidget
 
     TimeSpan _remainTime;
     Coroutine? _coUpdateRemainTime, _coUpdateBattleStartRemainTime;
+    /// <summary>Whether to show a warning when the last minute begins, and whether it was shown.</summary>
     bool _isActiveBattleEndAlarm, _isDoneAlarmBattleEnd;
     BattleInfoFrame _battleInfoFrame;
     ManorMapUI _manorMapUI;
@@ -80,6 +81,8 @@ public partial class WidgetHudManor : UIVYRWidget
         _coUpdateRemainTime = null;
     }
 
+    /// <param name="myTeamID">not used</param>
+    /// <param name="imagoOwnerTeamID">the team that owns the guardian</param>
     public void UpdateBattleTeamInfos(int manorID, ManorManager.TeamID myTeamID, ManorManager.TeamID imagoOwnerTeamID)
     {
         if (ManorManager.instance.GetBattleJoinGuildInfosOrNull(manorID) is { } teams)

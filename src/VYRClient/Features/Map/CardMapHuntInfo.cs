@@ -55,6 +55,7 @@ public class CardMapHuntInfo : UICard
         // The list's cards are reused for the destinations of this zone.
         Deselect();
         RefreshTeleportInfo();
+        // CheckZoneType restores the saved filters.
         CheckZoneType();
         RefreshScrollView();
     }
@@ -66,7 +67,7 @@ public class CardMapHuntInfo : UICard
             SetCheckBtn(kind, Saved(kind));
     }
 
-    public void RefreshScrollView() => MakeItemScrollView(SetMapUIList());
+    public void RefreshScrollView() => MakeItemScrollView(places: SetMapUIList());
 
     public void SelectFirstSlot() => SelectCard(GetFirstCardHuntInfo(), bMoveCenter: true);
 

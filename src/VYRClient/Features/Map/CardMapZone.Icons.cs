@@ -41,10 +41,11 @@ public partial class CardMapZone
         return icon;
     }
 
+    /// <summary>Adds the icon for a row of the zone's map, or for a saved position, at a world position.</summary>
     public CardMapZoneIcon AddIcon3(Vector3 world, int zoneId, int mapUIDataId, int teleportSlotId, SelectCardDelegate? eventSelect, int priority) =>
         AddIconById(GetUIPositionOnMap(world), zoneId, mapUIDataId, teleportSlotId, eventSelect, priority);
 
-    /// <summary>Adds the icon for a row of the zone's map, or for a saved position.</summary>
+    /// <summary>Adds the icon for a row of the zone's map, or for a saved position, at a position on the map.</summary>
     public CardMapZoneIcon AddIconById(Point UIPosition, int zoneId, int mapUIDataId, int teleportSlotId, SelectCardDelegate? eventSelect, int priority)
     {
         var icon = PlaceIcon(UIPosition, priority);

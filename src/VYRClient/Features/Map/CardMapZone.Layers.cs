@@ -87,6 +87,7 @@ public partial class CardMapZone
 
     public bool ShowMyCharacter(bool enable)
     {
+        // RemoveMovingIcon only stops the icon, and returns its id.
         RemoveIcon(RemoveMovingIcon(ZonePlayer.OwnCharacter));
         if (enable && ShowsOwnZone)
             AddMovingIcon(ZonePlayer.OwnCharacter, spriteMapPlayer, HeroPriority);

@@ -6,6 +6,7 @@ namespace VYRClient;
 /// <summary>Input on the map, also while the pointer is over an icon: dragging moves the map, and the mouse wheel zooms it. A tap makes the player's character walk there.</summary>
 public partial class CardMapZone : IScrollArea
 {
+    /// <summary>Whether a tap makes the player's character walk.</summary>
     public bool enableTouchMove { get; set; }
 
     ITouchable Mover => GetComponent<DragMover>()!;
@@ -29,6 +30,7 @@ public partial class CardMapZone : IScrollArea
         if (isSubMap || UIManager.Find<WindowMap>() is not { } window)
             return;
         var place = GetTouchedWorldPosition();
+        // OnBtnZoom ignores a step beyond the last zoom factor.
         window.OnBtnZoom(Math.Max(0, window.scaleIndex + Math.Sign(notches)), visible: true, remember: true);
         SetCenterPosition(GetMapCenterPos() + place - GetTouchedWorldPosition());
     }

@@ -122,11 +122,11 @@ public partial class WindowMap : UIWindow
                 ShowWorldMap();
                 break;
             case eMapTab.HuntInfo:
-                ShowWorldUnless(SetHuntInfoTabView(OwnZoneId));
+                ShowWorldUnless(isZoneShown: SetHuntInfoTabView(OwnZoneId));
                 break;
             case eMapTab.Memory:
                 cardMapZone.EventSelectCardMapZoneIcon = OnSelectCardMapZoneIcon_Memory;
-                ShowWorldUnless(ShowMemory());
+                ShowWorldUnless(isZoneShown: ShowMemory());
                 break;
         }
     }
@@ -164,8 +164,8 @@ public partial class WindowMap : UIWindow
         switch (key)
         {
             case keyBtnZoomBtn2 or keyBtnZoomBtn3: OnBtnZoom((scaleIndex + 1) % popupScaleValue.Length, visible: true, remember: true); break;
-            case keyBtnFindMe2: FindPlayer(ShowHuntInfo(OwnZoneId)); break;
-            case keyBtnFindMe3: FindPlayer(ShowMemory()); break;
+            case keyBtnFindMe2: FindPlayer(isZoneShown: ShowHuntInfo(OwnZoneId)); break;
+            case keyBtnFindMe3: FindPlayer(isZoneShown: ShowMemory()); break;
             case "btn_back": OnBtnBack(); break;
             case "btn_legend": UIManager.Open<PopupMapIconGuide>(); break;
             default: OpenRegion(Array.IndexOf(Regions, key)); break;
@@ -264,6 +264,7 @@ public partial class WindowMap : UIWindow
             return;
         }
         var hasMap = cardMapZone.SetZoneMap(zoneId, subMapId: 0, fitPanel: true, fitPanelWithMaintainAspect: true);
+        // Point.zero is the centre of the map's texture.
         if (hasMap)
             cardMapZone.SetCenterPosition(cardMapZone.GetWorldPositionByUIPosition(Point.zero));
     }

@@ -14,7 +14,7 @@ public partial class WindowOption
 
     static readonly string[] btnFrameRate = Numbered("btn_FrameRate{0}", 5), btnSafeTime = Numbered("btn_safe_time{0}", 5);
 
-    /// <summary>Idle time until battery saving starts, by the number of the button.</summary>
+    /// <summary>Idle time until battery saving starts, by the number of the button. DizSec is 10 seconds, and DizMin 10 minutes.</summary>
     static readonly eGameSafeMode[] SafeTimes = [default, eGameSafeMode.None, eGameSafeMode.DizSec, eGameSafeMode.ThirtySec, eGameSafeMode.OneMin, eGameSafeMode.DizMin];
 
     static readonly (string Key, FieldOf<DeviceConfigData, bool> Setting)[] SafeBatteryOptions =
@@ -38,6 +38,7 @@ public partial class WindowOption
             device.safeBatteryQuality = (int)eGameSafeMode.None;
         if (level is < 1 or > 3)
             return;
+        // DizSec is 10 seconds, and DizMin 10 minutes.
         device.safeBatteryQuality = level switch
         {
             1 => (int)eGameSafeMode.DizSec,

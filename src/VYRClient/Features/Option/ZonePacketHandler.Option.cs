@@ -79,7 +79,7 @@ public partial class ZonePacketHandler
         if (Succeeded(packet))
         {
             PopUpMessageBox.Show(Localization.Get("UIMemberUnsubscribeHeader"), Localization.Get("UIMemberUnsubscribed"), PopUpMessageBox.ePopupType.Ok,
-                ConfirmDialog.WhenOk(static () => Disconnect(PopUpMessageBox.ePopupResult.Ok, null)));
+                ConfirmDialog.WhenOk(static () => Disconnect(PopUpMessageBox.ePopupResult.Ok, obj: null)));
             return;
         }
         var network = NetworkManager.Instance;

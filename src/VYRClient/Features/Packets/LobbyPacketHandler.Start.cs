@@ -19,7 +19,7 @@ public partial class LobbyPacketHandler
         {
             AllowStart();
             if (recv.result is eCommonResult.AlreadyCharacterDelete or eCommonResult.AlreadyCharacterDeleteWait or eCommonResult.SelectedCharacterNotFound)
-                Box("UILobbyLoginFail", "UILobbyNoChar");
+                ShowBox("UILobbyLoginFail", "UILobbyNoChar");
             VYRExtensions.DebugLog_eCommonResult("Process_SC_CHARACTER_SELECT Failed!", recv.result, failedInfo: null);
             return;
         }

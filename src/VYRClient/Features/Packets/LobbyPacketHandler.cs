@@ -90,7 +90,7 @@ public partial class LobbyPacketHandler : PacketHandler
             Toast.Say("UICharacterGenInvalidName1");
             return;
         }
-        Box("UICharacterGenErrorPopTitle", recv.result switch
+        ShowBox("UICharacterGenErrorPopTitle", recv.result switch
         {
             eCommonResult.InvalidCharacterId => "UICharacterGenErrorPopIncorrectCharacterInfo",
             eCommonResult.CharacterNameAlreadyExist => "UICharacterGenErrorPopDuplicatedName",
@@ -105,7 +105,7 @@ public partial class LobbyPacketHandler : PacketHandler
         var account = AccountInfo.Instance;
         if (recv.result != eCommonResult.Success)
         {
-            Box("UIConfirm", MessageKeyOf(recv.result));
+            ShowBox("UIConfirm", MessageKeyOf(recv.result));
         }
         else if (recv.state == eCharState.DeleteWait)
         {
@@ -117,7 +117,7 @@ public partial class LobbyPacketHandler : PacketHandler
             account.RemoveCharacter(recv.charGuId);
             Toast.Say("UILobbyMsgDeleteCharacterSuccess");
         }
-        Rebuild();
+        RefreshCharacters();
     }
 
     [Packet(6015, typeof(SC_Character_Delete_Cancel))]
@@ -137,7 +137,7 @@ public partial class LobbyPacketHandler : PacketHandler
         {
             Toast.Say("UI_CharRestore_FailMsg");
         }
-        Rebuild();
+        RefreshCharacters();
     }
 
     [Packet(16501, typeof(SC_ChangeNameService))]
@@ -150,7 +150,7 @@ public partial class LobbyPacketHandler : PacketHandler
             lobbyManager.OnRecievedChangeNameResult(recv);
     }
 
-    void Rebuild()
+    void RefreshCharacters()
     {
         if (lobbyManager == null)
             return;
@@ -175,5 +175,5 @@ public partial class LobbyPacketHandler : PacketHandler
     static string MessageKeyOf(eCommonResult result) =>
         DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)result) is { Length: > 0 } key ? key : "Result_InternalError";
 
-    static void Box(string titleKey, string key) => PopUpMessageBox.Show(Localization.Get(titleKey), Localization.Get(key), PopUpMessageBox.ePopupType.Ok);
+    static void ShowBox(string titleKey, string key) => PopUpMessageBox.Show(Localization.Get(titleKey), Localization.Get(key), PopUpMessageBox.ePopupType.Ok);
 }

@@ -125,7 +125,7 @@ public partial class ZonePacketHandler
     static void Respawn(ZoneCharacterControl own, SC_ZoneMySpawn recv)
     {
         own.RespawnCharacter(recv.character, recv.spawnType);
-        CameraFader.teleportFader.FadeIn(1, RespawnTicks, isShowProgressText: false, isShowProgressSprite: true);
+        CameraFader.teleportFader.FadeIn(time: 1, RespawnTicks, isShowProgressText: false, isShowProgressSprite: true);
     }
 
     static void ShowSpawn(ZoneCharacterControl own, bool isRespawn)

@@ -37,12 +37,13 @@ public partial class ZonePacketHandler
         AccountInfo.Instance.isNewReciveCommunityMemberMapInfo = true;
     }
 
-    /// <summary>Starts the music of a flight. Its mount and route come in other messages.</summary>
+    /// <summary>Reports a bought flight to the platform, and starts its music. Its mount and route come in other messages.</summary>
     [Packet(11019, typeof(SC_BuyFlightTicket))]
     public void Process_SC_FLIGHT_MOVE(IPacket packet)
     {
         if (!Succeeded(packet))
             return;
+        // In the platform's statistics, a flight counts as entering the world.
         PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_06_EnterWorld);
         PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_Wyvern);
         BGMManager.Instance.PlayBGM(FlightMusic, BGMPriority.Event, playForce: true);

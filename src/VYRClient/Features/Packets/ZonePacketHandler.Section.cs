@@ -39,6 +39,7 @@ public partial class ZonePacketHandler
             if (path is not null)
                 zone.ProcessUnmanagedMovePath(path);
         }
+        // Notifies the server of the characters that the client has dropped.
         zone.SendDeleteCharacterInfo();
     }
 

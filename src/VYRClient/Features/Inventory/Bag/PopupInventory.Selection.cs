@@ -86,15 +86,18 @@ public partial class PopupInventory
             PopupCraftTooltip.ShowInfo(left, middle, right, position, marginX: 0, TooltipMarginY, isUseTooltipBoxCol, place);
     }
 
+    /// <param name="item">null closes the popup</param>
     public void ShowItemDetailPopup(Item? item)
     {
         if (popDetailInfoItem == null)
             return;
-        popDetailInfoItem.SetItem(item, compare: null, ZonePlayer.OwnRules);
+        // The popup marks items in red that the class of this character can't equip.
+        popDetailInfoItem.SetItem(item, compare: null, character: ZonePlayer.OwnRules);
         if (IsShow && item is not null)
             popDetailInfoItem.Show();
     }
 
+    /// <summary>Hides the popup with the item's details, not the bag.</summary>
     public void PopupHide()
     {
         if (popDetailInfoItem != null && popDetailInfoItem.IsShow)

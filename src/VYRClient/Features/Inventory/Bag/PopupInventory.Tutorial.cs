@@ -51,6 +51,7 @@ public partial class PopupInventory
         gridReuse.isPullTopWhenMultiVerticalCellList = before;
     }
 
+    /// <summary>Scrolls to an item.</summary>
     /// <param name="pullTop">whether the item's row moves to the top; null keeps the grid's setting</param>
     public void SetGridReusePosition(int itemIndex, bool? pullTop = null)
     {
@@ -89,7 +90,7 @@ public partial class PopupInventory
         sortedItems.Clear();
         sortedItems.AddRange(ordered);
         Redraw();
-        gridReuse.SetPosition(0);
+        gridReuse.SetPosition(index: 0);
     }
 
     static SceneObject? ObjectOf(CardItem2? card) => card == null ? null : card.Object;

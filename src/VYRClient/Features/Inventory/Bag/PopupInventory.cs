@@ -133,6 +133,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         if (IsShuttingDown)
             return;
         DeleteBadge();
+        // PopupHide closes the popup with the item's details.
         PopupHide();
         ClearSelection();
         fEquipCoolTime = 0;
@@ -203,7 +204,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         var isWorn = Inventory.IsEquipedItem(item.mId);
         card.SetEquip(isWorn);
         var isBetter = !isWorn && item.itemData is { } row && ItemComparison.IsBetterThanWorn(row);
-        card.SetCompare(isBetter ? 1 : 0);
+        card.SetCompare(isBetter ? 1 : 0); // 1 shows an arrow up
         card.SetNewIcon(Inventory.IsNewItem(item.mId));
         card.SetLockIcon(item.IsLock());
         SetSelect(card, item.mId == SelectedItem_mId);
@@ -215,6 +216,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
     {
         updateFlag = true;
         Sort(kind, SortOrder, SortType);
+        // Scrolls to the first item.
         gridReuse.SetPosition(0);
     }
 }

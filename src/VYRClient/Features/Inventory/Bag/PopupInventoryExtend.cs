@@ -63,8 +63,8 @@ public class PopupInventoryExtend : UIPopup2
 
     void RefreshInfo_BackPack()
     {
-        var most = FirstBagSize + SlotsPerStep * InventoryManager.LastBagExtendStep;
-        Fill("UIInventoryMsgExpanded", GetBagSizeExceptSpaceByExtendTicket(), Localization.Format("UIInventory_ExpandPopupText1", most),
+        var largestSize = FirstBagSize + SlotsPerStep * InventoryManager.LastBagExtendStep;
+        Fill("UIInventoryMsgExpanded", GetBagSizeExceptSpaceByExtendTicket(), Localization.Format("UIInventory_ExpandPopupText1", largestSize),
             InventoryManager.instance.GetBackPackExtendCost());
         UpdateLabelExtendInfoByTicket(showing: true);
     }

@@ -12,8 +12,9 @@ public class PopupInventoryQuickSlot : PopupInventory
     public override void OnSelectItemCard(UICard card)
     {
         base.OnSelectItemCard(card);
+        // The next click on a slot in the HUD assigns the item to it.
         if (widgetQuickSlot != null)
-            widgetQuickSlot.Ready(true);
+            widgetQuickSlot.Ready(isReady: true);
     }
 
     public override void RefreshBtnState() { }

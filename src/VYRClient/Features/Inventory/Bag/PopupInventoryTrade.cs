@@ -24,7 +24,8 @@ public class PopupInventoryTrade : PopupInventory
         }
         else if (IsOffered(item))
         {
-            ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, Offer(item, item.count), tradeCash: 0);
+            // Withdraws the offer.
+            ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, TradeItemOf(item, item.count), tradeCash: 0);
             HideTooltips();
         }
         else if (trade.GetSelectedItemCount(PopupTrade.MyTradeType) < TRADE_MAX)
@@ -38,7 +39,7 @@ public class PopupInventoryTrade : PopupInventory
     {
         if (num == 0 || SelectedTradeItem is null)
             return;
-        ZonePacketHandler.SendItemTradeOver(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, Offer(SelectedTradeItem, num), tradeCash: 0);
+        ZonePacketHandler.SendItemTradeOver(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, TradeItemOf(SelectedTradeItem, num), tradeCash: 0);
         SelectedTradeItem = null;
     }
 
@@ -85,7 +86,7 @@ public class PopupInventoryTrade : PopupInventory
 
     static bool IsTradable(Item item) => Inventory.IsCanTrade(item.mId, out _);
     static bool IsOffered(Item item) => UIManager.Find<PopupTrade>() is { } trade && trade.IsSelectedItem(PopupTrade.MyTradeType, item.mId);
-    static TradeItem Offer(Item item, long count) => new() { item_mId = item.mId, itemId = item.itemId, count = count };
+    static TradeItem TradeItemOf(Item item, long count) => new() { item_mId = item.mId, itemId = item.itemId, count = count };
 
     /// <summary>Offers an item. For a stack, first asks how many.</summary>
     void AskForCount(Item item)
@@ -97,7 +98,7 @@ public class PopupInventoryTrade : PopupInventory
         }
         SelectedTradeItem = item;
         if (item.count == 1)
-            OnDevideItemCount(1);
+            OnDevideItemCount(num: 1);
         else
             PopupNumberPad.ShowPad(item.count, OnDevideItemCount);
     }

@@ -55,17 +55,18 @@ public class PopupRestore : UIPopup1
     static bool IsCanRestore(Item? entry)
     {
         if (entry?.itemData is not { } row)
-            return Toast.Passes("UIItemRestoreSelect");
+            return Toast.Passes(refusalKey: "UIItemRestoreSelect");
         if (!row.IsExp() && !InventoryManager.instance.IsEnoughBackPackSpace())
-            return Toast.Passes("UIInventoryInsufficient1");
+            return Toast.Passes(refusalKey: "UIInventoryInsufficient1");
         if (entry.expireDate >= GameManager.Instance.GetServerLocalTime())
             return true;
         InventoryManager.instance.RemoveItem(entry.mId, entry.count, eInventoryType.PKDropBag, isUpdateInventory: true);
-        return Toast.Passes("UIItemRestoreFailToTimeOff1");
+        return Toast.Passes(refusalKey: "UIItemRestoreFailToTimeOff1");
     }
 
     void RefreshRestoreInfo()
     {
+        // Shows or hides the HUD's button for lost items.
         WidgetHudCharacterStatus.RefreshDropStatic();
         Select(card: null, canRestore: false);
         MakeRestoreScrollList([.. Losses.Values.OrderBy(entry => entry.expireDate)]);

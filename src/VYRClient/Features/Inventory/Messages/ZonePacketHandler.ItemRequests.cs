@@ -17,10 +17,11 @@ public partial class ZonePacketHandler
             NetworkManager.Instance.SendPacket(new CS_ItemEquip { item_mId = item.mId, equipType = SlotFor(item, worn_mId: 0) });
     }
 
+    /// <summary>Requests to empty the item's slot: the request names the slot, but no item.</summary>
     public static void SendItemUnequip(Item? item)
     {
         if (item is not null && Inventory.IsEquipedItem(item.mId))
-            NetworkManager.Instance.SendPacket(new CS_ItemEquip { equipType = SlotFor(item, item.mId) });
+            NetworkManager.Instance.SendPacket(new CS_ItemEquip { equipType = SlotFor(item, worn_mId: item.mId) });
     }
 
     public static void SendItemSell(List<TargetItem> items, int npczid)

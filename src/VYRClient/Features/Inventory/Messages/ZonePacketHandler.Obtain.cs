@@ -25,6 +25,7 @@ public partial class ZonePacketHandler
             GainSkillPoints(recv.gainSP, recv.totalSP);
         RewardUtil.AddMileage(recv.gainMileage, updateUI: false);
         AccountInfo.Instance.userInfo!.raidPoint += recv.gainRaidPoint;
+        // Adds lines to the battle results.
         GainAlarm(recv.gainGold, recv.gainCash, recv.gainExp);
         switch (recv.obtainType)
         {

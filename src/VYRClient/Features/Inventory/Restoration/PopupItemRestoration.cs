@@ -72,6 +72,7 @@ public class PopupItemRestoration : UIPopup1
         _displayItemList.Clear();
         _displayItemList.AddRange(_items.Where(item => category is null || CategoryOf(item) == category));
         SetSelectedItem(null);
+        // Scrolls to the first item.
         _grid.SetPosition(0);
     }
 

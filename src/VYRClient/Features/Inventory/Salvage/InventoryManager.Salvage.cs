@@ -28,11 +28,12 @@ public partial class InventoryManager
     /// <summary>Asks whether the player wants to salvage the selected items.</summary>
     /// <param name="cost">the price in gold</param>
     public void OnBtnSalvage(int cost) => PopUpMessageBox.Show(Localization.Get("UIInventory_DecompositionPopup_Name"),
-        Localization.Format("UIInventory_DecompositionPopup_Text", GetSalvageCount()), PopUpMessageBox.ePopupType.OkCancel, OnResult, "UIYes", "UINo", gold: cost);
+        Localization.Format("UIInventory_DecompositionPopup_Text", GetSalvageCount()), PopUpMessageBox.ePopupType.OkCancel, OnSalvageAnswer, "UIYes", "UINo", gold: cost);
 
     public void SendSalvagePk()
     {
         NetworkManager.Instance.SendPacket(new CS_ItemSalvage { itemmIdList = [.. listCheckSalvageItems] });
+        // Only deselects the items. The reply removes them.
         if (UIManager.Shown<PopupInventorySalvage>() is { } popup)
             popup.RemoveCheckedSalvageList();
     }
@@ -47,7 +48,7 @@ public partial class InventoryManager
             popup.OnSuccessItemSalvage();
     }
 
-    void OnResult(PopUpMessageBox.ePopupResult result, object? obj)
+    void OnSalvageAnswer(PopUpMessageBox.ePopupResult result, object? obj)
     {
         if (result != PopUpMessageBox.ePopupResult.Ok)
             return;

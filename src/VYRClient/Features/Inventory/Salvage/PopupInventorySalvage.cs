@@ -44,7 +44,7 @@ public class PopupInventorySalvage : PopupInventory
     public void RemoveCheckedSalvageList()
     {
         foreach (var card in itemSlots)
-            Tick(card, false);
+            Tick(card, isTicked: false);
         RefreshPriceAndBtn();
     }
 

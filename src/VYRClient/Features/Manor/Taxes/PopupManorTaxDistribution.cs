@@ -30,6 +30,7 @@ public class PopupManorTaxDistribution : UIPopup3
     int Total => _taxTargets.Sum(PercentOf);
 
     /// <summary>Shows the given percentages, even if their total is not 100.</summary>
+    /// <param name="npcZID">not used</param>
     public void SetFrom(int manorID, int npcZID, int guildMasterTaxPercent, int subGuildMasterTaxPercent, int executiveTaxPercent, int memberTaxPercent)
     {
         _manorID = manorID;
