@@ -184,6 +184,7 @@ public partial class ZonePacketHandler
         else if (!isSameZone || own == null || own.GetCharacterAi().IsDead() != recv.isDead)
             GlobalPacketHandler.ShowBox("UINetworkErrorReturnLobbyMsg", static () => ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby));
         else if (!wasPaused)
+            // After a reconnection, the client must enter its channel again.
             SceneLoader.SendChannelChange();
     }
 }

@@ -78,6 +78,7 @@ public partial class PopupDetailInfoItem
 
     static void OnBtnReforge(Item owned, ItemData row)
     {
+        // The check sets errMsg before PassesOrToasts reads it.
         if (row.IsEquip() && !PassesOrToasts(Inventory.IsCanReforge(owned.mId, out var errMsg), errMsg))
             return;
         // If WindowReforge is open already, hiding it clears its slots. Hide it before the new item is set.
@@ -142,6 +143,7 @@ public partial class PopupDetailInfoItem
 
     void OnBtnShardEnchant(Item owned, ItemData row)
     {
+        // The check sets errMsg before PassesOrToasts reads it.
         if (row.IsShard() && !PassesOrToasts(ShardManager.instance.IsCanEnchant(owned, out var errMsg), errMsg))
             return;
         UIManager.Hide<WindowShardEnchant>();
@@ -154,6 +156,7 @@ public partial class PopupDetailInfoItem
 
     void OnBtnItemEnchant(Item owned, ItemData row)
     {
+        // The check sets errMsg before PassesOrToasts reads it.
         if (!row.IsItemEnchantScroll() && !PassesOrToasts(Inventory.IsCanEnchant(owned.itemId, owned.mId, out var errMsg), errMsg))
             return;
         if (row.IsCostume())
