@@ -156,7 +156,7 @@ public partial class MailManager : iContents
         if (mapMails.ContainsKey(index))
             ZonePacketHandler.SendMailDelete([index]);
         else
-            // Despite its name, this key has a text for everything that no longer exists.
+            // Says that the mail no longer exists.
             PopupHudMessageBox.Show(Localization.Get("UISocialFriendsMsgNoTarget"), showTime: 1, delayTime: 0);
     }
 

@@ -28,7 +28,7 @@ public partial class LobbyPacketHandler
             return;
         }
         NetworkManager.Instance.sessionInfo.SetSessionKey(recv.newSessionKey);
-        // Part 4 of the session key is the account's id.
+        // The session key has the account's id at index 4.
         AccountInfo.Instance.uid = int.Parse(recv.GetSessionInfo()![4], CultureInfo.InvariantCulture);
         NetworkManager.Instance.SendChannelLogout(eChannelLogoutType.ChannelLogout);
     }
