@@ -19,6 +19,7 @@ public class SiegeDoorTrigger : Component, ITriggerEvents
     public void RegistSiegeTrigger()
     {
         _castleId = SiegeManager.instance.GetCurrentCastleId();
+        // Assigns the message for the crown's holder to _onCallback.
         SiegeManager.instance.GetSiegeInfo(_castleId)?.SetDoorTrigger(ref _onCallback);
         if (_volume != null || ZonePlayer.OwnCharacter is not { } hero)
             return;

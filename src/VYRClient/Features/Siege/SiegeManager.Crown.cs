@@ -117,6 +117,7 @@ public partial class SiegeManager
         var door = EffectManager.GetPrefabController(siege.DoorEffectId);
         if (door != null && door.GetComponent<SiegeDoorTrigger>() is { } trigger)
             EngineObject.DestroyNow(trigger);
+        // Ends the effect at once, without fading out.
         EffectManager.DeleteEffect2(siege.DoorEffectId);
         siege.DoorEffectId = 0;
     }

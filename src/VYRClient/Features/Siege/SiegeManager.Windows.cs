@@ -27,7 +27,7 @@ public partial class SiegeManager
 
     /// <summary>Shows the result until the player confirms it.</summary>
     public static void ShowSiegeResultUI(long crownOwnerGuildId, List<SiegeWarfareBattleResult>? results) =>
-        UIUtil.ShowResult(float.MaxValue, _ => UIManager.Open<PopupSiegeResult>()!.InitFrom(crownOwnerGuildId, results));
+        UIUtil.ShowResult(seconds: float.MaxValue, _ => UIManager.Open<PopupSiegeResult>()!.InitFrom(crownOwnerGuildId, results));
 
     /// <summary>Shows the button that leads to the tower, and the crown gauge, in the siege area. Hides them outside.</summary>
     public void SetShowSiegeWidgetUI()

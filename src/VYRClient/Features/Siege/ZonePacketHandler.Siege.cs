@@ -20,6 +20,7 @@ public partial class ZonePacketHandler
     {
         if (!bForce && !Sieges.TimeInfo.IsCastleTime())
             return false;
+        // Starts the cooldown of this request.
         Sieges.TimeInfo.SetCastleTime();
         NetworkManager.Instance.SendPacket(new CS_CastleInfo());
         return true;
@@ -32,6 +33,7 @@ public partial class ZonePacketHandler
     {
         if (!bForce && !Sieges.TimeInfo.IsBidRankingTime())
             return false;
+        // Starts the cooldown of this request.
         Sieges.TimeInfo.SetBidRankingTime();
         NetworkManager.Instance.SendPacket(new CS_SiegeBidRanking());
         return true;
@@ -56,6 +58,7 @@ public partial class ZonePacketHandler
     {
         if (!bForce && !Sieges.TimeInfo.IsDistTime())
             return false;
+        // Starts the cooldown of this request.
         Sieges.TimeInfo.SetDistTime();
         if (GuildManager.instance.MyGuild is { } guild)
             SendGuildInfo(guild.name);
@@ -68,6 +71,7 @@ public partial class ZonePacketHandler
     {
         if (!Sieges.TimeInfo.IsAllianceDistTime())
             return false;
+        // Starts the cooldown of this request.
         Sieges.TimeInfo.SetAllianceDistTime();
         if (GuildManager.instance.MyGuild is { } guild)
             RequestCastlesThenGuild(guild.name);

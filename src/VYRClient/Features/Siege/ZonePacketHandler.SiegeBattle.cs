@@ -125,6 +125,7 @@ public partial class ZonePacketHandler
             Sieges.RefreshInfoChangedUserFlag();
         else if (ZoneManager.Instance.GetCurrentZoneSettingData()?.GetSiegeWareTable()?.Id == castleId)
             Send_CS_SIEGE_FACTION_INFO();
+        // Shows the new holder, and keeps the running time.
         Recv_OnBattleSiegeCrownTime(remainTimeMs: 0, bSet: false);
         Sieges.UpdateSiegeEffect();
     }

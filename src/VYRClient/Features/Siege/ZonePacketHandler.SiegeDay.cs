@@ -113,6 +113,7 @@ public partial class ZonePacketHandler
     static List<int> OpenSieges(eSiegeState state)
     {
         List<int> castles = [];
+        // Fills the list with the ids of all castles.
         Sieges.TEST_CASTLE_LIST(castles);
         Sieges.SetCastleIDs(castles, state);
         Sieges.SetSiegeState(state);

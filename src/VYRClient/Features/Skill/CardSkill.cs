@@ -27,6 +27,7 @@ public class CardSkill : UICard
             return;
         SetIcon();
         SetLevel();
+        // An empty text shows the skill's own name.
         SetName("");
         SetLockedInfo();
         SetHidden();

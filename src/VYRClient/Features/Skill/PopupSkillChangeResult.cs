@@ -21,7 +21,8 @@ public class PopupSkillChangeResult : RevealPopup
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.LockStack(false);
+        // Unlocks the back key.
+        UIManager.Instance.LockStack(isLocked: false);
     }
 
     protected override void ShowOutcome() => SetVisible("eff_success", true);

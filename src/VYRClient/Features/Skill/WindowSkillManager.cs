@@ -15,7 +15,9 @@ public partial class WindowSkillManager : UIWindow
     readonly List<CardSkill>[] _cards = [[], [], []];
     eSkillTab curTab;
     PopupMenuSide? popupMenuSide;
-    bool isInit, isResetPos;
+    bool isInit;
+    /// <summary>Whether the next refresh scrolls to the top. Set when the tab changes.</summary>
+    bool isResetPos;
 
     public CardSkill? SelectedSkillCard { get; private set; }
 

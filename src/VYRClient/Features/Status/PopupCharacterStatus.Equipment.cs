@@ -129,7 +129,8 @@ public partial class PopupCharacterStatus
         if (card == null || card.item is null)
             return;
         popEquipItemInfo = PopupDetailInfoItem.Shared;
-        popEquipItemInfo.SetItem(card.item, compare: null, ZonePlayer.OwnRules);
+        var wearer = ZonePlayer.OwnRules;
+        popEquipItemInfo.SetItem(card.item, compare: null, wearer);
         popEquipItemInfo.Show();
     }
 
@@ -163,7 +164,7 @@ public partial class PopupCharacterStatus
         SetVisible($"obj_{name}_on", true);
         SetVisible($"btn_{name}_on", isShown);
         SetVisible($"btn_{name}_off", !isShown);
-        EnableSwitch(flag, true);
+        EnableSwitch(flag, isEnabled: true);
     }
 
     /// <summary>Requests that an item is shown or hidden. The switch is disabled until the character's appearance has changed.</summary>
@@ -174,7 +175,7 @@ public partial class PopupCharacterStatus
         var isShownNow = (ai.equipView & (short)flag) != 0;
         if (isShown == isShownNow)
             return;
-        EnableSwitch(flag, false);
+        EnableSwitch(flag, isEnabled: false);
         // The request flips all pending switches: this one, and the other one if the server has not replied to it yet.
         var pending = new[] { eEquipVisibilityFlag.Helm, eEquipVisibilityFlag.Costume }.Where(IsWaiting).Sum(static part => (short)part);
         ZonePacketHandler.SendEquipItemVisiblity((short)(ai.equipView ^ pending));

@@ -83,8 +83,9 @@ public partial class PopupCharacterStatus : UIPopup1
             case "btn_detailinfo": ShowDetail(SelectedItemCard); break;
             case BtnStateUpOpenUIEventKey: OpenStatUp(); break;
             case "btn_StatUp_Close": ShowStatUp(isOpen: false); break;
-            case "btn_helmet_on" or "btn_helmet_off": RequestVisibility(eEquipVisibilityFlag.Helm, key == "btn_helmet_off"); break;
-            case "btn_costume_on" or "btn_costume_off": RequestVisibility(eEquipVisibilityFlag.Costume, key == "btn_costume_off"); break;
+            // Each button shows the present state: "off" is the one to click while the item is hidden.
+            case "btn_helmet_on" or "btn_helmet_off": RequestVisibility(eEquipVisibilityFlag.Helm, isShown: key == "btn_helmet_off"); break;
+            case "btn_costume_on" or "btn_costume_off": RequestVisibility(eEquipVisibilityFlag.Costume, isShown: key == "btn_costume_off"); break;
             case "btn_page_pr1" or "btn_page_pr2": _equipPages.TurnTo(key[^1] - '0'); break;
             case "btn_page_prs1" or "btn_page_prs2": _statPages.TurnTo(key[^1] - '0'); break;
             case BtnGuideUIEventKey: ShowGuide(); break;

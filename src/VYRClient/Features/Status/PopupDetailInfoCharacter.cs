@@ -48,7 +48,8 @@ public class PopupDetailInfoCharacter : UIPopup2
             case "btn_requestParty": PartyManager.Instance.SendPartyInvite(name, name, shown.id); break;
             case "btn_guildinvite": InviteToGuild(shown); break;
             case "btn_moveToMember": OnBtnMoveToGuildMember(shown); break;
-            case "btn_checkMoveOK_OFF" or "btn_checkMoveCancel_OFF": OnBtnCheckMove(key == "btn_checkMoveOK_OFF"); break;
+            // The key of the choice that is not in force ends in "_OFF".
+            case "btn_checkMoveOK_OFF" or "btn_checkMoveCancel_OFF": OnBtnCheckMove(isAllowed: key == "btn_checkMoveOK_OFF"); break;
         }
     }
 
@@ -147,6 +148,7 @@ public class PopupDetailInfoCharacter : UIPopup2
     {
         if (isAllowed == isApprovalMove)
             return;
+        // arg1 is 0 to allow it, and 1 to forbid it.
         ZonePacketHandler.SendGuildCommand(eGuildCommand.ApprovalGuildMemberMove, ZonePlayer.Instance.PCName, AccountInfo.Instance.charGuId, info!.name,
             arg1: isAllowed ? 0 : 1, arg2: 0);
     }

@@ -23,7 +23,7 @@ public partial class ZonePlayer
     void LieDead()
     {
         NextState(eState.Dead, endTime: 0);
-        DeadUI("", showPvpNotice: false);
+        DeadUI(killerName: "", showPvpNotice: false);
     }
 
     public void DeadUI(string? killerName, bool showPvpNotice)
@@ -81,6 +81,7 @@ public partial class ZonePlayer
             ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIsystemMsgEnterZone", Localization.Get(name)), eChatType.System);
     }
 
+    /// <summary>Subscribes the running achievements to the events that they count.</summary>
     void CountAchievements()
     {
         if (Ai.questEvents is not { } questEvents)

@@ -32,7 +32,7 @@ public class UIStorage : Component
     public void Init(Func<int> getBagSize)
     {
         getBagSizeFunc = getBagSize;
-        RefreshSelectedItemInfo(null);
+        RefreshSelectedItemInfo(item: null);
     }
 
     public void SetItem(WindowStorage.eStorageTab side, Dictionary<int, Item> bag)
@@ -204,7 +204,7 @@ public class UIStorage : Component
     /// <summary>Moves the selected items. Asks for the count if only one stack is selected.</summary>
     void AskForCount()
     {
-        RefreshSelectedItemInfo(null);
+        RefreshSelectedItemInfo(item: null);
         if (selectedItemList.Count == 0)
             Toast.Say("UIWarehouseNoItemsSelected");
         else if (selectedItemList is [{ count: > 1 } stack])

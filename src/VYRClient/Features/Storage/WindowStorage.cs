@@ -133,6 +133,7 @@ public partial class WindowStorage : UIWindow
         if (path.Length == 0 || path == _portrait)
             return;
         _portrait = path;
+        // The path has no file extension.
         SetSpine("tex_npc", path, isExtensionExceptedPath: true);
     }
 }

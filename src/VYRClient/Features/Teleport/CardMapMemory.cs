@@ -45,6 +45,7 @@ public class CardMapMemory : UICard
         MakeItemScrollView([.. Manager.GetFreeTeleportList().OrderByDescending(spot => spot.bookmark).ThenBy(spot => spot.slotId)]);
         RefreshSlotCount();
         if (WindowMap.OpenMap is { } map)
+            // Draws the icons of the saved positions again, if they are shown.
             map.ShowTeleportFree(map.showTeleportFree);
         if (kept is { } slot && RowOf(slot) is { } again)
             SetSelect(again, bMoveCenter: true);
@@ -140,6 +141,7 @@ public class CardMapMemory : UICard
         }
         else if (card != null)
         {
+            // The row without a position saves the current one.
             card.RegistPosition();
         }
         RefreshBtnState();

@@ -117,6 +117,7 @@ public partial class ZonePacketHandler
             PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_Teleport);
     }
 
+    /// <summary>Shows the error if the request failed.</summary>
     [Packet(11021, typeof(SC_DungeonElevator))]
     public void Process_SC_DUNGEON_ELEVATOR(IPacket packet) => Succeeded(packet);
 

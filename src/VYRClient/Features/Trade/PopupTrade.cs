@@ -33,6 +33,7 @@ public partial class PopupTrade : UIPopup1
     public void RefreshChat()
     {
         gridReuse.updateflag = true;
+        // Scrolls to the newest line.
         gridReuse.SetPosition();
     }
 
@@ -84,6 +85,7 @@ public partial class PopupTrade : UIPopup1
         {
             if (ZonePlayer.IsInstall && NetworkManager.IsInstall)
                 OnBtnClose();
+            // Shows the player's own channels again, instead of only whispers.
             ChatManager.Instance.RefreshCurrentChat(ChatManager.Instance.currentOptionNumber);
             if (popupInventoryTrade != null)
                 popupInventoryTrade.Hide();

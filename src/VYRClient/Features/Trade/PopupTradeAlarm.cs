@@ -35,6 +35,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         // Ends the previous request without an answer: there is only one trade at a time.
         question.Answer(static () => { });
         var partnerId = PopupTrade.YourCharGuId;
+        // Runs if the popup closes before question.Answer is called.
         question.Ask(() =>
         {
             if (isRequest)

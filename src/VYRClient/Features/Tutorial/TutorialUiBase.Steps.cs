@@ -46,7 +46,7 @@ public abstract partial class TutorialUiBase
     /// <summary>Attaches the scene's marker to a child of another window, as soon as the window is shown.</summary>
     protected void PointAt(int scene, string path, string key, Action? onAttached = null) => ReserveTrySetAttachTo(GetTargetUIEventKey(scene), path, key, onAttached);
 
-    protected void Follow(int scene, SceneObject? target)
+    protected void AttachMarker(int scene, SceneObject? target)
     {
         if (target == null)
             return;
@@ -54,7 +54,7 @@ public abstract partial class TutorialUiBase
         TryAttachTo(GetTargetUIEventKey(scene), target);
     }
 
-    protected void FollowWhenFound(int scene, float seconds, Func<SceneObject?> find) => WhenFound(seconds, find, target => Follow(scene, target));
+    protected void AttachMarkerWhenFound(int scene, float seconds, Func<SceneObject?> find) => WhenFound(seconds, find, target => AttachMarker(scene, target));
 
     /// <summary>Hides the marker of a scene. It is shown again after the given seconds at the latest.</summary>
     protected void HideMarker(int scene, float seconds = 5) => HideUIDuring(GetTargetUIEventKey(scene), seconds);
@@ -70,11 +70,11 @@ public abstract partial class TutorialUiBase
     });
 
     /// <summary>Attaches the scene's marker to a part of the map window, if it is open.</summary>
-    protected void FollowOnMap(int scene, Func<WindowMap, SceneObject?> find)
+    protected void AttachMarkerOnMap(int scene, Func<WindowMap, SceneObject?> find)
     {
         HideMarker(scene);
         if (UIManager.Find<WindowMap>() is { } map)
-            FollowWhenFound(scene, SlowPollSeconds, () => find(map));
+            AttachMarkerWhenFound(scene, SlowPollSeconds, () => find(map));
     }
 
     static void CloseChat() => UIManager.Hide<WidgetHudChatExpand>();

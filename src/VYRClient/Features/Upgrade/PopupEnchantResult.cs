@@ -55,7 +55,7 @@ public class PopupEnchantResult : RevealPopup
         SetVisible("lbl_failmsg", isShard || !isProtected);
         SetVisible("lbl_failmsg_protected", !isShard && isProtected);
         if (isFailure && !isProtected)
-            ShowItem(null);
+            ShowItem(item: null);
         if (!isSuccess)
             return;
         var before = DataManager.Instance.GetItemData(oldItemId);

@@ -20,7 +20,8 @@ public abstract class RevealPopup : UIPopup2
         if (FrameLoop.IsQuitting)
             return;
         EndFirstPhase();
-        UIManager.Instance.LockStack(false);
+        // Unlocks the back key.
+        UIManager.Instance.LockStack(isLocked: false);
     }
 
     public override void OnStackBackBtn(ref bool isPopStack)

@@ -35,7 +35,7 @@ public abstract class UpgradeWindow : UIWindow
     }
 
     /// <summary>Enables the window's input after an attempt.</summary>
-    public void SetNoResult() => Block(false);
+    public void SetNoResult() => Block(isBusy: false);
 
     public override void OnDisableUI()
     {
@@ -43,9 +43,9 @@ public abstract class UpgradeWindow : UIWindow
         if (FrameLoop.IsQuitting)
             return;
         ClearSlots();
-        Clear();
+        StopTimers();
         HideEffect();
-        Block(false);
+        Block(isBusy: false);
         StopPlaySound();
         selectedItem_mId = 0;
         OnClosed();
@@ -163,13 +163,13 @@ public abstract class UpgradeWindow : UIWindow
     }
 
     /// <summary>Blocks the window and shows the effects. Sends the request after <paramref name="seconds"/>.</summary>
-    protected void Attempt(float seconds, Action send, params ReadOnlySpan<string> effects)
+    protected void PlayThenSend(float seconds, Action send, params ReadOnlySpan<string> effects)
     {
         if (!IsActiveAndEnabled)
             return;
-        Clear();
+        StopTimers();
         HideEffect();
-        Block(true);
+        Block(isBusy: true);
         foreach (var key in effects)
             SetVisible(key, true);
         coShowEnchantEffect = StartCoroutine(CoShowEnchantEffect(seconds, send));
@@ -183,7 +183,7 @@ public abstract class UpgradeWindow : UIWindow
     }
 
     /// <summary>Cancels a running attempt before its request, and the effect of a result.</summary>
-    protected void Clear()
+    protected void StopTimers()
     {
         StopCoroutine(coShowEnchantEffect);
         StopCoroutine(coShowEnchantResultEffect);

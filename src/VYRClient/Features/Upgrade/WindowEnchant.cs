@@ -64,7 +64,7 @@ public class WindowEnchant : UpgradeWindow
         bool failedButProtected)
     {
         HideEffect();
-        Clear();
+        StopTimers();
         if (!IsActiveAndEnabled)
             return;
         if (isSafeMode || isCursed)
@@ -75,12 +75,14 @@ public class WindowEnchant : UpgradeWindow
             return;
         }
         PopupEnchantResult.Show(FindHeld(enchantedItem_mId), isSuccess, isCursed, isProtected, beforeItemId, enchantedItemId, enchantedItem_mId, failedButProtected);
+        // Enables the window's input again.
         SetNoResult();
     }
 
     public void ReLoadItem(int enchantedItemId, int enchantedItem_mId) => After(ReloadDelay, () =>
     {
-        var item = enchantedItemId == 0 ? null : FindHeld(enchantedItem_mId);
+        var wasDestroyed = enchantedItemId == 0;
+        var item = wasDestroyed ? null : FindHeld(enchantedItem_mId);
         DefaultSelectItem = item?.itemData?.isEnchantable == true ? item : null;
         RefreshSlots();
     });
@@ -258,9 +260,9 @@ public class WindowEnchant : UpgradeWindow
         var item = DefaultSelectItem!.mId;
         var scroll = DefaultSelectScroll!.mId;
         if (IsSafeEnchantState)
-            Attempt(ShortEffect, Send, "eff_enchant_simple");
+            PlayThenSend(ShortEffect, Send, "eff_enchant_simple");
         else
-            ConfirmDialog.Ask("UIConfirmation", Localization.Get("UIEnchatConfirmation"), () => Attempt(FullEffect, Send, "eff_enchant"), "UIEnchant");
+            ConfirmDialog.Ask("UIConfirmation", Localization.Get("UIEnchatConfirmation"), () => PlayThenSend(FullEffect, Send, "eff_enchant"), "UIEnchant");
 
         void Send() => ZonePacketHandler.SendItemEnchant(item, scroll);
     }
@@ -268,6 +270,7 @@ public class WindowEnchant : UpgradeWindow
     IEnumerator CoShowEnchantResultEffect()
     {
         yield return Waiters.Seconds(ShortEffect);
+        // Enables the window's input again.
         SetNoResult();
         yield return Waiters.Seconds(ShortEffect);
         HideEffect();

@@ -37,6 +37,7 @@ public partial class WindowReforge : UpgradeWindow
     {
         if (FindHeld(item_mId) is { } newItem)
             PopupReforgeResult.ReforgeShow(oldItem, newItem, isSuccess, isEnchant ? PopupReforgeResult.eReforgeResultMode.Enchant : PopupReforgeResult.eReforgeResultMode.Reforge);
+        // Enables the window's input again.
         SetNoResult();
     });
 
@@ -143,7 +144,7 @@ public partial class WindowReforge : UpgradeWindow
     {
         var target = DefaultSelectedItem!.mId;
         var effect = IsBlessed ? "Eff_bless_enchant_grade0" : $"{effectOfRank}{material.itemData!.itemRank}";
-        ConfirmDialog.Ask(titleKey, Localization.Get(questionKey), () => Attempt(FullEffect, () => ZonePacketHandler.SendItemReforge(target, material.mId), effect), okKey);
+        ConfirmDialog.Ask(titleKey, Localization.Get(questionKey), () => PlayThenSend(FullEffect, () => ZonePacketHandler.SendItemReforge(target, material.mId), effect), okKey);
     }
 
     void ChangeReforgeKind(int tab)
@@ -162,8 +163,9 @@ public partial class WindowReforge : UpgradeWindow
             DefaultSelectedEnchantScroll = null;
 
         // Cancels a running attempt, as obj_block does not cover the side bar.
-        Clear();
+        StopTimers();
         HideEffect();
+        // Enables the window's input again.
         SetNoResult();
         RefreshReforge();
     }

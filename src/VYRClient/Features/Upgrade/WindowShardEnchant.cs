@@ -43,7 +43,7 @@ public class WindowShardEnchant : UpgradeWindow
     public void ShowResult(int enchantedItem_mId, int oldItemId, int enchantedItemId, bool isSuccess, bool isSafeMode)
     {
         HideEffect();
-        Clear();
+        StopTimers();
         if (!IsActiveAndEnabled)
             return;
         if (isSafeMode)
@@ -56,6 +56,7 @@ public class WindowShardEnchant : UpgradeWindow
         {
             PopupEnchantResult.Show(FindHeld(enchantedItem_mId), isSuccess, isCursed: false, isProtected: false, oldItemId, enchantedItemId, enchantedItem_mId, failedButProtected: false);
         }
+        // Enables the window's input again.
         SetNoResult();
     }
 
@@ -152,11 +153,11 @@ public class WindowShardEnchant : UpgradeWindow
         var scroll = enchantScroll!.mId;
         selectedShardType = ElementOf(row).Effect;
         if (row.enchantNum <= SAFE_ENCHANT_SHARD)
-            Attempt(ShortEffect, Send, $"eff_{selectedShardType}_simple");
+            PlayThenSend(ShortEffect, Send, $"eff_{selectedShardType}_simple");
         else
             ConfirmDialog.Ask("UIConfirm", Localization.Format("UI_Refine_EnchantSmelting_Confirm", ItemUtil.GetItemName(DefaultSelectShard).Trim()), OnResultItemEnchant);
 
-        void OnResultItemEnchant() => Attempt(FullEffect, Send, $"eff_{selectedShardType}");
+        void OnResultItemEnchant() => PlayThenSend(FullEffect, Send, $"eff_{selectedShardType}");
         void Send() => ZonePacketHandler.SendShardEnchant(shard, scroll);
     }
 }

@@ -38,6 +38,7 @@ public class WindowSkillChange : UpgradeWindow
     {
         HideEffect();
         PopupSkillChangeResult.EnchantShow(oldItem, resultItem);
+        // Enables the window's input again.
         SetNoResult();
         RefreshSelectedItemSimpleInfo(mythItem);
     }
@@ -72,7 +73,7 @@ public class WindowSkillChange : UpgradeWindow
         {
             var weapon = mythItem!.mId;
             ConfirmDialog.Ask("UI_SkillChange_Popup_Title", Localization.Format("UI_SkillChange_PopUp_Desc", Price),
-                () => Attempt(EffectSeconds, () => ZonePacketHandler.SendMythEnchant(weapon), "eff_enchant", "eff_btn"),
+                () => PlayThenSend(EffectSeconds, () => ZonePacketHandler.SendMythEnchant(weapon), "eff_enchant", "eff_btn"),
                 "UI_SkillChange_PopUp_Confirm_Btn", "UI_SkillChange_PopUp_Cancel_Btn");
         }
     }
@@ -118,6 +119,7 @@ public class WindowSkillChange : UpgradeWindow
         var characterId = npc != null ? npc.charInfo!.characterId : DefaultNpc;
         var portrait = DataManager.Instance.loaderCharBaseStat._npcSpineInfoDic?.GetValueOrDefault(characterId);
         if (portrait?.spinePath is { Length: > 0 } path)
+            // The path has no file extension.
             SetSpine("tex_npc", path, isExtensionExceptedPath: true);
     }
 }

@@ -54,6 +54,7 @@ public partial class WebEventManager
     {
         if (isZoneLoading)
             return;
+        // Removes the records of other days, so that their rewards can be requested again.
         SendOnTimeRewardCheck();
         SendOnTimeCheck();
     }

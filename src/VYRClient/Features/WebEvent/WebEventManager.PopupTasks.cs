@@ -66,8 +66,10 @@ public partial class WebEventManager
                 ShowMessage_InvalidEventPeriod();
             isPutOff = isAutoPopup && IsStoryInFront;
             // An automatic request opens the popup only once after the login, and only for an unclaimed reward.
-            var isWanted = !isAutoPopup || (instance.IsFirstRequestAttendance_7Days && instance.IsCanReceiveAttendance7Day() > 0 && !isPutOff);
+            var hasReward = instance.IsCanReceiveAttendance7Day() > 0;
+            var isWanted = !isAutoPopup || (instance.IsFirstRequestAttendance_7Days && hasReward && !isPutOff);
             if (result == eCommonResult.Success && isWanted)
+                // While the popup is open, the task runs on.
                 isDone = UIManager.Open<PopupEventDaily>() == null;
             else
                 isDone = true;

@@ -72,6 +72,7 @@ public partial class WebEventManager
 
     public void Process_SC_WebEventZoneEvent(SC_ZoneEventList message)
     {
+        // Adds the events that have started to dicEventInfo, and removes those that have ended.
         VerifyData(message.eventList);
         if (message.eventList.Count == 0)
             return;

@@ -28,7 +28,7 @@ public class ListCardWish : UICard
     }
 
     public bool IsComplited() => data is not null && WishManager.instance.IsAtLimit(data) && !WishManager.instance.IsClaimable(data);
-    public void SetSelect(int num) => SetVisible("wishcard_select", num == index);
+    public void SetSelect(int selectedIndex) => SetVisible("wishcard_select", selectedIndex == index);
 
     public void SetAlarm(bool alarm)
     {

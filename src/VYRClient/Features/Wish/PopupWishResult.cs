@@ -123,6 +123,7 @@ public class PopupWishResult : UIPopup3
         resultStep = Prompted;
         response = false;
         ShowPage("tex_npc");
+        // The path has no file extension.
         SetSpine("tex_npc", Keeper, isExtensionExceptedPath: true);
         yield return Waiters.Seconds(KeeperSeconds);
         ZonePacketHandler.SendTryWish(wishId, count);

@@ -43,7 +43,7 @@ public partial class ZonePacketHandler
         if (!Succeeded(packet, out SC_WishEventReward recv))
             return;
         if (DataManager.Instance.GetWishData(recv.wishEvent.id) is { } wish)
-            PopupMailResult.ShowUI(new() { [0] = new ItemIdCountPair(wish.successItemId, wish.successItemValue) }, "");
+            PopupMailResult.ShowUI(new() { [0] = new ItemIdCountPair(wish.successItemId, wish.successItemValue) }, message: "");
         WishManager.instance.UpdateWishData(recv.wishEvent.id, recv.wishEvent.wishCount, success: true);
         RefreshWishWindow();
     }

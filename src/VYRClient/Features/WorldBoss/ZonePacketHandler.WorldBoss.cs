@@ -35,6 +35,7 @@ public partial class ZonePacketHandler
         WidgetMenu.UpdateWorldBossReddot();
     }
 
+    /// <summary>Shows the error if the request failed.</summary>
     [Packet(13353, typeof(SC_BossStatusBoardMove))]
     public void Process_SC_BossStatusBoardMove(IPacket packet) => Succeeded(packet);
 

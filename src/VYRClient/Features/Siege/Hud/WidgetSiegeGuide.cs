@@ -20,6 +20,7 @@ public class WidgetSiegeGuide : UIVYRWidget
             return;
         var triggerId = target == SiegeTarget.Tower ? castle.autoMoveTriggerId : 0;
         if (tables.loaderEventTrigger.GetAreaTriggerData(triggerId) is { } area)
+            // auto is false because the player has ordered the move.
             player.CommandMove(eMoveMethod.AutoLong, StopAtClosedDoor(area.CenterPoint), auto: false);
     }
 

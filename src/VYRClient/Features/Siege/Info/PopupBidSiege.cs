@@ -6,6 +6,7 @@ namespace VYRClient;
 public class PopupBidSiege : PopupNumberPad
 {
     long minimumNumber;
+    /// <summary>The guild's bid so far, as text.</summary>
     string extraMsg = "";
 
     /// <param name="currentBid">the guild's bid so far, as text</param>
@@ -16,7 +17,7 @@ public class PopupBidSiege : PopupNumberPad
         pad.minimumNumber = minimum;
         pad.extraMsg = currentBid;
         pad.SetLabel("lbl_title", SiegeManager.GetCastleName(castleId));
-        pad.Begin(maximum, fn, "");
+        pad.Begin(maximum, fn, exceedText: "");
     }
 
     public override bool CanApply(bool showMessage)
@@ -30,7 +31,8 @@ public class PopupBidSiege : PopupNumberPad
 
     public override void Refresh()
     {
-        SetLabel("lbl_bidcurrent", extraMsg);
+        var currentBid = extraMsg;
+        SetLabel("lbl_bidcurrent", currentBid);
         SetLabel("lbl_bidmax", $"{maximumNumber:N0}");
         SetLabel("lbl_bidmin", $"{minimumNumber:N0}");
         SetLabel("lbl_result", $"{currentNumber:N0}");

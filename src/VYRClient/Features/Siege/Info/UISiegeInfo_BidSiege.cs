@@ -13,7 +13,9 @@ public class UISiegeInfo_BidSiege : SiegeTab
     Grid _gridBidGuild = null!;
     Button _btnBid = null!, _btnRefreshBid = null!;
     List<CardBidGuild> _lstBidCard = [];
-    long _rankBidGold, _currentBidGold;
+    /// <summary>Lowest bid that still qualifies; 0 while fewer guilds have bid than can qualify.</summary>
+    long _rankBidGold;
+    long _currentBidGold;
     int currentCastleId;
     Coroutine? _coRefreshUI;
 

@@ -16,6 +16,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
     readonly List<CardMoveCastleSelect> _lstCastleCard = [];
     int _selectedCaslteId = 1;
     Coroutine? _coButtonUpdate;
+    /// <summary>Time until which further presses are ignored, in seconds.</summary>
     float _checkInterval;
 
     public override void InitUI(UIBase parents)
@@ -45,7 +46,8 @@ public class UISiegeInfo_MoveCastle : SiegeTab
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (key is not ("btn_outter" or "btn_tower") || _checkInterval >= SiegeTimeInfo.Now)
+        var isTooSoon = _checkInterval >= SiegeTimeInfo.Now;
+        if (key is not ("btn_outter" or "btn_tower") || isTooSoon)
             return;
         _checkInterval = SiegeTimeInfo.Now + PressPause;
         MoveToPosition(key == "btn_outter" ? eSiegePosition.OutterPosition : eSiegePosition.SiegeTowerPosition);

@@ -78,8 +78,9 @@ public class UISiegeInfo_SettingSiege : SiegeTab
 
     public void CheckApplyButtonState()
     {
-        _bSet = _dicOurGuild.Any(static choice => !IsInForce(choice.Key, choice.Value));
-        UIUtil.SetButtonVisualState(_btn_Apply, _bSet && Sieges.IsBesieged(Sieges.MyEnterCastleID));
+        var hasChanges = _dicOurGuild.Any(static choice => !IsInForce(choice.Key, choice.Value));
+        _bSet = hasChanges;
+        UIUtil.SetButtonVisualState(_btn_Apply, hasChanges && Sieges.IsBesieged(Sieges.MyEnterCastleID));
     }
 
     static bool IsInForce(long guildId, bool isOurs)
@@ -98,7 +99,8 @@ public class UISiegeInfo_SettingSiege : SiegeTab
 
     public void SendAlience()
     {
-        if (_bSet && Sieges.CanChangeFaction)
+        var hasChanges = _bSet;
+        if (hasChanges && Sieges.CanChangeFaction)
             ZonePacketHandler.Send_CS_SIEGE_FACTION_CHANGE(Sieges.MyEnterCastleID, _dicOurGuild);
     }
 }

@@ -46,6 +46,7 @@ public class UISiegeManage_Info : SiegeTab
         InitCastleData();
         if (Table?.GetSiegeUIValue(_selectedCastleId) is not { } week)
             return;
+        // The table counts the days from 1 for Sunday.
         Host.SetLabel("lbl_siegeday", Localization.Format("UI_Siege_Castle_tap1_week", GetDayOfWeek(week.dayOfWeek - 1)));
         Host.SetLabel("lbl_starttime", FormatHours(week.siegeHour, week.siegeMinute, week.siegeEndMinute));
         Host.SetLabel("lbl_readytime", FormatHours(week.bidHour, week.bidMinute, week.bidendMinute));

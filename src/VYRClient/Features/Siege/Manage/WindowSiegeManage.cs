@@ -20,7 +20,7 @@ public class WindowSiegeManage : UIWindow
         if (_menuSide == null)
             return;
         _menuSide.SetTab([.. TabTexts.Select(key => Localization.Get(key)!)], uiNames: null, OnTabSide);
-        _menuSide.ChangeToggle(0);
+        _menuSide.ChangeToggle(index: 0);
     }
 
     public void OnTabSide(int index)

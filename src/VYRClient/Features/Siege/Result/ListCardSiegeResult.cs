@@ -33,6 +33,7 @@ public class ListCardSiegeResult : UICard
 
     public override void Refresh()
     {
+        // Only the player's own card has _parants.
         var isMySide = _parants != null || IsMyTeam(_result.guildName);
         var side = SiegeManager.ConvertTeamType(_result.teamType, isMySide, amNeutral: false);
         SetLabel("lbl_cardrank", _result.rank == 0 ? "-" : $"{_result.rank}");

@@ -23,7 +23,7 @@ public class PopupSiegeShopBuy : UIPopup2
         castleId = castle;
         rewardItem = item;
         rewardTable = UISiegeManage_RewardShop.RowOf(castle, item.siegeRewardShopId);
-        ShowMyCurrency(false);
+        ShowMyCurrency(isShown: false);
         RefreshInfo();
     }
 

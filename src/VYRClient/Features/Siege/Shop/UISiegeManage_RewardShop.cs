@@ -29,6 +29,7 @@ public class UISiegeManage_RewardShop : SiegeTab
     {
         if (Sieges.MyCastleID < 1 || (!bForce && !Sieges.TimeInfo.IsReceiptTime()))
             return false;
+        // Starts the cooldown of this request.
         Sieges.TimeInfo.SetReceiptTime();
         ZonePacketHandler.Send_CS_SIEGE_REWARD_SHOP_HISTORY(Sieges.MyCastleID, page: 1);
         return true;

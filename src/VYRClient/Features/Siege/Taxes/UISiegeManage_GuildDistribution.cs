@@ -15,7 +15,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
     public static int TotalGuildMemberCount => Guilds.MyGuild?.memberCount ?? 1;
 
     protected override Layout Keys { get; } = new("obj_guilddisobj", "obj_guilddislock", "lbl_lockdistribution", "UI_Siege_Castle_not_use_msg2",
-        "btn_applyDistribution", "grid_statuslist", "btn_distribution_tab", "");
+        "btn_applyDistribution", "grid_statuslist", "btn_distribution_tab", Sums: "");
 
     protected override bool MayDecide => Sieges.IsGuildMaster && (Sieges.IsSiegeOwnerOrAllience || HoldsTax);
     protected override int Receivers => TotalGuildMemberCount;

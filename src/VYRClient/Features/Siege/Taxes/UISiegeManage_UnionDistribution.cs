@@ -8,7 +8,7 @@ public class UISiegeManage_UnionDistribution : SiegeTaxTab
     public static int TotalGuildCount => Sieges.OwnerGuildRelations.Count + 1;
 
     protected override Layout Keys { get; } = new("obj_uniondisobj", "obj_uniondislock", "lbl_lockunion", "UI_Siege_Castle_not_use_msg3",
-        "btn_applyDistributionUnion", "grid_statuslistunion", "btn_distributionunion_tab", "Union");
+        "btn_applyDistributionUnion", "grid_statuslistunion", "btn_distributionunion_tab", Sums: "Union");
 
     protected override bool MayDecide => IsOwnersMaster;
     protected override int Receivers => TotalGuildCount;

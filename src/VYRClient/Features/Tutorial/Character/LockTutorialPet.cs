@@ -20,11 +20,11 @@ public class LockTutorialPet : TutorialUiBase
     {
         if (NumberOf(scene) != 3)
             return;
-        FollowWhenFound(scene: 5, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(1), "btn_tab"));
+        AttachMarkerWhenFound(scene: 5, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(tabIndex: 1), "btn_tab"));
         WhenOpen<WindowPet>(FastPollSeconds, window =>
         {
             PointAt(scene: 4, UIName.WINDOW_PET, "btn_register_off");
-            FollowWhenFound(scene: 3, FastPollSeconds, window.GetFirstCardPetInvenGameObj);
+            AttachMarkerWhenFound(scene: 3, FastPollSeconds, window.GetFirstCardPetInvenGameObj);
         });
         PointAt(scene: 6, UIName.POPUP_TOPBAR, "btn_close");
     }

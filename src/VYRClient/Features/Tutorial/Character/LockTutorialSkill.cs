@@ -28,7 +28,7 @@ public class LockTutorialSkill : TutorialUiBase
                 break;
             case 4:
                 WhenOpen<WindowSkillManager>(FastPollSeconds, _ =>
-                    FollowWhenFound(scene: 5, FastPollSeconds, () => ChildOf(WindowSkillManager.GetPassiveTab(), "btn_tab")));
+                    AttachMarkerWhenFound(scene: 5, FastPollSeconds, () => ChildOf(WindowSkillManager.GetPassiveTab(), "btn_tab")));
                 break;
         }
     }

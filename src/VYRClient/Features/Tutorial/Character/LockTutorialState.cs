@@ -25,12 +25,12 @@ public class LockTutorialState : TutorialUiBase
             case 4:
                 HideMarker(4);
                 if (UIManager.Find<PopupCharacterStatusUp>() is { } points)
-                    Follow(scene: 4, ChildOf(points.GetCardHealthStatUp(), "btn_up"));
+                    AttachMarker(scene: 4, ChildOf(points.GetCardHealthStatUp(), "btn_up"));
                 break;
             case 5:
                 HideMarker(5);
                 if (UIManager.Find<PopupCharacterStatus>() is { } status)
-                    Follow(scene: 5, ChildOf(status.GetCardCharStatHP(), "lbl_value_on"));
+                    AttachMarker(scene: 5, ChildOf(status.GetCardCharStatHP(), "lbl_value_on"));
                 break;
         }
     }

@@ -18,9 +18,10 @@ public class LockTutorialAwaken : TutorialUiBase
         HideMarker(1);
         WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
         {
+            // Opens the tracker's quest tab. The next tap on a card does not make the character walk.
             tracker.SetTutorialQuestStart();
             // The awakening quest is an event quest.
-            FollowWhenFound(scene: 1, FastPollSeconds, () => ObjectOf(tracker.FindQuestCards().FirstOrDefault(card => card.curQuest?.questData is EventQuestData)));
+            AttachMarkerWhenFound(scene: 1, FastPollSeconds, () => ObjectOf(tracker.FindQuestCards().FirstOrDefault(card => card.curQuest?.questData is EventQuestData)));
         });
     }
 
@@ -28,6 +29,7 @@ public class LockTutorialAwaken : TutorialUiBase
     {
         base.OnDisableUI();
         if (UIManager.Find<WidgetHudQuest>() is { } tracker)
+            // Taps on a card make the character walk again.
             tracker.ClearInstantBlockAutoPlay();
     }
 }

@@ -27,10 +27,10 @@ public class LockTutorialBasic : TutorialUiBase
                 WhenOpen<WidgetHudPicking>(SlowPollSeconds, list => list.StartTutorialBasic());
                 break;
             case 3 when UIManager.Find<WidgetHudPicking>() is { } list:
-                Follow(scene: 3, ObjectOf(list.GetCurrentRefreshBtn()));
+                AttachMarker(scene: 3, ObjectOf(list.GetCurrentRefreshBtn()));
                 break;
             case 5 when UIManager.Find<WidgetHudPicking>() is { } list:
-                Follow(scene: 5, ObjectOf(list.GetFirstCardHudPicking()));
+                AttachMarker(scene: 5, ObjectOf(list.GetFirstCardHudPicking()));
                 break;
         }
     }

@@ -17,14 +17,15 @@ public class LockTutorialQuest : TutorialUiBase
                 HideMarker(1);
                 WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
                 {
+                    // Opens the tracker's quest tab. The next tap on a card does not make the character walk.
                     tracker.SetTutorialQuestStart();
-                    FollowWhenFound(scene: 1, FastPollSeconds, () => ObjectOf(tracker.FindFirstQuestCard()));
+                    AttachMarkerWhenFound(scene: 1, FastPollSeconds, () => ObjectOf(tracker.FindFirstQuestCard()));
                 });
                 break;
             case 2:
                 HideMarker(2);
                 WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
-                    FollowWhenFound(scene: 2, FastPollSeconds, () => ChildOf(tracker.GetActiveTeleportCard(), "btn_teleport")));
+                    AttachMarkerWhenFound(scene: 2, FastPollSeconds, () => ChildOf(tracker.GetActiveTeleportCard(), "btn_teleport")));
                 break;
         }
     }
@@ -33,6 +34,7 @@ public class LockTutorialQuest : TutorialUiBase
     {
         base.OnDisableUI();
         if (UIManager.Find<WidgetHudQuest>() is { } tracker)
+            // Taps on a card make the character walk again.
             tracker.ClearInstantBlockAutoPlay();
     }
 }

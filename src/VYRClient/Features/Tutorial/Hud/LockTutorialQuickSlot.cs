@@ -26,8 +26,8 @@ public class LockTutorialQuickSlot : TutorialUiBase
             case 1:
                 WhenOpen<WidgetHudQuickSlot>(FastPollSeconds, slots =>
                 {
-                    FollowWhenFound(scene: 3, FastPollSeconds, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
-                    FollowWhenFound(scene: 4, FastPollSeconds, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
+                    AttachMarkerWhenFound(scene: 3, FastPollSeconds, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
+                    AttachMarkerWhenFound(scene: 4, FastPollSeconds, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
                 });
                 break;
             case 2:
@@ -43,7 +43,7 @@ public class LockTutorialQuickSlot : TutorialUiBase
         if (!hasToggled || bag.currentItemKind != PopupInventory.eItemKind.Consume)
             return false;
         bag.SetTutorialQuickSlot(_targetItemID);
-        FollowWhenFound(scene: 2, FastPollSeconds, () => bag.GetItemCardGameObj(_targetItemID, checkEquiped: false));
+        AttachMarkerWhenFound(scene: 2, FastPollSeconds, () => bag.GetItemCardGameObj(_targetItemID, checkEquiped: false));
         return true;
     });
 }

@@ -28,8 +28,9 @@ public class LockTutorialCraft : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 3 when UIManager.Find<WindowCraft>() is { } window:
+                // Scrolls to the item's recipe.
                 window.SetTutorialProductionDrawing(_targetItemID);
-                FollowWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
+                AttachMarkerWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
                 break;
             case 6:
                 HideMarker(6, seconds: 10);

@@ -44,12 +44,14 @@ public class LockTutorialCraftWeapon : TutorialUiBase
                 InventoryManager.instance.GetItem_ByItemId(_craftRecipeInfo.unEquipMaterialWeaponItemID, out var weapons);
                 foreach (var weapon in weapons.Where(weapon => weapon.IsLock()))
                     ZonePacketHandler.SendItemLock(weapon.mId);
+                // Lists the kinds of weapons, from which the player selects the recipe's.
                 window.SetTutorialProductionDrawingSelectSubType(_craftRecipeTable);
-                FollowWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.GetTargetSubtypeCardItemTutorialCraft()));
+                AttachMarkerWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.GetTargetSubtypeCardItemTutorialCraft()));
                 break;
             case 4 when _craftRecipeTable is not null && UIManager.Find<WindowCraft>() is { } window:
+                // Scrolls to the item's recipe.
                 window.SetTutorialProductionDrawing(_craftRecipeTable.craftItem);
-                FollowWhenFound(scene: 4, FastPollSeconds, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
+                AttachMarkerWhenFound(scene: 4, FastPollSeconds, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
                 break;
             case 7:
                 HideMarker(7, seconds: 10);

@@ -55,12 +55,12 @@ public class LockTutorialEnchant : TutorialUiBase
                 WhenOpen<PopupInventory>(FastPollSeconds, bag =>
                 {
                     bag.SetTutorialEnchant(_currentClassTypeEnchantInfo.targetItemID);
-                    NextFrame(() => FollowUnlocked(bag.GetItemCard(_currentClassTypeEnchantInfo.targetItemID, checkEquiped: false)));
+                    NextFrame(() => AttachMarkerToUnlocked(bag.GetItemCard(_currentClassTypeEnchantInfo.targetItemID, checkEquiped: false)));
                 });
                 break;
             case 6:
                 GetUIEventObjectMust<Transform>("btn_skip").LocalPosition += BesideTitle;
-                FollowWhenFound(scene: 6, FastPollSeconds, () =>
+                AttachMarkerWhenFound(scene: 6, FastPollSeconds, () =>
                     UIManager.Shown<WindowEnchant>() is { } window ? window.GetItemCardGameObj(_currentEnchantInfo.scrollItemID) : null);
                 break;
             case 7:
@@ -73,19 +73,19 @@ public class LockTutorialEnchant : TutorialUiBase
     }
 
     /// <summary>Attaches the marker of scene 2 to the item's card. Unlocks a locked item first, because it cannot be enchanted.</summary>
-    void FollowUnlocked(CardItem2? card)
+    void AttachMarkerToUnlocked(CardItem2? card)
     {
         if (card == null)
             return;
         if (!card.item!.IsLock())
         {
-            Follow(scene: 2, card.Object);
+            AttachMarker(scene: 2, card.Object);
             return;
         }
         ZonePacketHandler.onItemLockEvent += (result, _) =>
         {
             if (result == eCommonResult.Success && this != null)
-                Follow(scene: 2, ObjectOf(card));
+                AttachMarker(scene: 2, ObjectOf(card));
         };
         ZonePacketHandler.SendItemLock(card.item.mId);
     }

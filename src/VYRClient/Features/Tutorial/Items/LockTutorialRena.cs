@@ -31,7 +31,7 @@ public class LockTutorialRena : TutorialUiBase
                 WhenOpen<PopupInventory>(FastPollSeconds, bag =>
                 {
                     bag.SetTutorialRena(_targetItemID);
-                    FollowWhenFound(scene: 2, FastPollSeconds, () => ObjectOf(bag.GetItemCardByMID(bag.renaTutoTargetItemMID, checkEquiped: false)));
+                    AttachMarkerWhenFound(scene: 2, FastPollSeconds, () => ObjectOf(bag.GetItemCardByMID(bag.renaTutoTargetItemMID, checkEquiped: false)));
                 });
                 break;
             case 3:

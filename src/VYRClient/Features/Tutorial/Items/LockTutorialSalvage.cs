@@ -29,7 +29,7 @@ public class LockTutorialSalvage : TutorialUiBase
                 WhenOpen<PopupInventory>(SlowPollSeconds, bag =>
                 {
                     bag.SetTutorialSalvage(_salvageItemID);
-                    FollowWhenFound(scene: 2, SlowPollSeconds, () => bag.GetItemCardGameObj(_salvageItemID, checkEquiped: true));
+                    AttachMarkerWhenFound(scene: 2, SlowPollSeconds, () => bag.GetItemCardGameObj(_salvageItemID, checkEquiped: true));
                 });
                 break;
             case 5:
@@ -43,7 +43,7 @@ public class LockTutorialSalvage : TutorialUiBase
                     if (UIManager.Shown<PopupInventory>() is not { isWaitSuccessItemSalvageForTutorial: true } bag)
                         return false;
                     bag.SetTutorialSalvageEnd();
-                    FollowWhenFound(scene: 6, SlowPollSeconds, bag.GetFirstSalvagedItemCardGameObj);
+                    AttachMarkerWhenFound(scene: 6, SlowPollSeconds, bag.GetFirstSalvagedItemCardGameObj);
                     return true;
                 });
                 break;

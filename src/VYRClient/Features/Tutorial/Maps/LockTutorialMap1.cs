@@ -27,18 +27,18 @@ public class LockTutorialMap1 : TutorialUiBase
                 WhenOpen<WindowMap>(SlowPollSeconds, map =>
                 {
                     map.StartTutorialMap1();
-                    FollowWhenFound(scene: 2, FastPollSeconds, () => ObjectOf(map.GetFirstCardHuntInfo()));
+                    AttachMarkerWhenFound(scene: 2, FastPollSeconds, () => ObjectOf(map.GetFirstCardHuntInfo()));
                 });
                 break;
             case 3:
-                FollowOnMap(scene: 3, map => ObjectOf(map.GetFirstCardHuntInfo()));
+                AttachMarkerOnMap(scene: 3, map => ObjectOf(map.GetFirstCardHuntInfo()));
                 break;
             case 4:
-                FollowOnMap(scene: 4, map => ChildOf(map.GetCardMapHuntInfo(), "btn_teleport"));
+                AttachMarkerOnMap(scene: 4, map => ChildOf(map.GetCardMapHuntInfo(), "btn_teleport"));
                 break;
             case 5:
                 HideMarker(5);
-                FollowWhenFound(scene: 5, SlowPollSeconds, () => ChildOf(UIManager.Shown<PopUpPrice>(), "bt_Ok2"));
+                AttachMarkerWhenFound(scene: 5, SlowPollSeconds, () => ChildOf(UIManager.Shown<PopUpPrice>(), "bt_Ok2"));
                 break;
         }
     }

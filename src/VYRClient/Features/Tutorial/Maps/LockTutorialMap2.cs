@@ -27,13 +27,13 @@ public class LockTutorialMap2 : TutorialUiBase
                 break;
             case 2:
                 HideMarker(2);
-                WhenOpen<WindowMap>(SlowPollSeconds, map => FollowWhenFound(scene: 2, SlowPollSeconds, map.GetMemoryListTabGameObj));
+                WhenOpen<WindowMap>(SlowPollSeconds, map => AttachMarkerWhenFound(scene: 2, SlowPollSeconds, map.GetMemoryListTabGameObj));
                 break;
             case 3:
-                FollowOnMap(scene: 3, map => map.GetMemoryHereCardGameObj());
+                AttachMarkerOnMap(scene: 3, map => map.GetMemoryHereCardGameObj());
                 break;
             case 5:
-                FollowOnMap(scene: 5, map => map.GetFirstMemoriedCardGameObj());
+                AttachMarkerOnMap(scene: 5, map => map.GetFirstMemoriedCardGameObj());
                 break;
             case 8:
                 PointAt(scene: 8, UIName.POPUP_INPUT_MEMORY, "btn_cancel");

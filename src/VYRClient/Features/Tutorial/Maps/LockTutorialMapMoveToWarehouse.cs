@@ -28,7 +28,7 @@ public class LockTutorialMapMoveToWarehouse : TutorialUiBase
                 WhenOpen<WindowMap>(SlowPollSeconds, map =>
                 {
                     map.StartTutorialMapMoveToWarehouse();
-                    FollowWhenFound(scene: 2, SlowPollSeconds, () => ChildOf(map.FindTutorialMapMoveToWarehouseTargetCard(), "btn_townIcon"));
+                    AttachMarkerWhenFound(scene: 2, SlowPollSeconds, () => ChildOf(map.FindTutorialMapMoveToWarehouseTargetCard(), "btn_townIcon"));
                 });
                 break;
             case 3:

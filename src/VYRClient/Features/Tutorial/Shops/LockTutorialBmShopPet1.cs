@@ -32,12 +32,12 @@ public class LockTutorialBmShopPet1 : TutorialUiBase
                 WhenOpen<WindowBmShop>(SlowPollSeconds, shop =>
                 {
                     shop.StartTutorial();
-                    FollowWhenFound(scene: 2, SlowPollSeconds, () => _bmData is null ? null : ChildOf(shop.GetTutorialFreePetTabUI(_bmData.type), "btn_tab"));
+                    AttachMarkerWhenFound(scene: 2, SlowPollSeconds, () => _bmData is null ? null : ChildOf(shop.GetTutorialFreePetTabUI(_bmData.type), "btn_tab"));
                 });
                 break;
             case 3:
                 HideMarker(3);
-                FollowWhenFound(scene: 3, FastPollSeconds, FindBuyButton);
+                AttachMarkerWhenFound(scene: 3, FastPollSeconds, FindBuyButton);
                 break;
         }
     }

@@ -22,15 +22,15 @@ public class LockTutorialBmShopPet2 : TutorialUiBase
         {
             case 5:
                 HideMarker(5, seconds: 10);
-                FollowButton(scene: 5, "btn_show_buy");
+                AttachMarkerToButton(scene: 5, "btn_show_buy");
                 break;
             case 6:
                 HideMarker(6);
-                FollowButton(scene: 6, "btn_next_buy");
+                AttachMarkerToButton(scene: 6, "btn_next_buy");
                 break;
         }
     }
 
-    void FollowButton(int scene, string key) =>
-        FollowWhenFound(scene, SlowPollSeconds, () => UIManager.Shown<PopupPetResult>() is { } result && result.GetVisible(key) ? ChildOf(result, key) : null);
+    void AttachMarkerToButton(int scene, string key) =>
+        AttachMarkerWhenFound(scene, SlowPollSeconds, () => UIManager.Shown<PopupPetResult>() is { } result && result.GetVisible(key) ? ChildOf(result, key) : null);
 }

@@ -40,13 +40,13 @@ public class LockTutorialItemBuy : TutorialUiBase
             case 2 when UIManager.Find<WindowNpcShop>() is { } shop:
                 // A second click on the merchant may have scrolled the list.
                 shop.GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
-                Follow(scene: 2, ObjectOf(shop.GetListCardNpcShop(_itemIDForBuy)));
+                AttachMarker(scene: 2, ObjectOf(shop.GetListCardNpcShop(_itemIDForBuy)));
                 break;
             case 6:
                 // Repeats without end, as the popup can be created again.
                 RepeatUntilTrue(FastPollSeconds, () =>
                 {
-                    Follow(scene: 6, ChildOf(UIManager.Find<PopUpPrice>(), "bt_Ok2"));
+                    AttachMarker(scene: 6, ChildOf(UIManager.Find<PopUpPrice>(), "bt_Ok2"));
                     return false;
                 });
                 break;

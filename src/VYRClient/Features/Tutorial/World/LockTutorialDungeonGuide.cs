@@ -24,7 +24,7 @@ public class LockTutorialDungeonGuide : TutorialUiBase
         {
             window.SetTutorial();
             PointAt(scene: 4, UIName.WINDOW_DUNGEON, "btn_enter");
-            FollowWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.FindFirstDungeonCard()));
+            AttachMarkerWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.FindFirstDungeonCard()));
         });
     }
 }

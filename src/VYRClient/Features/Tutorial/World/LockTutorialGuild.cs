@@ -24,7 +24,7 @@ public class LockTutorialGuild : TutorialUiBase
         var number = NumberOf(scene);
         if (number == GuildListScene)
         {
-            FollowWhenFound(JoiningScene, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(1), "btn_tab"));
+            AttachMarkerWhenFound(JoiningScene, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(tabIndex: 1), "btn_tab"));
             PointAt(scene: 5, UIName.POPUP_TOPBAR, "btn_close");
         }
         // Members skip the scenes about joining or founding a guild.

@@ -26,17 +26,17 @@ public class LockTutorialRestoreItem : TutorialUiBase
         {
             case 1:
                 HideMarker(1);
-                FollowWhenFound(scene: 1, SlowPollSeconds, () =>
+                AttachMarkerWhenFound(scene: 1, SlowPollSeconds, () =>
                     UIManager.Find<WidgetHudBtn>() is { } hud && hud.GetVisible("btn_drop") ? ChildOf(hud, "btn_drop") : null);
                 break;
             case 2:
                 HideMarker(2);
-                FollowWhenFound(scene: 2, SlowPollSeconds, () =>
+                AttachMarkerWhenFound(scene: 2, SlowPollSeconds, () =>
                     UIManager.Shown<PopupRestore>() is { } popup ? ObjectOf(popup.GetRestoreItemCardAndShowInScrollView(_restoreTargetItemID)) : null);
                 break;
             case 5:
                 HideMarker(5);
-                FollowWhenFound(scene: 5, SlowPollSeconds, () => ChildOf(UIManager.Shown<PopUpPrice>(), "bt_Ok2"));
+                AttachMarkerWhenFound(scene: 5, SlowPollSeconds, () => ChildOf(UIManager.Shown<PopUpPrice>(), "bt_Ok2"));
                 break;
         }
     }

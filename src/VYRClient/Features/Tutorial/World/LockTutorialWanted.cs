@@ -32,7 +32,7 @@ public class LockTutorialWanted : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 3 when UIManager.Shown<PopupWanted>() is { } board:
-                Follow(scene: 3, ObjectOf(board.FindFirstWantedCardAcceptQuestBtnUIEventObj()));
+                AttachMarker(scene: 3, ObjectOf(board.FindFirstWantedCardAcceptQuestBtnUIEventObj()));
                 break;
             // The journal opens instead if the player already has a wanted quest.
             case 3 when UIManager.IsShown<WindowQuest>():

@@ -69,7 +69,8 @@ public class CardEventDaily : PooledEventCard
 
     void SetRewardCondition(int day)
     {
-        var isOpen = WebEventManager.HasStep(Events.IsCanReceiveAttendance7Day(), day);
+        var openDays = Events.IsCanReceiveAttendance7Day();
+        var isOpen = WebEventManager.HasStep(openDays, day);
         var isTaken = Events.IsReceivedReward(SevenDays, day);
         GetUIEventObjectMust<TouchArea>("btn_Get").Enabled = isOpen;
         SetVisible("obj_ON", isOpen);

@@ -95,6 +95,7 @@ public partial class WindowEvent
 
     void GetDataList_Coupon() => couponList = EventRewards.RowsOf(eEventType.CouponExchange);
     void GetDataList_LevelUp() => levelList = EventRewards.RowsOf(eEventType.LevelUp);
+    // Skips the first type, whose rows are in couponList.
     void GetDataList_CouponWeek() => coupon_week1 = [.. WebEventManager.CouponEventTypes.Skip(1).SelectMany(EventRewards.RowsOf)];
 
     void PrefareAttendanceCard()

@@ -47,8 +47,8 @@ public partial class WindowEvent : UIWindow
         SetVisible("obj_on_1", Events.IsReceivedReward(AttenanceEventType_Seq, step: 1));
         SetVisible("obj_on_2", Events.IsReceivedReward(AttenanceEventType_Seq, step: 2));
         RefreshCard(AttendanceGrid);
-        Events.ClaimNext(AttenanceEventType_Acc, Events.IsCanReceiveAccumAttendance());
-        Events.ClaimNext(AttenanceEventType_Seq, Events.IsCanReceiveSeqAttendance());
+        Events.ClaimNext(AttenanceEventType_Acc, openSteps: Events.IsCanReceiveAccumAttendance());
+        Events.ClaimNext(AttenanceEventType_Seq, openSteps: Events.IsCanReceiveSeqAttendance());
     }
 
     public void RefreshLevelupEvent() => RefreshCard(LevelGrid);

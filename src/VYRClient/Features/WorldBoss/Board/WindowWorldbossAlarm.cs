@@ -80,7 +80,7 @@ public class WindowWorldbossAlarm : UIWindow
             SetSortingFilterToggle(filter, filter is SortingFilterType.All or SortingFilterType.LowLevel, notify: false);
         var side = UIManager.Open<PopupMenuSide>()!;
         side.SetTab([Localization.Get("UI_BossTabMenu01")!, Localization.Get("UI_BossTabMenu02")!], uiNames: null, OnChangeSideTab);
-        side.ChangeToggle(0);
+        side.ChangeToggle(index: 0);
     }
 
     public override void OnDisableUI()

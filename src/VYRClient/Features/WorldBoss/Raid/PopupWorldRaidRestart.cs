@@ -26,6 +26,7 @@ public class PopupWorldRaidRestart : UIPopup1
 
     public void OnBtnRestartStartPoint() => PopUpMessageBox.ShowWorldRaidExit(ConfirmDialog.WhenOk(() =>
     {
+        // Takes the player out of the raid.
         WorldRaidManager.RestartStartPoint();
         if (!ManorManager.instance.IsBattleEnterTimeCurrentZone() && !SiegeManager.instance.IsSiegeTimeCurrentZone)
             ZonePlayer.Instance.ReserveShowGrowthGuidWhenZoneSpawn();

@@ -38,6 +38,7 @@ public class PopupWorldRaidResult : UIPopup1
     public void OnBtnOk()
     {
         UIManager.Instance.DeleteUI(ID);
+        // Takes the player out of the raid.
         WorldRaidManager.RestartStartPoint();
     }
 
