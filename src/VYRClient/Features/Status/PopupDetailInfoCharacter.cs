@@ -148,7 +148,6 @@ public class PopupDetailInfoCharacter : UIPopup2
     {
         if (isAllowed == isApprovalMove)
             return;
-        // arg1 is 0 to allow it, and 1 to forbid it.
         ZonePacketHandler.SendGuildCommand(eGuildCommand.ApprovalGuildMemberMove, ZonePlayer.Instance.PCName, AccountInfo.Instance.charGuId, info!.name,
             arg1: isAllowed ? 0 : 1, arg2: 0);
     }

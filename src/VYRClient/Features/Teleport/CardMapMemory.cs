@@ -141,7 +141,7 @@ public class CardMapMemory : UICard
         }
         else if (card != null)
         {
-            // The row without a position saves the current one.
+            // The row has no position yet: offers to save the current one.
             card.RegistPosition();
         }
         RefreshBtnState();

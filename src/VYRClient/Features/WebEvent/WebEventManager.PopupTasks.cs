@@ -65,8 +65,8 @@ public partial class WebEventManager
             if (result == eCommonResult.TimeOutWebEvent && !isAutoPopup)
                 ShowMessage_InvalidEventPeriod();
             isPutOff = isAutoPopup && IsStoryInFront;
-            // An automatic request opens the popup only once after the login, and only for an unclaimed reward.
             var hasReward = instance.IsCanReceiveAttendance7Day() > 0;
+            // An automatic request opens the popup only once after the login, and only for an unclaimed reward.
             var isWanted = !isAutoPopup || (instance.IsFirstRequestAttendance_7Days && hasReward && !isPutOff);
             if (result == eCommonResult.Success && isWanted)
                 // While the popup is open, the task runs on.
