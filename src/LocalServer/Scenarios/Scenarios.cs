@@ -126,6 +126,8 @@ public static class Scenarios
         return true;
     }
 
+    /// <param name="carrier">the character to which the graph belongs; null for a quest's graph</param>
+    /// <returns>Whether the event has run, now or earlier.</returns>
     static bool ActorEvent(Player player, string graph, SyncTask task, Actor? carrier)
     {
         if (ServerTables.All.loaderEvent.GetActorEventData(Number(task, index: 0)) is not { } row)

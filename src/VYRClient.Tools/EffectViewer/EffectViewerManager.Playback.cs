@@ -13,7 +13,9 @@ public partial class EffectViewerManager
     static readonly int MoveState = Animator.HashOf("speedNormal");
 
     eAniTrigger _aniTriggerForPlay;
+    /// <summary>Animation that played when the button was pressed. Empty if no report is due.</summary>
     string _aniNameOfBeforePlayAni = "";
+    /// <summary>Seconds until the report.</summary>
     float _delayForCheckPlayAniConsoleMessage;
 
     AttackParam? Attacks => Model != null && curModelData is ModelData row ? row.GetAttackParam(extendWeapon) : null;
@@ -142,7 +144,8 @@ public partial class EffectViewerManager
 
     void ReportStartedAni()
     {
-        if (_aniNameOfBeforePlayAni.Length == 0)
+        var isReportDue = _aniNameOfBeforePlayAni.Length > 0;
+        if (!isReportDue)
             return;
         _delayForCheckPlayAniConsoleMessage -= Clock.Delta;
         if (_delayForCheckPlayAniConsoleMessage >= 0)

@@ -17,6 +17,7 @@ sealed class ModelViewerScene : Component
         ToolScene.AddSun(scene);
         ToolScene.AddFloor(scene);
         ToolScene.AddCamera(scene, new Vector3(2.6f, 1.9f, 3.8f), new Vector3(0, 1, 0));
+        // Named after the viewer that OnStart adds to this object.
         new SceneObject(nameof(ModelViwer), scene).AddComponent<ModelViewerScene>();
     }
 

@@ -82,6 +82,7 @@ public static class ConsonantsVowels
     {
         if (string.IsNullOrEmpty(words))
             return WordType.None;
+        // Skips a number such as "+7" before the letters.
         var key = 0;
         while (key < words.Length - 1 && (words[key] == '+' || char.IsAsciiDigit(words[key])))
             key++;

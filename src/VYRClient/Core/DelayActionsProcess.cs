@@ -31,6 +31,7 @@ public class DelayActionsProcess
     readonly List<SecondDelayAction> _secondDelayActions = [];
     readonly List<TickDelayAction> _tickDelayActions = [];
     readonly List<GeneralDelayAction> _generalDelayActions = [];
+    // The methods that advance the entries of the three lists.
     readonly ActionForProcessListDelegate<SecondDelayAction> _secondDelayAction;
     readonly ActionForProcessListDelegate<TickDelayAction> _tickDelayAction;
     readonly ActionForProcessListDelegate<GeneralDelayAction> _generalDelayAction;

@@ -94,6 +94,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     bool CanPlay(int bgmId, BGMPriority priority) =>
         priority >= currentPlayPriority && priority >= GetNextPlayPriority() && GetCurrentPlayingBGM()?.Data?.id != bgmId;
 
+    /// <summary>Returns the highest priority that has music.</summary>
     BGMPriority GetNextPlayPriority()
     {
         for (var priority = BGMPriority.Event; priority > BGMPriority.None; priority--)

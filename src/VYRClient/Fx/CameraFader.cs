@@ -72,6 +72,7 @@ public class CameraFader : Component, IGuiPass
         _isShowProgressSprite = isShowProgressSprite;
     }
 
+    /// <summary>Fades the cover in, until it hides the screen.</summary>
     public void FadeOut(float time, Color color, int waitTick)
     {
         textureColor = color;
@@ -80,7 +81,9 @@ public class CameraFader : Component, IGuiPass
 
     public void FadeColor(float time, Color color, int waitTick) => Begin(CoFadeColor(textureColor, color, time), waitTick);
 
+    /// <summary>Covers the screen at once.</summary>
     public void SetFadeOut() => ShowWithoutFade(1);
+    /// <summary>Uncovers the screen at once.</summary>
     public void ClearFadeOut() => ShowWithoutFade(0);
     public void SetWaitTick(int frames) => _waitTick = frames;
     public void SetTexture(Texture? texture) => _texture = texture;

@@ -30,6 +30,7 @@ public partial class EffectManager
         SpareLists.Push(keys);
     }
 
+    /// <summary>Deletes all effects on an object, without fading out.</summary>
     public static void RemoveGameObjectEffectAll(SceneObject? target)
     {
         if (target == null || !GameObjectEffectList.TryGetValue(target.InstanceId, out var keys))

@@ -45,6 +45,7 @@ public partial class ModelBase
         helper.SetQuality(modelQuality);
     }
 
+    /// <summary>Removes a part's levels of detail from those of the model.</summary>
     public void UnregiesterLOD(eModelPrefabType type)
     {
         if (!loddict.Remove(type) || mainLODGroup == null)

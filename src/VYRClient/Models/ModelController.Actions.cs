@@ -85,6 +85,7 @@ public partial class ModelController
     /// <param name="delayFrameSpeed">animation speed of the flinch while the model is shocked</param>
     public void ApplyHitAnimation(float delayFrameSpeed)
     {
+        // Ends the animation of walking.
         SetAniSpeedFloat(0);
         PlayAniTrigger(eAniTrigger.Hit);
         if (delayFrameSpeed == 1 || aniStopCount > 0 || !IsActiveAndEnabled)
@@ -111,6 +112,7 @@ public partial class ModelController
     {
         if (mAnimator.GetCurrentAnimatorStateDelegate(0) is not SkillAniStateBehaviour attack || !attack.aniType.IsAttackAni())
             return false;
+        // An attack without hit times counts as not yet landed.
         return attack.info.applyTime is not [.., var last] || Clock.Time <= attack.timeStart + last;
     }
 

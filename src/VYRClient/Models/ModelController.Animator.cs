@@ -41,6 +41,7 @@ public partial class ModelController
         SetAniSpeedFloat(isRun ? 1 : WalkBlend);
     }
 
+    /// <summary>Sets the animation of movement: 0 for standing, <see cref="WalkBlend"/> for walking, 1 for running.</summary>
     public bool SetAniSpeedFloat(float v)
     {
         mEffect?.PlayAnimationSpeedEffect(v);
@@ -107,6 +108,7 @@ public partial class ModelController
             animator.ResetTrigger(GetHash(trigger));
     }
 
+    /// <summary>Sets the target for the effects of an attack or of a skill's step.</summary>
     public void SetAniInfo(eAniTrigger ani, ModelController? target) => mAnimator.SetAniStateBehavioursTarget(ani, target);
     public virtual bool IsBattleAniState() => mAnimator.GetFloat(GetHash(BattleNormal)) > BattleThreshold;
 
@@ -187,7 +189,7 @@ public partial class ModelController
         ClearAniStateBehaviors();
         ClearOverrideAnim();
         SetAniListener(enter: null, update: null, exit: null);
-        DrawIdleTime();
+        ChooseIdleTime();
         timeHitAniTriggered = 0;
         aniSpeedBackup = 1;
         aniStopCount = 0;

@@ -40,7 +40,7 @@ public partial class ModelController
     /// <param name="effectId">effect that plays on the object or, if that is null, on the model; 0 for none</param>
     public void SetEquipItemBone(SceneObject? obj, eCacheBoneType type, int effectId) => Gear.Attach(obj, type, effectId);
 
-    public void ChangeWeaponBone(bool isBattleMode) => Gear.Draw(isBattleMode);
+    public void ChangeWeaponBone(bool isBattleMode) => Gear.DrawOrSheathe(isBattleMode);
 
     /// <summary>Moves the object on one bone to another. Its effect follows by itself.</summary>
     public void ChangeEquipBone(eCacheBoneType from, eCacheBoneType to) => Gear.Move(from, to);
@@ -122,14 +122,17 @@ public partial class ModelController
                 Empty(type);
         }
 
+        /// <summary>Removes the object on a bone, and attaches another one. Null only removes.</summary>
         public void Attach(SceneObject? obj, eCacheBoneType type, int effectId)
         {
             if (type >= __MAX__)
                 return;
             var slot = (int)type;
             self.CancelLoad(ref _equipLoadKeys[slot]);
+            // Ends the effect without a fade.
             EffectManager.DeleteEffect2(mEquipEffectKeys[slot]);
             mEquipEffectKeys[slot] = 0;
+            // For any bone but Weapon_L and Weapon_R, removes the levels of detail of both weapons.
             if (type != Weapon_L)
                 self.UnregiesterLOD(eModelPrefabType.weaponR);
             if (type != Weapon_R)
@@ -156,10 +159,10 @@ public partial class ModelController
             }
             if (effectId != 0)
                 mEquipEffectKeys[slot] = EffectManager.PlayEffect(effectId, obj != null ? obj : self.Object);
-            Draw(self.IsBattleAniState());
+            DrawOrSheathe(self.IsBattleAniState());
         }
 
-        public void Draw(bool isBattleMode)
+        public void DrawOrSheathe(bool isBattleMode)
         {
             if (!self.isWeaponSocket)
                 return;
@@ -260,6 +263,7 @@ public partial class ModelController
             {
                 if (item != null)
                     item.SetActive(true);
+                // If the part is missing, this only removes the current one.
                 Attach(item, type, effectId);
             });
         }

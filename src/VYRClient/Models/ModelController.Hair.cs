@@ -9,7 +9,7 @@ public partial class ModelController
     readonly uint[] _hairLoadKey = [0];
     HairModelBase? _hairModel;
 
-    /// <summary>Path of the hair that is attached or still loading.</summary>
+    /// <summary>Path of the hair that is loading; empty once it is attached.</summary>
     string hairModelPath = "";
     /// <summary>Colour for that hair; null for the hair's own colour.</summary>
     Color? _hairColor;

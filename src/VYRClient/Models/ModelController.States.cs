@@ -64,7 +64,7 @@ public partial class ModelController
         if (timeIdleDelta >= 0)
             return;
         PlayAniTrigger(eAniTrigger.Idle);
-        DrawIdleTime();
+        ChooseIdleTime();
     }
 
     public override void OnExitAni(AniStateDelegate asd, AnimatorStateInfo stateInfo) => onExitCallback?.Invoke(asd, stateInfo);
@@ -162,5 +162,5 @@ public partial class ModelController
         return info.su is null ? 0 : Math.Min(1, blows);
     }
 
-    void DrawIdleTime() => timeIdleDelta = float.Lerp(MinWait, MaxWait, ThreadSafeRandom.Instance.NextSingle());
+    void ChooseIdleTime() => timeIdleDelta = float.Lerp(MinWait, MaxWait, ThreadSafeRandom.Instance.NextSingle());
 }

@@ -69,6 +69,7 @@ public partial class ModelController : ModelBase
     /// <summary>Sets the effect that projectiles of normal attacks carry; 0 for none.</summary>
     public void SetBulletEffect(int effectID) => effectIDRaceDmgBullet = effectID;
 
+    /// <summary>Removes the effect that projectiles of normal attacks carry.</summary>
     public void InitData() => SetBulletEffect(0);
     public void RefreshData() => InitData();
     public void ResetData() => InitData();
@@ -137,6 +138,7 @@ public partial class ModelController : ModelBase
         OnVisibleHair(visible);
     }
 
+    /// <summary>Hides the model.</summary>
     public void SetTransparency() => Visible(bVisible: false);
 
     protected override void OnDestroyed()

@@ -129,7 +129,9 @@ public sealed record Face
     {
         var place = new Vector2(MathF.Abs(point.X), point.Y);
         // Stubble grows on the cheeks, on the chin and above the upper lip, but not around the mouth.
-        var belowCheeks = Smooth((0.088f - 0.30f * MathF.Max(0, place.X - 0.05f) + 0.9f * MathF.Max(0, place.X - 0.085f) - place.Y) / 0.022f);
+        // The upper edge falls beside the mouth, and rises again towards the ear.
+        var upperEdge = 0.088f - 0.30f * MathF.Max(0, place.X - 0.05f) + 0.9f * MathF.Max(0, place.X - 0.085f);
+        var belowCheeks = Smooth((upperEdge - place.Y) / 0.022f);
         var besideMouth = Smooth(((place - new Vector2(0, 0.062f)) / new Vector2(0.036f, 0.011f)).Length() - 0.6f);
         var aboveNeck = Smooth((place.Y + 0.035f) / 0.030f);
         var stubble = belowCheeks * besideMouth * aboveNeck * Stubble;

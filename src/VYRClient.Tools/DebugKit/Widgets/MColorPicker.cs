@@ -48,6 +48,7 @@ public class MColorPicker
         colorPicker = MUtilColor.Paint(MUtilColor.NewTexture(textureWidth, textureHeight),
             (x, y) => MUtilColor.ConvertHsvToRgb(x * (360f / textureWidth), (float)y / textureHeight, 1));
         displayPicker = colorPicker;
+        // A grey ramp, from black to white.
         saturationTexture = MUtilColor.Paint(MUtilColor.NewTexture(20, textureHeight), (_, y) => Color.Lerp(Color.Black, Color.White, (float)y / textureHeight));
     }
 

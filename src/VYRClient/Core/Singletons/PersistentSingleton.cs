@@ -77,6 +77,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
     /// <summary>Makes the new manager outlive its scene.</summary>
     protected abstract void Keep();
 
+    /// <summary>Destroys the manager when it is uninstalled.</summary>
     protected abstract void Leave();
 
     protected override void OnQuit() => applicationIsQuitting = true;

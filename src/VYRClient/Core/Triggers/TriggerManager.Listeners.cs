@@ -30,6 +30,7 @@ public partial class TriggerManager
     public event SystemTrigger.AssetBundleDelegate? onAssetBundleListener;
     public event FlushMemoryTrigger.FlushMemoryDelegate? onFlushMemoryListener;
 
+    // Each of these methods raises the event of its name.
     public void SceneListener(eSceneType sceneType, eSceneTriggerType type, int zoneID) => onSceneListener?.Invoke(sceneType, type, zoneID);
     public void NPCTalkListener(int messageId, bool result, int zid, int charid) => onNPCTalkListener?.Invoke(messageId, result, zid, charid);
     public void UnitCreatePlayerListener(int zid, int chaid) => onUnitCreatePlayerListener?.Invoke(zid, chaid);

@@ -112,6 +112,7 @@ public class UnitTrigger : LastingTrigger
     /// <summary>Reports the player's position now.</summary>
     public override void ExecuteTrigger()
     {
+        // Differs from the player's position, so that the next line reports a move.
         prevPos = Vector3.Zero;
         MoveTrigger(this);
     }

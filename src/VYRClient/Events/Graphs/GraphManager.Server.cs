@@ -11,6 +11,7 @@ public partial class GraphManager
         public enum EventType { None, LayerEnter, LayerLeave }
     }
 
+    /// <summary>Whether the player's new model must not start the graphs: from SetWaitZoneLoadingFinish to OnZoneLoadingFinish.</summary>
     bool isWaitZoneLoadingFinish;
 
     /// <summary>Raised only once, after which all listeners are removed.</summary>
@@ -18,6 +19,7 @@ public partial class GraphManager
 
     /// <summary>Whether the player is in a field layer: from the request to enter it until the server reports that he has left it or spawns again.</summary>
     public bool isInLayer { get; private set; }
+    /// <summary>Whether the reply to <see cref="CS_ZoneLoadingFinish"/> is pending.</summary>
     public bool isRequestingZoneLoadingFinish { get; set; }
     public ArgCSSyncEvent argCSSyncEvent { get; set; }
 

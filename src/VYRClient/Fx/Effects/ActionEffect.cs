@@ -75,7 +75,7 @@ public class ActionEffect : EffectObject
             actionController = ResourceManager.PopType<ActionController>();
             actionControllers[shaken.InstanceId] = actionController;
         }
-        actionController!.AddData(mKey, mData!, sizeRate, isFirst ? shaken : null);
+        actionController!.AddData(mKey, mData!, sizeRate, target: isFirst ? shaken : null);
         SetTimer(mData!.lifeTime, StopCall);
     }
 

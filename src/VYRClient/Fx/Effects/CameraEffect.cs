@@ -127,6 +127,7 @@ public class CameraEffect : EffectObject
         _cutscenePlayer.SetCutscene(cutscene);
         _cutscenePlayer.SetFadeIn(isFadeIn: true, CutsceneFadeTime);
         _cutscenePlayer.SetCallbackOnEnd(Stop);
+        // An endTime below 0 plays the cutscene to its end.
         _cutscenePlayer.Start(startTime: 0, endTime: -1, Cutscene.WrapMode.Once);
         SetTimer(mData.lifeTime, _cutscenePlayer.SkipCutscene);
     }

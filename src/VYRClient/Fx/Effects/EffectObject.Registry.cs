@@ -53,7 +53,7 @@ public abstract partial class EffectObject
     }
 
     static void CreateControllerPool<T>(string name, Action<T> pop, Action<T> push) where T : Component, new() =>
-        ResourceManager.CreateTypePool(PoolSize, () => EffectManager.NewChild(name).AddComponent<T>(), pop, push, onCreate: null, ResourceManager.SafeDelete);
+        ResourceManager.CreateTypePool(PoolSize, onNew: () => EffectManager.NewChild(name).AddComponent<T>(), pop, push, onDelete: ResourceManager.SafeDelete);
 
     /// <summary>Takes an effect from its pool and gives it a key. Null for types that nothing can show.</summary>
     public static EffectObject? CreateEffect(EffectData row)

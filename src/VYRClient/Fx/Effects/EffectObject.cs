@@ -21,6 +21,7 @@ public abstract partial class EffectObject
     protected float mScale = 1;
     protected int mPlayCount;
     protected uint mParentKey;
+    /// <summary>Seconds since the timer has started, and seconds after which it ends.</summary>
     float mTime, mTimer;
     EffectTimerCallBack? mTimerCallBack;
     EffectUpdateCallBack? mUpdaterCallBack;

@@ -85,6 +85,7 @@ public class LinkEffect : EffectObject
             shown.Transform.LocalScale = scale;
     });
 
+    /// <summary>Clears the key of a started effect that is over.</summary>
     public void SetDeletedEffectKey(uint key)
     {
         var index = mEffectKeys.IndexOf(key);

@@ -12,8 +12,11 @@ public class PrefabEffect : EffectObject
     protected EffectPrefabData? mData;
     protected Transform? mTrackingTransform;
     protected PrefabController? mPrefabController;
+    /// <summary>Seconds for which the stopped particles fade out; 0 before that.</summary>
     float stopTimer;
-    bool isCreatePrefab, paused;
+    /// <summary>Whether the start position is set.</summary>
+    bool isCreatePrefab;
+    bool paused;
 
     public PrefabEffect()
     {

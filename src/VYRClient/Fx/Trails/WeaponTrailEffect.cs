@@ -41,13 +41,16 @@ public class WeaponTrailEffect : Component, ILateFrame
         _stopTime = null;
         if (weaponRenderer == null)
         {
-            ResourceManager.CreateTypePool(weaponRendererPoolSize, static () => EffectManager.NewChild(nameof(WeaponTrailRenderer)).AddComponent<WeaponTrailRenderer>(),
-                static ribbon => ribbon.Object.SetActive(true), static ribbon => ribbon.Push(), onCreate: null, ResourceManager.SafeDelete);
+            // Only the first call creates the pool.
+            ResourceManager.CreateTypePool(weaponRendererPoolSize,
+                onNew: static () => EffectManager.NewChild(nameof(WeaponTrailRenderer)).AddComponent<WeaponTrailRenderer>(),
+                onPop: static ribbon => ribbon.Object.SetActive(true), onPush: static ribbon => ribbon.Push(), onDelete: ResourceManager.SafeDelete);
             weaponRenderer = ResourceManager.PopType<WeaponTrailRenderer>();
         }
         if (!_isSampling)
         {
             _isSampling = true;
+            // -1 makes LateFrame begin the trail.
             slices = -1;
         }
     }

@@ -14,7 +14,9 @@ public class AniStateInfo
     public float speed = 1;
 
     public int aniEffectId, projEffectId;
+    /// <summary>The skill; null for a normal attack.</summary>
     public SkillSequence? ss;
+    /// <summary>The step of the skill.</summary>
     public SkillUnit? su;
     public ModelController? target;
     public bool extendSkill;

@@ -31,6 +31,7 @@ public class PlayEventAnimation : Component
 
     protected override void OnDisabled()
     {
+        // Ends the effects without a fade.
         foreach (var key in _playingEffects)
             EffectManager.DeleteEffect2(key);
     }

@@ -7,6 +7,9 @@ public class FunnelModifier
 {
     const int MaxCorners = 2000;
 
+    /// <summary>The start, two edges and the end.</summary>
+    const int FewestForFunnel = 4;
+
     public void Apply(INavmeshHolder holder, Path p)
     {
         var nodePath = p.nodePath;
@@ -130,8 +133,7 @@ public class FunnelModifier
     /// <summary>Removes duplicate first edges, and first edges that the path does not cross. False if too few edges are left.</summary>
     static bool RemoveUselessEdges(List<Vector3> left, List<Vector3> right, List<AStarNode> nodePath)
     {
-        // The start, the end and two edges.
-        if (left.Count < 4)
+        if (left.Count < FewestForFunnel)
             return false;
         while (VectorMath.IsSame(left[1], left[2]) && VectorMath.IsSame(right[1], right[2]))
         {
@@ -150,11 +152,12 @@ public class FunnelModifier
         }
     }
 
+    /// <summary>Removes the edge after the start, which has index 0. False if too few edges are left.</summary>
     static bool RemoveFirstEdge(List<Vector3> left, List<Vector3> right, List<AStarNode> nodePath)
     {
         left.RemoveAt(1);
         right.RemoveAt(1);
         nodePath.RemoveAt(1);
-        return left.Count >= 4;
+        return left.Count >= FewestForFunnel;
     }
 }

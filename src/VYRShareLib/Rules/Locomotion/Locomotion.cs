@@ -177,6 +177,7 @@ public partial class Locomotion
         Forward = forward_;
         if (!force)
         {
+            // On the ground, the current position has height 0 too.
             position = position.Flat();
             if (position.Equal(Position, Epsilon))
                 return true;

@@ -50,7 +50,7 @@ public partial class LoaderSyncEvent : BaseLoader
         return parts[0] == "" || (parts.Length > 1 && parts[1] == parts[0] + "_BB") ? parts[0] : null;
     }
 
-    /// <summary>Adds a variable. Skips an invalid entry with a warning.</summary>
+    /// <summary>Adds a variable, with the default value if its own cannot be read. Skips an entry of an unknown type or a repeated name with a warning.</summary>
     static void AddVariable(Dictionary<string, SyncVariable> variables, JsonElement entry)
     {
         try
