@@ -39,7 +39,7 @@ public sealed class Texture(string name, int width, int height, byte[] pixels, F
     /// <summary>Returns the rows that changed since the last call, for the upload.</summary>
     public (int First, int End) TakeChangedRows()
     {
-        // Without changed rows, another caller has already taken them: returns all rows.
+        // Returns all rows if none are marked as changed.
         var rows = _endChanged == 0 ? (0, Height) : (_firstChanged, _endChanged);
         _firstChanged = int.MaxValue;
         _endChanged = 0;

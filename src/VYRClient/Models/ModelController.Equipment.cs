@@ -132,7 +132,6 @@ public partial class ModelController
             // Ends the effect without a fade.
             EffectManager.DeleteEffect2(mEquipEffectKeys[slot]);
             mEquipEffectKeys[slot] = 0;
-            // For any bone but Weapon_L and Weapon_R, removes the levels of detail of both weapons.
             if (type != Weapon_L)
                 self.UnregiesterLOD(eModelPrefabType.weaponR);
             if (type != Weapon_R)

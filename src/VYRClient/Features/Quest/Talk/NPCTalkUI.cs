@@ -14,7 +14,7 @@ public class NPCTalkUI : HidingTask, UIBase.IEventObserver
     public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg)
     {
         if (otherUI.ID == _uiId && (otherUI is not PopUpMessageNPCBase talk || !talk.IsRemainAdditionMsgForShow()))
-            ShowAndEnd();
+            UnhideAndEnd();
     }
 
     protected override void OnExecute()
@@ -30,7 +30,7 @@ public class NPCTalkUI : HidingTask, UIBase.IEventObserver
             return;
         _uiId = PopUpMessageNPC.Show(talkId.Value, zid: 0, charid: 0, originTalkId: 0, zccForLookAt: null);
         if (_uiId == 0 || !waitTalkFinish)
-            ShowAndEnd();
+            UnhideAndEnd();
         else
             UIManager.Instance.AddUIBaseEventObserver(UIBase.EventType.Hide, this);
     }

@@ -33,8 +33,7 @@ public class ShowMessageUI : HidingTask
         if (!uiShow)
             ShowMessage();
         uiShow = true;
-        // Shows the hidden characters again, not the message.
         if (!waitForShowTime || ElapsedTime >= lifeTime)
-            ShowAndEnd();
+            UnhideAndEnd();
     }
 }
