@@ -10,7 +10,7 @@ namespace VYRShareLib.Codecs;
 public sealed class FilledMembersSuppressor : DiagnosticSuppressor
 {
     static readonly SuppressionDescriptor rule = new("VYRFILLED", "CS8618", "Filled by the reader of its class");
-    static readonly string[] descriptions = ["TableRecordAttribute", "WireRecordAttribute", "MessageAttribute"];
+    static readonly string[] attributeNames = ["TableRecordAttribute", "WireRecordAttribute", "MessageAttribute"];
 
     public override ImmutableArray<SuppressionDescriptor> SupportedSuppressions => [rule];
 
@@ -24,7 +24,7 @@ public sealed class FilledMembersSuppressor : DiagnosticSuppressor
             if (declaration == null)
                 continue;
             var type = context.GetSemanticModel(tree).GetDeclaredSymbol(declaration, context.CancellationToken);
-            if (type != null && type.GetAttributes().Any(a => descriptions.Contains(a.AttributeClass?.Name)))
+            if (type != null && type.GetAttributes().Any(a => attributeNames.Contains(a.AttributeClass?.Name)))
                 context.ReportSuppression(Suppression.Create(rule, diagnostic));
         }
     }

@@ -43,7 +43,7 @@ sealed partial class BundleStep(string root, string output)
         if (!Directory.Exists(texts))
             return;
         var joined = TextTable.Join(Directory.GetFiles(texts, "*.csv").Order(StringComparer.Ordinal));
-        Change.Write(Path.Combine(root, "artifacts", "content", "data", "localization", "Texts.csv"), joined);
+        Change.WriteIfChanged(Path.Combine(root, "artifacts", "content", "data", "localization", "Texts.csv"), joined);
     }
 
     void CheckContents(List<AssetFile> files)
@@ -101,10 +101,10 @@ sealed partial class BundleStep(string root, string output)
         var manifest = new BundleManifest(packed.Select(bundle => new BundleManifest.Bundle(bundle.Name, bundle.Hash, needs.GetValueOrDefault(bundle.Name, []))));
         using var memory = new MemoryStream();
         BundleFormat.Write(memory, [(BundleManifest.AssetName + ".json", Encoding.UTF8.GetBytes(manifest.ToText()))]);
-        Change.Write(PathOf(Platform), memory.ToArray());
+        Change.WriteIfChanged(PathOf(Platform), memory.ToArray());
 
         var lines = string.Join(",\n", packed.Select(bundle => " " + JsonSerializer.Serialize(bundle)));
-        Change.Write(Path.Combine(_folder, "patchlist.json"), Encoding.UTF8.GetBytes($"{{\"Revision\":{Revision},\"AllBundleInfo\":[\n{lines}]}}\n"));
+        Change.WriteIfChanged(Path.Combine(_folder, "patchlist.json"), Encoding.UTF8.GetBytes($"{{\"Revision\":{Revision},\"AllBundleInfo\":[\n{lines}]}}\n"));
     }
 
     /// <summary>Returns the other bundles whose assets a template uses.</summary>

@@ -3,7 +3,7 @@ namespace Builder.Bundles;
 static class Change
 {
     /// <summary>Writes a file only if its content changes. Otherwise its modification time stays the same.</summary>
-    public static void Write(string path, byte[] bytes)
+    public static void WriteIfChanged(string path, byte[] bytes)
     {
         if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes))
             return;

@@ -39,15 +39,15 @@ sealed class PatchFiles(string root, string output)
             foreach (var movie in movies)
             {
                 var bytes = File.ReadAllBytes(movie);
-                Change.Write(Path.Combine(to, Path.GetFileName(movie)), bytes);
+                Change.WriteIfChanged(Path.Combine(to, Path.GetFileName(movie)), bytes);
                 writer.Write(Path.GetFileName(movie));
                 writer.Write(MD5.HashData(bytes));
             }
         }
-        Change.Write(Path.Combine(to, "external.md5"), list.ToArray());
+        Change.WriteIfChanged(Path.Combine(to, "external.md5"), list.ToArray());
         foreach (var old in Directory.GetFiles(to).Where(file => Path.GetFileName(file) != "external.md5" && !movies.Any(movie => Path.GetFileName(movie) == Path.GetFileName(file))))
             File.Delete(old);
     }
 
-    void WriteText(string file, string text) => Change.Write(Path.Combine(output, file), Encoding.UTF8.GetBytes(text.ReplaceLineEndings("\n")));
+    void WriteText(string file, string text) => Change.WriteIfChanged(Path.Combine(output, file), Encoding.UTF8.GetBytes(text.ReplaceLineEndings("\n")));
 }

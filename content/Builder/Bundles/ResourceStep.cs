@@ -16,9 +16,9 @@ sealed class ResourceStep(string root, string output)
     public void Run()
     {
         var files = FindFiles();
-        Change.Write(Path.Combine(output, TextFile), TextTable.Join(Texts.Select(name => Path.Combine(root, "content", "texts", name + ".csv"))));
+        Change.WriteIfChanged(Path.Combine(output, TextFile), TextTable.Join(Texts.Select(name => Path.Combine(root, "content", "texts", name + ".csv"))));
         foreach (var (name, source) in files)
-            Change.Write(Path.Combine(output, name), File.ReadAllBytes(source));
+            Change.WriteIfChanged(Path.Combine(output, name), File.ReadAllBytes(source));
         foreach (var file in Directory.GetFiles(output, "*", SearchOption.AllDirectories))
         {
             var name = Path.GetRelativePath(output, file).Replace('\\', '/');

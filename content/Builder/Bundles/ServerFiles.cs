@@ -11,7 +11,7 @@ sealed class ServerFiles(string root, string output)
         {
             var copies = Path.Combine(output, Path.GetFileName(folder));
             foreach (var file in Directory.GetFiles(folder))
-                Change.Write(Path.Combine(copies, Path.GetFileName(file)), File.ReadAllBytes(file));
+                Change.WriteIfChanged(Path.Combine(copies, Path.GetFileName(file)), File.ReadAllBytes(file));
             foreach (var copy in Directory.GetFiles(copies).Where(copy => !File.Exists(Path.Combine(folder, Path.GetFileName(copy)))))
                 File.Delete(copy);
         }

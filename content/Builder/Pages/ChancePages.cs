@@ -125,5 +125,5 @@ sealed class ChancePages(string root)
     }
 
     void Write(string page, IEnumerable<string> blocks) =>
-        Change.Write(Path.Combine(root, "artifacts", "content", "pages", $"Page_{page}.txt"), Encoding.UTF8.GetBytes(string.Concat(blocks)));
+        Change.WriteIfChanged(Path.Combine(root, "artifacts", "content", "pages", $"Page_{page}.txt"), Encoding.UTF8.GetBytes(string.Concat(blocks)));
 }

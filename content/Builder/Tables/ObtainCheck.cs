@@ -72,6 +72,7 @@ sealed class ObtainCheck
         WishData wish => [wish.successItemId, wish.failItemId],
         CostumeMixRewardGroupData costume => [costume.itemId],
         ProvideBackpackItem gift => [gift.itemId],
+        // Despite their names, addWithdraw and dropId are item ids.
         ProvideItem gifts => [gifts.addWithdraw],
         QuestData quest => [quest.dropId],
         RankingRewardData rank => [rank.rewardItemId],

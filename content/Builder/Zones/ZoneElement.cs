@@ -17,7 +17,7 @@ sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> aske
     {
         try
         {
-            return new ZoneElement(file, XDocument.Load(file, LoadOptions.SetLineInfo).Root!, []);
+            return new ZoneElement(file, XDocument.Load(file, LoadOptions.SetLineInfo).Root!, asked: []);
         }
         catch (XmlException error)
         {

@@ -45,6 +45,7 @@ public static class VariableTypes
     {
         var make = ByElement.GetValueOrDefault(node.Element) ?? throw node.Error($"there is no type {node.Element}");
         var name = node.Get("name") ?? throw node.Error("a variable needs a name");
+        // A variable with nothing but a name starts with the default of its type.
         var isBare = node.Attributes.Count == 1 && node.Children.Count == 0;
         return make(name, isBare ? null : new TemplateValue(new TemplateBuild(), node, field: "", node.Get("value") ?? ""));
     }

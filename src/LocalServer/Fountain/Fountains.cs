@@ -188,6 +188,7 @@ public sealed class Fountains
         // Two fountains may have won the same buff. It continues with the later end, because only the first call starts it.
         foreach (var fountain in _fountains.All.OrderByDescending(fountain => fountain.BuffEnd))
         {
+            // Unlike BuffEnd, EndOfBuff also ends a buff if the clock was set back.
             var left = EndOfBuff(fountain) - _server.Clock.LocalNow;
             if (left > TimeSpan.Zero && !_server.Schedule.Running.Any(running => running.Row.Id == fountain.BuffEventId))
                 _server.Schedule.Start(fountain.BuffEventId, left);

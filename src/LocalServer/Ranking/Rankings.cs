@@ -206,6 +206,7 @@ public sealed class Rankings
     void SendGifts(Player player)
     {
         var character = player.Character;
+        // The first weekly reset comes at the first login, and brings no rewards.
         var isFirstWeek = !character.HasMetAWeek;
         character.HasMetAWeek = true;
         if (isFirstWeek || player.BotPlayer is not null)

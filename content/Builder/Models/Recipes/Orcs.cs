@@ -22,8 +22,10 @@ public static class Orcs
             .Boots(0x3C2B20, high: 0.30f);
         // The lower jaw stands out, and the tusks rise from it beside the mouth.
         Person.Both((s, _) => orc.Add(Tube(0.030f, 0.007f, V(s * 0.074f, 1.440f, 0.140f), V(s * 0.104f, 1.476f, 0.180f), V(s * 0.104f, 1.560f, 0.190f)), Bone, Person.HeadBone, melt: 0)
-            .Add(Cone(V(s * 0.13f, 1.565f, 0), V(s * 0.290f, 1.62f, -0.05f), 0.042f, 0.008f), skin, Person.HeadBone, 0.02f));
-        orc.Add(Tube(0.0085f, 0.0085f, V(-0.066f, 1.470f, 0.166f), V(-0.026f, 1.480f, 0.186f), V(0.026f, 1.480f, 0.186f), V(0.066f, 1.470f, 0.166f)), skin * 0.35f, Person.HeadBone, 0);
+            // An ear.
+            .Add(Cone(V(s * 0.13f, 1.565f, 0), V(s * 0.290f, 1.62f, -0.05f), 0.042f, 0.008f), skin, Person.HeadBone, melt: 0.02f));
+        // The mouth.
+        orc.Add(Tube(0.0085f, 0.0085f, V(-0.066f, 1.470f, 0.166f), V(-0.026f, 1.480f, 0.186f), V(0.026f, 1.480f, 0.186f), V(0.066f, 1.470f, 0.166f)), skin * 0.35f, Person.HeadBone, melt: 0);
         Monsters.Paws(orc, skin, size: 2.15f, Black);
         // Covers the neck: the shoulders rise behind the head.
         return orc.Add(Ball(V(0, 1.445f, 0.064f), V(0.142f, 0.064f, 0.118f)), skin, Person.HeadBone, 0.03f)

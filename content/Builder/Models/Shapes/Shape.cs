@@ -9,7 +9,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
     const float SharpEdge = 0.05f;
 
     /// <summary>Three quads that fill an octagon, as indices of its corners.</summary>
-    static readonly int[][] Octagon = [[0, 1, 2, 3], [0, 3, 4, 7], [4, 5, 6, 7]];
+    static readonly int[][] OctagonQuads = [[0, 1, 2, 3], [0, 3, 4, 7], [4, 5, 6, 7]];
 
     /// <summary>A box that contains the whole solid.</summary>
     public Bounds Bounds { get; } = bounds;
@@ -89,7 +89,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         {
             Faces =
             [
-                .. Octagon.Select(part => Array.ConvertAll(part, i => Corner(i, height))),
+                .. OctagonQuads.Select(quad => Array.ConvertAll(quad, i => Corner(i, height))),
                 .. Enumerable.Range(0, 8).Select(i => new[] { Corner(i, 0), Corner(i + 1, 0), Corner(i + 1, height), Corner(i, height) }),
             ],
         };
@@ -104,8 +104,8 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         {
             Faces =
             [
-                .. Octagon.Select(part => Array.ConvertAll(part, i => Corner(i, halfLength))),
-                .. Octagon.Select(part => part.Reverse().Select(i => Corner(i, -halfLength)).ToArray()),
+                .. OctagonQuads.Select(quad => Array.ConvertAll(quad, i => Corner(i, halfLength))),
+                .. OctagonQuads.Select(quad => quad.Reverse().Select(i => Corner(i, -halfLength)).ToArray()),
                 .. Enumerable.Range(0, 8).Select(i => new[] { Corner(i, -halfLength), Corner(i + 1, -halfLength), Corner(i + 1, halfLength), Corner(i, halfLength) }),
             ],
         };

@@ -105,7 +105,8 @@ readonly ref struct SpritePainter
         }
     }
 
-    /// <summary>The angle of the next corner of the rectangle. It counts clockwise from <paramref name="start"/>, in degrees, like <paramref name="after"/>.</summary>
+    /// <summary>Returns the angle of the first corner beyond <paramref name="after"/>. Both angles are in degrees, clockwise from <paramref name="start"/>.</summary>
+    /// <param name="center">as fractions of the rectangle's width and height</param>
     float NextCorner(Vector2 center, float start, float after)
     {
         var nearest = float.MaxValue;

@@ -24,7 +24,7 @@ public partial class LoadingManager
         if (names.Length == 0)
             yield break;
         _handledBundles = 0;
-        // Adds bundles that cannot be opened to BundleDownloadList, so this step comes before the download.
+        // Adds bundles that cannot be opened to BundleDownloadList, which PatchStep_DownloadAssetBundle_FromWeb downloads.
         yield return PatchStep_DownloadAssetBundle_FromStreamingAssets();
         yield return PatchStep_DownloadAssetBundle_FromCache();
         yield return PatchStep_DownloadAssetBundle_FromWeb();
@@ -33,7 +33,8 @@ public partial class LoadingManager
             if (!CompleteAssetBundles.ContainsKey(name) && !AssetBundleManager.IsLoadedAssetBundle(name))
                 OnDownloadingError(name, "it does not open");
         }
-        OnDownloadDone(true);
+        // Only ends the display of the download. The errors are in downloadingErrorList.
+        OnDownloadDone(result: true);
         downloadProgressData.Clear();
         downloadDone = false;
     }
@@ -105,6 +106,7 @@ public partial class LoadingManager
     IEnumerator PatchStep_RegistAssetBundles()
     {
         ShowStep(TextId.RegisteringBundles);
+        // Adds the bundles that are registered already.
         AssetBundleManager.GetAllRegistedAssetBundle(CompleteAssetBundles);
         var yield_count = 0;
         foreach (var name in AssetBundleManager.GetAllAssetBundleNames())

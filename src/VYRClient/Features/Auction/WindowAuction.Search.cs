@@ -148,6 +148,7 @@ public partial class WindowAuction
         subTypeCards.ForEach(card => card.SetSelect(card.subType.subType == chosen));
         InitSearchInputBox();
         HideSubTypes();
+        // Opening the list has set subType to 0, so the previous sub-category can be selected again.
         if (chosen == subType)
             return;
         subType = chosen;

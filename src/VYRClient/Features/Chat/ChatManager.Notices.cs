@@ -48,6 +48,7 @@ public partial class ChatManager
 
     void OnZoneNotify(eChatSubType subType, string text, string[] parts)
     {
+        // For ManorGuardian, the parts are the guardian's durability in percent and its characterId.
         if (subType == eChatSubType.GuildRaid)
             Toast.Show(text);
         else if (subType == eChatSubType.ManorGuardian && parts.Length >= 2 && ManorManager.instance.IsBattleEnterTimeCurrentZone())

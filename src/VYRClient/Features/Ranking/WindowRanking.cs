@@ -25,6 +25,7 @@ public class WindowRanking : UIWindow
     {
         if (currentRankingType == eRankingType.None)
             return;
+        // Makes the grid request the number of rows again.
         gridReuse.updateflag = true;
         gridReuse.UpdateAllCellData();
         // Scrolls to the first row.

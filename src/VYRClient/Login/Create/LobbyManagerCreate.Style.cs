@@ -61,6 +61,7 @@ public partial class LobbyManagerCreate
             return;
         _windowLobbyCreate!.InitHairColorSet((int)race, hair);
         model.InitHairModel((int)race, hair, hairColor);
+        // Each armour has its own weapons.
         model.ChangeWeapon(targetArmor);
     }
 

@@ -151,9 +151,11 @@ public class PopUpPrice : UIPopup3
         if (popup == null)
             return null;
         popup.SetLabel("la_title", title);
+        // la_msg is visible beside an item, la_msg2 without one.
         popup.SetLabel("la_msg", msg);
         popup.SetLabel("la_msg2", msg);
         popup.SetPopupType(type);
+        // The labels are prices.
         var firstLabel = label1 == Nothing ? Localization.Get("UI_Price_Free")! : label1;
         popup.SetOkCancelLabel(firstLabel, label2, Localization.Get("UICancel"));
         popup.OnResult = resultCallBack;

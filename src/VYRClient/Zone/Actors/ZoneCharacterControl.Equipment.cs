@@ -50,14 +50,15 @@ public partial class ZoneCharacterControl
             return false;
         if (slot == eEquipSlot.WeaponTwo && newItemId > 0)
             EmptySubHand();
-        var isShown = SetEquipId(newItemId, slot, item);
+        var isVisibleSlot = SetEquipId(newItemId, slot, item);
         var extendChanged = UpdateExtendWeapon();
         if (slot is eEquipSlot.Armor or eEquipSlot.Costume)
         {
             var isReplaced = SetCloth(id);
             return isReplaced || extendChanged;
         }
-        if (!isShown)
+        // SetEquipId has changed nothing then.
+        if (!isVisibleSlot)
             return false;
         SetWeapon(id, CostumeId);
         UpdateBaseWeaponModel(slot, newItemId);

@@ -15,6 +15,7 @@ public abstract class SpeechBubble : WorldBillBoardCard, IEachFrame
         if (_age >= SecondsInAll)
             return;
         _age += Clock.Delta;
+        // Alpha clamps the value to 0..1.
         canvas!.Alpha = MathF.Min(_age, SecondsInAll - _age) / SecondsOfFade;
         if (_age >= SecondsInAll)
             _finishAction?.Invoke();

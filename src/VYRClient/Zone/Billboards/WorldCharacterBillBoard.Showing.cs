@@ -164,6 +164,7 @@ public partial class WorldCharacterBillBoard
         else
         {
             CloseParts();
+            // While the distance is checked, distShow stops the updates of a distant billboard.
             if (!updateDistance)
                 billboardActive = eBillBoard.none;
         }

@@ -71,6 +71,7 @@ public partial class ZonePlayer
         ResetCommand();
         ResetCurEnemy();
         NextState(eState.Idle, endTime: 0);
+        // Releases the selected target. Without a new one, isInteraction has no effect.
         Pick(target: null, isAuto: false, isInteraction: true);
         ClearAutoPlay(clearPause: false);
     }

@@ -70,6 +70,7 @@ public partial class ZonePlayer
         var picked = pickingZCC.Get();
         if (picked != null)
             picked.AliveEvent -= OnPickingAliveEvent;
+        // Null releases the selected billboard, whichever it is.
         WorldCharacterBillBoard.ReleasePicking(toRelease: null);
         DeleteEffect(pickingEffectKeys);
         HideTargetUI();

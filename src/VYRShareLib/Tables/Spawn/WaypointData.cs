@@ -31,6 +31,7 @@ public class WaypointData
                 if (next < 0)
                     next = 1;
                 else if (next >= count)
+                    // LoaderWayPoint.Check reports shuttle paths with fewer than two points.
                     next = (short)(count - 2);
                 return true;
             case eWaypointType.loop:

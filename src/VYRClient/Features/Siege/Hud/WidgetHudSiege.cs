@@ -125,18 +125,20 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     IEnumerator CoUpdateRemainTime()
     {
         var clock = Sieges.TimeInfo;
+        // CountDown skips the notices whose time had passed before the countdown began.
         var atFirst = clock.GetRemainSiegeTime().TotalSeconds;
         SetVisible("lbl_remaintitle", true);
         SetVisible("lbl_remaintime", true);
         while (clock.GetRemainSiegeTime() > TimeSpan.Zero)
         {
+            // The same time as GetRemainSiegeTime, which may have run out since the loop's condition.
             var left = clock.GetClientSiegeTime();
             _TimeZero = left <= TimeSpan.Zero;
             SetLabel("lbl_remaintime", _TimeZero ? "" : left.GetTimeString());
             if (_TimeZero)
                 UpdateLabel();
             else if (clock.TimeState == eSiegeTimeState.ReadyBattle)
-                CountDown(left.TotalSeconds, atFirst > TeleportWarningAt, atFirst > LordReminderAt);
+                CountDown(left.TotalSeconds, isCountMsg_10: atFirst > TeleportWarningAt, isCountMsg_300: atFirst > LordReminderAt);
             yield return Waiters.Seconds(1);
         }
         SetVisible("lbl_remaintime", false);

@@ -121,6 +121,7 @@ public abstract class cBaseController : CharacterController
         if (instance == null)
             Log.ErrorOnce($"There is no template {mData.ModelingFileName} for model {mData.modelId}");
         _modelDataBase = mData;
+        // Null shows the stand-in model, if there is one.
         ReplaceModel(instance);
     }
 
