@@ -18,27 +18,28 @@ public sealed class DevCommands
     static ConsoleCheat Switches => ConsoleCheat.Instance;
     static PathFindingManager Paths => PathFindingManager.Instance;
 
-    public void PositionLoop() => InZone(static _ => Paths.SendCharacterPosition());
-    public void ZoneIds() => InZone(static _ => Paths.SetZidShowAll(!Paths.ZidShowAll));
-    public void CharacterInfo() => InZone(static _ => Paths.SetCharacterInfoAll(!Paths.CharacterInfoShowAll));
-    public void Sections() => InZone(static _ => Paths.showSection ^= true);
-    public void Sight() => Switches.showSight ^= true;
-    public void Radius() => Switches.showRadius ^= true;
-    public void LocomotionInfo() => Switches.showLocomotionInfo ^= true;
-    public void SkillScope() => Switches.showSkillScope ^= true;
-    public void SkipFlight() => InZone(static own => Switches.SkipFlight(own.GetCharacterAi()));
-    public void GroundShadowSetting() => Switches.GroundShadowSetting();
-    public void EndScenario() => TestRunner.End();
-    public void FramesPerSecond() => SceneLoader.Instance.showCampanyInfo ^= true;
+    [PublicAPI] public void PositionLoop() => InZone(static _ => Paths.SendCharacterPosition());
+    [PublicAPI] public void ZoneIds() => InZone(static _ => Paths.SetZidShowAll(!Paths.ZidShowAll));
+    [PublicAPI] public void CharacterInfo() => InZone(static _ => Paths.SetCharacterInfoAll(!Paths.CharacterInfoShowAll));
+    [PublicAPI] public void Sections() => InZone(static _ => Paths.showSection ^= true);
+    [PublicAPI] public void Sight() => Switches.showSight ^= true;
+    [PublicAPI] public void Radius() => Switches.showRadius ^= true;
+    [PublicAPI] public void LocomotionInfo() => Switches.showLocomotionInfo ^= true;
+    [PublicAPI] public void SkillScope() => Switches.showSkillScope ^= true;
+    [PublicAPI] public void SkipFlight() => InZone(static own => Switches.SkipFlight(own.GetCharacterAi()));
+    [PublicAPI] public void GroundShadowSetting() => Switches.GroundShadowSetting();
+    [PublicAPI] public void EndScenario() => TestRunner.End();
+    [PublicAPI] public void FramesPerSecond() => SceneLoader.Instance.showCampanyInfo ^= true;
 
-    public void EveryBar() => InZone(static _ => WorldCharacterBillBoard.SetLifebarProfile());
-    public void NoBar() => InZone(static _ => WorldCharacterBillBoard.SetLifebarDisableDebug());
-    public void EveryName() => InZone(static _ => WorldCharacterBillBoard.SetNamecardProfile());
-    public void NoName() => InZone(static _ => WorldCharacterBillBoard.SetNamecardDisableDebug());
+    [PublicAPI] public void EveryBar() => InZone(static _ => WorldCharacterBillBoard.SetLifebarProfile());
+    [PublicAPI] public void NoBar() => InZone(static _ => WorldCharacterBillBoard.SetLifebarDisableDebug());
+    [PublicAPI] public void EveryName() => InZone(static _ => WorldCharacterBillBoard.SetNamecardProfile());
+    [PublicAPI] public void NoName() => InZone(static _ => WorldCharacterBillBoard.SetNamecardDisableDebug());
 
     /// <summary>Repeats a walk from the hero's position straight ahead.</summary>
-    public void RunScenario() => InZone(static own => TestRunner.Run(ScenarioPasses, own.Transform.Position, own.Transform.Position + own.GetLocomotion().Forward * ScenarioDistance));
+    [PublicAPI] public void RunScenario() => InZone(static own => TestRunner.Run(ScenarioPasses, own.Transform.Position, own.Transform.Position + own.GetLocomotion().Forward * ScenarioDistance));
 
+    [PublicAPI]
     public void QuestRunner()
     {
         if (Scenes.Find<AutoQuestTest>() is { } running)
@@ -47,6 +48,7 @@ public sealed class DevCommands
             new SceneObject(nameof(AutoQuestTest)).AddComponent<AutoQuestTest>();
     }
 
+    [PublicAPI]
     public void QuestRunnerPower()
     {
         if (Scenes.Find<AutoQuestTest>() is { } running)

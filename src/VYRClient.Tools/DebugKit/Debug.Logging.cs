@@ -14,16 +14,16 @@ public static partial class Debug
     internal static bool IsLogging => _isLogging;
 
     [Conditional(conditional)]
-    public static void Log(object? message, EngineObject? context = null) => Write(MLogLevel.INFO, category: null, message, context);
+    [PublicAPI] public static void Log(object? message, EngineObject? context = null) => Write(MLogLevel.INFO, category: null, message, context);
 
     [Conditional(conditional)]
-    public static void LogWarning(object? message, EngineObject? context = null) => Write(MLogLevel.WARNING, category: null, message, context);
+    [PublicAPI] public static void LogWarning(object? message, EngineObject? context = null) => Write(MLogLevel.WARNING, category: null, message, context);
 
     [Conditional(conditional)]
-    public static void LogError(object? message, EngineObject? context = null) => Write(MLogLevel.ERROR, category: null, message, context);
+    [PublicAPI] public static void LogError(object? message, EngineObject? context = null) => Write(MLogLevel.ERROR, category: null, message, context);
 
     [Conditional(conditional)]
-    public static void LogException(Exception exception, EngineObject? context = null) => Write(MLogLevel.ERROR, category: null, "", context, exception);
+    [PublicAPI] public static void LogException(Exception exception, EngineObject? context = null) => Write(MLogLevel.ERROR, category: null, "", context, exception);
 
     [Conditional(conditional)]
     public static void Log(LogCategory category, object? message, object? context = null) => Write(MLogLevel.INFO, category, message, context);
@@ -35,19 +35,20 @@ public static partial class Debug
     public static void LogError(LogCategory category, object? message, object? context = null) => Write(MLogLevel.ERROR, category, message, context);
 
     [Conditional(conditional)]
-    public static void LogException(LogCategory category, Exception exception, object? context = null) => Write(MLogLevel.ERROR, category, "", context, exception);
+    [PublicAPI] public static void LogException(LogCategory category, Exception exception, object? context = null) => Write(MLogLevel.ERROR, category, "", context, exception);
 
     /// <summary>Checks the format, but logs nothing. LogWarningFormat and LogErrorFormat do the same.</summary>
     [Conditional(conditional)]
     public static void LogFormat(string format, params object?[] args) => _ = string.Format(format, args);
 
     [Conditional(conditional)]
-    public static void LogWarningFormat(string format, params object?[] args) => LogFormat(format, args);
+    [PublicAPI] public static void LogWarningFormat(string format, params object?[] args) => LogFormat(format, args);
 
     [Conditional(conditional)]
-    public static void LogErrorFormat(string format, params object?[] args) => LogFormat(format, args);
+    [PublicAPI] public static void LogErrorFormat(string format, params object?[] args) => LogFormat(format, args);
 
     [Conditional(conditional)]
+    [PublicAPI]
     public static void Assert(bool condition)
     {
         if (!condition)
@@ -55,7 +56,7 @@ public static partial class Debug
     }
 
     [Conditional(conditional)]
-    public static void Assert(bool condition, object? message) { }
+    [PublicAPI] public static void Assert(bool condition, object? message) { }
 
     /// <summary>Draws a line with the debug shapes: in front of everything, whatever <paramref name="depthTest"/> says.</summary>
     [Conditional(conditional)]
@@ -63,6 +64,7 @@ public static partial class Debug
         MDebugLines.Add(start, end, color ?? Color.White, duration);
 
     [Conditional(conditional)]
+    [PublicAPI]
     public static void DrawRay(Vector3 start, Vector3 dir, Color? color = null, float duration = 0, bool depthTest = true) =>
         DrawLine(start, start + dir, color, duration, depthTest);
 

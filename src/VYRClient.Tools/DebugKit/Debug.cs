@@ -29,11 +29,11 @@ public static partial class Debug
         set => DowlitMain.instance.viewer.isOpen = value;
     }
 
-    public static void ClearDeveloperConsole() => DowlitMain.instance.viewer.gui.ClearLog();
+    [PublicAPI] public static void ClearDeveloperConsole() => DowlitMain.instance.viewer.gui.ClearLog();
 
     /// <summary>Stops the game's clock.</summary>
     public static void Break() => Clock.Scale = 0;
-    public static void DebugBreak() => Debugger.Break();
+    [PublicAPI] public static void DebugBreak() => Debugger.Break();
 
     public static void WatchInstance(object? instance, string? alias = null) => watchItemList.Add(MWatchItem.CreateInstance(instance, alias));
 
@@ -74,8 +74,9 @@ public static partial class Debug
         activeLoggerList.ForEach(static logger => logger.Init());
     }
 
-    public static void LoadCategoryData() => logCategory = ReadSetting(nameof(LoadCategoryData))?.logCategory ?? logCategory;
+    [PublicAPI] public static void LoadCategoryData() => logCategory = ReadSetting(nameof(LoadCategoryData))?.logCategory ?? logCategory;
 
+    [PublicAPI]
     public static void SetDefault()
     {
         loggerList = [new MLogger()];

@@ -53,7 +53,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
     }
 
     public void SetAnimationTrigger(eAniTrigger ani, bool loop = false) => Command(shown => shown.PlayAniTrigger(ani));
-    public void SetAniBool(eAniTrigger ani, bool v) => Command(shown => shown.PlayAniBool(ani, v));
+    [PublicAPI] public void SetAniBool(eAniTrigger ani, bool v) => Command(shown => shown.PlayAniBool(ani, v));
     public void SetAniInt(eAniTrigger ani, int v) => Command(shown => shown.PlayAniInt(ani, v));
 
     public IEnumerator PlaySkillSeq(eAniTrigger ani, int skillnum)

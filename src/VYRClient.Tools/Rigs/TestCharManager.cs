@@ -83,6 +83,7 @@ public class TestCharManager : SingletonComponent<TestCharManager>, IGuiPass
     }
 
     /// <summary>Creates a character of each model.</summary>
+    [PublicAPI]
     public void CreateAll()
     {
         foreach (var _ in listModelTemplate)

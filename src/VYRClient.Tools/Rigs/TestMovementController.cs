@@ -31,6 +31,7 @@ public class TestMovementController : Component, IEachFrame
         Translate(cam.Transform.TransformDirection(step) with { Y = 0 });
     }
 
+    [PublicAPI]
     public bool GetMovableGroundPos(Vector3 point, ref Vector3 dest)
     {
         var isHit = PhysicsQueries.Ray(point with { Y = 20 }, -Vector3.UnitY, 40, layerMashNavMesh, out var hit);

@@ -18,12 +18,13 @@ public partial class AutoQuestTest : Component, IEachFrame
         public float timeOfBeginPosFreezing;
         public bool posFreezing;
 
-        public void Init() => this = default;
+        [PublicAPI] public void Init() => this = default;
         public void BeginPosFreezing()
         {
             posFreezing = true;
             timeOfBeginPosFreezing = Clock.Time;
         }
+        [PublicAPI]
         public void ResetFreezing()
         {
             posFreezing = false;
@@ -52,11 +53,11 @@ public partial class AutoQuestTest : Component, IEachFrame
     static bool IsZoneReady =>
         SceneLoader.IsInstall && SceneLoader.Instance is { zoneLoadingDone: true, zoneLoadingImageHide: true } && UIManager.IsInstall && ZonePlayer.OwnCharacter != null;
 
-    public static bool IsShowNpcMessage() => Array.Exists(Dialogues, UIManager.Instance.IsShow) || UIManager.IsShown<PopUpMessageNPC_Progress>();
+    [PublicAPI] public static bool IsShowNpcMessage() => Array.Exists(Dialogues, UIManager.Instance.IsShow) || UIManager.IsShown<PopUpMessageNPC_Progress>();
 
     public static void SendCheat(string cheat) => ConsoleCheat.Instance.Say(cheat);
 
-    public void SetFixSpeed(bool isFixSpeed, int fixSpeed) { }
+    [PublicAPI] public void SetFixSpeed(bool isFixSpeed, int fixSpeed) { }
 
     public void EachFrame()
     {

@@ -12,7 +12,7 @@ public class TestRunner : Component
     int TestCount = 100;
     Vector3 _from, _to;
 
-    public static void Run(int TestCount) => Run(TestCount, new Vector3(340, 114, 645), new Vector3(417, 160, 619));
+    [PublicAPI] public static void Run(int TestCount) => Run(TestCount, new Vector3(340, 114, 645), new Vector3(417, 160, 619));
 
     public static void Run(int count, Vector3 from, Vector3 to)
     {
@@ -30,7 +30,7 @@ public class TestRunner : Component
         runningTester = null;
     }
 
-    public void SetTestCount(int count) => TestCount = count;
+    [PublicAPI] public void SetTestCount(int count) => TestCount = count;
 
     protected override void OnWake() => StartCoroutine(RunSinario());
 

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Merges the meshes of many objects into one on its own object, and deactivates the others. The result is not saved.</summary>
 public class MeshBaker : Component
 {
-    public Mesh? GetMesh() => GetComponent<MeshRenderer>() is { } own ? own.Mesh : null;
+    [PublicAPI] public Mesh? GetMesh() => GetComponent<MeshRenderer>() is { } own ? own.Mesh : null;
 
     public void SetMesh(Mesh? mesh)
     {
@@ -14,9 +14,9 @@ public class MeshBaker : Component
             own.Mesh = mesh;
     }
 
-    public static Material? GetMaterial(MeshRenderer filter) => filter.Material;
+    [PublicAPI] public static Material? GetMaterial(MeshRenderer filter) => filter.Material;
 
-    public void Save(string path) { }
+    [PublicAPI] public void Save(string path) { }
 
     /// <summary>Removes the merged mesh and shows its parts again, if they are children.</summary>
     public void Clear()
@@ -26,7 +26,7 @@ public class MeshBaker : Component
             part.Object.SetActive(true);
     }
 
-    public void Baking() => Baking([]);
+    [PublicAPI] public void Baking() => Baking([]);
 
     /// <summary>Merges the first submesh of each part, into one submesh per material.</summary>
     public void Baking(MeshRenderer[]? filters)

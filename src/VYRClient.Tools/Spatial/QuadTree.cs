@@ -20,13 +20,13 @@ public class QuadTree
     }
 
     /// <summary>Returns the quadrant of the ancestor at <paramref name="depth"/> in which a node lies.</summary>
-    public static eTreeDirection GetDirection(int index, int depth) => (eTreeDirection)(index >> (dirShift + 2 * depth) & 3);
+    [PublicAPI] public static eTreeDirection GetDirection(int index, int depth) => (eTreeDirection)(index >> (dirShift + 2 * depth) & 3);
 
     public static int GetDirIndex(int index) => index & dirMask;
-    public static int GetIndex(int index) => index & indexMask;
-    public static int GetDepth(int index) => (index & depthMask) >> depthShift;
-    public static bool IsLeaf(int index) => (index & leafMask) != 0;
-    public static bool GetBit(int index, int bitNumber) => (index & 1 << bitNumber) != 0;
+    [PublicAPI] public static int GetIndex(int index) => index & indexMask;
+    [PublicAPI] public static int GetDepth(int index) => (index & depthMask) >> depthShift;
+    [PublicAPI] public static bool IsLeaf(int index) => (index & leafMask) != 0;
+    [PublicAPI] public static bool GetBit(int index, int bitNumber) => (index & 1 << bitNumber) != 0;
 }
 
 /// <summary>Stores entities by their ground position, each in all leaves that it touches. Nodes are created for the first entity and removed with the last.</summary>
@@ -52,6 +52,7 @@ public class QuadTree<T> : QuadTree where T : iEntity
     public virtual bool RemoveEntity(T entity) => Root.RemoveEntity(entity);
 
     /// <summary>Lists all entities, each once for every leaf that holds it.</summary>
+    [PublicAPI]
     public virtual void GetEntitys(List<T> entityList)
     {
         entityList.Clear();
@@ -65,6 +66,7 @@ public class QuadTree<T> : QuadTree where T : iEntity
         Root.GetEntitys(bounds, entityList);
     }
 
+    [PublicAPI]
     public virtual void GetNodes(Rect bounds, List<QuadTreeNode<T>> nodeList)
     {
         nodeList.Clear();
@@ -72,7 +74,7 @@ public class QuadTree<T> : QuadTree where T : iEntity
     }
 
     /// <summary>Returns the depth bits that are set in the keys of all the entity's nodes, or 0 if it is in none.</summary>
-    public int GetParentNodeIndex(T entity) => entity.mNodeIndexList.Count == 0 ? 0 : entity.mNodeIndexList.Aggregate(depthMask, static (shared, key) => shared & key);
+    [PublicAPI] public int GetParentNodeIndex(T entity) => entity.mNodeIndexList.Count == 0 ? 0 : entity.mNodeIndexList.Aggregate(depthMask, static (shared, key) => shared & key);
 
     public void DrawDebug() => node?.DrawDebug();
 }

@@ -24,8 +24,8 @@ public class QuadTreeNode<T> where T : iEntity
     /// <summary>Whether two rectangles overlap or touch.</summary>
     public static bool Intersect(Rect rect1, Rect rect2) => rect1.Right >= rect2.X && rect1.X <= rect2.Right && rect1.Bottom >= rect2.Y && rect1.Y <= rect2.Bottom;
 
-    public QuadTreeNode<T>? GetRootNode() => mTree?.node;
-    public eTreeDirection GetIndexFromPositon(Vector3 pos) => (eTreeDirection)((pos.X > mPos.X ? 1 : 0) | (pos.Z > mPos.Z ? 2 : 0));
+    [PublicAPI] public QuadTreeNode<T>? GetRootNode() => mTree?.node;
+    [PublicAPI] public eTreeDirection GetIndexFromPositon(Vector3 pos) => (eTreeDirection)((pos.X > mPos.X ? 1 : 0) | (pos.Z > mPos.Z ? 2 : 0));
 
     /// <summary>Makes this node the empty root of a tree.</summary>
     public void BuildNode(float size, QuadTree<T> quadTree)

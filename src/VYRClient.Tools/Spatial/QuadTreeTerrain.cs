@@ -15,6 +15,7 @@ public class QuadTreeTerrain : Component, IDebugShapes
     public readonly List<TerrainEntity> terrainEntities = [];
     public Rect selectRect;
 
+    [PublicAPI]
     public void BuildTerrain(int _size, ushort _depth)
     {
         size = _size;

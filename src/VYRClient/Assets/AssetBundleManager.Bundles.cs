@@ -70,6 +70,7 @@ public partial class AssetBundleManager
     }
 
     /// <summary>Returns how many bundles of the manifest depend on this bundle.</summary>
+    [PublicAPI]
     public static int CalculateRefCountFromDependencies(string assetBundleName) =>
         m_AssetBundleManifest is { } manifest ? manifest.Names.Count(name => manifest.AllDependenciesOf(name).Contains(assetBundleName)) : 0;
 
@@ -97,7 +98,7 @@ public partial class AssetBundleManager
         return BaseDownloadingURL;
     }
 
-    public static bool UsesExternalBundleVariantResolutionMechanism(string baseAssetBundleName) => false;
+    [PublicAPI] public static bool UsesExternalBundleVariantResolutionMechanism(string baseAssetBundleName) => false;
 
     /// <summary>
     /// Returns the bundle of this base name (the part before the first ".") whose variant comes first in

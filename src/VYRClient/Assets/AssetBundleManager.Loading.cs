@@ -77,6 +77,7 @@ public partial class AssetBundleManager
         return all;
     }
 
+    [PublicAPI]
     public static void LoadAssetAsync<T>(string assetPath, Action<T?> callBack, bool unload = false) where T : Asset =>
         LoadAssetAsync(assetPath, typeof(T), asset => callBack(asset as T), unload);
 
@@ -88,6 +89,7 @@ public partial class AssetBundleManager
             callBack(null);
     }
 
+    [PublicAPI]
     public static void LoadAssetAsync<T>(string bundlePath, string assetPath, Action<T?> callBack, bool unload = false) where T : Asset =>
         LoadAssetAsync(bundlePath, assetPath, typeof(T), asset => callBack(asset as T), unload);
 
@@ -103,6 +105,7 @@ public partial class AssetBundleManager
     /// Loads nothing: only calls <paramref name="callBack"/> with null if the path is invalid. Use <see cref="CoLoadAssetAll"/>
     /// to load.
     /// </summary>
+    [PublicAPI]
     public static void LoadAssetAllAsync<T>(string assetPath, Action<T?> callBack, bool unload = false) where T : Asset
     {
         if (!TrySplit(assetPath, out _, out _))
@@ -117,6 +120,7 @@ public partial class AssetBundleManager
             callBack(null);
     }
 
+    [PublicAPI]
     public static IEnumerator CoLoadAsset<T>(string bundlePath, string assetPath, Action<T?> callBack, bool unload = false) where T : Asset
     {
         if (TryGetNames(bundlePath, assetPath, out var bundleName, out var assetName))

@@ -87,6 +87,7 @@ public partial class AssetBundleManager
         static string Text(string key) => Localization.Get(key) ?? "";
     }
 
+    [PublicAPI]
     public static IEnumerator InitializeAssetBundle(Action<string> callBack)
     {
         yield return CoSetVersionInfo(callBack);

@@ -61,7 +61,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
 
     public static void SetAssetBundleManifestObject(BundleManifest? manifest) => m_AssetBundleManifest = manifest;
 
-    public static void Log(LogType type, string text) { }
+    [PublicAPI] public static void Log(LogType type, string text) { }
 
     public static void SetSourceAssetBundleURL(string absolutePath) => BaseDownloadingURL = absolutePath + GetPlatformName() + "/";
 
@@ -86,6 +86,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
     };
 
     /// <summary>Uses the address that ships with the program, unless <see cref="BaseDownloadingURL"/> is set.</summary>
+    [PublicAPI]
     public static void SetDevelopmentAssetBundleServer()
     {
         if (BaseDownloadingURL.Length > 0)

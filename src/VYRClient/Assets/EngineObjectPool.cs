@@ -91,7 +91,7 @@ public class EngineObjectPool<T> : IEngineObjectPool where T : class
             onDelete?.Invoke(idle);
     }
 
-    public int GetPoolingCount() => poolingCount;
+    [PublicAPI] public int GetPoolingCount() => poolingCount;
     public int GetActiveCount() => poolingCount - objectQueue.Count;
     public int GetInactiveCount() => objectQueue.Count;
 

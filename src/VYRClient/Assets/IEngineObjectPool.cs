@@ -7,10 +7,10 @@ public abstract class IEngineObjectPool
 
     public Type ObjectType { get; protected set; } = typeof(object);
 
-    public void ReplaceTypeFlag(ePoolType flags) => typeFlag = flags;
+    [PublicAPI] public void ReplaceTypeFlag(ePoolType flags) => typeFlag = flags;
     public void AddTypeFlag(ePoolType flags) => typeFlag |= flags;
-    public void RemoveTypeFlag() => typeFlag = ePoolType.Native;
-    public void RemoveTypeFlag(ePoolType flags) => typeFlag &= ~flags;
+    [PublicAPI] public void RemoveTypeFlag() => typeFlag = ePoolType.Native;
+    [PublicAPI] public void RemoveTypeFlag(ePoolType flags) => typeFlag &= ~flags;
     public bool IsPoolType(ePoolType flags) => (typeFlag & flags) != 0;
 
     public virtual void ClearPoolType(ePoolType flags)

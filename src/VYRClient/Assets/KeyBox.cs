@@ -31,15 +31,16 @@ public class KeyBox
             CreateKeys(buffer);
     }
 
+    [PublicAPI]
     public int PopKey()
     {
         UpdateBuffer();
         return keyQueue.Dequeue();
     }
 
-    public void PushKey(int key) => keyQueue.Enqueue(key);
+    [PublicAPI] public void PushKey(int key) => keyQueue.Enqueue(key);
 
-    public void Flush() { }
+    [PublicAPI] public void Flush() { }
 
     void CreateKeys(uint number)
     {

@@ -24,9 +24,10 @@ public class KeyBoxM
     public void PushKey(uint key) => activeKey--;
 
     /// <summary>The key that was created last.</summary>
-    public uint GetKeyCount() => count;
+    [PublicAPI] public uint GetKeyCount() => count;
 
     /// <summary>Starts again at key 1. False if keys are in use.</summary>
+    [PublicAPI]
     public bool Flush()
     {
         if (activeKey != 0)

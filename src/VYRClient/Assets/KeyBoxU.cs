@@ -31,17 +31,18 @@ public class KeyBoxU
             CreateKeys(buffer);
     }
 
+    [PublicAPI]
     public uint PopKey()
     {
         UpdateBuffer();
         return keyQueue.Dequeue();
     }
 
-    public void PushKey(uint key) => keyQueue.Enqueue(key);
+    [PublicAPI] public void PushKey(uint key) => keyQueue.Enqueue(key);
 
-    public int GetKeyCount() => keyQueue.Count;
+    [PublicAPI] public int GetKeyCount() => keyQueue.Count;
 
-    public void Flush() { }
+    [PublicAPI] public void Flush() { }
 
     void CreateKeys(uint number)
     {

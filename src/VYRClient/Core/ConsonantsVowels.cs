@@ -78,6 +78,7 @@ public static class ConsonantsVowels
         return true;
     }
 
+    [PublicAPI]
     public static WordType GetWordsType(string? words)
     {
         if (string.IsNullOrEmpty(words))

@@ -33,6 +33,7 @@ public static class CoroutineUtil
         routine?.Invoke();
     }
 
+    [PublicAPI]
     public static IEnumerator WhileRoutine(float updateTermSeconds, Action? routine)
     {
         while (true)

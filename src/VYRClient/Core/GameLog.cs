@@ -14,7 +14,7 @@ public static class GameLog
     static bool _logActive = true;
 
     /// <summary>Always false: the print methods below do nothing in this client.</summary>
-    public static bool CanPrintInfo() => false;
+    [PublicAPI] public static bool CanPrintInfo() => false;
 
     public static void Log(object? message, bool toInfoWindow = false)
     {
@@ -25,6 +25,7 @@ public static class GameLog
             PrintInfoMessage($"{message}");
     }
 
+    [PublicAPI]
     public static void LogWarning(object? message)
     {
         if (!_logActive)
@@ -33,12 +34,14 @@ public static class GameLog
         PrintInfoMessage($"[FFFF00]Warning-{message}[-]");
     }
 
+    [PublicAPI]
     public static void LogError(object? message)
     {
         if (_logActive)
             Enqueue(message, eLogType.error);
     }
 
+    [PublicAPI]
     public static void Assert(bool condition, object? message)
     {
         if (!_logActive || condition)
@@ -93,11 +96,11 @@ public static class GameLog
 
     public static void PrintInfoMessage(string message) { }
     public static void PrintErrorPopup(object? message, string title = "") { }
-    public static void ConnectionLog(object? message) { }
+    [PublicAPI] public static void ConnectionLog(object? message) { }
     public static void LogEx(object? message) { }
-    public static void DebugLog(object? msg) { }
-    public static void DebugLogWarning(object? msg) { }
-    public static void DebugLogError(object? msg) { }
+    [PublicAPI] public static void DebugLog(object? msg) { }
+    [PublicAPI] public static void DebugLogWarning(object? msg) { }
+    [PublicAPI] public static void DebugLogError(object? msg) { }
 
     static void Enqueue(object? message, eLogType type)
     {

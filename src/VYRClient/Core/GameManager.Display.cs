@@ -44,7 +44,7 @@ public partial class GameManager
     /// <summary>Resets the audio listener, because the object that it follows is destroyed with its scene.</summary>
     public void SceneUnload() => InitAudioListener();
 
-    public void SceneLoaded() { }
+    [PublicAPI] public void SceneLoaded() { }
 
     /// <summary>The charge of the battery in percent.</summary>
     public float GetBatteryAmount() => DeviceInfo.BatteryLevel * 100;

@@ -61,10 +61,10 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
     public SceneObject? ZoneUIRoot { get; private set; }
 
     public ZoneSettingData? GetZoneData() => DataManager.Instance.GetZoneSettingData(enterZoneId);
-    public ZoneSettingData.eZoneStyle GetZoneStyle() => GetZoneData() is { } zone ? zone.zoneStyle : default;
+    [PublicAPI] public ZoneSettingData.eZoneStyle GetZoneStyle() => GetZoneData() is { } zone ? zone.zoneStyle : default;
     public ZoneSettingData.eZoneMode GetZoneMode() => GetZoneData() is { } zone ? zone.zoneMode : default;
     public InstanceSettingData.eDungeonType GetDungeonType() => GetZoneData() is { } zone ? zone.GetDungeonType() : default;
-    public bool IsBattleFieldZone() => GetZoneMode() == ZoneSettingData.eZoneMode.AllianceBattleField;
+    [PublicAPI] public bool IsBattleFieldZone() => GetZoneMode() == ZoneSettingData.eZoneMode.AllianceBattleField;
     public bool IsWorldRaidDungeun() => GetDungeonType() == InstanceSettingData.eDungeonType.WorldRaidBoss;
 
     public void SetSceneName(string sceneName, string navName)

@@ -21,7 +21,7 @@ public partial class EventManager
             Reports?.UnitCreateListener(zid, chaid);
     }
 
-    public static void UnitSpawn(int zid, int chaid, bool isMyPlayer) => UnitCreate(zid, chaid, isMyPlayer);
+    [PublicAPI] public static void UnitSpawn(int zid, int chaid, bool isMyPlayer) => UnitCreate(zid, chaid, isMyPlayer);
 
     public static void UnitDelete(int zid, int chaid, bool isMyPlayer)
     {
@@ -44,7 +44,7 @@ public partial class EventManager
         Reports?.UnitDeadListener(zid, chaid, attacker, race, value, level, mobGrade, parentAreaId, isUser, userGuildName);
 
     public static void UnitCommand(PlayerCommand cmd) => Reports?.UnitCommandListener(cmd);
-    public static void UnitAlive(bool alive, int zid, int chaid) => Reports?.UnitAliveListener(zid, chaid, alive);
+    [PublicAPI] public static void UnitAlive(bool alive, int zid, int chaid) => Reports?.UnitAliveListener(zid, chaid, alive);
     public static void QuestEvent(int questId, eQuestTrigger type, bool reset = false) => Reports?.QuestListener(questId, type, reset);
     public static void BuyItemFromShopEvent(int shopGroup, int itemID, long itemCount) => Reports?.BuyItemFromShopEventListener(shopGroup, itemID, itemCount);
 
@@ -53,7 +53,7 @@ public partial class EventManager
 
     public static void GraphEvent(GraphOwner owner, string eventName, object? obj) => Reports?.GraphListener(owner, eventName, obj);
     public static void AutoPlayEvent(eAutoPlayType flag) => Reports?.AutoPlayListener(flag);
-    public static void AssetBunldeEvent(string name, float progress) => Reports?.AssetBundleListener(name, progress);
+    [PublicAPI] public static void AssetBunldeEvent(string name, float progress) => Reports?.AssetBundleListener(name, progress);
     public static void StreammingOnOffEvent(bool isOn, bool isFast) => Reports?.StreammingOnOffListener(isOn, isFast);
 
     public static void PVPWinEvent()

@@ -43,6 +43,7 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
         contentsList[(int)type] = null;
     }
 
+    [PublicAPI]
     public void RemoveAllContents()
     {
         for (var type = eContentsType.None; type < eContentsType.__MAX__; type++)

@@ -28,7 +28,7 @@ public class AnimationController : Component, IClipEvents
 
     public int currentBase { get; private set; }
 
-    public bool IsValid() => isEnable;
+    [PublicAPI] public bool IsValid() => isEnable;
     public AniStateInfo? GetCurrentBaseInfo() => isEnable ? AniBaseInfoList.ElementAtOrDefault(currentBase) : null;
     public AniStateInfo? GetAniEventStateInfo(string name) => AniEventInfoList.Find(state => state.Name == name);
     public bool IsAniStateInfo(string name, List<AniStateInfo>? list = null) => (list ?? AniEventInfoList).Exists(state => state.Name == name);
@@ -58,7 +58,7 @@ public class AnimationController : Component, IClipEvents
             StartBase(index, smooth);
     }
 
-    public void PlayBaseToggle() => StartBase(currentBase + 1, smooth: true);
+    [PublicAPI] public void PlayBaseToggle() => StartBase(currentBase + 1, smooth: true);
 
     /// <summary>Plays an event's clip once, then returns to the lasting state.</summary>
     public void PlayEvent(string name)

@@ -48,8 +48,8 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     }
 
     public void PlayBGM() => PlayTrack(GetNextPlayPriority());
-    public void PlayNextBGM() => PlayBGM();
-    public void ResumeBGM() => PlayBGM();
+    [PublicAPI] public void PlayNextBGM() => PlayBGM();
+    [PublicAPI] public void ResumeBGM() => PlayBGM();
 
     /// <summary>Sets the music of a priority. If it is new, may also start it.</summary>
     /// <param name="playNextBGM">true starts it unless more important music plays, false only if no music plays</param>
@@ -89,7 +89,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
         currentPlayEffectKey = 0;
     }
 
-    public void PauseBGM() => StopBGM();
+    [PublicAPI] public void PauseBGM() => StopBGM();
 
     bool CanPlay(int bgmId, BGMPriority priority) =>
         priority >= currentPlayPriority && priority >= GetNextPlayPriority() && GetCurrentPlayingBGM()?.Data?.id != bgmId;

@@ -85,8 +85,8 @@ public class CameraFader : Component, IGuiPass
     public void SetFadeOut() => ShowWithoutFade(1);
     /// <summary>Uncovers the screen at once.</summary>
     public void ClearFadeOut() => ShowWithoutFade(0);
-    public void SetWaitTick(int frames) => _waitTick = frames;
-    public void SetTexture(Texture? texture) => _texture = texture;
+    [PublicAPI] public void SetWaitTick(int frames) => _waitTick = frames;
+    [PublicAPI] public void SetTexture(Texture? texture) => _texture = texture;
 
     public void Reset()
     {

@@ -40,6 +40,7 @@ public partial class EffectManager
     }
 
     /// <summary>Coroutine that deletes the effects one frame later.</summary>
+    [PublicAPI]
     public static IEnumerator RemoveGameObjectEffect(IEnumerable<uint> keys)
     {
         yield return null;
@@ -48,6 +49,7 @@ public partial class EffectManager
     }
 
     /// <summary>Deletes an effect if it plays on this object.</summary>
+    [PublicAPI]
     public static void RemoveGameObjectEffect(SceneObject? target, uint key)
     {
         if (target != null && GameObjectEffectList.TryGetValue(target.InstanceId, out var keys) && keys.Contains(key))

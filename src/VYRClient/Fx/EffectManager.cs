@@ -89,6 +89,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     }
 
     /// <summary>Creates an effect on a widget's object, without playing it yet. Null if the effect's row is not of the type UI.</summary>
+    [PublicAPI]
     public static UIEffect? GetUIEffect(int effectId, SceneObject? sceneObject)
     {
         if (GetEffectData(effectId) is not { type: eEffectType.UI } row)
@@ -103,8 +104,8 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     /// <returns>id of the effect, or 0 if it no longer plays</returns>
     public static int DeleteEffect2(uint key) => End(key, static effect => effect.Delete());
 
-    public static void PauseEffect(uint key) => Playing(key)?.Pause();
-    public static void ResumeEffect(uint key) => Playing(key)?.Resume();
+    [PublicAPI] public static void PauseEffect(uint key) => Playing(key)?.Pause();
+    [PublicAPI] public static void ResumeEffect(uint key) => Playing(key)?.Resume();
 
     public static void SetEffectScale(uint key, Vector3 scale)
     {
@@ -146,10 +147,11 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
             child.Transform.SetParent(_home.Transform);
     }
 
-    public static SceneObject? GetChildGameObject(SceneObject sceneObject, string name) => sceneObject.FindDeep(name);
+    [PublicAPI] public static SceneObject? GetChildGameObject(SceneObject sceneObject, string name) => sceneObject.FindDeep(name);
 
     /// <summary>Whether one of the two models is the player's own character.</summary>
     public static bool IsPlayer(ModelController? model1, ModelController? model2) => ZonePlayer.IsInstall && ZonePlayer.Instance.IsPlayer(model1, model2);
+    [PublicAPI]
     public static bool IsPlayer(ZoneCharacterControl? character1, ZoneCharacterControl? character2) =>
         ZonePlayer.OwnCharacter is { } own && (own == character1 || own == character2);
 

@@ -32,9 +32,9 @@ public class ShadowController : Component
             renderer.Object.GetOrAddComponent<ShadowController>().SetShadowType(type);
     }
 
-    public static void Flush() => controllerList.RemoveWhere(controller => controller == null);
+    [PublicAPI] public static void Flush() => controllerList.RemoveWhere(controller => controller == null);
 
-    public int GetShadowType() => shadowType;
+    [PublicAPI] public int GetShadowType() => shadowType;
     public void SetShadowType() => _SetShadowType(shadowType);
 
     public void SetShadowType(int type)

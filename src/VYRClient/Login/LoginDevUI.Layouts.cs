@@ -18,10 +18,11 @@ public partial class LoginDevUI
         Show(_objDevToggle, false);
     }
 
-    public void SetupUI_TaiwanStageMobile() => SetupStage("Taiwan Stage", "not use");
-    public void SetupUI_DaxorStageMobile() => SetupStage("Daxor Stage", "Daxor Bot");
-    public void SetupUI_DaxorDevMobile() => SetupStage("Daxor Dev", "Daxor Bot");
+    [PublicAPI] public void SetupUI_TaiwanStageMobile() => SetupStage("Taiwan Stage", "not use");
+    [PublicAPI] public void SetupUI_DaxorStageMobile() => SetupStage("Daxor Stage", "Daxor Bot");
+    [PublicAPI] public void SetupUI_DaxorDevMobile() => SetupStage("Daxor Dev", "Daxor Bot");
 
+    [PublicAPI]
     public void SetupUI_ReleaseMobile()
     {
         ShowWholePanel();
@@ -31,6 +32,7 @@ public partial class LoginDevUI
         SetServerButton(4, "TX9 Balance", isShown: true);
     }
 
+    [PublicAPI]
     public void SetupUI_Dev()
     {
         ShowWholePanel();

@@ -40,7 +40,7 @@ public partial class LoginDevUI : Component
             _lblCurrentLoginServer.Text = name;
     }
 
-    public void ShowTestObjects(bool isShown) => Show(_objTest, isShown);
+    [PublicAPI] public void ShowTestObjects(bool isShown) => Show(_objTest, isShown);
 
     public void DevModeOn()
     {
@@ -124,7 +124,7 @@ public partial class LoginDevUI : Component
     [Operation] public void OnResetFirstLogin() => GameConfig.Device.firstPlayApp = true;
     [Operation] public void OnBtnChangeGameServer() { }
 
-    public int GetLastGameServerId() => 0;
+    [PublicAPI] public int GetLastGameServerId() => 0;
 
     static void Show(SceneObject? target, bool isShown)
     {

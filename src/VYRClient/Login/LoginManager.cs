@@ -71,6 +71,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
             PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get("UI_Option_MsgWarningNotice"), PopUpMessageBox.ePopupType.Ok);
     }
 
+    [PublicAPI]
     public void PlayTrailer()
     {
         var player = new TarvikVideoPlayer();
@@ -88,7 +89,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
         video.Play();
     }
 
-    public void ShowLogo() { }
+    [PublicAPI] public void ShowLogo() { }
 
     /// <summary>Opens the loading scene first if the program started with the login scene.</summary>
     protected override void OnWake()

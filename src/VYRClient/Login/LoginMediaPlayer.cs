@@ -7,7 +7,7 @@ public class LoginMediaPlayer : Component
 {
     public SceneObject? backgroundImg;
 
-    public void LoginBackgroundSelect() => ShowLoginImage();
+    [PublicAPI] public void LoginBackgroundSelect() => ShowLoginImage();
 
     public void ShowLoginImage()
     {

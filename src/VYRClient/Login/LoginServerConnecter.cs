@@ -47,7 +47,7 @@ public class LoginServerConnecter
     public virtual string GetSub1IP() => _ADDRESS_DAXOR_BOTSERVER;
     public virtual int GetPort() => _DEFAULT_PORT_;
     public virtual string GetUserID() => TypedID.ToUpperInvariant();
-    public virtual bool CanLogin() => GetUserID().Length > 0;
+    [PublicAPI] public virtual bool CanLogin() => GetUserID().Length > 0;
     public virtual string GetStandardConnectionName() => "Internal";
     public virtual string GetSub1ConnectionName() => "- DAXOR Bot -";
 

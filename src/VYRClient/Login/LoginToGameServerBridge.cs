@@ -54,8 +54,8 @@ public partial class LoginToGameServerBridge : Component
     public int GetLastGameServerId() => _lastGameserverId;
     public string GetLastGameServerName() => _lastGameServerName;
     public eServerCustomConfig GetLastGameServerCustomConfig() => _lastServerCustomConfig;
-    public string GetLastServerIP() => _lastServerIP;
-    public int GetLastServerPort() => _lastServerPort;
+    [PublicAPI] public string GetLastServerIP() => _lastServerIP;
+    [PublicAPI] public int GetLastServerPort() => _lastServerPort;
 
     public void StartLogin(LoginServerConnecter connecter, eLoginServerType type, string userID, string? ipAddress)
     {
@@ -235,6 +235,7 @@ public partial class LoginToGameServerBridge : Component
     }
 
     /// <summary>Runs when the client has connected to the login server only to restore a withdrawn account.</summary>
+    [PublicAPI]
     public void OnConnectionLoginConnectedWithRestore(bool result)
     {
         if (!result)

@@ -3,6 +3,7 @@ namespace VYRClient;
 /// <summary>Popup for the captcha of the login.</summary>
 public class PopupRecaptcha : UIPopup2
 {
+    [PublicAPI]
     public static PopupRecaptcha? ShowRecaptchaPopup()
     {
         var popup = UIManager.Instance.CreateUI<PopupRecaptcha>();

@@ -9,7 +9,7 @@ public class SelectZoneName : UICard
     public int zoneId, spawnerId;
     public string zoneName = "";
 
-    public static SelectZoneName? CreateSelectZoneName(SceneObject parent) => CardGrid.Create<SelectZoneName>(parent);
+    [PublicAPI] public static SelectZoneName? CreateSelectZoneName(SceneObject parent) => CardGrid.Create<SelectZoneName>(parent);
 
     public override void Refresh() =>
         SetLabel("lbl_name", string.Create(CultureInfo.InvariantCulture, $"{zoneId},{spawnerId} - {Localization.Get(zoneName)}"));

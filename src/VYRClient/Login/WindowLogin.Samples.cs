@@ -18,6 +18,7 @@ public partial class WindowLogin
     public bool randomline;
 
     /// <summary>Fills the lists with the given groups and with sample groups in all states.</summary>
+    [PublicAPI]
     public void DebugTestServergroup(List<ServerGroupInfo> groups)
     {
         var random = new Random();
@@ -53,6 +54,7 @@ public partial class WindowLogin
     }
 
     /// <summary>Compares server names by the order of their families, then by name. A family is the name without digits; unknown ones are added at the end.</summary>
+    [PublicAPI]
     public int SortOrder(string a, string b)
     {
         var hasLearned = TryLearn(a);

@@ -90,10 +90,10 @@ public partial class WindowLogin : UIWindow
         SetLabel("lbl_waittingcount", (Math.Max(0L, count) + 1).ToStringCurrency());
     }
 
-    public void SetLastGameServer(int id, string name, eServerCustomConfig config) => _serverBridge.SetLastGameServer(id, name, config);
-    public int GetLastGameServerId() => _serverBridge.GetLastGameServerId();
-    public string GetLastGameServerName() => _serverBridge.GetLastGameServerName();
-    public eServerCustomConfig GetLastGameServerConfig() => _serverBridge.GetLastGameServerCustomConfig();
+    [PublicAPI] public void SetLastGameServer(int id, string name, eServerCustomConfig config) => _serverBridge.SetLastGameServer(id, name, config);
+    [PublicAPI] public int GetLastGameServerId() => _serverBridge.GetLastGameServerId();
+    [PublicAPI] public string GetLastGameServerName() => _serverBridge.GetLastGameServerName();
+    [PublicAPI] public eServerCustomConfig GetLastGameServerConfig() => _serverBridge.GetLastGameServerCustomConfig();
 
     public override void Refresh()
     {

@@ -101,6 +101,7 @@ public class HairModelBase : Component
             renderer.Properties = hairColorBlock;
     }
 
+    [PublicAPI]
     public void ChangeHairColor(int characterId, int hairmodelId, int colorIndex) =>
         ChangeHairColor(LoaderHairData.GetColor(characterId, hairmodelId, colorIndex).ToEngine());
 

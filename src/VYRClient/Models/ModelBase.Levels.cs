@@ -55,6 +55,7 @@ public partial class ModelBase
     }
 
     /// <summary>Makes a part change its level of detail together with the model.</summary>
+    [PublicAPI]
     public void DynamicLOD(SceneObject part, eModelPrefabType type, ModelLODHelper helper)
     {
         loddict[type] = helper.LODRenderers;

@@ -142,7 +142,7 @@ public abstract partial class ModelBase : Component
         return module;
     }
 
-    public float GetModelScale() => modelScale;
+    [PublicAPI] public float GetModelScale() => modelScale;
     public float GetModelScaleR() => modelScaleR;
     public float GetModelSize() => modelSize;
 

@@ -30,7 +30,7 @@ public partial class ModelController
 
     public void PlaySocialAni(eSocialActionType type, bool playForce = false) => PlayEventAction(type.GetString());
     public void PlaySocialAni(string name) => PlaySocialAni(ETCUtils.ParseEnum<eSocialActionType>(name));
-    public void PlaySocialAni(eSocialActionType type1, eSocialActionType type2) => Run(CoSocialPair(type1, type2));
+    [PublicAPI] public void PlaySocialAni(eSocialActionType type1, eSocialActionType type2) => Run(CoSocialPair(type1, type2));
 
     /// <summary>Sets the class, which decides how high the rider sits on a mount.</summary>
     public void SetBaseClassType(int classType) => baseCharacterId = classType;
@@ -51,6 +51,7 @@ public partial class ModelController
         coRefreshRide = Run(CoRefreshRideAnimation(mount));
     }
 
+    [PublicAPI]
     public void LoadRideAnimation(HorseModelController mount, Action<bool>? callback) =>
         LoadOverrideClip(eAniOverrideType.RIDE, FindOverrideAniInfo(rideOverrideAniInfos, mount.horseType), callback);
 
@@ -61,7 +62,7 @@ public partial class ModelController
         return true;
     }
 
-    public void PlayEffect(int effectId) => mEffect?.PlayEffect(effectId);
+    [PublicAPI] public void PlayEffect(int effectId) => mEffect?.PlayEffect(effectId);
 
     public void OnHitEffect(Vector3 direction, int effectId, eActionResultType hitType, bool playMatHit, int bulletEffectID, int projectileRemoteEffectID,
         bool isIgnoreEffectID, bool isCri, float delayFrameSpeed)

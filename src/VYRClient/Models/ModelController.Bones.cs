@@ -21,9 +21,9 @@ public partial class ModelController
     Transform? baseBone;
     bool isWeaponSocket;
 
-    public IReadOnlyList<Transform?> GetCacheBones() => mCacheBoneTransforms;
-    public IReadOnlyList<string> GetCacheBoneNames() => mCacheBoneNames;
-    public bool IsWeaponSocket() => isWeaponSocket;
+    [PublicAPI] public IReadOnlyList<Transform?> GetCacheBones() => mCacheBoneTransforms;
+    [PublicAPI] public IReadOnlyList<string> GetCacheBoneNames() => mCacheBoneNames;
+    [PublicAPI] public bool IsWeaponSocket() => isWeaponSocket;
 
     public static eCacheBoneType GetCacheBoneType(string boneName)
     {
@@ -59,6 +59,7 @@ public partial class ModelController
         return found.Transform;
     }
 
+    [PublicAPI]
     public void execCacheBone(Action<Transform>? action)
     {
         foreach (var bone in mCacheBoneTransforms)

@@ -86,6 +86,7 @@ public partial class ModelController
     }
 
     /// <summary>Loads clips into several slots. Empties a slot whose row or clip is missing.</summary>
+    [PublicAPI]
     public void LoadOverrideClips(IReadOnlyList<eAniOverrideType> slots, IReadOnlyList<OverrideAniInfo?> rows, Action<bool>? callback)
     {
         var paths = new string?[slots.Count];

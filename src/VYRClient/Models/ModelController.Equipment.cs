@@ -31,19 +31,19 @@ public partial class ModelController
     public void EquipCostumeWeapon(CostumeWeaponData? weapon, eEquipHand handType) => Gear.PutCostume(weapon, handType);
 
     public void UnEquipWeapon(eEquipSlot slot, eEquipHand hand) => Gear.TakeOff(slot, hand);
-    public void UnEquipItemBone(eCacheBoneType type) => Gear.Empty(type);
+    [PublicAPI] public void UnEquipItemBone(eCacheBoneType type) => Gear.Empty(type);
     public void UnEquipAllItem() => Gear.Empty();
-    public void ResetEquip() => Gear.Reset();
+    [PublicAPI] public void ResetEquip() => Gear.Reset();
 
     /// <summary>Attaches an object to a bone. First removes the current object, or cancels one that is still loading. Null attaches nothing.</summary>
     /// <param name="obj">the object, which then belongs to the model</param>
     /// <param name="effectId">effect that plays on the object or, if that is null, on the model; 0 for none</param>
-    public void SetEquipItemBone(SceneObject? obj, eCacheBoneType type, int effectId) => Gear.Attach(obj, type, effectId);
+    [PublicAPI] public void SetEquipItemBone(SceneObject? obj, eCacheBoneType type, int effectId) => Gear.Attach(obj, type, effectId);
 
     public void ChangeWeaponBone(bool isBattleMode) => Gear.DrawOrSheathe(isBattleMode);
 
     /// <summary>Moves the object on one bone to another. Its effect follows by itself.</summary>
-    public void ChangeEquipBone(eCacheBoneType from, eCacheBoneType to) => Gear.Move(from, to);
+    [PublicAPI] public void ChangeEquipBone(eCacheBoneType from, eCacheBoneType to) => Gear.Move(from, to);
 
     /// <summary>Plays the animation of weapons that have one: index 0 when they are sheathed, 1 when they are drawn.</summary>
     public void PlayWeaponAnimation(int index, bool smooth) => Gear.Play(index, smooth);
@@ -57,9 +57,9 @@ public partial class ModelController
     public void RestoreWeaponMat() => Gear.RestoreWeapons();
 
     /// <summary>Returns the renderers of the object on a bone, without those of its effects, and backs up their materials. An older backup stays.</summary>
-    public List<Renderer>? BackupEquipMat(eCacheBoneType type) => Gear.BackUp(type);
+    [PublicAPI] public List<Renderer>? BackupEquipMat(eCacheBoneType type) => Gear.BackUp(type);
 
-    public bool RestoreEquipMat(eCacheBoneType type) => Gear.RestoreMaterials(type);
+    [PublicAPI] public bool RestoreEquipMat(eCacheBoneType type) => Gear.RestoreMaterials(type);
 
     protected override bool IsOwnRenderer(Renderer renderer) =>
         renderer.Object.Layer == baseLayer && !Equipment.IsOfEffect(renderer) && !Gear.Holds(renderer);

@@ -14,6 +14,7 @@ public partial class ModelController
     /// <summary>Colour for that hair; null for the hair's own colour.</summary>
     Color? _hairColor;
 
+    [PublicAPI]
     public static string GetHairMeshPath(int modelId, int hairNumber, bool showHelmet, bool isAwaken) =>
         GetHairMeshPath(DataManager.Instance.GetModelData(modelId), hairNumber, showHelmet, isAwaken);
 

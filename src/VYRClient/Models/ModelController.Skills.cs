@@ -50,7 +50,7 @@ public partial class ModelController
             coLoadingSkill = Run(CoLoadingSkill(atOnce: false));
     }
 
-    public bool IsSkillLoaded(SkillSequence skill) => !skill.skillSlot.ConvertSlotToAni(out var trigger) || GetAniStateInfo(trigger)?.ss?.id == skill.id;
+    [PublicAPI] public bool IsSkillLoaded(SkillSequence skill) => !skill.skillSlot.ConvertSlotToAni(out var trigger) || GetAniStateInfo(trigger)?.ss?.id == skill.id;
 
     public void ResetSkill()
     {

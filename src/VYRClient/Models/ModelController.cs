@@ -71,8 +71,8 @@ public partial class ModelController : ModelBase
 
     /// <summary>Removes the effect that projectiles of normal attacks carry.</summary>
     public void InitData() => SetBulletEffect(0);
-    public void RefreshData() => InitData();
-    public void ResetData() => InitData();
+    [PublicAPI] public void RefreshData() => InitData();
+    [PublicAPI] public void ResetData() => InitData();
 
     public override void Init()
     {
@@ -139,7 +139,7 @@ public partial class ModelController : ModelBase
     }
 
     /// <summary>Hides the model.</summary>
-    public void SetTransparency() => Visible(bVisible: false);
+    [PublicAPI] public void SetTransparency() => Visible(bVisible: false);
 
     protected override void OnDestroyed()
     {

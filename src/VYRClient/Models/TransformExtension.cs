@@ -6,6 +6,7 @@ namespace VYRClient;
 public static class TransformExtension
 {
     /// <summary>Finds an object by name anywhere below this one. A direct child comes before deeper ones.</summary>
+    [PublicAPI]
     public static Transform? FindDeepChild(this Transform aParent, string aName)
     {
         var found = aParent.Find(aName);

@@ -15,7 +15,7 @@ public class AsyncEvent
 
     public IPacket Params => _params!;
 
-    public void Init() => OnReset();
+    [PublicAPI] public void Init() => OnReset();
 
     public void OnReset()
     {

@@ -67,6 +67,7 @@ public class EnginePacketBuilder : iPacketBuilder
     }
 
     /// <summary>Serializes a record. The caller's stream serves as a buffer.</summary>
+    [PublicAPI]
     public byte[] DataBuild<T>(T item, ByteStream stream) where T : class
     {
         stream.Length = 0;
@@ -74,6 +75,7 @@ public class EnginePacketBuilder : iPacketBuilder
         return stream.Written.ToArray();
     }
 
+    [PublicAPI]
     public T DataDeserialize<T>(byte[] data, ByteStream stream) where T : class
     {
         stream.Length = 0;

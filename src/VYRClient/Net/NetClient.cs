@@ -30,6 +30,7 @@ public class NetClient : NetBase
     /// Returns the last address of the given family that <paramref name="hostName"/> has or, if <paramref name="type"/> is LOCAL_IP,
     /// this machine. Empty if there is none. Null if the host name is missing, or the system does not support IPv6.
     /// </summary>
+    [PublicAPI]
     public static string? getIPAddress(string? hostName, IPTYPE type, ADDRESSFAM family)
     {
         var host = type == IPTYPE.LOCAL_IP ? Dns.GetHostName() : hostName;
@@ -44,6 +45,7 @@ public class NetClient : NetBase
     public override void Update() { }
 
     /// <summary>Connects with callbacks that only write to the log, and ignores all received frames.</summary>
+    [PublicAPI]
     public void ConnectServer_BotClient(string host, int port)
     {
         var address = IPAddress.TryParse(host, out var spelled) ? spelled : Dns.GetHostAddresses(host)[0];

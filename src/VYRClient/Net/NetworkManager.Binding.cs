@@ -30,6 +30,7 @@ public partial class NetworkManager
         _receivePacketHookSubject.UpdatePacketActive(netClient.packetActionDic);
     }
 
+    [PublicAPI]
     public void ClearBind()
     {
         netClient!.PacketClearBind();
@@ -43,10 +44,12 @@ public partial class NetworkManager
     public void PacketHookAdd(ushort packetType, PacketHook.PacketCallback callback, PacketHook.ExtendRemoveType extendRemoveType) =>
         GetPacketHookSubject(packetType).AddHook(packetType, callback, extendRemoveType);
 
+    [PublicAPI]
     public void PacketHookRemove(ushort packetType, PacketHook.PacketCallback callback) =>
         GetPacketHookSubject(packetType).RemoveHook(packetType, callback);
 
     /// <summary>Removes every hook that belongs to an object.</summary>
+    [PublicAPI]
     public void PacketHookRemove(object hooker)
     {
         PacketHookRemoveReceivePacket(hooker);

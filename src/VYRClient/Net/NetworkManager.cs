@@ -44,7 +44,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
 
     public bool IsLogined { get => isLogined; set => isLogined = value; }
 
-    public bool IsEnterZone() => enterZone;
+    [PublicAPI] public bool IsEnterZone() => enterZone;
 
     public void SetEnterZone()
     {
@@ -140,6 +140,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     }
 
     /// <summary>Sends a request, and runs the action if the request locks reach their time limit.</summary>
+    [PublicAPI]
     public void SendPacket(IPacket ipk, Action timeoutAction)
     {
         SendPacket(ipk);
@@ -188,6 +189,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     /// <summary>Asks the server to move the player into the guild's raid or the party's dungeon.</summary>
     public void SendFollowMove(eFollowType followType) => SendPacket(new CS_FollowMove { followType = followType });
 
+    [PublicAPI]
     public void TestPacketBuildFollowMove(string followUserName, eFollowType followType, int followId) =>
         SendPacket(new CS_FollowMove { followUserName = followUserName, followType = followType, followId = followId });
 }

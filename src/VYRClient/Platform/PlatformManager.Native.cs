@@ -22,7 +22,7 @@ public partial class PlatformManager
     public void DownloadExternData(string url, Action<string, float> onProgress, Action<string, bool, string> onFinish) =>
         CreateNativeCall().DownloadExtern(url, onProgress, onFinish);
 
-    public void OnAllAssetBundleDownloadComplete() => CreateNativeCall().OnAllAssetBundleDownloadComplete();
+    [PublicAPI] public void OnAllAssetBundleDownloadComplete() => CreateNativeCall().OnAllAssetBundleDownloadComplete();
 
     NativeCall CreateNativeCall()
     {

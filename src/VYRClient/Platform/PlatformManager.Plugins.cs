@@ -57,8 +57,8 @@ public partial class PlatformManager
     public void SetUserIDToThirdParty_QWA(string qwa) => ThirdPartyHandler.SetUserId_QWA(qwa);
     public void ShowNaverCafe() => ThirdPartyHandler.ShowNaverCafe();
     public void ShowNotice() => ThirdPartyHandler.ShowNaverCafeNotice();
-    public void ShowNaverCafeWidget(bool show) => ThirdPartyHandler.ShowNaverCafeWidget(show);
-    public void OnScreenShot() => ThirdPartyHandler.OnScreenShot();
+    [PublicAPI] public void ShowNaverCafeWidget(bool show) => ThirdPartyHandler.ShowNaverCafeWidget(show);
+    [PublicAPI] public void OnScreenShot() => ThirdPartyHandler.OnScreenShot();
 
     public void LevelUpTracking(int level)
     {

@@ -50,7 +50,7 @@ public partial class PlatformManager
     public void ShowToday() => _platform?.ShowToday();
     public void ConnectGameCenter() => _platform?.ConnectGameCenter();
     public void OpenAchivemtment() => _platform?.OpenAchievement();
-    public void SetNativeLogEnable(bool enable) => _platform?.SetNativeLogEnable(enable);
+    [PublicAPI] public void SetNativeLogEnable(bool enable) => _platform?.SetNativeLogEnable(enable);
 
     public void OnAchievementClear(string? id)
     {
@@ -75,8 +75,8 @@ public partial class PlatformManager
 
     public void UpdateRoleInfo() => _platform?.UpdateRoleInfo(CreateCSInfo());
     public void OnZoneEnter() => UpdateRoleInfo();
-    public void OnTutorialStart() { }
-    public void TempTWLaunch() { }
+    [PublicAPI] public void OnTutorialStart() { }
+    [PublicAPI] public void TempTWLaunch() { }
 
     static PlatformCSInfo CreateCSInfo()
     {

@@ -47,6 +47,7 @@ public class DayChanger : Component, IEachFrame
     }
 
     /// <summary>Stops the cycle at a value, for scenes and animations.</summary>
+    [PublicAPI]
     public void SetBGTime(float val)
     {
         if (animator == null)

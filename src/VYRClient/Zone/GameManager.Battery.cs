@@ -17,7 +17,7 @@ public partial class GameManager
     /// <summary>Ends battery saving and restarts the idle time. For signs other than input that the player is present.</summary>
     public void SafeBatteryOff() => Saving.RestartIdleTime();
 
-    public void SafeBattery(bool flag) => Saving.SaveBattery(flag);
+    [PublicAPI] public void SafeBattery(bool flag) => Saving.SaveBattery(flag);
 
     sealed class BatterySaving(GameManager self)
     {

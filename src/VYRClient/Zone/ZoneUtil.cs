@@ -105,6 +105,7 @@ public static partial class ZoneUtil
 
     public static string? GetZoneNameKey(int zoneId) => DataManager.Instance.loaderZoneSetting?.GetZoneNameKey(zoneId);
 
+    [PublicAPI]
     public static string GetZoneIcon(int zoneId) => DataManager.Instance.GetZoneSettingData(zoneId) switch
     {
         null => "",
@@ -114,6 +115,7 @@ public static partial class ZoneUtil
     };
 
     /// <summary>Returns the reward ids for parties of one to four players, or null.</summary>
+    [PublicAPI]
     public static int[]? GetPartyRewardIdArray(ZoneSettingData zone) =>
         zone.GetPartyRewardId(1) == 0 ? null : [zone.GetPartyRewardId(1), zone.GetPartyRewardId(2), zone.GetPartyRewardId(3), zone.GetPartyRewardId(4)];
 }

@@ -6,14 +6,14 @@ namespace VYRShareLib;
 public static class BitFlagUtil
 {
     /// <summary>The length of the run of set bits that starts at bit 0.</summary>
-    public static int GetFlagCount(int mask) => BitOperations.TrailingZeroCount(~mask);
+    [PublicAPI] public static int GetFlagCount(int mask) => BitOperations.TrailingZeroCount(~mask);
 
-    public static bool GetFlag(int mask, int bit) => (mask & (1 << bit)) != 0;
+    [PublicAPI] public static bool GetFlag(int mask, int bit) => (mask & (1 << bit)) != 0;
 
-    public static int SetFlag(int mask, int bit) => mask | (1 << bit);
+    [PublicAPI] public static int SetFlag(int mask, int bit) => mask | (1 << bit);
 
-    public static int XORFlag(int mask, int value) => mask ^ value;
+    [PublicAPI] public static int XORFlag(int mask, int value) => mask ^ value;
 
     /// <summary>Also sets the bit above each set bit, so a run of low bits grows by one: 1, 3, 7.</summary>
-    public static int NextFlag(int mask) => mask | (mask << 1);
+    [PublicAPI] public static int NextFlag(int mask) => mask | (mask << 1);
 }

@@ -6,13 +6,14 @@ namespace VYRShareLib;
 public static class ListUtil
 {
     /// <summary>The index of the page's first element.</summary>
-    public static int ToPageOfIndex(int page, int pageSize) => page < 1 ? 0 : pageSize * (page - 1);
+    [PublicAPI] public static int ToPageOfIndex(int page, int pageSize) => page < 1 ? 0 : pageSize * (page - 1);
 
     /// <summary>Returns up to <paramref name="pageSize"/> elements from <paramref name="firstIndex"/> on.</summary>
-    public static List<T> ToPageOfList<T>(List<T> list, int firstIndex, int pageSize) => list.Skip(firstIndex).Take(pageSize).ToList();
+    [PublicAPI] public static List<T> ToPageOfList<T>(List<T> list, int firstIndex, int pageSize) => list.Skip(firstIndex).Take(pageSize).ToList();
 
     /// <summary>Counts the pages of the list.</summary>
     /// <param name="remainingRows">Number of rows on the last page, but 0 if it is full. If all rows fit on one page, their number.</param>
+    [PublicAPI]
     public static void ToListOfPage<T>(List<T> list, out int totalPages, out int remainingRows, int pageSize)
     {
         if (pageSize >= list.Count)

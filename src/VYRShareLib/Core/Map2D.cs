@@ -22,15 +22,15 @@ public class Map2D<U, V, W>
         }
     }
 
-    public bool ContainsKey(U key) => _dictionary.ContainsKey(key);
+    [PublicAPI] public bool ContainsKey(U key) => _dictionary.ContainsKey(key);
 
     public void Add(U key, V subKey, W value) => this[key].TryAdd(subKey, value);
 
     public W? GetValue(U key, V subKey) =>
         _dictionary.TryGetValue(key, out var inner) && inner.TryGetValue(subKey, out var value) ? value : default;
 
-    public bool RemoveByKey(U key) => _dictionary.Remove(key);
+    [PublicAPI] public bool RemoveByKey(U key) => _dictionary.Remove(key);
 
     /// <summary>Removes a sub key. The key stays, even if its last sub key is removed.</summary>
-    public bool RemoveBySubKey(U key, V subKey) => _dictionary.TryGetValue(key, out var inner) && inner.Remove(subKey);
+    [PublicAPI] public bool RemoveBySubKey(U key, V subKey) => _dictionary.TryGetValue(key, out var inner) && inner.Remove(subKey);
 }

@@ -52,7 +52,7 @@ public class MultiKeyDictionary<K1, K2, K3, V> : Dictionary<K1, MultiKeyDictiona
         }
     }
 
-    public void Add(K1 key1, K2 key2, K3 key3, V value) => this[key1, key2, key3] = value;
+    [PublicAPI] public void Add(K1 key1, K2 key2, K3 key3, V value) => this[key1, key2, key3] = value;
 
-    public bool ContainsKey(K1 key1, K2 key2, K3 key3) => TryGetValue(key1, out var inner) && inner.ContainsKey(key2, key3);
+    [PublicAPI] public bool ContainsKey(K1 key1, K2 key2, K3 key3) => TryGetValue(key1, out var inner) && inner.ContainsKey(key2, key3);
 }

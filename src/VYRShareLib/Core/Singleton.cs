@@ -46,5 +46,5 @@ public abstract class Singleton<T> : iSingleton where T : Singleton<T>, new()
         return Install();
     }
 
-    public static void DeleteSingleton() => Uninstall();
+    [PublicAPI] public static void DeleteSingleton() => Uninstall();
 }

@@ -17,16 +17,17 @@ public static partial class VYRLibExtensions
         return x * x + z * z;
     }
 
-    public static float Length(this Vector3 v) => v.Length();
+    [PublicAPI] public static float Length(this Vector3 v) => v.Length();
 
     public static float Length2D(this Vector3 v) => MathF.Sqrt(v.X * v.X + v.Z * v.Z);
 
     /// <summary>The perpendicular to the left.</summary>
     public static Vector3 Left2D(this Vector3 v) => new(-v.Z, 0, v.X);
 
-    public static Vector3 Right2D(this Vector3 v) => -v.Left2D();
+    [PublicAPI] public static Vector3 Right2D(this Vector3 v) => -v.Left2D();
 
     /// <summary>Rotates the vector about the vertical axis and sets its height to 0.</summary>
+    [PublicAPI]
     public static Vector3 RotateY(this Vector3 v, float degrees)
     {
         var (sin, cos) = Math.SinCos(degrees * 3.1415927f / 180f);
@@ -42,6 +43,7 @@ public static partial class VYRLibExtensions
         MathF.Abs(a.X - b.X) <= epsilon && MathF.Abs(a.Z - b.Z) <= epsilon;
 
     /// <summary>Compares the relative difference of the numbers, or the absolute one if either is 0.</summary>
+    [PublicAPI]
     public static bool NearlyEqual(float a, float b, float epsilon)
     {
         if (a == b)

@@ -7,6 +7,7 @@ public static class testClass
 {
     const int Count = 1_000_000;
 
+    [PublicAPI]
     public static void test()
     {
         var map = new Map2D<int, int, int>();

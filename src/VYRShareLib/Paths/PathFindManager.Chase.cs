@@ -38,6 +38,7 @@ public partial class PathFindManager
     }
 
     /// <summary>Replaces the corners of a path by arcs. The resulting points have no node.</summary>
+    [PublicAPI]
     public bool GetRoundingPath(List<NNInfo> path, float length, List<NNInfo> roundPath, float smoothness)
     {
         var points = ListPool<Vector3>.Claim();

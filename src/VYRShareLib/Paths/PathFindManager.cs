@@ -129,6 +129,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
     }
 
     /// <summary>Loads the navmesh of every zone, for servers.</summary>
+    [PublicAPI]
     public void LoadAllNavMesh()
     {
         if (DataManager.Instance.loaderZoneSetting is not { } zones)

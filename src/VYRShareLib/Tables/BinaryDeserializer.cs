@@ -52,7 +52,7 @@ public class BinaryDeserializer : DataManager.iDeserializer
         return loader;
     }
 
-    public void DataDeserialize(IDataLoader dataLoader) => DataManager.Instance.ClientBinaryReadSync_All(dataLoader, new BinaryDeserializer());
+    [PublicAPI] public void DataDeserialize(IDataLoader dataLoader) => DataManager.Instance.ClientBinaryReadSync_All(dataLoader, new BinaryDeserializer());
 
     public void TimeCheck(string typeToLog, float startTime)
     {

@@ -69,9 +69,9 @@ public class BinarySerializer(string outputDirectory) : DataManager.iSerializer
 
     public string GetFilePath(string fileName) => outputDirectory + "/" + fileName;
 
-    public string GetReadPathWithFileStream(string fileName) => GetFilePath(fileName);
+    [PublicAPI] public string GetReadPathWithFileStream(string fileName) => GetFilePath(fileName);
 
-    public bool IsFileExist(string fileName) => File.Exists(GetFilePath(fileName));
+    [PublicAPI] public bool IsFileExist(string fileName) => File.Exists(GetFilePath(fileName));
 
     public IDataLoader GetFileLoader() => new DataLoader();
 

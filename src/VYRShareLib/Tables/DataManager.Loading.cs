@@ -39,6 +39,7 @@ public partial class DataManager
     }
 
     /// <summary>Registers the client's loaders without reading them. The caller reads them one after another, so that frames are drawn in between.</summary>
+    [PublicAPI]
     public void SetAsyncLoader(string dataFilePath, IDataLoader? loader)
     {
         Loader = loader ?? new DataLoader();
@@ -50,6 +51,7 @@ public partial class DataManager
     }
 
     /// <summary>Loads the tables, unless they are already loaded. False only if <paramref name="loader"/> is null, not for mistakes in files, so that tools can start despite them.</summary>
+    [PublicAPI]
     public bool InitDataManager(string dataFilePath, IDataLoader? loader, eServerType serverType, bool useBinary, iDeserializer? deserializer)
     {
         if (IsDataLoaded)
@@ -152,6 +154,7 @@ public partial class DataManager
     {
     }
 
+    [PublicAPI]
     public void LoadDataEtc_Client(string dataFilePath)
     {
     }
@@ -160,7 +163,7 @@ public partial class DataManager
 
     public void ConnectDatasCommon() => ConnectInOrder(loader => loader.ConnectCommon());
 
-    public void ConnectDatasServer() => ConnectInOrder(loader => loader.ConnectServer());
+    [PublicAPI] public void ConnectDatasServer() => ConnectInOrder(loader => loader.ConnectServer());
 
     void ConnectInOrder(Action<BaseLoader> connect)
     {
@@ -201,6 +204,6 @@ public partial class DataManager
     public float TimeCheck(string log, float time) => (float)sinceStart.Elapsed.TotalSeconds;
 
     // Tools call these two methods. They do nothing.
-    public void PrintClientLog(string msg) { }
-    public void InitLocalization_Editor() { }
+    [PublicAPI] public void PrintClientLog(string msg) { }
+    [PublicAPI] public void InitLocalization_Editor() { }
 }

@@ -48,17 +48,17 @@ public partial class DataManager
     public void InitLoader_Bot() => CreateLoaders(LoaderSets.Bot);
     public void InitLoader_CMS() => CreateLoaders(LoaderSets.CMS);
     public void InitLoader_Server() => CreateLoaders(LoaderSets.Server);
-    public void InitLoader_ClientSpawnEditor() => CreateLoaders(LoaderSets.ClientSpawnEditor);
-    public void InitLoader_ClientLocalizeEditor() => CreateLoaders(LoaderSets.ClientLocalizeEditor);
+    [PublicAPI] public void InitLoader_ClientSpawnEditor() => CreateLoaders(LoaderSets.ClientSpawnEditor);
+    [PublicAPI] public void InitLoader_ClientLocalizeEditor() => CreateLoaders(LoaderSets.ClientLocalizeEditor);
     public void InitLoader_LoginServer() => CreateLoaders([]);
-    public void InitLoader_ServerBot() => CreateLoaders([]);
+    [PublicAPI] public void InitLoader_ServerBot() => CreateLoaders([]);
 
     public void InitLoaderEtc_Common() => CreateLoaders(LoaderSets.EtcCommon);
-    public void InitLoaderEtc_Server() => CreateLoaders(LoaderSets.EtcServer);
+    [PublicAPI] public void InitLoaderEtc_Server() => CreateLoaders(LoaderSets.EtcServer);
     public void InitLoaderEtc_Bot() => CreateLoaders([eLoaderType.LoaderAreaLattice]);
     public void InitLoaderEtc_LoginServer() => CreateLoaders([]);
-    public void InitLoaderEtc_ServerBot() => CreateLoaders([]);
-    public void InitLoaderEtc_Client() => CreateLoaders([]);
+    [PublicAPI] public void InitLoaderEtc_ServerBot() => CreateLoaders([]);
+    [PublicAPI] public void InitLoaderEtc_Client() => CreateLoaders([]);
 
     public void InitLoaderEtc_CMS()
     {

@@ -66,7 +66,7 @@ public partial class DataManager : Singleton<DataManager>
     public void ClearLoaders() => _enumLoaders.Clear();
 
     /// <summary>Returns the loaders that a client reads at start-up if it reads JSON tables.</summary>
-    public BaseLoader[] GetMainLoader() => [.. _enumLoaders.Values.Where(loader => loader.LoaderPriority == 0)];
+    [PublicAPI] public BaseLoader[] GetMainLoader() => [.. _enumLoaders.Values.Where(loader => loader.LoaderPriority == 0)];
 
     /// <summary>Returns the loaders that a client with JSON tables reads after start-up, in this order.</summary>
     public BaseLoader[] GetSubLoader() => [.. _enumLoaders.Values.Where(loader => loader.LoaderPriority > 10).OrderBy(loader => loader.LoaderPriority)];

@@ -27,6 +27,7 @@ public class MultiMap2<TKey, TValue> where TKey : notnull
     public void Add(TKey key, TValue value) => this[key].Add(value);
 
     /// <summary>Removes a value. Its key stays, even without values.</summary>
+    [PublicAPI]
     public void Remove(TKey key, TValue value)
     {
         if (_dictionary.TryGetValue(key, out var values))

@@ -17,6 +17,7 @@ public static class ETCUtils
     public static T ParseEnum<T>(string text) where T : struct, Enum => Enum.TryParse<T>(text, true, out var value) ? value : default;
 
     /// <summary>Sets a field, or else a property, by its name. Uses reflection: only for tools and table building.</summary>
+    [PublicAPI]
     public static void SetValueForce<T>(T record, string memberName, object? value) where T : class
     {
         const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
@@ -26,7 +27,7 @@ public static class ETCUtils
             typeof(T).GetProperty(memberName, any)?.SetValue(record, value);
     }
 
-    public static void Shuffle<T>(IList<T> list) => ListUtil.Shuffle(list);
+    [PublicAPI] public static void Shuffle<T>(IList<T> list) => ListUtil.Shuffle(list);
 
     /// <summary>Converts a time of this device to the server's local time.</summary>
     public static DateTime GetServerTime(DateTime clientTime, TimeSpan serverOffset)
@@ -38,13 +39,16 @@ public static class ETCUtils
     public static TimeSpan ClientTimeMinusServerTime(DateTime clientTime, DateTime serverTime, TimeSpan serverOffset) =>
         GetServerTime(clientTime, serverOffset) - ServerLocal(serverTime, serverOffset);
 
+    [PublicAPI]
     public static TimeSpan ServerTimeMinusClientTime(DateTime clientTime, DateTime serverTime, TimeSpan serverOffset) =>
         -ClientTimeMinusServerTime(clientTime, serverTime, serverOffset);
 
+    [PublicAPI]
     public static TimeSpan TimeDiff(DateTime clientTime, DateTime serverTime, TimeSpan serverOffset) =>
         ClientTimeMinusServerTime(clientTime, serverTime, serverOffset).Duration();
 
     /// <summary>Returns the first daily reset after <paramref name="lastResetTime"/>.</summary>
+    [PublicAPI]
     public static DateTime GetResetDate(DateTime lastResetTime, int resetHour)
     {
         var sameDay = AtHour(lastResetTime, resetHour);

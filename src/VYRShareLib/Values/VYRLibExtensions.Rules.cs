@@ -15,6 +15,7 @@ public static partial class VYRLibExtensions
     public static bool IsDamageType(this eActionResultType type) =>
         type is eActionResultType.NormalAttack or eActionResultType.SkillDamage or eActionResultType.DOT or eActionResultType.ItemDamage;
 
+    [PublicAPI]
     public static bool IsHealType(this eActionResultType type) =>
         type is eActionResultType.SkillHeal or eActionResultType.ItemHeal or eActionResultType.DOTHeal;
 

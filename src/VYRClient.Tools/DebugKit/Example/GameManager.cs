@@ -22,6 +22,6 @@ public class GameManager
 
     public float PlayTime => (float)Clock.RealTime;
 
-    public void AddLife() => Life++;
-    public void NextStage() => Stage++;
+    [PublicAPI] public void AddLife() => Life++;
+    [PublicAPI] public void NextStage() => Stage++;
 }

@@ -33,9 +33,9 @@ public class LogExample : Component, IEachFrame, IGuiPass
     public void AddInfo10() => AddInfo(10);
     public void AddInfo100() => AddInfo(100);
     public void AddInfo1000() => AddInfo(1000);
-    public void ThrowError() => throw new NullReferenceException();
-    public void ChangeGUIColor() => _color = new Color(RandomChannel(), RandomChannel(), RandomChannel());
-    public void ClearArray() => Array.Clear(arrayIntTest);
+    [PublicAPI] public void ThrowError() => throw new NullReferenceException();
+    [PublicAPI] public void ChangeGUIColor() => _color = new Color(RandomChannel(), RandomChannel(), RandomChannel());
+    [PublicAPI] public void ClearArray() => Array.Clear(arrayIntTest);
 
     void IEachFrame.EachFrame()
     {

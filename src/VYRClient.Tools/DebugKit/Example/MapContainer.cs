@@ -18,8 +18,8 @@ public class MapContainer : Component, IFixedStep
 
     public static Transform? trans { get; private set; }
 
-    public static void MapSpeedUp() => scrollVector.Y -= 0.2f;
-    public static void MapSpeedDown() => scrollVector.Y += 0.2f;
+    [PublicAPI] public static void MapSpeedUp() => scrollVector.Y -= 0.2f;
+    [PublicAPI] public static void MapSpeedDown() => scrollVector.Y += 0.2f;
 
     void IFixedStep.FixedStep()
     {

@@ -9,8 +9,8 @@ public class MonsterCreater : Component, IFixedStep
     float _createDelay = 1.5f, _currentDealy;
     int _index;
 
-    public void CreateRateUp() => _createDelay = 0.5f;
-    public void CreateRateDown() => _createDelay = 2.5f;
+    [PublicAPI] public void CreateRateUp() => _createDelay = 0.5f;
+    [PublicAPI] public void CreateRateDown() => _createDelay = 2.5f;
 
     void IFixedStep.FixedStep()
     {

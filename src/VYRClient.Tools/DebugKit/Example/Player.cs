@@ -16,8 +16,8 @@ public class Player : Component, IFixedStep
     bool _isBodyMoveUpside = true;
     float _shadowDelta = ShadowStep, _attackDelay = 0.6f, _currentAttackDelay, _damage = 1;
 
-    public void IncreaseAttackSpeed() => _attackDelay = Math.Max(DelayStep, _attackDelay - DelayStep);
-    public void DecreaseAttackSpeed() => _attackDelay += DelayStep;
+    [PublicAPI] public void IncreaseAttackSpeed() => _attackDelay = Math.Max(DelayStep, _attackDelay - DelayStep);
+    [PublicAPI] public void DecreaseAttackSpeed() => _attackDelay += DelayStep;
 
     void IFixedStep.FixedStep()
     {

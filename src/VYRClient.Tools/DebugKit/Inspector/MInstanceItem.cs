@@ -50,10 +50,12 @@ public class MInstanceItem
     [return: NotNullIfNotNull(nameof(instance))]
     public static MInstanceItem? CreateWithInstance(object? instance, string? alias = null) => instance is null ? null : new(instance, alias);
 
+    [PublicAPI]
     public static MInstanceItem? CreateWithInstanceIndex(object? collection, int index, MInstanceMemberContainer? parent, string? alias = null) =>
         collection is null ? null
             : new(collection, alias) { instanceItemType = InstanceItemType.INSTNCE_WITH_INDEX, instanceIndex = index, parentMemberContainer = parent };
 
+    [PublicAPI]
     public static MInstanceItem? CreateWithInstanceKey(object? dictionary, object key, MInstanceMemberContainer? parent, string? alias = null) =>
         dictionary is null ? null
             : new(dictionary, alias) { instanceItemType = InstanceItemType.INSTNCE_WITH_KEY, instanceKey = key, parentMemberContainer = parent };

@@ -10,7 +10,7 @@ public class MLogSettingData
     public List<MLogger> loggerList = [];
     public MLogCategoryData logCategory = new();
 
-    public static MLogSettingData Create() => new() { loggerList = Debug.loggerList, logCategory = Debug.logCategory ?? new() };
+    [PublicAPI] public static MLogSettingData Create() => new() { loggerList = Debug.loggerList, logCategory = Debug.logCategory ?? new() };
 
     /// <exception cref="FormatException">if a value or element is invalid</exception>
     public static MLogSettingData Parse(string xml)

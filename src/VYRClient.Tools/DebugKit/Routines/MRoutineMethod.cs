@@ -9,7 +9,7 @@ public class MRoutineMethod(MRoutineMethod.RoutineMethod method) : MRoutine
 
     readonly RoutineMethod _routineMethod = method;
 
-    public static IMRoutine StartRoutine(RoutineMethod method) => new MRoutineMethod(method).Start();
+    [PublicAPI] public static IMRoutine StartRoutine(RoutineMethod method) => new MRoutineMethod(method).Start();
 
     protected override void StartAdditional() => _enumerator = _routineMethod();
     protected override void StopAdditional()

@@ -5,10 +5,10 @@ public class MRoutineSequencce : MRoutine
 {
     public readonly List<IMRoutine> sequencceList = [];
 
-    public MRoutineSequencce AddRoutine(params IMRoutine[] routines) => Change(() => sequencceList.AddRange(routines));
-    public MRoutineSequencce RemoveRoutine(IMRoutine routine) => Change(() => sequencceList.Remove(routine));
-    public MRoutineSequencce RemoveRoutineAt(int index) => Change(() => sequencceList.RemoveAt(index));
-    public MRoutineSequencce RemoveRoutineAll(IMRoutine routine) => Change(() => sequencceList.RemoveAll(listed => listed == routine));
+    [PublicAPI] public MRoutineSequencce AddRoutine(params IMRoutine[] routines) => Change(() => sequencceList.AddRange(routines));
+    [PublicAPI] public MRoutineSequencce RemoveRoutine(IMRoutine routine) => Change(() => sequencceList.Remove(routine));
+    [PublicAPI] public MRoutineSequencce RemoveRoutineAt(int index) => Change(() => sequencceList.RemoveAt(index));
+    [PublicAPI] public MRoutineSequencce RemoveRoutineAll(IMRoutine routine) => Change(() => sequencceList.RemoveAll(listed => listed == routine));
 
     public override void Dispose()
     {

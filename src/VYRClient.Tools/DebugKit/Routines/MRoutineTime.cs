@@ -8,6 +8,7 @@ public class MRoutineTime(float time) : MRoutine
     readonly float _delayTime = time;
     float _targetTime;
 
+    [PublicAPI]
     public static MRoutine StartRoutine(float delay, Action<object>? completeHandler = null, bool isRegist = true) =>
         new MRoutineTime(delay).StartRoutineInternal(completeHandler, isRegist);
 

@@ -15,6 +15,7 @@ public class MCSVReader(string? csvStr)
     bool _isQuotation;
     int _index = -1;
 
+    [PublicAPI]
     public static MCSVReader Parse(string? csvStr)
     {
         var reader = new MCSVReader(csvStr);

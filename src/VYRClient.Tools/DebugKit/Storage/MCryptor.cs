@@ -45,7 +45,7 @@ public static class MCryptor
     }
 
     public static byte[] createRandomSalt(int length) => RandomNumberGenerator.GetBytes(Math.Max(1, length));
-    public static string createRandomString(int length) => _random.GetString("0123456789abcdefghijklmnopqrstuvwxyz", Math.Max(0, length));
+    [PublicAPI] public static string createRandomString(int length) => _random.GetString("0123456789abcdefghijklmnopqrstuvwxyz", Math.Max(0, length));
 
     static Aes CipherOf(byte[] keyData, byte[] saltData, int iteration)
     {

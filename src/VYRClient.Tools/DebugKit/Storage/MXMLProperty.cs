@@ -42,6 +42,7 @@ public class MXMLProperty
     } + category + XMLPropertyExtension;
 
     /// <summary>Returns the store of a category. Only the first call's <paramref name="isCrypto"/> decides whether it is encrypted.</summary>
+    [PublicAPI]
     public static MXMLProperty Get(string category, TYPE type, bool isCrypto = false)
     {
         if (!_xmlPropertyDic.TryGetValue(category + type, out var store))
@@ -81,13 +82,13 @@ public class MXMLProperty
             Flush();
     }
 
-    public string? GetString(string key, string? defaultStr = null) => Find(key) ?? StoreDefault(key, defaultStr);
+    [PublicAPI] public string? GetString(string key, string? defaultStr = null) => Find(key) ?? StoreDefault(key, defaultStr);
     public int GetInt(string key) => int.Parse(Find(key) ?? "0", CultureInfo.InvariantCulture);
     public bool GetBool(string key) => Find(key) is { } text && bool.Parse(text);
     public float GetFloat(string key) => float.Parse(Find(key)?.Replace("INF", "Infinity") ?? "0", CultureInfo.InvariantCulture);
-    public int GetInt(string key, int defaultValue) => Find(key) is null ? StoreDefault(key, defaultValue) : GetInt(key);
-    public bool GetBool(string key, bool defaultValue) => Find(key) is null ? StoreDefault(key, defaultValue) : GetBool(key);
-    public float GetFloat(string key, float defaultValue) => Find(key) is null ? StoreDefault(key, defaultValue) : GetFloat(key);
+    [PublicAPI] public int GetInt(string key, int defaultValue) => Find(key) is null ? StoreDefault(key, defaultValue) : GetInt(key);
+    [PublicAPI] public bool GetBool(string key, bool defaultValue) => Find(key) is null ? StoreDefault(key, defaultValue) : GetBool(key);
+    [PublicAPI] public float GetFloat(string key, float defaultValue) => Find(key) is null ? StoreDefault(key, defaultValue) : GetFloat(key);
 
     string? Find(string key) => _root.Element(key)?.Value;
 

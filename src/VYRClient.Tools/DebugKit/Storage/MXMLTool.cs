@@ -9,13 +9,14 @@ public static class MXMLTool
 {
     public static ReadOnlySpan<byte> BASIC_XML_FORMAT_DATA => "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<root></root>"u8;
 
+    [PublicAPI]
     public static XPathDocument loadXDoc(string path, string file)
     {
         using var reader = XmlReader.Create(new MemoryStream(ReadOrCreate(Path.Combine(path, file))));
         return new XPathDocument(reader);
     }
 
-    public static void saveXDoc(XPathNavigator nav, string path, string file) => Write(path + file, nav.WriteSubtree);
+    [PublicAPI] public static void saveXDoc(XPathNavigator nav, string path, string file) => Write(path + file, nav.WriteSubtree);
 
     public static XmlDocument? loadXmlDocument(byte[] data)
     {
@@ -26,12 +27,12 @@ public static class MXMLTool
         return document;
     }
 
-    public static XmlDocument? loadXmlDocument(string dir, string file, bool createable = false) => loadXmlDocument(dir + file, createable);
+    [PublicAPI] public static XmlDocument? loadXmlDocument(string dir, string file, bool createable = false) => loadXmlDocument(dir + file, createable);
 
     public static XmlDocument? loadXmlDocument(string fullPath, bool createable = false) =>
         createable || File.Exists(fullPath) ? loadXmlDocument(ReadOrCreate(fullPath)) : null;
 
-    public static void writeXmlDocument(string fullpath, XmlDocument xmlDoc) => Write(fullpath, xmlDoc.Save);
+    [PublicAPI] public static void writeXmlDocument(string fullpath, XmlDocument xmlDoc) => Write(fullpath, xmlDoc.Save);
 
     static byte[] ReadOrCreate(string path)
     {

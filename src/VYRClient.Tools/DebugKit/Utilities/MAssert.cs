@@ -9,10 +9,10 @@ namespace M;
 public static class MAssert
 {
     [MethodImpl(MethodImplOptions.NoInlining | MethodImplOptions.NoOptimization)]
-    public static bool Assert(Func<bool> assertion, string assertString, bool pauseEnable = false) => assertion() || Report(assertString, pauseEnable);
+    [PublicAPI] public static bool Assert(Func<bool> assertion, string assertString, bool pauseEnable = false) => assertion() || Report(assertString, pauseEnable);
 
     [MethodImpl(MethodImplOptions.NoInlining | MethodImplOptions.NoOptimization)]
-    public static bool Assert(Func<bool> assertion, Exception e, bool pauseEnable = false) => assertion() || Report(e.Message, pauseEnable);
+    [PublicAPI] public static bool Assert(Func<bool> assertion, Exception e, bool pauseEnable = false) => assertion() || Report(e.Message, pauseEnable);
 
     [MethodImpl(MethodImplOptions.NoInlining | MethodImplOptions.NoOptimization)]
     public static bool AssertNotNull([NotNullWhen(true)] object? obj, string assertString = "Object is null", bool pauseEnable = false) =>

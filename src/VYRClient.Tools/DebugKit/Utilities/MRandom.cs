@@ -13,11 +13,12 @@ public class MRandom(long seed)
         return (int)(_seed >> (48 - bits));
     }
 
-    public int nextInt() => next(32);
-    public bool nextBool() => next(1) != 0;
-    public float nextFloat() => next(24) / (float)(1 << 24);
+    [PublicAPI] public int nextInt() => next(32);
+    [PublicAPI] public bool nextBool() => next(1) != 0;
+    [PublicAPI] public float nextFloat() => next(24) / (float)(1 << 24);
 
     /// <summary>Returns a number from 0 up to, but excluding, <paramref name="n"/>.</summary>
+    [PublicAPI]
     public int nextInt(int n)
     {
         if (n <= 0)

@@ -13,9 +13,10 @@ public static class MUtilBuffer
         return val;
     }
 
-    public static string ToHex(byte[] bytes) => Convert.ToHexStringLower(bytes);
+    [PublicAPI] public static string ToHex(byte[] bytes) => Convert.ToHexStringLower(bytes);
 
     /// <summary>Converts hexadecimal text without checking it: an odd length gives an empty array, an invalid digit any value.</summary>
+    [PublicAPI]
     public static byte[] HexToBytes(string str)
     {
         var bytes = new byte[str.Length % 2 == 0 ? str.Length / 2 : 0];

@@ -9,6 +9,7 @@ public static class MUtilColor
     const int Hues = 360;
 
     /// <summary>Reads RRGGBB or RRGGBBAA.</summary>
+    [PublicAPI]
     public static Color ToColor(string hexString)
     {
         if (hexString.Length is not (6 or 8))
@@ -17,7 +18,7 @@ public static class MUtilColor
         return new Color(bytes[0] / 255f, bytes[1] / 255f, bytes[2] / 255f, bytes.Length == 4 ? bytes[3] / 255f : 1);
     }
 
-    public static Color ToColor(MHsvColor hsvColor) => ConvertHsvToRgb(hsvColor);
+    [PublicAPI] public static Color ToColor(MHsvColor hsvColor) => ConvertHsvToRgb(hsvColor);
 
     public static MHsvColor ConvertRgbToHsv(Color color) => ConvertRgbToHsv(r: (int)(color.R * 255), b: (int)(color.B * 255), g: (int)(color.G * 255));
 
@@ -56,6 +57,7 @@ public static class MUtilColor
     /// <summary>Returns 360 colours, one per degree of hue. The last is red like the first.</summary>
     public static List<Color> GenerateHsvSpectrum() => [.. Enumerable.Range(0, Hues).Select(static hue => ConvertHsvToRgb(hue % (Hues - 1), 1, 1))];
 
+    [PublicAPI]
     public static Texture GenerateHSVTexture(int width, int height)
     {
         var spectrum = GenerateHsvSpectrum();
@@ -75,7 +77,7 @@ public static class MUtilColor
         return Paint(texture, (x, y) => ConvertHsvToRgb(hue, (float)x / texture.Width, (float)y / texture.Height));
     }
 
-    public static Texture GenerateColorTexture(int width, int height, Color mainColor) => GenerateColorTexture(mainColor, NewTexture(width, height));
+    [PublicAPI] public static Texture GenerateColorTexture(int width, int height, Color mainColor) => GenerateColorTexture(mainColor, NewTexture(width, height));
 
     public static Color GetPixel(Texture texture, int x, int y)
     {

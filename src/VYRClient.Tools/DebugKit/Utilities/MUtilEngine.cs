@@ -13,6 +13,7 @@ public static class MUtilEngine
 
         readonly List<Action> _destroyAction = [];
 
+        [PublicAPI]
         public static void add(Action action)
         {
             if (_instance == null)
@@ -39,8 +40,9 @@ public static class MUtilEngine
 
     public static string GetProjectName() => DataPath.Split('/')[^2];
 
-    public static void SetLayerAllChildren(SceneObject obj, int layerNum) => obj.SetLayerDeep(layerNum);
+    [PublicAPI] public static void SetLayerAllChildren(SceneObject obj, int layerNum) => obj.SetLayerDeep(layerNum);
 
+    [PublicAPI]
     public static Vector3 ToLocalDeltaFromScreenDelta(Camera camera, Vector2 screenDelta, Transform trans) =>
         (ToLocalPosFromScreenPos(camera, Vector2.One, trans) - ToLocalPosFromScreenPos(camera, Vector2.Zero, trans)) * new Vector3(screenDelta, 0);
 
@@ -52,10 +54,12 @@ public static class MUtilEngine
     public static bool CheckGUIDoubleClick(Vector2 mousePosition, float threshold = 10, float limitTime = 0.3f) =>
         TakePress(ref _prevMouseDownTime, ref _prevMouseDownPosition, mousePosition, threshold, limitTime);
 
+    [PublicAPI]
     public static bool CheckGUIDoubleClickWithRect(Rect clickableRect, Vector2 mousePosition, float threshold = 10, float limitTime = 0.3f) =>
         clickableRect.Contains(mousePosition) && TakePress(ref _prevMouseDownTimeWithRect, ref _prevMouseDownPositionWithRect, mousePosition, threshold, limitTime);
 
     /// <summary>Copies the local transform and the anchors of <paramref name="target"/> to <paramref name="src"/>, despite their names.</summary>
+    [PublicAPI]
     public static void CopyTransform(Transform src, Transform target)
     {
         src.SetLocal(target.LocalPosition, target.LocalRotation, target.LocalScale);

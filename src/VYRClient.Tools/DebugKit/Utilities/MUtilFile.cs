@@ -10,6 +10,7 @@ public static class MUtilFile
     public static bool IsInMacOS => OperatingSystem.IsMacOS();
     public static bool IsInWinOS => OperatingSystem.IsWindows();
 
+    [PublicAPI]
     public static void SaveFileWithXML(string filePath, object data)
     {
         using var bytes = new MemoryStream();
@@ -18,9 +19,10 @@ public static class MUtilFile
         UserFiles.WriteAtomically(filePath, bytes.ToArray());
     }
 
-    public static void SaveFile(string filePath, string data) => UserFiles.WriteAtomically(filePath, [.. Encoding.UTF8.Preamble, .. Encoding.UTF8.GetBytes(data)]);
+    [PublicAPI] public static void SaveFile(string filePath, string data) => UserFiles.WriteAtomically(filePath, [.. Encoding.UTF8.Preamble, .. Encoding.UTF8.GetBytes(data)]);
 
     /// <summary>Shows a file or folder in the desktop's file browser.</summary>
+    [PublicAPI]
     public static void Open(string path)
     {
         if (IsInWinOS)

@@ -2,5 +2,5 @@ namespace M;
 
 public static class MUtilNumber
 {
-    public static bool FloatsEqual(float a, float b, float epsilon = 0.001f) => Math.Abs(a - b) < epsilon;
+    [PublicAPI] public static bool FloatsEqual(float a, float b, float epsilon = 0.001f) => Math.Abs(a - b) < epsilon;
 }

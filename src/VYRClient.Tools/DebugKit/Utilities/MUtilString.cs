@@ -11,8 +11,8 @@ public static class MUtilString
 
     public static readonly string[] newLineString = ["\r\n"];
 
-    public static string ToBase64Encoding(string text, Encoding? encoding = null) => ToBase64String(ToEncodedByte(text, encoding));
-    public static string ToBase64Decoding(string text, Encoding? encoding = null) => ToEncodedString(FromBase64String(text), encoding);
+    [PublicAPI] public static string ToBase64Encoding(string text, Encoding? encoding = null) => ToBase64String(ToEncodedByte(text, encoding));
+    [PublicAPI] public static string ToBase64Decoding(string text, Encoding? encoding = null) => ToEncodedString(FromBase64String(text), encoding);
     public static string ToBase64String(byte[] bytes) => Convert.ToBase64String(bytes);
     public static byte[] FromBase64String(string text) => Convert.FromBase64String(text);
     public static string ToEncodedString(byte[] bytes, Encoding? encoding = null) => (encoding ?? Encoding.UTF8).GetString(bytes);
@@ -22,9 +22,10 @@ public static class MUtilString
         char.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
 
     /// <summary>Returns the length without combining marks.</summary>
-    public static int LengthEx(string? str) => str?.Count(static c => !IsMark(c)) ?? 0;
+    [PublicAPI] public static int LengthEx(string? str) => str?.Count(static c => !IsMark(c)) ?? 0;
 
     /// <summary>Returns a part of a text. Combining marks do not count, and stay with their character.</summary>
+    [PublicAPI]
     public static string SubstringEx(string str, int startIndex, int length)
     {
         var part = new StringBuilder();
@@ -42,10 +43,11 @@ public static class MUtilString
         return part.ToString();
     }
 
-    public static string RemoveWhitespace(string input) => string.Concat(input.Where(static c => !char.IsWhiteSpace(c)));
+    [PublicAPI] public static string RemoveWhitespace(string input) => string.Concat(input.Where(static c => !char.IsWhiteSpace(c)));
 
     public static void Clear(StringBuilder value) => value.Clear().Capacity = 0;
 
+    [PublicAPI]
     public static string RandomString(int length) =>
         string.Concat(Enumerable.Range(0, Math.Max(0, length)).Select(static _ => Letters[SharedRandom.Range(0, Letters.Length)]));
 }

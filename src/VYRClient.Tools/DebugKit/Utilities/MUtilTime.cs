@@ -23,13 +23,15 @@ public static class MUtilTime
             _ => deltaTime / ONE_SEC_MILLISECONDS + sec,
         };
 
+    [PublicAPI]
     public static string ToShortTimeString(TimeSpan timeSpan, string date = DAY_DISPLAY, string hour = HOUR_DISPLAY, string minute = MINUTE_DISPLAY,
         string sec = SECOND_DISPLAY) => ToShortTimeString((long)Math.Floor(timeSpan.TotalSeconds) * ONE_SEC_MILLISECONDS, date, hour, minute, sec);
 
-    public static DateTime getDateTimeFromUnixMS(string time) => UnixEpoch.AddMilliseconds(double.Parse(time, CultureInfo.InvariantCulture)).ToLocalTime();
+    [PublicAPI] public static DateTime getDateTimeFromUnixMS(string time) => UnixEpoch.AddMilliseconds(double.Parse(time, CultureInfo.InvariantCulture)).ToLocalTime();
 
-    public static bool Contains(DateTime time, DateTime startTime, DateTime endTime) => startTime <= time && time <= endTime;
+    [PublicAPI] public static bool Contains(DateTime time, DateTime startTime, DateTime endTime) => startTime <= time && time <= endTime;
 
+    [PublicAPI]
     public static IEnumerator WaitForSecondsRealtime(float seconds)
     {
         var end = Clock.RealTime + seconds;
@@ -38,5 +40,5 @@ public static class MUtilTime
     }
 
     /// <summary>Returns whole seconds: the fraction is cut off.</summary>
-    public static float TickToSeconds(long tick) => tick / TimeSpan.TicksPerSecond;
+    [PublicAPI] public static float TickToSeconds(long tick) => tick / TimeSpan.TicksPerSecond;
 }

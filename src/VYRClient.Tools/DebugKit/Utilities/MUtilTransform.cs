@@ -34,5 +34,5 @@ public static class MUtilTransform
         SetAnchor(rectTrans, anchorPreset);
     }
 
-    public static void SetAnchorWithZeroOffset(Widget rectTrans, AnchorPreset anchorPreset) => SetAnchorWithOffset(rectTrans, anchorPreset, zero_zero, zero_zero);
+    [PublicAPI] public static void SetAnchorWithZeroOffset(Widget rectTrans, AnchorPreset anchorPreset) => SetAnchorWithOffset(rectTrans, anchorPreset, zero_zero, zero_zero);
 }

@@ -57,10 +57,10 @@ public class SerializableDictionary<K, V> : IEnumerable<KeyValuePair<K, V>> wher
         }
     }
 
-    public V Get(K key, V defaultValue) => TryGetValue(key, out var value) ? value : defaultValue;
+    [PublicAPI] public V Get(K key, V defaultValue) => TryGetValue(key, out var value) ? value : defaultValue;
     public KeyValuePair<K, V> GetAt(int index) => new(KeysList[index], ValuesList[index]);
     public V GetValueAt(int index) => ValuesList[index];
-    public bool ContainsKey(K key) => Positions.ContainsKey(key);
+    [PublicAPI] public bool ContainsKey(K key) => Positions.ContainsKey(key);
 
     public bool TryGetValue(K key, [MaybeNullWhen(false)] out V value)
     {
@@ -69,6 +69,7 @@ public class SerializableDictionary<K, V> : IEnumerable<KeyValuePair<K, V>> wher
         return isFound;
     }
 
+    [PublicAPI]
     public bool Remove(K key)
     {
         if (!Positions.TryGetValue(key, out var position))
@@ -85,6 +86,7 @@ public class SerializableDictionary<K, V> : IEnumerable<KeyValuePair<K, V>> wher
         RestoreDictionary(index);
     }
 
+    [PublicAPI]
     public void Clear()
     {
         Dictionary.Clear();

@@ -38,11 +38,11 @@ public class MViewerGUI
     static bool _isPaused => Clock.Scale == 0;
 
     public void addLogData(MLogData record) => _logGUI.addLogData(record);
-    public void logDataFilterForce() => _logGUI.logDataFilterForce();
+    [PublicAPI] public void logDataFilterForce() => _logGUI.logDataFilterForce();
     public void ClearLog() => _logGUI.Clear();
-    public void RemoveEngineComplierLog() => _logGUI.RemoveEngineComplierLog();
-    public void ResetScrollViewHeight() => _logGUI.ResetScrollViewHeight();
-    public void CheckFrameWidth() => _logGUI.CheckFrameWidth();
+    [PublicAPI] public void RemoveEngineComplierLog() => _logGUI.RemoveEngineComplierLog();
+    [PublicAPI] public void ResetScrollViewHeight() => _logGUI.ResetScrollViewHeight();
+    [PublicAPI] public void CheckFrameWidth() => _logGUI.CheckFrameWidth();
 
     public void DrawGUI()
     {

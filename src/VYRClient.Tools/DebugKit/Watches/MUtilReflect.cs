@@ -29,6 +29,7 @@ public static class MUtilReflect
         return result;
     }
 
+    [PublicAPI]
     public static object? InvokeMethodWithReflection(object target, string methodName, params object?[] parameters) =>
         target.GetType().InvokeMember(methodName, BindingFlags.InvokeMethod | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance, null, target, parameters);
 

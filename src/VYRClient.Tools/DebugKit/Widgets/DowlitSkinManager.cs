@@ -35,7 +35,7 @@ public static class DowlitSkinManager
     /// <summary>The whole screen except a margin of 5.</summary>
     internal static Rect FullWindow => new(5, 5, ModifyedSceneWidth - 10, ModifyedSceneHeight - 10);
 
-    public static void Reload() => _logViewerSkin = Load();
+    [PublicAPI] public static void Reload() => _logViewerSkin = Load();
 
     public static float GetButtonHeight(bool isEditorMode) => isEditorMode ? 18 : 24;
 

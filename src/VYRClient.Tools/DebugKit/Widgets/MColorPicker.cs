@@ -52,6 +52,7 @@ public class MColorPicker
         saturationTexture = MUtilColor.Paint(MUtilColor.NewTexture(20, textureHeight), (_, y) => Color.Lerp(Color.Black, Color.White, (float)y / textureHeight));
     }
 
+    [PublicAPI]
     public void SetColor(Color color)
     {
         _color = color;

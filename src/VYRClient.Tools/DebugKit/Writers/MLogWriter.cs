@@ -6,7 +6,7 @@ namespace Dowlit;
 public abstract class MLogWriter
 {
     public virtual void Init() { }
-    public virtual void SetDefault() { }
+    [PublicAPI] public virtual void SetDefault() { }
     public virtual void Write(MLogData record) { }
 
     protected static string Resolve(string? logPath, string startTime) =>

@@ -9,6 +9,7 @@ public class AssetsLoader : BaseLoader
     public Coroutine? Load(string assetBundleName, string assetName, Type type, Action<Asset?> callBack, bool unload) =>
         StartCoroutine(Start(assetBundleName, assetName, type, callBack, unload));
 
+    [PublicAPI]
     public Coroutine? Load<T>(string assetBundleName, string assetName, Action<T?> callBack, bool unload) where T : Asset =>
         Load(assetBundleName, assetName, typeof(T), asset => callBack(asset as T), unload);
 

@@ -6,7 +6,7 @@ namespace VYRClient.AssetBundles;
 /// <summary>Base class of the loaders. Runs their coroutines on the <see cref="AssetBundleManager"/>.</summary>
 public abstract class BaseLoader
 {
-    public virtual void InitLoader() { }
+    [PublicAPI] public virtual void InitLoader() { }
 
     protected static Coroutine? StartCoroutine(IEnumerator routine) => AssetBundleManager.SetCoroutine(routine);
     protected static void StopCoroutine(Coroutine? coroutine) => AssetBundleManager.ResetCoroutine(coroutine);

@@ -22,7 +22,7 @@ public class PreAssetBundleLoader : BaseLoader
     }
 
     /// <summary>Calls <paramref name="callBack"/> like <see cref="Load"/>, but opens nothing.</summary>
-    public Coroutine? LoadSimulate(Action<bool>? callBack) => StartCoroutine(StartSimulate(callBack));
+    [PublicAPI] public Coroutine? LoadSimulate(Action<bool>? callBack) => StartCoroutine(StartSimulate(callBack));
 
     public IEnumerator StartSimulate(Action<bool>? callBack)
     {

@@ -23,12 +23,12 @@ public class CIManager : Component
     public SceneObject? _simi1, _simi2, _simi1_age12, _simi2_age12;
 
     public bool IsKorea() => GameConfig.IsKorea;
-    public bool IsTaiwan() => GameConfig.IsTaiwan;
-    public bool IsPlaystore() => GameConfig.IsPlaystore;
+    [PublicAPI] public bool IsTaiwan() => GameConfig.IsTaiwan;
+    [PublicAPI] public bool IsPlaystore() => GameConfig.IsPlaystore;
     public bool IsAppstore() => GameConfig.IsAppstore;
     public bool IsOnestore() => GameConfig.IsOnestore;
     public bool IsAge15() => GameConfig.IsAge15;
-    public bool IsAge18() => GameConfig.IsAge18;
+    [PublicAPI] public bool IsAge18() => GameConfig.IsAge18;
 
     bool HasVideo => IsAppstore() || IsOnestore();
 

@@ -34,9 +34,9 @@ public partial class LoadingManager
     /// <summary>Shows all pictures in turn while a patch is downloaded.</summary>
     public void ShowDownloadingTip() => Pictures.ShowAll();
 
-    public void SetLoadingTexture(Texture? picture) => Pictures.Add(picture);
+    [PublicAPI] public void SetLoadingTexture(Texture? picture) => Pictures.Add(picture);
     public void SetTexture(string path) => Pictures.Set(AssetBundleManager.LoadAssetSync<Texture>(path));
-    public void SetTexture(Texture? picture) => Pictures.Set(picture);
+    [PublicAPI] public void SetTexture(Texture? picture) => Pictures.Set(picture);
 
     void ShowCaption(string title, string text)
     {

@@ -193,8 +193,8 @@ public partial class LoadingManager : Component, IEachFrame
     }
 
     /// <summary>Hooks for a separate log of the loading scene. They write nothing.</summary>
-    public void PrintLog(object message) { }
-    public void PrintLogWarning(object message) { }
-    public void PrintLogError(object message) { }
-    public static void PrintLog(string message) { }
+    [PublicAPI] public void PrintLog(object message) { }
+    [PublicAPI] public void PrintLogWarning(object message) { }
+    [PublicAPI] public void PrintLogError(object message) { }
+    [PublicAPI] public static void PrintLog(string message) { }
 }

@@ -34,10 +34,11 @@ public class AssetBundleDownloadIOS : AssetBundleDownloadOperation
 
     public override string GetSourceURL() => _url;
 
-    public void OnProgressFromNative(float progress) => _progress = progress;
+    [PublicAPI] public void OnProgressFromNative(float progress) => _progress = progress;
 
-    public void OnSuccessFromNative() => _downloadIsDone = true;
+    [PublicAPI] public void OnSuccessFromNative() => _downloadIsDone = true;
 
+    [PublicAPI]
     public void OnErrorFromNative(string err)
     {
         _err = err;

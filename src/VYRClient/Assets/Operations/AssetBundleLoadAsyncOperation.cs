@@ -7,7 +7,7 @@ public abstract class AssetBundleLoadAsyncOperation(string assetBundleName) : As
 {
     protected SceneOperation? m_Operation;
 
-    public SceneOperation? GetOperation() => m_Operation;
+    [PublicAPI] public SceneOperation? GetOperation() => m_Operation;
 
     public override float GetProgress() => m_Operation?.Progress ?? 0;
 }

@@ -29,7 +29,7 @@ public partial class ResourceManager
         /// <summary>Returns the asset. Null if there is none or it was destroyed.</summary>
         public EngineObject? GetObject() => cache != null ? cache : null;
         public T? GetObject<T>() where T : EngineObject => GetObject() as T;
-        public void SetPooling(bool pooling) => isPooling = pooling;
+        [PublicAPI] public void SetPooling(bool pooling) => isPooling = pooling;
 
         public void InitCache()
         {

@@ -21,9 +21,9 @@ public partial class ResourceManager
     public static T? GetAsset<T>(string? path, bool resourceData = false, bool dynamicCache = true) where T : Asset =>
         Instance.GetCache<T>(path, resourceData, dynamicCache);
 
-    public static Asset? GetAsset(string? path, bool resourceData = false, bool dynamicCache = true) => GetAsset<Asset>(path, resourceData, dynamicCache);
+    [PublicAPI] public static Asset? GetAsset(string? path, bool resourceData = false, bool dynamicCache = true) => GetAsset<Asset>(path, resourceData, dynamicCache);
 
-    public static void PreloadAsset(string? path, bool resourceData = false, bool dynamicCache = true) => GetAsset<Asset>(path, resourceData, dynamicCache);
+    [PublicAPI] public static void PreloadAsset(string? path, bool resourceData = false, bool dynamicCache = true) => GetAsset<Asset>(path, resourceData, dynamicCache);
 
     /// <summary>Starts to load an asset, unless it is cached.</summary>
     public static void TryPreloadAsset<T>(string? path, bool resourceData = false, bool dynamicCache = true) where T : Asset =>
@@ -31,6 +31,7 @@ public partial class ResourceManager
 
     public static void TryPreloadAsset(string? path, bool resourceData = false, bool dynamicCache = true) => TryPreloadAsset<Asset>(path, resourceData, dynamicCache);
 
+    [PublicAPI]
     public static IEnumerator CoGetAsset<T>(string? path, Action<T?> callBack, bool resourceData = false, bool dynamicCache = true) where T : Asset
     {
         yield return Instance.CoGetCache(path, callBack, resourceData, dynamicCache);
@@ -97,7 +98,7 @@ public partial class ResourceManager
     /// <summary>Returns the cached asset or null. Does not count as a use, so the asset can still expire.</summary>
     public EngineObject? IsCache(string? path) => path is not null && mHitCacheDic.TryGetValue(path, out var entry) ? entry.GetObject() : null;
 
-    public T? IsCache<T>(string? path) where T : EngineObject => IsCache(path) as T;
+    [PublicAPI] public T? IsCache<T>(string? path) where T : EngineObject => IsCache(path) as T;
 
     /// <summary>Returns the cached asset only if it has exactly this type.</summary>
     public EngineObject? IsCache(string? path, Type type)
@@ -106,6 +107,7 @@ public partial class ResourceManager
         return found != null && found.GetType() == type ? found : null;
     }
 
+    [PublicAPI]
     public HitCache? IsCache(EngineObject resource)
     {
         foreach (var entry in mHitCacheList)

@@ -10,7 +10,7 @@ public partial class ResourceManager
 
     SceneObject? poolRoot;
 
-    public bool IsPooling() => poolRoot != null;
+    [PublicAPI] public bool IsPooling() => poolRoot != null;
     public SceneObject? GetPoolRoot() => poolRoot;
     public Transform? GetPoolRootTR() => poolRoot != null ? poolRoot.Transform : null;
 
@@ -49,6 +49,7 @@ public partial class ResourceManager
     }
 
     /// <summary>Creates an inactive object with a component.</summary>
+    [PublicAPI]
     public static T CreateComponentObject<T>(string name, Transform? parent = null) where T : Component, new()
     {
         var component = new SceneObject(name).AddComponent<T>();

@@ -36,7 +36,7 @@ public partial class ResourceManager
     /// <summary>The maximum number of assets that load at the same time.</summary>
     public int LoadLimit => IsHurried ? HurriedLoadsAtOnce : LoadsAtOnce;
 
-    public static byte GetPriority(ePriority priority) => 0;
+    [PublicAPI] public static byte GetPriority(ePriority priority) => 0;
 
     public void AddLoader(BalanceLoader loader, byte priority)
     {

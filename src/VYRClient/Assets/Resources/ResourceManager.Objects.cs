@@ -45,6 +45,7 @@ public partial class ResourceManager
             PushGameobject(component.Object);
     }
 
+    [PublicAPI]
     public static void PushGameobject(SceneObject?[] instances)
     {
         foreach (var instance in instances)
@@ -52,7 +53,7 @@ public partial class ResourceManager
     }
 
     public static void SafeDeleteGameObject(SceneObject? instance) => PushGameobject(instance);
-    public static void SafeDeleteGameObject(Component? component) => PushGameobject(component);
+    [PublicAPI] public static void SafeDeleteGameObject(Component? component) => PushGameobject(component);
 
     /// <summary>Returns an instance of the template at a path. Loads the template immediately if necessary.</summary>
     public static SceneObject? GetGameObject(string path, bool resourceData = false, bool dynamicCache = true)
@@ -62,6 +63,7 @@ public partial class ResourceManager
     }
 
     /// <summary>Returns an instance only if the template is already loaded, else null.</summary>
+    [PublicAPI]
     public static T? GetGameObject<T>(string path, bool resourceData = false, bool dynamicCache = true) where T : Component
     {
         var template = Instance.IsCache(path);

@@ -53,15 +53,18 @@ public partial class ResourceManager
         AskObject(template, key, callBack, priority);
     }
 
+    [PublicAPI]
     public static void TryGetGameObject(EngineObject? template, Action<uint> keyCallBack, Action<uint, SceneObject?> callBack, byte priority = 0) =>
         AskObject(template, NewKey(keyCallBack), callBack, priority);
 
+    [PublicAPI]
     public static void TryGetGameObjects(string?[]? paths, out uint key, Action<uint, SceneObject?[]?> callBack, byte priority = 0)
     {
         key = ResourceKeyBox.PopKey();
         Instance.AddLoaderPs2Gs(paths, key, callBack, priority);
     }
 
+    [PublicAPI]
     public static void TryGetGameObjects(EngineObject?[]? templates, out uint key, Action<uint, SceneObject?[]?> callBack, byte priority = 0)
     {
         key = ResourceKeyBox.PopKey();
@@ -98,6 +101,7 @@ public partial class ResourceManager
         yield return CoTryGetAsset(PathMaker(directoryPath, assetName), callBack, priority, resourceData, dynamicCache);
     }
 
+    [PublicAPI]
     public static IEnumerator CoGetGameObject(string? path, Action<SceneObject?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true)
     {
         uint answered = 0;
@@ -114,6 +118,7 @@ public partial class ResourceManager
         }
     }
 
+    [PublicAPI]
     public static IEnumerator CoGetGameObject(EngineObject? template, Action<SceneObject?> callBack, byte priority = 0)
     {
         uint answered = 0;

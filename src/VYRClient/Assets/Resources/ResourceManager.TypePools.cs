@@ -40,8 +40,9 @@ public partial class ResourceManager
     public static EngineObjectPool<T>? GetTypePool<T>() where T : class => Instance.mTypePool.GetValueOrDefault(typeof(T)) as EngineObjectPool<T>;
 
     public static int CountActiveMemory<T>() where T : class => GetTypePool<T>()?.GetActiveCount() ?? 0;
-    public static int CountInactiveMemory<T>() where T : class => GetTypePool<T>()?.GetInactiveCount() ?? 0;
+    [PublicAPI] public static int CountInactiveMemory<T>() where T : class => GetTypePool<T>()?.GetInactiveCount() ?? 0;
 
+    [PublicAPI]
     public static void ClearAllTypePool(ePoolType flags)
     {
         foreach (var pool in Instance.mTypePool.Values)

@@ -31,6 +31,7 @@ public partial class ResourceManager : SingletonComponentDontDestroy<ResourceMan
     /// Appends to the text of earlier calls, and returns the whole text. If <paramref name="clear"/> is true, removes the earlier
     /// text first.
     /// </summary>
+    [PublicAPI]
     public static string Append(string text, bool clear = false)
     {
         if (clear)

@@ -8,8 +8,8 @@ public static partial class CharacterUtil
     /// <summary>Returns the player killer icon for <paramref name="chaoPoint"/>. Empty if the points are too few for a grade.</summary>
     public static string GetChaoMark_Sprite(int chaoPoint) => ChaoMark("common_icon_pk", chaoPoint);
 
-    public static string GetChaoMark_Texture(int chaoPoint) => ChaoMark("txt_icon_pk", chaoPoint);
-    public static string GetChaoColor(int chaoPoint) => ChaoBand(chaoPoint)?.namePlate ?? "FFFFFF";
+    [PublicAPI] public static string GetChaoMark_Texture(int chaoPoint) => ChaoMark("txt_icon_pk", chaoPoint);
+    [PublicAPI] public static string GetChaoColor(int chaoPoint) => ChaoBand(chaoPoint)?.namePlate ?? "FFFFFF";
 
     public static string GetChaoGrade_Name(int chaoPoint)
     {

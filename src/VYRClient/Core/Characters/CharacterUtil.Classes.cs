@@ -8,6 +8,7 @@ public static partial class CharacterUtil
     public static eCharacterClassType GetCharacterClassType(int characterId) =>
         DataManager.Instance.GetCharacterStatData(characterId)?.Base?.characterClass ?? eCharacterClassType.None;
 
+    [PublicAPI]
     public static int GetCharacterIdbyCharacterClass(eCharacterClassType type) =>
         DataManager.Instance.loaderCharBaseStat?.GetCharacterStatDataList().Find(row => row.Base?.characterClass == type)?.Base?.characterId ?? 0;
 

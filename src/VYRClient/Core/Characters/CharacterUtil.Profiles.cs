@@ -21,6 +21,7 @@ public static partial class CharacterUtil
     public static string GetCharacterClassSprite(int characterId) => GetCharacterClassIcon(GetCharacterClassType(characterId));
     public static string GetCharacterClassIcon_Hud(int charId) => GetCharacterClassIcon_Hud(GetCharacterClassType(charId));
 
+    [PublicAPI]
     public static string GetCharacterPortraitSprite(int characterId) => ClassLetters(GetCharacterClassType(characterId)) switch
     {
         "wa" => "CharacterSpriteLord_Warrior",
@@ -62,6 +63,7 @@ public static partial class CharacterUtil
     };
 
     /// <summary>Returns the people whose internal name is in <paramref name="charName"/>.</summary>
+    [PublicAPI]
     public static eLobbyCharacterId GetLobbyCharacterIdToString(string charName)
     {
         if (charName.Contains("zigan"))
@@ -73,7 +75,7 @@ public static partial class CharacterUtil
         return charName.Contains("enn") ? eLobbyCharacterId.Enn : eLobbyCharacterId.None;
     }
 
-    public static string GetCharacterNameKey(string statName) => statName.Replace("CharacterName", "");
+    [PublicAPI] public static string GetCharacterNameKey(string statName) => statName.Replace("CharacterName", "");
 
     /// <summary>Returns how long ago a logout was, at least one minute.</summary>
     public static string GetLogoutString(DateTime time)

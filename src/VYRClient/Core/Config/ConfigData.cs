@@ -81,7 +81,7 @@ public partial class ConfigData
         return text.ToString();
     }
 
-    public ConfigFields<T> GetFields<T>() where T : IConfigScope<T> => T.Fields;
+    [PublicAPI] public ConfigFields<T> GetFields<T>() where T : IConfigScope<T> => T.Fields;
 
     /// <summary>Returns a new settings object with the values of <paramref name="data"/>, which also become its baseline.</summary>
     public T GetConfigDataByDictionary<T>(Dictionary<string, string>? data) where T : IConfigScope<T>, new()

@@ -60,9 +60,9 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
 
     public static void SaveDeviceData() => Instance.WriteDevice();
 
-    public static void SaveAccountData() => Instance.WriteAccount();
+    [PublicAPI] public static void SaveAccountData() => Instance.WriteAccount();
 
-    public static void SaveCharacterData() => Instance.WriteCharacter();
+    [PublicAPI] public static void SaveCharacterData() => Instance.WriteCharacter();
 
     /// <summary>Writes the settings that are stored on this device, and sends changed settings that the game server stores.</summary>
     public static void SaveAllUserConfigData()
@@ -83,7 +83,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
         Character?.SetSaved(Character.serverSave, pk.characterConfigDic);
     }
 
-    public static void SaveSystemConfigData(SystemConfigData data) => data.SaveConfigData(SystemConfigData.GetFileName(), data);
+    [PublicAPI] public static void SaveSystemConfigData(SystemConfigData data) => data.SaveConfigData(SystemConfigData.GetFileName(), data);
 
     /// <summary>Marks an event as reported from this device. True if it was marked before.</summary>
     public static bool GetTapjoyFunnelCount(string funnelName)

@@ -5,7 +5,7 @@ namespace VYRClient;
 public static class LocalizationExtension
 {
     /// <summary>Returns the text unchanged. Marks a hard-coded text that has no localization key yet.</summary>
-    public static string GetNeedLocalizeMsg(string hardCodingMsg) => hardCodingMsg;
+    [PublicAPI] public static string GetNeedLocalizeMsg(string hardCodingMsg) => hardCodingMsg;
 
     /// <summary>Shows the text of the label's key. If the label has no key, its current text becomes the key.</summary>
     public static void OnRefresh(this Localize loc)

@@ -16,7 +16,7 @@ public static partial class VYRExtensions
         return first != null ? first.FirstPosition : DirectorCamera.Current.Transform.Position;
     }
 
-    public static bool IsTrigger(this eAniTrigger ani) => ani is >= eAniTrigger._EventTriggerStart and <= eAniTrigger._EventTriggerEnd;
+    [PublicAPI] public static bool IsTrigger(this eAniTrigger ani) => ani is >= eAniTrigger._EventTriggerStart and <= eAniTrigger._EventTriggerEnd;
 
     public static bool IsSkillAni(this eAniTrigger ani) => ani is >= eAniTrigger.Skill1_1 and <= eAniTrigger.Skill5_4;
 
@@ -27,6 +27,7 @@ public static partial class VYRExtensions
     public static bool IsWeaponChangableAni(this eAniTrigger ani) =>
         ani is eAniTrigger.Idle or eAniTrigger.Wait or eAniTrigger.Action or eAniTrigger.__MAX__;
 
+    [PublicAPI]
     public static bool IsWeaponBoneChangable(this eAniTrigger ani)
     {
         var isFree = ani is eAniTrigger.SpeedNormal or eAniTrigger.Wait or eAniTrigger.WeaponIn or eAniTrigger.WeaponOut or eAniTrigger.__MAX__;
@@ -39,6 +40,7 @@ public static partial class VYRExtensions
     public static eAniTrigger GetAni(this eActionType action) =>
         action.IsNormalAttackAction() ? eAniTrigger.Attack1 + (action - eActionType.Attack1) : eAniTrigger.__MAX__;
 
+    [PublicAPI]
     public static eActionType GetAction(this eAniTrigger ani) =>
         ani.IsAttackAni() ? eActionType.Attack1 + (byte)(ani - eAniTrigger.Attack1) : eActionType.None;
 
@@ -52,5 +54,5 @@ public static partial class VYRExtensions
 
     public static bool IsCompleteGuildQeust(this GuildQuest quest) => quest.state == 1;
     public static bool IsRewardCompleteGuildQuest(this GuildQuest quest) => quest.state == 2;
-    public static bool IsRewardWaitGuildQuest(this GuildQuest quest) => quest.state == 12;
+    [PublicAPI] public static bool IsRewardWaitGuildQuest(this GuildQuest quest) => quest.state == 12;
 }

@@ -7,6 +7,7 @@ public static partial class VYRExtensions
     static readonly JsonSerializerOptions CopyOptions = new() { IncludeFields = true };
 
     /// <summary>Calls the action for each entry. The action must not add or remove entries.</summary>
+    [PublicAPI]
     public static void ForEach<K, V>(this Dictionary<K, V> dictionary, Action<K, V>? action) where K : notnull
     {
         foreach (var (key, value) in dictionary)
@@ -21,6 +22,7 @@ public static partial class VYRExtensions
         (long)Int128.Clamp(items.Aggregate(Int128.Zero, (sum, item) => sum + number(item)), long.MinValue, long.MaxValue);
 
     /// <summary>Returns a copy with another length. Additional elements have default values.</summary>
+    [PublicAPI]
     public static T[] ResizeArray<T>(this T[] data, int length)
     {
         Array.Resize(ref data, length);
@@ -30,6 +32,7 @@ public static partial class VYRExtensions
     public static T[] SubArray<T>(this T[] data, int index, int length) => data.AsSpan(index, length).ToArray();
 
     /// <summary>Returns a range with a deep copy of each element, made by serialization.</summary>
+    [PublicAPI]
     public static T[] SubArrayClone<T>(this T[] data, int index, int length) =>
         JsonSerializer.Deserialize<T[]>(JsonSerializer.SerializeToUtf8Bytes(data.SubArray(index, length), CopyOptions), CopyOptions)!;
 }

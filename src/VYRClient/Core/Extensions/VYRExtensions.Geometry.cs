@@ -7,6 +7,7 @@ namespace VYRClient;
 public static partial class VYRExtensions
 {
     /// <summary>Returns the opaque complementary colour, with the same brightness and saturation.</summary>
+    [PublicAPI]
     public static Color Complementary(this Color color)
     {
         // Rotating the hue by 180 degrees mirrors each channel between the smallest and the largest.
@@ -16,16 +17,16 @@ public static partial class VYRExtensions
 
     public static Color ToEngine(this TableColor color) => new(color.r, color.g, color.b, color.a);
 
-    public static float Truncate(this float f, float min, float max) => MathF.Min(MathF.Max(f, min), max);
+    [PublicAPI] public static float Truncate(this float f, float min, float max) => MathF.Min(MathF.Max(f, min), max);
 
     /// <summary>Returns the position on the ground plane: X and Z.</summary>
     public static Vector2 ToVector2(this Vector3 p) => new(p.X, p.Z);
-    public static Vector2 ToVector2(this float size) => new(size);
-    public static Vector3 ToVector3(this float size) => new(size);
-    public static Vector3 ToVector3(this Vector2 q) => new(q.X, 0, q.Y);
+    [PublicAPI] public static Vector2 ToVector2(this float size) => new(size);
+    [PublicAPI] public static Vector3 ToVector3(this float size) => new(size);
+    [PublicAPI] public static Vector3 ToVector3(this Vector2 q) => new(q.X, 0, q.Y);
 
     /// <summary>Whether the box contains the position. Ignores the height.</summary>
-    public static bool Contains2D(this Bounds box, Vector3 p) => box.Contains(p with { Y = box.Center.Y });
+    [PublicAPI] public static bool Contains2D(this Bounds box, Vector3 p) => box.Contains(p with { Y = box.Center.Y });
 
     public static bool IsVisibleFrom(this Renderer renderer, Camera camera) => camera.Sees(renderer.Bounds);
 }

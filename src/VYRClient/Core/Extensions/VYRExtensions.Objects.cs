@@ -8,6 +8,7 @@ public static partial class VYRExtensions
     public static T GetOrAddComponent<T>(this SceneObject sceneObject) where T : Component, new() => sceneObject.GetOrAdd<T>();
 
     /// <summary>Replaces the component by a new one.</summary>
+    [PublicAPI]
     public static T RenewComponent<T>(this SceneObject sceneObject) where T : Component, new()
     {
         sceneObject.DestroyComponent<T>();
@@ -41,6 +42,7 @@ public static partial class VYRExtensions
     public static T? FindObjectOfTypeInActiveScene<T>() where T : Component => Scenes.Active.FindObjectOfTypeInScene<T>();
 
     /// <summary>Moves the object to a path such as "Panel/Player", and creates missing parents.</summary>
+    [PublicAPI]
     public static bool SetPathNameByString(this Transform target, string pathName, Transform? rootParent)
     {
         var names = pathName.Split('/');

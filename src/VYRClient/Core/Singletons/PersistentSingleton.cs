@@ -55,6 +55,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
     }
 
     /// <summary>Uninstalls the manager and creates a new one. False while the old manager still exists, which is until the end of the frame.</summary>
+    [PublicAPI]
     public static bool Reinstall()
     {
         if (applicationIsQuitting)
@@ -63,8 +64,8 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
         return Install();
     }
 
-    public static bool IsLock() => lockInstance;
-    public static void SetLock() => lockInstance = true;
+    [PublicAPI] public static bool IsLock() => lockInstance;
+    [PublicAPI] public static void SetLock() => lockInstance = true;
     public static void ReleaseLock() => lockInstance = false;
 
     protected static void PrintLog(string text) { }

@@ -53,6 +53,7 @@ public abstract class SingletonComponent<T> : iSingletonComponent where T : Sing
     }
 
     /// <summary>Uninstalls the manager and creates a new one. False while the old manager still exists, which is until the end of the frame.</summary>
+    [PublicAPI]
     public static bool Reinstall()
     {
         if (applicationIsQuitting)

@@ -5,6 +5,7 @@ public abstract class SingletonComponentDontDestroy<T> : PersistentSingleton<T> 
 {
     protected override bool ServesQuitting => true;
 
+    [PublicAPI]
     public static void DeleteSingleton()
     {
         if (Uninstall())

@@ -46,6 +46,7 @@ public abstract class iSingletonComponent : Component, IDisposable
         }
     }
 
+    [PublicAPI]
     public static void UninstallAll()
     {
         for (var i = singletonStack.Count - 1; i >= 0; i--)

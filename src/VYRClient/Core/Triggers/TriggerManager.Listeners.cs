@@ -59,5 +59,5 @@ public partial class TriggerManager
     public void AutoPlayListener(eAutoPlayType flag) => onAutoPlayListener?.Invoke(flag);
     public void StreammingOnOffListener(bool isOn, bool isFast) => onStreamingOnOffListener?.Invoke(isOn, isFast);
     public void AssetBundleListener(string name, float progress) => onAssetBundleListener?.Invoke(name, progress);
-    public void FlushMemoryListener(bool enable) => onFlushMemoryListener?.Invoke(enable);
+    [PublicAPI] public void FlushMemoryListener(bool enable) => onFlushMemoryListener?.Invoke(enable);
 }

@@ -66,20 +66,20 @@ public partial class TriggerManager
     }
 
     public TriggerObject? GetTrigger(int key) => triggerList.GetValueOrDefault(key);
-    public T? GetTrigger<T>(int key) where T : TriggerObject => GetTrigger(key) as T;
+    [PublicAPI] public T? GetTrigger<T>(int key) where T : TriggerObject => GetTrigger(key) as T;
 
     public SceneTrigger GetSceneTrigger() => Single(ref sceneTrigger);
     public NPCTalkTrigger GetNPCTalkTrigger() => Single(ref npcTalkTrigger);
-    public FieldObjectTrigger GetFieldObjectTrigger() => Single(ref _fieldObjectTrigger);
+    [PublicAPI] public FieldObjectTrigger GetFieldObjectTrigger() => Single(ref _fieldObjectTrigger);
     public UnitTrigger GetUnitTrigger() => Single(ref unitTrigger);
     public QuestTrigger GetQuestTrigger() => Single(ref questTrigger);
     public ItemTrigger GetItemTrigger() => Single(ref itemTrigger);
     public GraphTrigger GetGraphTrigger() => Single(ref graphTrigger);
     public UiTrigger GetUiTrigger() => Single(ref uiTrigger);
     public AutoPlayTrigger GetAutoPlayTrigger() => Single(ref autoPlayTrigger);
-    public SystemTrigger GetSystemTrigger() => Single(ref systemTrigger);
+    [PublicAPI] public SystemTrigger GetSystemTrigger() => Single(ref systemTrigger);
     public StreamingTrigger GetStreamingTrigger() => Single(ref _streamingTrigger);
-    public FlushMemoryTrigger GetFlushMemoryTrigger() => Single(ref _flushMemoryTrigger);
+    [PublicAPI] public FlushMemoryTrigger GetFlushMemoryTrigger() => Single(ref _flushMemoryTrigger);
     public EffectTrigger GetEffectTrigger() => Single(ref _effectTrigger);
 
     public AreaTrigger GetAreaTrigger(AreaBox box) => Shared(areaTriggerList, box, static (trigger, box) => trigger.box = box);
@@ -90,6 +90,7 @@ public partial class TriggerManager
     public TimerTrigger GetTimerTrigger(float tick) => Shared(timerTriggerList, tick, static (trigger, tick) => trigger.tick = tick);
 
     /// <param name="tick">seconds of game time from now</param>
+    [PublicAPI]
     public StopwatchTrigger GetStopwatchTrigger(float tick)
     {
         var due = Clock.Time + tick;

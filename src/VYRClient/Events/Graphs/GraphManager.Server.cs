@@ -39,6 +39,7 @@ public partial class GraphManager
         RunOnce(ref onZoneLoadingFinishInstantEvent);
     }
 
+    [PublicAPI]
     public void SetWaitZoneLoadingFinish()
     {
         isWaitZoneLoadingFinish = true;

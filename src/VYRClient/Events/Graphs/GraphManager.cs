@@ -53,7 +53,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
     }
 
     public void RemoveGraphBehaviour(ZoneCharacterControl zcc) => RemoveGraphBehaviour(OwnerOn(zcc.Object));
-    public void OnBehaviourFinish(GraphOwner owner, bool success) => RemoveGraphBehaviour(owner);
+    [PublicAPI] public void OnBehaviourFinish(GraphOwner owner, bool success) => RemoveGraphBehaviour(owner);
 
     public void PlayAllBehaviour(bool onlyPaused)
     {

@@ -6,5 +6,5 @@ namespace VYRClient;
 public class ZoneBlackboard : GlobalBlackboard
 {
     /// <summary>Returns the values of exactly this type by name.</summary>
-    public Dictionary<string, T?> GetSyncVariables<T>() => variables.Variables.OfType<Variable<T>>().ToDictionary(variable => variable.Name, variable => variable.Value);
+    [PublicAPI] public Dictionary<string, T?> GetSyncVariables<T>() => variables.Variables.OfType<Variable<T>>().ToDictionary(variable => variable.Name, variable => variable.Value);
 }

@@ -10,6 +10,7 @@ public partial class ZonePacketHandler
 
     public static void SendAchievementActivityReward(int rank) => NetworkManager.Instance.SendPacket(new CS_AchievementActivityReward { rank = rank });
 
+    [PublicAPI]
     public static void SendAchievementProgress(int achievementId, int amount) =>
         NetworkManager.Instance.SendPacket(new CS_AchievementProgress { achievementId = achievementId, addValueCount = amount });
 

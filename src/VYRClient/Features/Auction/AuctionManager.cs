@@ -55,7 +55,7 @@ public partial class AuctionManager : iContents
 
     public List<AuctionTable> GetAuctionTable(int subType) => [.. Table.GetAuctionDataBySubType(subType) ?? []];
 
-    public bool IsHaveSummaryList(int subType) => summaryDic.ContainsKey(subType);
+    [PublicAPI] public bool IsHaveSummaryList(int subType) => summaryDic.ContainsKey(subType);
     public void SetSummaryList(int subType, List<AuctionSummaryInfo> rows) => summaryDic[subType] = rows;
     public void SetSummaryDetailList(int itemId, List<AuctionSummaryInfo> rows) => summaryDetailDic[itemId] = rows;
     public AuctionSummaryInfo? GetSummaryInfo(int subType, int itemId) => summaryDic.GetValueOrDefault(subType)?.Find(row => row.itemId == itemId);
@@ -67,7 +67,7 @@ public partial class AuctionManager : iContents
     public void SetDetailList(List<AuctionItem> listings) => detailInfoDic[detailPageIndex] = listings;
     public List<AuctionItem>? GetDetailList() => detailInfoDic.GetValueOrDefault(detailPageIndex);
     public bool IsHaveDetailList(int page) => detailInfoDic.ContainsKey(page);
-    public bool IsHaveAuctionItemInDetail(long idx) => GetDetailList()?.Exists(listing => listing.idx == idx) == true;
+    [PublicAPI] public bool IsHaveAuctionItemInDetail(long idx) => GetDetailList()?.Exists(listing => listing.idx == idx) == true;
     public void ClearDetailList() => detailInfoDic.Clear();
 
     public void RemoveItem_InDetailList(AuctionItem bought)

@@ -45,6 +45,7 @@ public class Autocomplate
     }
 
     /// <summary>Finds names, and appends them to <paramref name="names"/>.</summary>
+    [PublicAPI]
     public bool SearchWords(string word, List<string> names, int maxCount)
     {
         VYRLog.Debug($"SearchWord: {word}");

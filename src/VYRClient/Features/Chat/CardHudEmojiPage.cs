@@ -31,6 +31,7 @@ public class CardHudEmojiPage : UICard
 
     public static CardHudChatEmoji? PopCardChat(string path) => path == UIName.CARD_HUD_CHAT_EMOJI ? ResourceManager.PopType<CardHudChatEmoji>() : null;
 
+    [PublicAPI]
     public static Vector2 CalcUIPosFromMousePos(Vector2 pointer)
     {
         var screen = new Vector2(Screen.Width, Screen.Height);
@@ -40,7 +41,7 @@ public class CardHudEmojiPage : UICard
     public void SetInfo(float gridSize, int pageCount) => bodyGridSize = (int)gridSize;
 
     /// <param name="position">Column and row, counted from 1 at the lower left.</param>
-    public CardHudChatEmoji? GetEmoji(Vector2 position) => listCardBtnChatIcon.Find(card => card.posVec == position);
+    [PublicAPI] public CardHudChatEmoji? GetEmoji(Vector2 position) => listCardBtnChatIcon.Find(card => card.posVec == position);
 
     /// <summary>Returns the emojis to their pool.</summary>
     public void PushAllCardBtnChatMenu(string path)
@@ -55,8 +56,8 @@ public class CardHudEmojiPage : UICard
         OnPushMemoryPool();
     }
 
-    public void SetData() { }
-    public void CalCulateBodyRect() { }
+    [PublicAPI] public void SetData() { }
+    [PublicAPI] public void CalCulateBodyRect() { }
 
     void CalCulateDefaultInfo()
     {

@@ -92,7 +92,7 @@ public partial class ChatManager : iContents
         return createMsgCount;
     }
 
-    public List<ChatMsgData>? GetChatListData(eChatType type) => mapChatMsg.GetValueOrDefault(type);
+    [PublicAPI] public List<ChatMsgData>? GetChatListData(eChatType type) => mapChatMsg.GetValueOrDefault(type);
 
     public ChatMsgData? GetCurrentChatData(int index) => (uint)index < (uint)listCurrentChatData.Count ? listCurrentChatData[index] : null;
 
@@ -136,7 +136,7 @@ public partial class ChatManager : iContents
         hexColor = "";
     });
 
-    public bool SystemNotifyOnBox(string? text) => ForEachLine(text, SystemNotifyOnBoxWithoutSplit);
+    [PublicAPI] public bool SystemNotifyOnBox(string? text) => ForEachLine(text, SystemNotifyOnBoxWithoutSplit);
 
     public void SystemNotifyOnBothWithoutSplit(string text, eChatType type) =>
         Store(new ChatMsgData(type, text.Replace('{', '[').Replace('}', ']'), name: ZonePlayer.IsInstall ? ZonePlayer.Instance.PCName : ""));
@@ -153,7 +153,7 @@ public partial class ChatManager : iContents
 
     /// <summary>Does nothing: lines for developers are not shown in the chat.</summary>
     public void SystemNotifyOnDebug(string text) { }
-    public void SystemNotifyOnDebug_(string text) { }
+    [PublicAPI] public void SystemNotifyOnDebug_(string text) { }
 
     static bool HasChannel(short optionNumber, eChatType type) => type is > eChatType.None and < eChatType.MAX && (optionNumber & 1 << (int)type) != 0;
 

@@ -40,14 +40,15 @@ public static partial class TextParser
     }
 
     public static string ToQuestURL(int questId, string text) => Link(Address(eParserType.Quest, questId), text, Gray);
-    public static string ToEmojiURL(string emojiKey) => Link(Address(eParserType.Emoji, ZonePlayer.Instance.PCName), Localization.Get(emojiKey), Green, bold: false);
+    [PublicAPI] public static string ToEmojiURL(string emojiKey) => Link(Address(eParserType.Emoji, ZonePlayer.Instance.PCName), Localization.Get(emojiKey), Green, bold: false);
     public static string ToFriendURL(string? text) => Link(Address(eParserType.Friend, OwnZId), text, Magenta);
     public static string ToPartyURL(string? text) => Link(Address(eParserType.Party, PartyManager.Instance.MyParty?.partyId ?? 0), text, Red);
     public static string ToSkillURL(short skillId, short level) => ToSkillURL(skillId, level, Localization.Get(DataManager.Instance.GetSkillData(skillId, level)?.nameK));
     public static string ToSkillURL(short skillId, short level, string? text) => Link(Address(eParserType.Skill, skillId, level), text, Green);
     public static string ToCharacterURL(string text) => Link(Address(eParserType.Character, OwnZId), text, Green, bold: false);
-    public static string ToMorphURL(int zId, short morphId, string? text) => Link(Address(eParserType.Morph, zId, morphId), text, Yellow);
+    [PublicAPI] public static string ToMorphURL(int zId, short morphId, string? text) => Link(Address(eParserType.Morph, zId, morphId), text, Yellow);
 
+    [PublicAPI]
     public static string ToShardURL(int shardId) =>
         Link(Address(eParserType.Shard, OwnZId, shardId), Localization.Get(DataManager.Instance.GetItemData(shardId)?.itemName), Yellow);
 
@@ -55,6 +56,7 @@ public static partial class TextParser
         ? Link(Address(eParserType.AncientTablet, OwnZId, groupId), group.ancientTabletGroupName, Yellow)
         : "";
 
+    [PublicAPI]
     public static string ToGuildURL(string adText, string text)
     {
         var name = GuildManager.instance.MyGuild?.name;
@@ -67,12 +69,14 @@ public static partial class TextParser
     public static string ToItemURLForChatItemDrop(ItemData itemData, bool removeBorder) =>
         ItemLink(itemData, Address(eParserType.Item, 0, itemData.itemId), ItemName(itemData, removeBorder, addEnchantInfo: true));
 
+    [PublicAPI]
     public static string ToItemURLForChatPet(PetData petData)
     {
         var link = BuildURL(Address(eParserType.Item, 0, petData.itemId), Localization.Get(petData.name));
         return $"{ItemUtil.GetItemGradeColorToHex(petData.petRank, includeBorder: true)}{link}[-]";
     }
 
+    [PublicAPI]
     public static string ToItemURLForReforge(Item item)
     {
         var shown = new TargetItem(item);
@@ -95,6 +99,7 @@ public static partial class TextParser
     }
 
     /// <summary>Replaces the tokens of a macro, such as "/item:1001:", with links. Invalid tokens stay as typed.</summary>
+    [PublicAPI]
     public static string MacroToURL(string text)
     {
         foreach (var piece in text.Split(cSplitMacro).Skip(1))

@@ -61,12 +61,12 @@ public static partial class TextParser
     }
 
     public static bool FromQuestURL(string address, out int questId) => Field(GetURLData(address, eParserType.Quest, count: 1), 0, out questId);
-    public static bool FromCharacterURL(string address, out int zId) => Field(GetURLData(address, eParserType.Character, count: 1), 0, out zId);
-    public static bool FromFriendURL(string address, out int zId) => Field(GetURLData(address, eParserType.Friend, count: 1), 0, out zId);
-    public static bool FromEmojiURL(string address, out string name) => ReadName(address, eParserType.Emoji, out name);
-    public static bool FromGuildURL(string address, out string guildName) => ReadName(address, eParserType.Guild, out guildName);
-    public static bool FromSkillURL(string address, out short skillId, out short level) => ReadPair(address, eParserType.Skill, out skillId, out level);
-    public static bool FromShardURL(string address, out int zId, out int shardId) => ReadPair(address, eParserType.Shard, out zId, out shardId);
+    [PublicAPI] public static bool FromCharacterURL(string address, out int zId) => Field(GetURLData(address, eParserType.Character, count: 1), 0, out zId);
+    [PublicAPI] public static bool FromFriendURL(string address, out int zId) => Field(GetURLData(address, eParserType.Friend, count: 1), 0, out zId);
+    [PublicAPI] public static bool FromEmojiURL(string address, out string name) => ReadName(address, eParserType.Emoji, out name);
+    [PublicAPI] public static bool FromGuildURL(string address, out string guildName) => ReadName(address, eParserType.Guild, out guildName);
+    [PublicAPI] public static bool FromSkillURL(string address, out short skillId, out short level) => ReadPair(address, eParserType.Skill, out skillId, out level);
+    [PublicAPI] public static bool FromShardURL(string address, out int zId, out int shardId) => ReadPair(address, eParserType.Shard, out zId, out shardId);
     public static bool FromAncientTabletURL(string address, out int zId, out int groupId) => ReadPair(address, eParserType.AncientTablet, out zId, out groupId);
     public static bool FromMorphURL(string address, out int zId, out short morphId) => ReadPair(address, eParserType.Morph, out zId, out morphId);
 

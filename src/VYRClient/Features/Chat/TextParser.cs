@@ -75,7 +75,7 @@ public static partial class TextParser
     public static bool IsNumeric(char ch) => char.IsAsciiDigit(ch);
 
     /// <param name="list">characters that are not allowed; null forbids all characters</param>
-    public static bool IsAllowedCharacter(char ch, string? list) => list is not null && !list.Contains(ch);
+    [PublicAPI] public static bool IsAllowedCharacter(char ch, string? list) => list is not null && !list.Contains(ch);
 
     /// <summary>Returns the type of the characters in a text. Spaces and punctuation are ignored.</summary>
     public static eStringType GetStringType(string? text)
@@ -96,12 +96,12 @@ public static partial class TextParser
     /// <summary>Returns the length of a text, in which ASCII characters count 1 and all others 2.</summary>
     public static int GetByteLength(string text) => text.Sum(ch => char.IsAscii(ch) ? 1 : 2);
 
-    public static string GetStringIdx(string[] array, int start, int end) => string.Concat(array[start..end]);
+    [PublicAPI] public static string GetStringIdx(string[] array, int start, int end) => string.Concat(array[start..end]);
 
-    public static void Init() { }
-    public static void GetType(string text) { }
-    public static void GetURLLink(string address) { }
-    public static string ToString(string address) => "";
+    [PublicAPI] public static void Init() { }
+    [PublicAPI] public static void GetType(string text) { }
+    [PublicAPI] public static void GetURLLink(string address) { }
+    [PublicAPI] public static string ToString(string address) => "";
 
     static eStringType TypeOf(char ch)
     {

@@ -21,6 +21,7 @@ public partial class WidgetHudChatExpand
 
     public void CreateEmoji() => CreateEmojiCard();
 
+    [PublicAPI]
     public void CalculateDefaultInfo()
     {
         maxPage = Chat.GetEmojiMaxPage();
@@ -28,6 +29,7 @@ public partial class WidgetHudChatExpand
         emojiPageGrid.Object.GetOrAddComponent<CenterOnChild>().Centered = SetupCenterOn;
     }
 
+    [PublicAPI]
     public void CreateEmojiPageCard()
     {
         EmptyEmojiGrid();
@@ -44,6 +46,7 @@ public partial class WidgetHudChatExpand
         emojiPageGrid.Reposition();
     }
 
+    [PublicAPI]
     public void CreateEmojiPagePoint()
     {
         var points = GetUIEventObjectMust<Grid>("grid_emojipage");

@@ -16,6 +16,7 @@ public partial class WidgetHudChatExpand
     public int selectPlayerClass { get; private set; }
 
     /// <summary>Converts a screen position into one relative to the centre, in pixels of the device's resolution.</summary>
+    [PublicAPI]
     public static Vector2 calcurateTargetPos(float x, float y)
     {
         var device = GameManager.Instance.deviceResolution;
@@ -41,6 +42,7 @@ public partial class WidgetHudChatExpand
     public void ShowPlayerInfo(string name) => SetVisible("obj_playerInfo", true);
 
     /// <summary>Moves the marker beside the line that was touched last. Does nothing if <paramref name="name"/> is empty.</summary>
+    [PublicAPI]
     public void ShowSelectPlayerName(string name)
     {
         var camera = UICamera.ForLayer(Object.Layer);

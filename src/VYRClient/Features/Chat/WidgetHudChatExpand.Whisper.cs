@@ -14,7 +14,7 @@ public partial class WidgetHudChatExpand
     /// <summary>Shortens a name for the narrow field.</summary>
     public static string CutWhisperName(string name) => name.Length <= ShortName ? name : $"{name[..ShortName]}...";
 
-    public void SetWhisperMode(string name, long charGuId) => SetWhisperTarget(name, charGuId);
+    [PublicAPI] public void SetWhisperMode(string name, long charGuId) => SetWhisperTarget(name, charGuId);
 
     /// <summary>Sets the recipient of whispers. Clears a line that was typed for another recipient, but keeps a line that was typed before a recipient was set.</summary>
     public void SetWhisperTarget(string name, long charGuId)

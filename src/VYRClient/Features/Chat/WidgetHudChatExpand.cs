@@ -33,7 +33,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     public static void CreateChatCardPool() => CardPool.Create<ListCardChat>(LinePoolSize, static card => card.PushCard());
 
     /// <summary>Whether the chat panel can be used. False while the trade window is open, which has a chat of its own.</summary>
-    public static bool IsCanChat_InTradeMode() => !UIManager.IsShown<PopupTrade>();
+    [PublicAPI] public static bool IsCanChat_InTradeMode() => !UIManager.IsShown<PopupTrade>();
 
     public override void Show()
     {
@@ -86,6 +86,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     public void CloseChatBox() => UIManager.Instance.HideUI(ID);
 
     /// <summary>Shows only the lines and the input, in front of the trade window.</summary>
+    [PublicAPI]
     public void SetTradeMode()
     {
         GetUIEventObjectMust<Panel>("obj_chatPanel").Depth = TradeDepth;
@@ -97,7 +98,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
         chatInput_wh_target.Enabled = false;
     }
 
-    public void ShowBlock(bool isShown) { }
+    [PublicAPI] public void ShowBlock(bool isShown) { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

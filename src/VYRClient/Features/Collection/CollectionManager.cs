@@ -20,7 +20,7 @@ public partial class CollectionManager : iContents
 
     public void OpenUI() => UIManager.Open<Windowcollection>();
 
-    public List<Collection> GetCollectionList() => collectionList;
+    [PublicAPI] public List<Collection> GetCollectionList() => collectionList;
 
     public Collection? GetCollection(int collectionId)
     {
@@ -98,6 +98,7 @@ public partial class CollectionManager : iContents
         AlarmIfClaimable(collection);
     }
 
+    [PublicAPI]
     public void Remove(Collection? collection)
     {
         if (collection is null)

@@ -34,6 +34,7 @@ public abstract class UICollection : UISubPanel
                 Fill(row, collection);
         }
 
+        [PublicAPI]
         public void Copy(CollectionUnitData other)
         {
             Data = other.Data;

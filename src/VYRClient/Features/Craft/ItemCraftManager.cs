@@ -21,7 +21,7 @@ public class ItemCraftManager : iContents
         return Wallet.Of(currency);
     }
 
-    public CraftCategoryType? GetCraftType(int craftTypeId) => Array.FindLast(DataManager.Instance.GetCraftType(), category => category.type == craftTypeId);
+    [PublicAPI] public CraftCategoryType? GetCraftType(int craftTypeId) => Array.FindLast(DataManager.Instance.GetCraftType(), category => category.type == craftTypeId);
 
     /// <summary>Finds the first recipe for an item that the player has the materials for, whatever its fee. Also returns the replacements, by material index.</summary>
     public bool GetCanCraftByItemID(int itemID, out CraftRecipeTable? craftRecipeTable, Dictionary<int, ReplaceStuffItemInfo> replaceStuffItemInfoDic)

@@ -39,7 +39,7 @@ public partial class PopupCraftTooltip : UIPopup3
         tooltip.StartAdjustPosition(mousePos, marginX, marginY, isUseBoxCol, option);
     }
 
-    public void ReleaseUI() => Hide();
+    [PublicAPI] public void ReleaseUI() => Hide();
     public void SetName(string? text, TooltipItemNumber number) => SetLabel($"lbl_name{(int)number}", text);
     public void SetNameGetInfo(string? text) => SetName(text, TooltipItemNumber.Number1);
 

@@ -29,9 +29,9 @@ public partial class WindowCraft : UIWindow
     public bool GetCanCraftByType(int type) => cached_CraftList.Exists(recipe => recipe.type == type);
     public bool GetCanCraftBySubType(int subType) => cached_CraftList.Exists(recipe => recipe.subType == subType);
     public bool GetCanCraftByCraftId(int craftId) => cached_CraftList.Exists(recipe => recipe.craftId == craftId);
-    public List<CraftRecipeTable> GetCanCraftList() => cached_CraftList;
-    public void SelectSubTypeCard() => OnSelectLevel2Card(GetListCardCraftBtn(uiPosition.subType, listNumber: 0));
-    public void SelectNumberCard(int switchingSubType) => OnSelectLevel3Card(GetListCardCraftBtn(switchingSubType, uiPosition.listNumber));
+    [PublicAPI] public List<CraftRecipeTable> GetCanCraftList() => cached_CraftList;
+    [PublicAPI] public void SelectSubTypeCard() => OnSelectLevel2Card(GetListCardCraftBtn(uiPosition.subType, listNumber: 0));
+    [PublicAPI] public void SelectNumberCard(int switchingSubType) => OnSelectLevel3Card(GetListCardCraftBtn(switchingSubType, uiPosition.listNumber));
 
     public ListCardCraft? GetTargetCardItemTutorialCraft() => _targetCardItemTutorialCraft;
     public ListCardCraft? GetTargetSubtypeCardItemTutorialCraft() => _targetSubTypeCardItemTutorialCraft;

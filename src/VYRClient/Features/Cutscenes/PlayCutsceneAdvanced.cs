@@ -81,6 +81,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
     }
 
     /// <summary>Disables the models of all actors. Ignores <paramref name="isEnable"/>.</summary>
+    [PublicAPI]
     public static void SetEnableAllGroupActorModelControl(Cutscene played, bool isEnable)
     {
         foreach (var group in played.Groups.Where(group => group.actor != null))

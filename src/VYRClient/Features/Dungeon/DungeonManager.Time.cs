@@ -68,7 +68,7 @@ public partial class DungeonManager
     /// <summary>Returns the times of a group, or null if the server has not sent them.</summary>
     public UITimeLimitZone? IsHasData(int timeGroupId) => FindUITimeLimitZone(timeGroupId);
     public UITimeLimitZone? FindUITimeLimitZone(int timeGroupID) => timeLimitZoneList.Find(zone => zone.timeGroupId == timeGroupID);
-    public void ClearTimeLimitZoneList() => timeLimitZoneList.ForEach(zone => zone.Clear());
+    [PublicAPI] public void ClearTimeLimitZoneList() => timeLimitZoneList.ForEach(zone => zone.Clear());
 
     /// <summary>Returns the seconds left in a group of time-limited zones, or its full time until the server has sent the rest.</summary>
     public float GetTimeData(int timeGroupId)

@@ -23,7 +23,7 @@ public partial class CommunityManager
         totalRow = rows;
     }
 
-    public bool IsExistSearchFriend() => currentSearchCharacters.Count > 0;
+    [PublicAPI] public bool IsExistSearchFriend() => currentSearchCharacters.Count > 0;
 
     public List<CharSimpleInfo> GetSearchFriendList()
     {
@@ -81,8 +81,9 @@ public partial class CommunityManager
             listRecommendFriends.Add(member);
     }
 
-    public CharacterDisplay[] GetRecommendFriendList() => [.. listRecommendFriends];
+    [PublicAPI] public CharacterDisplay[] GetRecommendFriendList() => [.. listRecommendFriends];
 
+    [PublicAPI]
     public string GetRecommendString() => listRecommendFriends switch
     {
         [] => "",
@@ -92,6 +93,7 @@ public partial class CommunityManager
 
     public static PartyRecommandInfo GetPartyRecommandInfo(Friend friend) => new(friend.targetName, friend.targetCharGuId, friend.characterId, friend.level, infoType: 0);
 
+    [PublicAPI]
     public List<PartyRecommandInfo> GetPartyRecommandInfoListInFriend()
     {
         var list = PartyManager.Instance.listRecommandInfoFriends;
@@ -100,6 +102,7 @@ public partial class CommunityManager
         return list;
     }
 
+    [PublicAPI]
     public void ShowNotifyMessage(string? status, string? charName)
     {
         if (status == nameof(eFriendStatus.Requested) && charName != ZonePlayer.Instance.PCName)

@@ -37,6 +37,7 @@ public partial class CommunityManager : iContents
 
     public void ReplyFriend(eFriendType type, long friendIndex, bool reply) => ZonePacketHandler.SendFriendReply(type, friendIndex, reply);
 
+    [PublicAPI]
     public void ReplyFriend(Friend friend, bool reply)
     {
         if ((eFriendStatus)friend.status == eFriendStatus.Requested)

@@ -11,7 +11,7 @@ public record struct FriendUIData(string name, long charGuId, int level, int cha
     public DateTime lastLogout;
     public eFriendType type;
 
-    public void Clear() => this = new("", 0, 0, 0);
+    [PublicAPI] public void Clear() => this = new("", 0, 0, 0);
 
     public static FriendUIData Copy(Friend friend) => new(friend.targetName ?? "", friend.targetCharGuId, friend.level, friend.characterId)
     {

@@ -42,8 +42,8 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
             ChatManager.Instance.SendChat(line, eChatType.Normal, targetName: "", items: null);
     }
 
-    public void ShowSight() { }
-    public void ShowSpawn() { }
+    [PublicAPI] public void ShowSight() { }
+    [PublicAPI] public void ShowSpawn() { }
 
     public void DebugShowSkillScope(SkillUnit su, CharacterAi self, CharacterAi target)
     {

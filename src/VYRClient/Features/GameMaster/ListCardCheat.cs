@@ -6,6 +6,7 @@ public class ListCardCheat : UICard
 
     public CheatData data = new();
 
+    [PublicAPI]
     public static ListCardCheat PopCard()
     {
         CardPool.Create<ListCardCheat>(PoolSize, static card => card.PushCard());

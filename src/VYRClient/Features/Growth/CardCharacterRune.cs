@@ -16,10 +16,11 @@ public class CardCharacterRune : UICard
         }
     }
 
-    public static CardCharacterRune CreateCard(SceneObject parent) => CardGrid.ShowExisting(UIManager.Instance.CreateUI<CardCharacterRune>(UIName.CARD_STAT_RUNE)!, parent);
+    [PublicAPI] public static CardCharacterRune CreateCard(SceneObject parent) => CardGrid.ShowExisting(UIManager.Instance.CreateUI<CardCharacterRune>(UIName.CARD_STAT_RUNE)!, parent);
 
-    public void SetName() => SetLabel("lbl_name", "");
+    [PublicAPI] public void SetName() => SetLabel("lbl_name", "");
 
+    [PublicAPI]
     public void SetLevel()
     {
         SetLabel("lbl_curLevel", "Lv.1");

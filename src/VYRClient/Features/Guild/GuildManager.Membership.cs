@@ -76,7 +76,7 @@ public partial class GuildManager
         UIManager.Refresh<WindowGuildJoin>();
     }
 
-    public void ProcessPacket_WaitingGuildList(SC_GuildWaitingList recv) => UIManager.Refresh<WindowGuildJoin>();
+    [PublicAPI] public void ProcessPacket_WaitingGuildList(SC_GuildWaitingList recv) => UIManager.Refresh<WindowGuildJoin>();
 
     public void ProcessPacket_GuildSearch(SC_GuildSearch recv)
     {

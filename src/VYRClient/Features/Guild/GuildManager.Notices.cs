@@ -107,7 +107,7 @@ public partial class GuildManager
         RefreshNameCard(own);
     }
 
-    public void RefreshInfoChangedGuildUserNamecard(long guildID) => RefreshInfoChangedGuildUserNamecard([guildID]);
+    [PublicAPI] public void RefreshInfoChangedGuildUserNamecard(long guildID) => RefreshInfoChangedGuildUserNamecard([guildID]);
 
     public void RefreshInfoChangedGuildUserNamecard(HashSet<long> guildIDs)
     {

@@ -119,7 +119,7 @@ public partial class GuildManager : iContents
 
     public void ClearMyGuildMember() => myGuildMemberList.Clear();
     public void AddMyGuildMember(GuildMember member) => myGuildMemberList[member.charName ?? ""] = member;
-    public void RemoveMyGuildMember(GuildMember member) => myGuildMemberList.Remove(member.charName ?? "");
+    [PublicAPI] public void RemoveMyGuildMember(GuildMember member) => myGuildMemberList.Remove(member.charName ?? "");
     public bool IsMyGuildMember(string? charName) => myGuildMemberList.Values.Any(member => member.charName == charName);
     public int GetMemberCount(int position) => myGuildMemberList.Values.Count(member => member.memberRank == position);
     public bool IsHaveGuildMemberList() => myGuildMemberList.Count > 0;
@@ -127,7 +127,7 @@ public partial class GuildManager : iContents
     public void ClearJoinRequestedMemberList() => joinRequestedMemberList.Clear();
     public void AddJoinRequestedGuildMember(GuildMember member) => joinRequestedMemberList[member.charName ?? ""] = member;
     public void RemoveJoinRequestedMember(string? memberName) => joinRequestedMemberList.Remove(memberName ?? "");
-    public void RemoveJoinRequestedMember(GuildMember member) => RemoveJoinRequestedMember(member.charName);
+    [PublicAPI] public void RemoveJoinRequestedMember(GuildMember member) => RemoveJoinRequestedMember(member.charName);
 
     public void SetGuildMemberLoggin(string? name, bool isloggin)
     {
@@ -137,7 +137,7 @@ public partial class GuildManager : iContents
         UIManager.Refresh<WindowGuildManage>();
     }
 
-    public PartyRecommandInfo GetPartyRecommandInfo(GuildMember member) => new(member.charName, member.charGuId, member.characterId, member.level, infoType: 1);
+    [PublicAPI] public PartyRecommandInfo GetPartyRecommandInfo(GuildMember member) => new(member.charName, member.charGuId, member.characterId, member.level, infoType: 1);
 
     public bool IsReceiveGuildInfo() => IsJoinedGuild();
     public bool IsJoinedGuild() => HasName(myGuild);

@@ -53,7 +53,7 @@ public abstract class ListCardGuildBase : UICard
 
     public virtual void SetData() { }
     public virtual void DoAction() { }
-    public virtual void OnBtnDetailInfo() { }
+    [PublicAPI] public virtual void OnBtnDetailInfo() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

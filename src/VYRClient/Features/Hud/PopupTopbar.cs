@@ -139,9 +139,9 @@ public partial class PopupTopbar : UIPopup3
 
     public void OnBtnBack() => UIManager.Instance.OnBtnBack();
     public void OnBtnWebGuide() => WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), webGuideType);
-    public void OnBtnGuide() => PopupToolTip.Show(toolTipTab);
+    [PublicAPI] public void OnBtnGuide() => PopupToolTip.Show(toolTipTab);
 
-    public void OnBtnRena() => HudUtil.Toggle<PopupHudRena>();
+    [PublicAPI] public void OnBtnRena() => HudUtil.Toggle<PopupHudRena>();
 
     public override void Refresh()
     {

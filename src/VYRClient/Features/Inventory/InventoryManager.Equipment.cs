@@ -10,9 +10,9 @@ public partial class InventoryManager
 
     public bool IsEquipedItem(int item_mId) => mapEquipItems.ContainsKey(item_mId);
     /// <param name="itemId">not used</param>
-    public bool IsEquipedItem(int item_mId, int itemId) => IsEquipedItem(item_mId);
+    [PublicAPI] public bool IsEquipedItem(int item_mId, int itemId) => IsEquipedItem(item_mId);
 
-    public void GetEquipedItem_ByMId(int item_mId, out Item item) => item = mapEquipItems.GetValueOrDefault(item_mId) ?? new Item();
+    [PublicAPI] public void GetEquipedItem_ByMId(int item_mId, out Item item) => item = mapEquipItems.GetValueOrDefault(item_mId) ?? new Item();
     public Item? GetFirstEquipedItemByItemID(int itemID) => FirstWorn(itemID, static (item, id) => item.itemId == id);
     public void GetEquipedItem_BySlot(eEquipSlot equipSlot, out Item item) => item = WornIn(equipSlot) ?? new Item();
 
@@ -29,10 +29,11 @@ public partial class InventoryManager
     /// <summary>Returns the stack id of the equipped item whose table row has this slot; 0 for none. The item itself may be in another slot: a second ring is.</summary>
     public int GetEquipedItem_mId_BySlot(eEquipSlot equipSlot) => WornWithRowSlot(equipSlot)?.mId ?? 0;
 
+    [PublicAPI]
     public void GetEquipedItem_ByItemType(eItemType itemType, out Item item) =>
         item = FirstWorn(itemType, static (worn, type) => worn.itemData?.itemType == type) ?? new Item();
 
-    public ItemData GetEquipItemData(eEquipSlot equipSlot) => WornIn(equipSlot)?.itemData ?? new ItemData();
+    [PublicAPI] public ItemData GetEquipItemData(eEquipSlot equipSlot) => WornIn(equipSlot)?.itemData ?? new ItemData();
     public int GetEquipItemId(eEquipSlot equipSlot) => WornIn(equipSlot)?.itemId ?? 0;
 
     /// <summary>Returns the two-handed weapon that a shield would replace; null if <paramref name="row"/> replaces none.</summary>

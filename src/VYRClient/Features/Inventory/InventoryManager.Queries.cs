@@ -34,7 +34,7 @@ public partial class InventoryManager
     }
 
     /// <summary>Returns the item id of a stack; -1 if no bag contains the stack.</summary>
-    public int GetItemIdByMid(int itemMid) => FindItem(itemMid, out var item, out _) ? item.itemId : -1;
+    [PublicAPI] public int GetItemIdByMid(int itemMid) => FindItem(itemMid, out var item, out _) ? item.itemId : -1;
     public ItemData? GetItemDataByMid(int itemMid) => FindItem(itemMid, out var item, out _) ? DataManager.Instance.GetItemData(item.itemId) : null;
     public bool IsCursedEnchantScroll(int item_mId) => GetItem(item_mId, out var item) && item.itemData!.IsCursedEnchantScroll();
 
@@ -53,6 +53,7 @@ public partial class InventoryManager
         itemTotalCount = (int)Total(items);
     }
 
+    [PublicAPI]
     public Item? GetFirstItem(int itemID)
     {
         GetItem_ByItemId(itemID, out var items);
@@ -85,6 +86,7 @@ public partial class InventoryManager
 
     /// <summary>Returns the last revival scroll with a use type.</summary>
     /// <param name="effectValue">the highest effect of all scrolls with this use type</param>
+    [PublicAPI]
     public Item? GetReviveScrollItem(eItemUseType useType, out int effectValue)
     {
         effectValue = 0;

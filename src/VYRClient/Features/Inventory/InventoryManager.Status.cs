@@ -53,16 +53,17 @@ public partial class InventoryManager
         }
     }
 
-    public static void GetItemDiff(ItemData? itemdata, ItemData? itemdata2, out StringBuilder text) => GetItemDiff(itemdata, itemdata2, out text, out _);
-    public static void GetItemDiff(Item? item, Item? item2, out StringBuilder text) => GetItemDiff(item, item2, out text, out _);
+    [PublicAPI] public static void GetItemDiff(ItemData? itemdata, ItemData? itemdata2, out StringBuilder text) => GetItemDiff(itemdata, itemdata2, out text, out _);
+    [PublicAPI] public static void GetItemDiff(Item? item, Item? item2, out StringBuilder text) => GetItemDiff(item, item2, out text, out _);
 
     public static void GetItemDiff(Item? item, Item? item2, out StringBuilder text, out List<int> diffValue) =>
         GetItemDiff(item?.itemData, item2?.itemData, out text, out diffValue);
 
-    public static string GetDiffColor(int value) => value switch { > 0 => "D1DD4BFF", < 0 => "CA3502FF", _ => "ffffffff" };
-    public static string GetSign(int value) => value > 0 ? "+" : "";
+    [PublicAPI] public static string GetDiffColor(int value) => value switch { > 0 => "D1DD4BFF", < 0 => "CA3502FF", _ => "ffffffff" };
+    [PublicAPI] public static string GetSign(int value) => value > 0 ? "+" : "";
 
     /// <summary>Returns a copy of the table row's stats for the item that is equipped in a slot.</summary>
+    [PublicAPI]
     public Stat GetItemStat(eEquipSlot equipSlot)
     {
         var stat = new Stat();

@@ -111,7 +111,7 @@ public partial class InventoryManager : iContents
     }
 
     /// <summary>Does nothing, because the server reports a move as a removal and an addition.</summary>
-    public void MoveItem(Item item, eInventoryType from, eInventoryType to) { }
+    [PublicAPI] public void MoveItem(Item item, eInventoryType from, eInventoryType to) { }
 
     /// <summary>Removes a number of items from a stack. False if no bag contains the stack.</summary>
     /// <param name="count">in the backpack and the bag of lost items, a number below 1 removes the whole stack</param>

@@ -39,6 +39,7 @@ public static partial class ItemUtil
 
     /// <summary>Returns the categories in which an NPC has recipes.</summary>
     /// <param name="npcId">0 for all categories</param>
+    [PublicAPI]
     public static CraftCategoryType[] GetCraftTypeByNpc(int npcId)
     {
         var all = DataManager.Instance.GetCraftType();

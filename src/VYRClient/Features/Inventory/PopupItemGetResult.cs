@@ -8,6 +8,7 @@ public class PopupItemGetResult : PopupCommonResult
 {
     public const string BtnOkUiKey = BtnOk1UiObjKey;
 
+    [PublicAPI]
     public static PopupItemGetResult? Show(string title, List<ItemIdCountPair>? list)
     {
         var popup = PopupShow<PopupItemGetResult>();

@@ -25,7 +25,7 @@ public static partial class RewardUtil
             RefreshMoney();
     }
 
-    public static void SubGold(long gold) => Spend(eCurrencyType.Gold, gold);
+    [PublicAPI] public static void SubGold(long gold) => Spend(eCurrencyType.Gold, gold);
 
     public static void AddCash(long addedCash, bool updateUI)
     {
@@ -34,7 +34,7 @@ public static partial class RewardUtil
             RefreshMoney();
     }
 
-    public static void SubCash(long cash) => Spend(eCurrencyType.Cash, cash);
+    [PublicAPI] public static void SubCash(long cash) => Spend(eCurrencyType.Cash, cash);
 
     public static void AddMileage(long addedMileage, bool updateUI)
     {
@@ -43,7 +43,7 @@ public static partial class RewardUtil
             UIManager.Refresh<PopupTopbar>();
     }
 
-    public static void SubMileage(long mileage) => Spend(eCurrencyType.Mileage, mileage);
+    [PublicAPI] public static void SubMileage(long mileage) => Spend(eCurrencyType.Mileage, mileage);
 
     /// <param name="exp">the new total</param>
     public static void AddExp(long addedExp, long exp)
@@ -52,7 +52,7 @@ public static partial class RewardUtil
             ZonePlayer.Instance.AddExp(addedExp, exp);
     }
 
-    public static void SubSP(long SP) => Spend(eCurrencyType.SP, SP);
+    [PublicAPI] public static void SubSP(long SP) => Spend(eCurrencyType.SP, SP);
 
     public static void AddGP(int addGP)
     {
@@ -60,7 +60,7 @@ public static partial class RewardUtil
         Character.totalGP += addGP;
     }
 
-    public static void SubGP(int subGP) => Spend(eCurrencyType.GrowPoint, subGP);
+    [PublicAPI] public static void SubGP(int subGP) => Spend(eCurrencyType.GrowPoint, subGP);
 
     /// <summary>Deducts an amount that the server reports as spent, in any currency or ticket.</summary>
     public static void Spend(eCurrencyType type, long value)
@@ -136,6 +136,7 @@ public static partial class RewardUtil
     }
 
     /// <summary>Returns each stack once, with the highest of its counts.</summary>
+    [PublicAPI]
     public static void GetVerifiedItems(List<Item>? rewardItems, out List<Item> verifiedItems) =>
         verifiedItems = [.. (rewardItems ?? []).GroupBy(item => item.mId, (_, same) => same.MaxBy(item => item.count)!)];
 

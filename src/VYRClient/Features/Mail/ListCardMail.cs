@@ -18,7 +18,7 @@ public class ListCardMail : UIReuseCard
     /// <summary>The card's mail, or the previous one if the list has become shorter.</summary>
     public MailClient? Before_MAIL => MAIL ?? MailManager.Instance.GetMailbyOrderIndex(beforeIndex);
 
-    public static string? CutMailTitle(string? title) => title is { Length: >= ShortTitle } ? $"{title[..ShortTitle]}..." : title;
+    [PublicAPI] public static string? CutMailTitle(string? title) => title is { Length: >= ShortTitle } ? $"{title[..ShortTitle]}..." : title;
 
     public static string GetEventKey(eMailEventKey label) =>
         label switch { eMailEventKey.MailType => "lbl_mailtype", eMailEventKey.Title => "lbl_title", eMailEventKey.DueDate => "lbl_maillimittime", _ => "" };

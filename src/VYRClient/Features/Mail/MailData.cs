@@ -12,6 +12,7 @@ public class MailData : Component
     public long cash { get; private set; }
     public List<Item> enclosedItem { get; private set; } = [];
 
+    [PublicAPI]
     public void RefreshMailData(string mailTitle, string mailContents, long enclosedGold, long enclosedCash, List<Item> items)
     {
         TITLE = mailTitle;

@@ -20,5 +20,5 @@ public class MailDefault : MailHeader
         message = header.message;
     }
 
-    public void ClearMailData() => CopyMailData(new MailHeader { senderName = "", title = "", message = "" });
+    [PublicAPI] public void ClearMailData() => CopyMailData(new MailHeader { senderName = "", title = "", message = "" });
 }

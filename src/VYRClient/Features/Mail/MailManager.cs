@@ -84,7 +84,7 @@ public partial class MailManager : iContents
         }
     }
 
-    public void ChangeItemIdInMail(List<long> indexes, int itemId) => indexes.ForEach(index => GetMailbyIndex(index)?.attachedItemId = itemId);
+    [PublicAPI] public void ChangeItemIdInMail(List<long> indexes, int itemId) => indexes.ForEach(index => GetMailbyIndex(index)?.attachedItemId = itemId);
 
     public void SetReceivedItem(List<ItemIdCountPair> items)
     {
@@ -114,7 +114,7 @@ public partial class MailManager : iContents
     public bool HasContribution => LettersAskedFor.Exists(index => GetMailbyIndex(index)?.attachedItemId == DataManager.Instance.GetConfigConstatant().contributeItemId);
 
     public int GetMailCount() => mapMails.Count;
-    public List<MailClient> GetMapMailList() => [.. mapMails.Values];
+    [PublicAPI] public List<MailClient> GetMapMailList() => [.. mapMails.Values];
     public MailClient? GetMailbyIndex(long index) => mapMails.GetValueOrDefault(index);
 
     public MailClient? GetMailbyOrderIndex(int position) => mailUIType switch
@@ -132,7 +132,7 @@ public partial class MailManager : iContents
     public bool IsSelectedMail() => listSelectMailIdx.Count > 0;
     public bool IsSelectedMail(long index) => listSelectMailIdx.Contains(index);
     public bool IsEncloseSelectedMail() => listSelectMailIdx.Exists(index => GetMailbyIndex(index)?.ConfirmEnclosed() == true);
-    public bool IsEncloseAllMail() => mapMails.Values.Any(mail => mail.ConfirmEnclosed());
+    [PublicAPI] public bool IsEncloseAllMail() => mapMails.Values.Any(mail => mail.ConfirmEnclosed());
 
     /// <summary>Requests to open a mail.</summary>
     public void GetMailDetailtoServerByIndex(long index)
@@ -162,7 +162,7 @@ public partial class MailManager : iContents
 
     public void SendDeleteSelectedMail(List<long> indexes) => ZonePacketHandler.SendMailDelete(indexes);
 
-    public ListCardMail? GetSelectedMailCard() => selectedMailCard;
+    [PublicAPI] public ListCardMail? GetSelectedMailCard() => selectedMailCard;
 
     /// <summary>Highlights a card instead of the previous one; null removes the highlight.</summary>
     public void SelectMailCard(ListCardMail? card)
@@ -193,6 +193,7 @@ public partial class MailManager : iContents
         _ => "",
     };
 
+    [PublicAPI]
     public string GetSenderString(WindowMailBox.eMailSortType type) => type switch
     {
         WindowMailBox.eMailSortType.Total => Localization.Get("UITotal")!,
@@ -203,7 +204,7 @@ public partial class MailManager : iContents
 
     public string GetSenderNameColor(eMailType type) =>
         type switch { eMailType.User => "[dddddd]", eMailType.System => "[ff7e00]", eMailType.GM => "[00ff78]", _ => "" };
-    public string GetMailTitleColor(eMailType type) => GetSenderNameColor(type);
+    [PublicAPI] public string GetMailTitleColor(eMailType type) => GetSenderNameColor(type);
 
     List<MailClient> ListOf(MailClient mail) => mail.mailType == bmTypeNumber ? listBMMail : listNormalMail;
 }

@@ -34,11 +34,11 @@ public partial class WindowMailBox : UIWindow
 
     static MailManager Box => MailManager.Instance;
 
-    public eMailUIType GetCurrentTap() => mailUITab;
+    [PublicAPI] public eMailUIType GetCurrentTap() => mailUITab;
     public bool IsEncloseAllMail() => listCurrentMail.Exists(mail => mail.ConfirmEnclosed());
     public bool IsEnclosedCurrentMail() => detailMail is { enclosedItem: not null, status: not MailClient.Emptied };
     public void RefreshCount() => SetLabel("lbl_curmail", $"{Box.GetMailCount()}");
-    public void AllDeselectUI() => listMailCard.ForEach(card => card.VisibleCheckBtn(isChecked: false));
+    [PublicAPI] public void AllDeselectUI() => listMailCard.ForEach(card => card.VisibleCheckBtn(isChecked: false));
 
     /// <summary>Updates the list and the badges. Does nothing while the window is hidden, because the HUD or another window then uses the badges.</summary>
     public void RefreshUI()
@@ -57,14 +57,16 @@ public partial class WindowMailBox : UIWindow
     }
 
     /// <summary>Deselects the mail, and updates the list.</summary>
+    [PublicAPI]
     public void RefreshCategory()
     {
         DETAIL_MAIL = null;
         RefreshList();
     }
 
-    public void DeleteBadge() => ShowBadges(onNormal: false, onPurchases: false);
+    [PublicAPI] public void DeleteBadge() => ShowBadges(onNormal: false, onPurchases: false);
 
+    [PublicAPI]
     public void ResetMailListBtn()
     {
         SetVisible("btn_checkalloff", true);
@@ -72,6 +74,7 @@ public partial class WindowMailBox : UIWindow
     }
 
     /// <summary>Opens or closes the filter.</summary>
+    [PublicAPI]
     public void ShowSort()
     {
         if (sortCard == null)

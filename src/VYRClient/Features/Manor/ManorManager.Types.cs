@@ -24,7 +24,7 @@ public partial class ManorManager
             return isInDays && !isTooEarly && !isTooLate;
         }
 
-        public TimeSpan GetPeriodTotalTime() => TimeSpan.FromDays(DaysBetween(beginDayOfWeek, endDayOfWeek)) - beginTime + endTime;
+        [PublicAPI] public TimeSpan GetPeriodTotalTime() => TimeSpan.FromDays(DaysBetween(beginDayOfWeek, endDayOfWeek)) - beginTime + endTime;
 
         internal TimeSpan UntilNextBegin(DateTime now)
         {

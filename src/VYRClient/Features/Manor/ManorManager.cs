@@ -107,7 +107,7 @@ public partial class ManorManager : iContents
     /// <summary>Ends the wait for the member list. Also runs on an error, which players without a guild get.</summary>
     public void OnUpdateGuildMemberList() => _isWaitGuildMemberList = false;
 
-    public int[] GetAllManorIDs() => _allManorIDs;
+    [PublicAPI] public int[] GetAllManorIDs() => _allManorIDs;
     public bool IsManorZone(int zoneID) => Zones?.GetManorDataByZoneId(zoneID) is not null;
     public ManorData? FindManorData(int manorID) => Zones?.GetManorDataByManorId(manorID);
     public string GetManorName(int manorID) => FindManorData(manorID) is { } manor ? Localization.Get(manor.title) ?? "" : "";

@@ -89,7 +89,7 @@ public partial class WidgetHudManor : UIVYRWidget
             _battleInfoFrame.UpdateBattleTeamInfos(teams, imagoOwnerTeamID);
     }
 
-    public void UpdateBattleTeamInfoKillDeathCount(ManorManager.TeamID teamID, int kills, int deaths) => _battleInfoFrame.SetCounts(teamID, kills, deaths);
+    [PublicAPI] public void UpdateBattleTeamInfoKillDeathCount(ManorManager.TeamID teamID, int kills, int deaths) => _battleInfoFrame.SetCounts(teamID, kills, deaths);
     public void UpdateUIManorBattleZoneOut() => SetVisible(BtnExitManorBattleUiObjKey, ManorManager.instance.isInManorZone);
     public void ShowManorBattleLabel(bool isShown) => SetVisible("label_manorBattle", isShown);
     public void OnBtnExitManorBattle() => UIManager.Open<PopupManorOff>();

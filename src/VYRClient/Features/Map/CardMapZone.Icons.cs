@@ -17,7 +17,7 @@ public partial class CardMapZone
     /// <summary>Ids of the icons that follow characters.</summary>
     readonly Dictionary<ZoneCharacterControl, int> listMovingIcons = [];
 
-    public CardMapZoneIcon? GetIcon(int id) => listIcons.GetValueOrDefault(id);
+    [PublicAPI] public CardMapZoneIcon? GetIcon(int id) => listIcons.GetValueOrDefault(id);
     public List<CardMapZoneIcon> GetCardMapZoneIconList() => Object.AllInChildren<CardMapZoneIcon>();
 
     public CardMapZoneIcon AddIcon(Vector3 world, string spriteName, int priority = 0, bool useButton = false, SelectCardDelegate? eventSelect = null,
@@ -126,7 +126,7 @@ public partial class CardMapZone
 
     public bool RemoveIconForManor(int id) => Remove(listIconsForManor, poolMapIconForManor, id);
     public bool RemoveArea(int id) => Remove(listAreas, poolMapArea, id);
-    public bool RemoveArea(CardZoneMapArea area) => RemoveArea(area.ID);
+    [PublicAPI] public bool RemoveArea(CardZoneMapArea area) => RemoveArea(area.ID);
 
     public void ClearIcons()
     {
@@ -136,7 +136,7 @@ public partial class CardMapZone
 
     public void ClearIconsForManor() => Clear(listIconsForManor, poolMapIconForManor);
     public void ClearArea() => Clear(listAreas, poolMapArea);
-    public void ClearAllArea() => ClearArea();
+    [PublicAPI] public void ClearAllArea() => ClearArea();
 
     public void MapResizeUpdate_Icons()
     {

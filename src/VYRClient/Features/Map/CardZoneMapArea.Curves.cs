@@ -42,6 +42,7 @@ public partial class CardZoneMapArea
     }
 
     /// <summary>Returns the length of the control polygon if that is short or nearly straight, else the length of the curve.</summary>
+    [PublicAPI]
     public static float CubicBezierLength2(Vector2 p0, Vector2 p1, Vector2 p2, Vector2 p3)
     {
         var first = p0 - p1;
@@ -67,6 +68,7 @@ public partial class CardZoneMapArea
     /// Returns points on a closed chain of Bézier curves: cubic ones through every third point, and quadratic ones at the end if the number of points needs them. Null for
     /// fewer than four points.
     /// </summary>
+    [PublicAPI]
     public static List<Vector3>? SimpleBezierCloseloop(Vector3[] points, float spacing)
     {
         if (points.Length < 4)

@@ -8,6 +8,7 @@ public partial class GlobalPacketHandler : PacketHandler
     static bool _isWaitSCAutoLogout;
 
     /// <summary>Asks whether the server can log the player out. Sends no second request before the reply.</summary>
+    [PublicAPI]
     public static void Send_CS_AutoLogout()
     {
         if (_isWaitSCAutoLogout)
@@ -16,12 +17,13 @@ public partial class GlobalPacketHandler : PacketHandler
         _isWaitSCAutoLogout = true;
     }
 
-    public static void SendMailList() => NetworkManager.Instance.SendPacket(new CS_MailList());
+    [PublicAPI] public static void SendMailList() => NetworkManager.Instance.SendPacket(new CS_MailList());
 
+    [PublicAPI]
     public static void SendMailSend(string targetCharName, string title, string message) => NetworkManager.Instance.SendPacket(
         new CS_MailSend { receiverCharNameList = [targetCharName], title = title, message = message });
 
-    public static void SendMailRecv(long id) => NetworkManager.Instance.SendPacket(new CS_MailRecv { id = id });
+    [PublicAPI] public static void SendMailRecv(long id) => NetworkManager.Instance.SendPacket(new CS_MailRecv { id = id });
 
     [Packet(100, typeof(CC_CONNECTED))]
     public void Process_CC_CONNECTED(IPacket packet)

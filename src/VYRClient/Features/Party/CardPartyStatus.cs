@@ -23,11 +23,11 @@ public class CardPartyStatus : MemberCard
         }
     }
 
-    public static CardPartyStatus? CreateCardPartyStatus(SceneObject parent) => CardGrid.Create<CardPartyStatus>(parent);
+    [PublicAPI] public static CardPartyStatus? CreateCardPartyStatus(SceneObject parent) => CardGrid.Create<CardPartyStatus>(parent);
 
-    public bool IsThatYou(string? name) => character is not null && character.name == name;
-    public void SelectCard() => SetVisible("obj_select", true);
-    public void DeselectCard() => SetVisible("obj_select", false);
+    [PublicAPI] public bool IsThatYou(string? name) => character is not null && character.name == name;
+    [PublicAPI] public void SelectCard() => SetVisible("obj_select", true);
+    [PublicAPI] public void DeselectCard() => SetVisible("obj_select", false);
 
     public override void UpdateHP(eStatEvent statEvent)
     {

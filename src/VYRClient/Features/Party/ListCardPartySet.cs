@@ -44,7 +44,7 @@ public class ListCardPartySet : PartyCard
     }
 
     public void InitAssist() => SetPartyAssist(character is not null && PartyManager.IsAssisted(character.charGuId));
-    public void CheckPartyAssist() { }
+    [PublicAPI] public void CheckPartyAssist() { }
 
     public void SetPartyAssist(bool on)
     {

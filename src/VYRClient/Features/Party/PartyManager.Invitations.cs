@@ -27,7 +27,7 @@ public partial class PartyManager
 
     public static double SecondsUntil(DateTime limitTime) => (limitTime - GameManager.Instance.GetServerLocalTime()).TotalSeconds;
 
-    public int GetInviteCount() => listInviteInfo.Count;
+    [PublicAPI] public int GetInviteCount() => listInviteInfo.Count;
     public bool IsAlreadyInvite(string? name) => listInviteInfo.Exists(invitee => invitee.inviteeName == name);
 
     /// <summary>Invites a player. Without a party, creates one first.</summary>

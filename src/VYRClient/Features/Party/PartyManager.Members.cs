@@ -81,6 +81,7 @@ public partial class PartyManager
             Toast.Say(notice);
     }
 
+    [PublicAPI]
     public void OnPartySettingChange(ePartyRecruitType type, bool isPrivate)
     {
         if (myParty is null)

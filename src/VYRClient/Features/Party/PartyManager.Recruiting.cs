@@ -22,7 +22,7 @@ public partial class PartyManager
     public List<PartyRecommandInfo> listRecommandInfoFriends { get; } = [];
 
     /// <summary>Requests a page of the list of public parties.</summary>
-    public void ReceivePartyList(short page) => ZonePacketHandler.SendPartyList(page);
+    [PublicAPI] public void ReceivePartyList(short page) => ZonePacketHandler.SendPartyList(page);
     public void UpdatePartyList(List<PartyDisplayPublic> parties) => SetPartyList(parties);
     public PartyDisplayPublic? GetParty(long partyId) => dicPartylist.GetValueOrDefault(partyId);
 
@@ -38,6 +38,7 @@ public partial class PartyManager
         }
     }
 
+    [PublicAPI]
     public void SendPartyRequest(long partyId)
     {
         if (IsSleepBtn(eSleepType.PartyRequest))
@@ -69,6 +70,7 @@ public partial class PartyManager
     }
 
     /// <summary>Shows another player's request to join, unless the party is public.</summary>
+    [PublicAPI]
     public void SuccessRequest(CharacterDisplay requester)
     {
         var isPublic = myParty is { isPrivate: false };
@@ -79,14 +81,16 @@ public partial class PartyManager
     public void SuccessRequestAlarm(CharacterDisplay requester) =>
         AlarmManager.instance.AddAlarm(new(eAlarmType.PartyRequest, Id: (int)(requester.charGuId * 100), obj: requester, popupOpen: true, immediatelyOpen: true));
 
+    [PublicAPI]
     public void RemovePartyAlarm()
     {
         AlarmManager.instance.DeleteAlarm(eAlarmType.PartyInvite);
         AlarmManager.instance.DeleteAlarm(eAlarmType.PartyRequest);
     }
 
-    public void StartPartyRecommandTimer(int seconds) => coRecommand ??= StartCoroutine(PartyRecommandAlarm(seconds));
+    [PublicAPI] public void StartPartyRecommandTimer(int seconds) => coRecommand ??= StartCoroutine(PartyRecommandAlarm(seconds));
 
+    [PublicAPI]
     public void ForceStartPartyRecommandTimer(int seconds)
     {
         StopCoroutine(coRecommand);

@@ -56,10 +56,10 @@ public partial class PartyManager : iContents
     /// <summary>Returns the character with that name, or null if it is not in view.</summary>
     public static ZoneCharacterControl? InSight(string? name) => ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByName(name) : null;
 
-    public Party? GetMyPartyPrivate() => myParty;
+    [PublicAPI] public Party? GetMyPartyPrivate() => myParty;
     public bool IsMe(string? name) => name == MyName;
     public bool IsFullParty() => myParty?.charDisplayList.Count >= MostMembers;
-    public bool CheckIndun() => false;
+    [PublicAPI] public bool CheckIndun() => false;
     public bool IsPartyMaster(string? name) => myParty is not null && myParty.leaderName == name;
     public bool IsPartyMember(string? name) => GetPartyMemberCharacter(name) is not null;
 
@@ -124,7 +124,7 @@ public partial class PartyManager : iContents
     }
 
     public void SendPartyDistributionRule(ePartyItemDistribution rule) => ZonePacketHandler.SendPartyCommand(ePartyCommandType.PartyTypeChange, name: null, rule);
-    public void PartySettingUpdate(ePartyRecruitType type, bool isPrivate) { }
+    [PublicAPI] public void PartySettingUpdate(ePartyRecruitType type, bool isPrivate) { }
 
     public void ChangePartyPositionStatus()
     {
@@ -162,6 +162,7 @@ public partial class PartyManager : iContents
     }
 
     /// <summary>Removes the party, and its colour from the members' names.</summary>
+    [PublicAPI]
     public void RemovePartyNameCardColor()
     {
         var former = myParty;
@@ -220,7 +221,7 @@ public partial class PartyManager : iContents
     }
 
     public void OnZoneMySpawn() { }
-    public void OnDungeonEnter(InstanceSettingData.eDungeonType type) { }
+    [PublicAPI] public void OnDungeonEnter(InstanceSettingData.eDungeonType type) { }
 
     /// <summary>Runs when the player has died. In some party dungeons, the player then leaves the party after the next loading screen.</summary>
     public void OnDeadPC()

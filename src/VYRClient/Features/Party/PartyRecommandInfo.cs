@@ -4,7 +4,7 @@ namespace VYRClient;
 /// <param name="infoType">-1 for an empty suggestion</param>
 public record struct PartyRecommandInfo(string? name, long charGuId, int characterId, int level, int infoType)
 {
-    public void Clear() => this = new("", charGuId: 0, characterId: 0, level: 0, infoType: -1);
-    public readonly bool IsEmpty() => string.IsNullOrEmpty(name) || characterId == 0 || level == 0 || infoType == -1;
-    public readonly bool IsExist(string? charName) => name == charName;
+    [PublicAPI] public void Clear() => this = new("", charGuId: 0, characterId: 0, level: 0, infoType: -1);
+    [PublicAPI] public readonly bool IsEmpty() => string.IsNullOrEmpty(name) || characterId == 0 || level == 0 || infoType == -1;
+    [PublicAPI] public readonly bool IsExist(string? charName) => name == charName;
 }

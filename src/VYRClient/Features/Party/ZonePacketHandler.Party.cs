@@ -16,6 +16,7 @@ public partial class ZonePacketHandler
         NetworkManager.Instance.SendPacket(new CS_PartyList { pageNum = page });
     }
 
+    [PublicAPI]
     public static void SendPartyJoinReply(CharacterDisplay requester, bool accept) =>
         NetworkManager.Instance.SendPacket(new CS_PartyJoinReply { joinReqChar = requester, reply = accept ? ePartyReply.Yes : ePartyReply.No });
 
@@ -58,7 +59,7 @@ public partial class ZonePacketHandler
         new CS_PartyInvite { charGuId = charGuId, inviteeName = name, inviteeDisplayName = displayName, inviterDisplayName = inviterDisplayName });
 
     public static void UpdateMyParty(Party? party) => Parties.MyParty = party;
-    public static void RefreshPartyByReSpawn() => Parties.RefreshPartyUI();
+    [PublicAPI] public static void RefreshPartyByReSpawn() => Parties.RefreshPartyUI();
 
     /// <summary>Handles the result of creating or joining a party.</summary>
     [Packet(8125, typeof(SC_PartyResult))]

@@ -23,15 +23,15 @@ public class PetManager : iContents
     /// <summary>Clears the pets of the previous character.</summary>
     public void Init() => petDic.Clear();
 
-    public Dictionary<int, Pet> GetPetDic() => petDic;
-    public List<Pet> GetPetList() => [.. petDic.Values];
+    [PublicAPI] public Dictionary<int, Pet> GetPetDic() => petDic;
+    [PublicAPI] public List<Pet> GetPetList() => [.. petDic.Values];
     public Pet? GetPet(int petId) => petDic.GetValueOrDefault(petId);
-    public void RemovePet(int petId) => petDic.Remove(petId);
+    [PublicAPI] public void RemovePet(int petId) => petDic.Remove(petId);
 
     /// <summary>Always false: the list does not mark a summoned pet.</summary>
     public static bool IsPetEquiped(int petId) => false;
 
-    public void ResetPetList(Dictionary<int, Pet> pets) => ResetPetList([.. pets.Values]);
+    [PublicAPI] public void ResetPetList(Dictionary<int, Pet> pets) => ResetPetList([.. pets.Values]);
 
     public void ResetPetList(List<Pet> pets)
     {

@@ -103,7 +103,7 @@ public class PetModelController : ModelBase
     public void PlayAnimation(eAniTrigger ani) => mAnimator.SetTrigger(GetHash(ani));
     public override void PlayAniTrigger(eAniTrigger ani, ModelController? target = null) => PlayAnimation(ani);
     public override void PlayAniInt(eAniTrigger ani, int value) => PlayAnimation(ani);
-    public void PlayEffect(int effectId) => mEffect?.PlayEffect(effectId);
+    [PublicAPI] public void PlayEffect(int effectId) => mEffect?.PlayEffect(effectId);
 
     public void PlayAniSetMoveSpeed(float speed)
     {

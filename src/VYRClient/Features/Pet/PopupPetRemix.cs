@@ -23,7 +23,7 @@ public class PopupPetRemix : UIPopup2
             popup.SetPetCards(offers);
     }
 
-    public static void OpenPopupPetRemixForLocal() => Open([]);
+    [PublicAPI] public static void OpenPopupPetRemixForLocal() => Open([]);
 
     public void SetPetCards(List<PetRemix> offers)
     {

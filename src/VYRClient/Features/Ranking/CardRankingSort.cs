@@ -10,7 +10,7 @@ public class CardRankingSort : UICard
 
     static RankingUIManager Rankings => RankingUIManager.Instance;
 
-    public static bool IsShowUI() => UIManager.IsShown<CardRankingSort>();
+    [PublicAPI] public static bool IsShowUI() => UIManager.IsShown<CardRankingSort>();
     public static void Close() => UIManager.Hide<CardRankingSort>();
 
     public static void Open(Transform parent, eRankingType type)

@@ -53,7 +53,7 @@ public partial class RankingUIManager : iContents
     public List<RankingUIData>? GetRankingData(eRankingType type) => dicRanking.GetValueOrDefault(type);
     public RankingUIData PopRankDataInstance() => ResourceManager.PopType<RankingUIData>();
 
-    public void ArrangeRankList(eRankingType type, List<RankingUIData> rows) => SetRankingListToDic(type, rows);
+    [PublicAPI] public void ArrangeRankList(eRankingType type, List<RankingUIData> rows) => SetRankingListToDic(type, rows);
 
     public void SetRankingListToDic(eRankingType type, List<RankingUIData> rows)
     {
@@ -115,7 +115,7 @@ public partial class RankingUIManager : iContents
     };
 
     public void SetListRankingCard(RankingCard card) => listRankingCards.Add(card);
-    public int GetListCount() => listRankingCards.Count;
+    [PublicAPI] public int GetListCount() => listRankingCards.Count;
 
     /// <summary>Returns all cards of the window to their pool. They are all of the class that belongs to <paramref name="path"/>.</summary>
     public void PushAllRankCard(string? path)

@@ -34,9 +34,9 @@ public class ListCardRecorder : UIReuseCard
     eRecordType recordType => (eRecordType)(_record?.recordType ?? 0);
 
     public static T? PopRecorderCard<T>(string uiname) where T : UICard => uiname == UIName.LISTCARD_RECORDER ? ResourceManager.PopType<ListCardRecorder>() as T : null;
-    public static ListCardRecorder CreateListCardRecorder(SceneObject parent) => CardGrid.Show<ListCardRecorder>(parent);
+    [PublicAPI] public static ListCardRecorder CreateListCardRecorder(SceneObject parent) => CardGrid.Show<ListCardRecorder>(parent);
 
-    public void SetSelect(bool isSelect) { }
+    [PublicAPI] public void SetSelect(bool isSelect) { }
     public void StopRemainTime() => HudUtil.Stop(ref coRemainTime);
 
     public void PushCard()

@@ -29,7 +29,7 @@ public partial class SceneLoader
         channelChange = false;
     }
 
-    public static void SendChannelList() => NetworkManager.Instance.SendPacket(new CS_ChannelList());
+    [PublicAPI] public static void SendChannelList() => NetworkManager.Instance.SendPacket(new CS_ChannelList());
 
     public void RecvChannelList(int myChannelNo, List<ChannelInfo> channels) => channelList = channels;
 

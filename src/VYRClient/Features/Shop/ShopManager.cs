@@ -27,17 +27,19 @@ public partial class ShopManager : iContents
     public List<ShopItem> GetShop(int shopGroup) => [.. mapShop.GetValueOrDefault(shopGroup) ?? []];
 
     public bool IsHaveShopItems(int shopGroup) => mapShop.ContainsKey(shopGroup);
-    public bool IsExistShopList(int shopGroup) => IsHaveShopItems(shopGroup);
+    [PublicAPI] public bool IsExistShopList(int shopGroup) => IsHaveShopItems(shopGroup);
     public void AddItem(int shopGroup, List<ShopItem> items) => mapShop[shopGroup] = items;
     public TimeSpan GetShopRefreshRemainTime(int shopGroup) => GameManager.Instance.GetRemainClientTimeSpan(NextRefreshTime.GetValueOrDefault(shopGroup));
 
     /// <summary>Finds the first item of a type, and returns its shop id; -1 if there is none.</summary>
+    [PublicAPI]
     public int GetShopItemSlot(int shopGroup, eItemType itemType, out ShopItem? shopItem)
     {
         shopItem = GetShop(shopGroup).Find(offer => RowOf(offer) is { } row && DataManager.Instance.GetItemData(row.itemID)?.itemType == itemType);
         return shopItem?.shopId ?? -1;
     }
 
+    [PublicAPI]
     public void AddAlarm(Item item)
     {
         if (item.itemId != 0)

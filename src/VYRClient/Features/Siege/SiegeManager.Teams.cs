@@ -17,8 +17,8 @@ public partial class SiegeManager
 
     public Dictionary<long, SiegeGuild>? GetAttendGuildDic(int castleId) => GetSiegeInfo(castleId)?.DicAttendSiegeGuilds;
     public List<SiegeGuild>? GetAttendGuildList(int castleId) => GetAttendGuildDic(castleId)?.Values.ToList();
-    public bool IsAutoAttackable(long guildId) => BattleInfo.LstAgainstGuilds.Contains(guildId);
-    public bool IsInattaquable(long guildId) => BattleInfo.LstFriendlyGuilds.Contains(guildId);
+    [PublicAPI] public bool IsAutoAttackable(long guildId) => BattleInfo.LstAgainstGuilds.Contains(guildId);
+    [PublicAPI] public bool IsInattaquable(long guildId) => BattleInfo.LstFriendlyGuilds.Contains(guildId);
     public bool IsAttendSiegeGuild(long guildId) => _dicTodaySiege.Values.Any(siege => siege.DicAttendSiegeGuilds.ContainsKey(guildId));
 
     /// <summary>Sets the guilds of both teams. A guild that is in both teams is added only to the first.</summary>

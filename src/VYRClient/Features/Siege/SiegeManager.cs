@@ -141,7 +141,7 @@ public partial class SiegeManager : iContents
     public Castle? GetCastleInfo(int castleId) => _dicCastles.GetValueOrDefault(castleId);
     public List<SiegeInfo> GetTodayOpenSiege() => [.. _dicTodaySiege.Values];
     public SiegeInfo? GetSiegeInfo(int castleId) => _dicTodaySiege.GetValueOrDefault(castleId);
-    public bool IsTodayOpenSiege(int castleId) => _dicTodaySiege.ContainsKey(castleId);
+    [PublicAPI] public bool IsTodayOpenSiege(int castleId) => _dicTodaySiege.ContainsKey(castleId);
     public eSiegeState GetSiegeState(int castleId) => GetSiegeInfo(castleId)?.SiegeState ?? eSiegeState.Max;
     public SiegeBidInfo? GetBidInfo(int castleId) => GetSiegeInfo(castleId)?.BidInfo;
 

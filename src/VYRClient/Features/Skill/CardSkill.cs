@@ -36,7 +36,7 @@ public class CardSkill : UICard
     public virtual void SetName(string text) => SetLabel("lbl_name", text.Length > 0 ? text : Localization.Get(skilldata?.nameK));
     public void SetSelect(bool isSelected) => SetVisible("spr_select", isSelected);
     public void SetEquip(bool isEquipped) => SetVisible("spr_equip", isEquipped);
-    public TextureWidget GetIconTexture() => GetUIEventObjectMust<TextureWidget>("tex_icon");
+    [PublicAPI] public TextureWidget GetIconTexture() => GetUIEventObjectMust<TextureWidget>("tex_icon");
     public Widget GetBadgeTexture() => GetUIEventObjectMust<Widget>("tex_badge");
 
     /// <param name="frame">0 for the plain frame; else 100 times the class, plus 1 for the ornate one</param>

@@ -24,10 +24,12 @@ public partial class SkillManager
     DefaultSkillGroup? FindGroupRow(int skillId, int skillLevel) => AllGroups.Find(row => row.skillId == skillId && row.skillLv == skillLevel);
 
     /// <summary>Whether the player has a skill for the slot, or a high enough level to learn one.</summary>
+    [PublicAPI]
     public bool IsOpenedSlot(eSkillSlot slot) => GetSkill_BySkillSlot(slot) is not null
         || (Current is { } character && AllGroups.Exists(row => row.requireLv <= character.level && RowOf(row.skillId, level: 1)?.skillSlot == slot));
 
     /// <summary>Returns the ids of the skills that the character's new level has unlocked.</summary>
+    [PublicAPI]
     public List<int>? GetOpenedSkill()
     {
         if (Current is not { } character || CurrentRow is not { } userData)

@@ -6,6 +6,7 @@ namespace VYRClient;
 /// <summary>The texts about skills.</summary>
 public partial class SkillManager
 {
+    [PublicAPI]
     public static string GetSkillTypeToString(eSkillSlot skillSlot) => skillSlot switch
     {
         eSkillSlot.Attack => Localization.Get("UISkillAttack")!,

@@ -91,7 +91,7 @@ public partial class SkillManager : iContents
         }
     }
 
-    public List<Skill> GetSkillList() => listSkill;
+    [PublicAPI] public List<Skill> GetSkillList() => listSkill;
     public Skill? GetSkill_ById(int skillId) => skillId == 0 ? null : GetSkill(skillId);
     public bool IsHaveSkill_BySkillId(int skillId) => GetSkill_ById(skillId) is not null;
 
@@ -137,6 +137,7 @@ public partial class SkillManager : iContents
 
     public IEnumerable<Skill> GetPassiveSkill() => listSkill.Where(IsPassive);
 
+    [PublicAPI]
     public List<Skill> GetUserSkill(long charGuId)
     {
         var skills = listSkill.FindAll(skill => skill.charGuId == charGuId);
@@ -147,7 +148,7 @@ public partial class SkillManager : iContents
     public bool IsEquipedSkill(int skillId) =>
         GetSkill(skillId) is { } skill && RowOf(skillId, skill.skillLevel) is { IsCanEquip: true } row && skillSlot?.GetSkillSlotmId(row.skillSlot) == skillId;
 
-    public bool IsEquipedSkill_bySkillId(eSkillSlot slotId, int skillId) => GetSkill(slotId)?.skillId == skillId;
+    [PublicAPI] public bool IsEquipedSkill_bySkillId(eSkillSlot slotId, int skillId) => GetSkill(slotId)?.skillId == skillId;
 
     internal static SkillSequence? RowOf(int skillId, int level) => DataManager.Instance.GetSkillData(skillId, (short)level);
 

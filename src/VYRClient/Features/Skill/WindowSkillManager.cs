@@ -25,10 +25,11 @@ public partial class WindowSkillManager : UIWindow
 
     static IEnumerable<DefaultSkillGroup> FirstLevels => Skills.AllGroups.Where(static entry => entry.skillLv == 1);
 
-    public CardSkill? FindSkillCard(int index) => _cards[0].ElementAtOrDefault(index);
-    public static bool IsExistSkill(CardSkill card) => card.skill is not null;
-    public static int GetMaxLevel(short skillId) => Enumerable.Range(1, short.MaxValue).TakeWhile(level => SkillManager.RowOf(skillId, level) is not null).Count();
+    [PublicAPI] public CardSkill? FindSkillCard(int index) => _cards[0].ElementAtOrDefault(index);
+    [PublicAPI] public static bool IsExistSkill(CardSkill card) => card.skill is not null;
+    [PublicAPI] public static int GetMaxLevel(short skillId) => Enumerable.Range(1, short.MaxValue).TakeWhile(level => SkillManager.RowOf(skillId, level) is not null).Count();
 
+    [PublicAPI]
     public static SkillSequence? _GetEquipedSkillData(int skillId)
     {
         if (skillId < 1)
@@ -37,6 +38,7 @@ public partial class WindowSkillManager : UIWindow
     }
 
     /// <summary>Whether the selected skill is below the first lines of its tab.</summary>
+    [PublicAPI]
     public static bool IsSelectedBottomSlot()
     {
         if (DefaultSelectSkillData is not { } row)

@@ -9,12 +9,12 @@ public partial class ZonePacketHandler
     public static void SendSkillGain(int skillId, int skillLevel, eSkillGainType skillGainType, int item_mId) =>
         NetworkManager.Instance.SendPacket(new CS_SkillGain { skillId = (short)skillId, skillLvl = (short)skillLevel, gainType = skillGainType });
 
-    public static void SendSkillGain(int skillId) => SendSkillGain(skillId, skillLevel: 0, eSkillGainType.TransformStone, item_mId: 0);
+    [PublicAPI] public static void SendSkillGain(int skillId) => SendSkillGain(skillId, skillLevel: 0, eSkillGainType.TransformStone, item_mId: 0);
 
     public static void SendSkillEquip(eSkillSlot slotId, int skillId) =>
         NetworkManager.Instance.SendPacket(new CS_SkillSlotChange { slotId = (byte)slotId, skillId = skillId });
 
-    public static void SendSkillUnEquip(eSkillSlot slotId) => SendSkillEquip(slotId, skillId: 0);
+    [PublicAPI] public static void SendSkillUnEquip(eSkillSlot slotId) => SendSkillEquip(slotId, skillId: 0);
 
     [Packet(3101, typeof(SC_SkillSlotChange))]
     public void Process_SC_SKILLSLOT_CHANGE(IPacket packet)

@@ -7,6 +7,7 @@ public class WindowCharacter : UIWindow
 {
     public PopupMenuTab? popupMenuTab;
 
+    [PublicAPI]
     public void ChangeMenuTab(eCharacterUITab tab)
     {
         if (popupMenuTab != null)

@@ -62,13 +62,14 @@ public partial class WindowStorage : UIWindow
     }
 
     /// <summary>Shows all kinds of items in the backpack, with the tutorial's item first.</summary>
+    [PublicAPI]
     public void SetTutorialStorageBegin(int itemID)
     {
         SetToggle("obj_itemkind_r_1", true);
         uiStorageInven.SortItem((a, b) => (b.itemId == itemID).CompareTo(a.itemId == itemID));
     }
 
-    public SceneObject? GetTutorialStorageItemCardGameObj(int itemID) => uiStorageInven.GetTutorialStorageItemCardGameObj(itemID);
+    [PublicAPI] public SceneObject? GetTutorialStorageItemCardGameObj(int itemID) => uiStorageInven.GetTutorialStorageItemCardGameObj(itemID);
 
     public override void Refresh()
     {

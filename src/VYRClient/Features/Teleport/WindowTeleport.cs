@@ -18,6 +18,7 @@ public abstract class WindowTeleport : UIWindow
 
     public void OnTabSide(int tab) => ChangeTab((eWorldType)tab);
 
+    [PublicAPI]
     public void Close()
     {
         Hide();

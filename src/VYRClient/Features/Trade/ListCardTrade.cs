@@ -15,7 +15,7 @@ public class ListCardTrade : UICard
 
     public static ListCardTrade? CreateCard(SceneObject parent) => CardGrid.Create<ListCardTrade>(parent);
 
-    public static void ShowTooltip(ItemData row) => ItemComparison.ItemDetailInfo(new Item { itemId = row.itemId, itemData = row });
+    [PublicAPI] public static void ShowTooltip(ItemData row) => ItemComparison.ItemDetailInfo(new Item { itemId = row.itemId, itemData = row });
 
     public void RefreshInfo()
     {

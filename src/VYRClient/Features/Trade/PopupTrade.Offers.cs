@@ -75,8 +75,8 @@ public partial class PopupTrade
     /// <summary>Whether both sides have made and locked their offers.</summary>
     public bool IsCanTrade() => seller.Items.Count > 0 && buyer.Cash >= MinCashAmount && seller.IsLock && buyer.IsLock;
 
-    public bool GetSellerLock() => seller.IsLock;
-    public bool GetBuyerLock() => buyer.IsLock;
+    [PublicAPI] public bool GetSellerLock() => seller.IsLock;
+    [PublicAPI] public bool GetBuyerLock() => buyer.IsLock;
     public bool GetMyLock() => SideOf(MyTradeType)?.IsLock == true;
     public bool IsSelectedItem(eItemTradeType side, int item_mId) => SideOf(side)?.Items.Exists(item => item.item_mId == item_mId) == true;
     public int GetSelectedItemCount(eItemTradeType side) => SideOf(side)?.Items.Count ?? 0;

@@ -37,7 +37,7 @@ public partial class CardTutorialNpc : UICard, ICard
 
     public void ChangeLocalizeText(string localizeKey) => SetLabelFromLocalize(LabelTextUiEventObjKey, localizeKey);
 
-    public void SetAnchorWorldPos(float x, float y) => Transform.Position = new Vector3(x, y, 0);
+    [PublicAPI] public void SetAnchorWorldPos(float x, float y) => Transform.Position = new Vector3(x, y, 0);
 
     protected override void OnInit() => ChangeAnchorType(AnchorType.None);
 }

@@ -16,7 +16,7 @@ public class PopupReforgeTooltip : UIPopup2
         tooltip.SetDesc(desc);
     }
 
-    public void SetName(string key) => SetLabelFromLocalize("lbl_name", key);
+    [PublicAPI] public void SetName(string key) => SetLabelFromLocalize("lbl_name", key);
 
     /// <summary>Appends a text, and resizes the background to fit.</summary>
     public void SetDesc(string text)

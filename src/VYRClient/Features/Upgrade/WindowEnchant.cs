@@ -42,7 +42,7 @@ public class WindowEnchant : UpgradeWindow
         gridReuse.CellListData!.OfType<CardItem2>().Where(card => card.item?.itemId == itemID).Select(card => card.Object).FirstOrDefault();
 
     /// <summary>Returns the backpack's first stack of the scroll, or a new item with only the id.</summary>
-    public void GetScrollItem(int itemId, out Item item) => item = ItemUtil.GetItembyItemId(itemId, eInventoryType.Backpack) ?? new() { itemId = itemId, mId = itemId };
+    [PublicAPI] public void GetScrollItem(int itemId, out Item item) => item = ItemUtil.GetItembyItemId(itemId, eInventoryType.Backpack) ?? new() { itemId = itemId, mId = itemId };
 
     public void ChangeEnchantTab(eEnchantTab tab)
     {

@@ -34,11 +34,11 @@ public partial class WebEventManager
         SendGetReward_Attendance(track, highest + 1);
     }
 
-    public void SendGetRewardAll_Attendance(eEventType eventType) => SendGetReward_Attendance(eventType, AllSteps);
+    [PublicAPI] public void SendGetRewardAll_Attendance(eEventType eventType) => SendGetReward_Attendance(eventType, AllSteps);
     public void SendGetReward_Attendance7days(int step) => ZonePacketHandler.SendWebEventAttenance7daysReward(step);
     public void SendGetCouponList(eEventType eventType) => ZonePacketHandler.SendWebEventCouponList(eventType);
     public void SendGetReward_EventCoupon(eEventType eventType, int step) => ZonePacketHandler.SendWebEventCouponReward(eventType, step);
-    public void SendGetRewardAll_EventCoupon(eEventType eventType) => SendGetReward_EventCoupon(eventType, AllSteps);
+    [PublicAPI] public void SendGetRewardAll_EventCoupon(eEventType eventType) => SendGetReward_EventCoupon(eventType, AllSteps);
     public void SendGetLevelList() => ZonePacketHandler.SendWebEventLevelList();
     public void SendGetLevelReward(int step) => ZonePacketHandler.SendWebEventLevelReward(step);
 

@@ -28,7 +28,7 @@ public partial class WebEventManager
     public static void ShowMessage_InvalidEventPeriod() => Toast.Say("UI_Event_7Days_NotDate");
 
     public void ShowAttendancePopup_Special_7Days() => AddAttendancePopupTask(AttendancePopupTaskType.Special_7Days, autoPopup: false);
-    public void ShowAttendancePopup_Normal_28Days() => AddAttendancePopupTask(AttendancePopupTaskType.Normal_28Days, autoPopup: false);
+    [PublicAPI] public void ShowAttendancePopup_Normal_28Days() => AddAttendancePopupTask(AttendancePopupTaskType.Normal_28Days, autoPopup: false);
     public void CloseAttenancePopup_Special_7Days() => OnClose_AttendancePopupTask(AttendancePopupTaskType.Special_7Days);
 
     public void CheckAndShowAllAttendanceAutoPopups()

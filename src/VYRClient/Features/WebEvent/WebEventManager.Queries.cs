@@ -18,7 +18,7 @@ public partial class WebEventManager
 
     public bool IsReceivedReward(eEventType eventType, int step) => HasStep(GetRewardValue(eventType), step);
     public bool IsCompleteCondition(eEventType eventType, int step) => HasStep(GetStepCondition(eventType), step);
-    public bool IsComplete(eEventType eventType, int step) => GetStep(eventType) >= step;
+    [PublicAPI] public bool IsComplete(eEventType eventType, int step) => GetStep(eventType) >= step;
 
     // Each returns the steps with an unclaimed reward in one of the attendance events, as bits.
     public int IsCanReceiveAccumAttendance() => OpenSteps(AttendanceEventType_Acc);
@@ -42,6 +42,7 @@ public partial class WebEventManager
         return reason is null;
     }
 
+    [PublicAPI]
     public bool IsCanGetRewardAll(eEventType eventType, out string message)
     {
         message = "";

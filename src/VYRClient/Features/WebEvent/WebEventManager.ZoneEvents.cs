@@ -17,7 +17,7 @@ public partial class WebEventManager
     public static bool IsLevelBuffEventType(eEventType eventType) => eventType is >= eEventType.Zone_LevelBuff_1 and <= eEventType.Zone_LevelBuff_3;
 
     public bool IsZoneEventByType(eEventType eventType) => FindZoneEvent(eventType) is not null;
-    public bool IsHottimeEventById(int eventId) => dicEventInfo.GetValueOrDefault(eventId) is { isStart: true };
+    [PublicAPI] public bool IsHottimeEventById(int eventId) => dicEventInfo.GetValueOrDefault(eventId) is { isStart: true };
     public int GetCurrentRunningZoneEventID(eEventType eventType) => FindZoneEvent(eventType)?.Id ?? 0;
     public int GetCurrentColosseumEnterEventID() => GetCurrentRunningZoneEventID(eEventType.ColosseumEnter);
     public List<NotifyServerEventReward>? GetCurrentZoneEventReward(eEventType eventType) => ServerEventReward.GetValueOrDefault(GetCurrentRunningZoneEventID(eventType));

@@ -106,8 +106,8 @@ public partial class WebEventManager : iContents
     public void SetStep(eEventType eventType, int value) => step[eventType] = value;
     public void SetStepCondition(eEventType eventType, int value) => stepCondition[eventType] = value;
     public void SetRewardValue(eEventType eventType, int value) => rewardValue[eventType] = value;
-    public void SetDailyPlayTime(eEventType eventType, int value) => dailyPlayTimeSec[eventType] = value;
-    public void SetAbsoluteTime(eEventType eventType, float value) => absoluteTime[eventType] = value;
+    [PublicAPI] public void SetDailyPlayTime(eEventType eventType, int value) => dailyPlayTimeSec[eventType] = value;
+    [PublicAPI] public void SetAbsoluteTime(eEventType eventType, float value) => absoluteTime[eventType] = value;
     public void SetLastResetDay(eEventType eventType, int day) => mapLastResetDay[eventType] = day;
 
     public int GetStep(eEventType eventType) => step.GetValueOrDefault(eventType, -1);
@@ -116,13 +116,14 @@ public partial class WebEventManager : iContents
     public int GetDailyPlayTime(eEventType eventType) => dailyPlayTimeSec.GetValueOrDefault(eventType);
     public int GetLastResetDay(eEventType eventType) => mapLastResetDay.GetValueOrDefault(eventType);
     public float GetAbsoluteTime(eEventType eventType) => absoluteTime.GetValueOrDefault(eventType);
-    public int GetDailyPlayTimeSec(eEventType eventType) => GetDailyPlayTime(eventType) + (int)(Clock.Time - GetAbsoluteTime(eventType));
+    [PublicAPI] public int GetDailyPlayTimeSec(eEventType eventType) => GetDailyPlayTime(eventType) + (int)(Clock.Time - GetAbsoluteTime(eventType));
     public WebEventInfoForPacket? GetEventInfo(eEventType eventType) => mapWebEventInfo.GetValueOrDefault(eventType);
 
     public int GetEventCouponEntryCount(int index) => eventCouponEntryCount.ElementAtOrDefault(index);
     public void SetEventCouponEntryCount(int index, int value) => Put(eventCouponEntryCount, index, value);
-    public void AddEventCouponEntryCount(int index, int addValue) => SetEventCouponEntryCount(index, GetEventCouponEntryCount(index) + addValue);
+    [PublicAPI] public void AddEventCouponEntryCount(int index, int addValue) => SetEventCouponEntryCount(index, GetEventCouponEntryCount(index) + addValue);
 
+    [PublicAPI]
     public int GetEventAddControlCouponEntryCount(eEventType eventType) =>
         eventAddControlCouponEntryCount.ElementAtOrDefault(eventType - eEventType.CouponExchangeAddControl1);
 

@@ -16,14 +16,14 @@ public partial class ZonePacketHandler
     public static void SendWebEventInfo() => NetworkManager.Instance.SendPacket(new CS_WebEventInfo());
     public static void SendWebEventAttenanceList() => NetworkManager.Instance.SendPacket(new CS_WebEventAttenanceList());
     public static void SendWebEventKillCountList() => NetworkManager.Instance.SendPacket(new CS_WebEventKillCountList());
-    public static void SendWebEventKillCountReward(int reqStep) => NetworkManager.Instance.SendPacket(new CS_WebEventKillCountReward { reqStep = reqStep });
+    [PublicAPI] public static void SendWebEventKillCountReward(int reqStep) => NetworkManager.Instance.SendPacket(new CS_WebEventKillCountReward { reqStep = reqStep });
     public static void SendWebEventAttenance7daysList() => NetworkManager.Instance.SendPacket(new CS_WebEventAttenance7daysInfo());
     public static void SendWebEventAttenance7daysReward(int reqStep) => NetworkManager.Instance.SendPacket(new CS_WebEventAttenance7daysReward { reqStep = reqStep });
     public static void SendWebEventCouponList(eEventType eventType) => NetworkManager.Instance.SendPacket(new CS_WebEventCouponList { eventType = eventType });
     public static void SendWebEventLevelList() => NetworkManager.Instance.SendPacket(new CS_WebEventLevelupList());
     public static void SendWebEventLevelReward(int reqStep) => NetworkManager.Instance.SendPacket(new CS_WebEventLevelReward { reqStep = reqStep });
-    public static void SendWebEventConnectList() => NetworkManager.Instance.SendPacket(new CS_WebEventConnectList());
-    public static void SendWebEventConnectReward(int reqStep) => NetworkManager.Instance.SendPacket(new CS_WebEventConnectReward { reqStep = reqStep });
+    [PublicAPI] public static void SendWebEventConnectList() => NetworkManager.Instance.SendPacket(new CS_WebEventConnectList());
+    [PublicAPI] public static void SendWebEventConnectReward(int reqStep) => NetworkManager.Instance.SendPacket(new CS_WebEventConnectReward { reqStep = reqStep });
 
     public static void SendWebEventAttenanceReward(eEventType eventType, int reqStep) =>
         NetworkManager.Instance.SendPacket(new CS_WebEventAttenanceReward { reqEventType = eventType, reqStep = reqStep });

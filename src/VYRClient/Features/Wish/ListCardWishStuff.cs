@@ -15,6 +15,7 @@ public class ListCardWishStuff : UICard
     public long selectCount { get; private set; }
     public bool isLack { get; private set; } = true;
 
+    [PublicAPI]
     public static void OnSelectItem(UICard card)
     {
         if (card is CardItem { itemData: { } row })
@@ -45,7 +46,7 @@ public class ListCardWishStuff : UICard
 
     public void Select() => SetVisible("obj_btn_pressed", true);
     public void Deselect() => SetVisible("obj_btn_pressed", false);
-    public bool IsSelect() => GetVisible("obj_btn_pressed");
+    [PublicAPI] public bool IsSelect() => GetVisible("obj_btn_pressed");
 
     public virtual void PushCard()
     {

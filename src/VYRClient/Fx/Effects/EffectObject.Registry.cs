@@ -71,7 +71,7 @@ public abstract partial class EffectObject
     }
 
     public static EffectObject? GetEffect(uint key) => smEffectList.GetValueOrDefault(key);
-    public static bool IsEffect(uint key) => smEffectList.ContainsKey(key);
+    [PublicAPI] public static bool IsEffect(uint key) => smEffectList.ContainsKey(key);
     public static bool IsEffectPlay(uint key) => GetEffect(key) is { IsDelete: false };
     public static List<EffectObject> GetEffectList() => [.. smEffectList.Values];
 

@@ -15,7 +15,7 @@ public class UIEffect : PrefabEffect
 
     public override eEffectType eType => eEffectType.UI;
 
-    public UIController? GetUIControler() => mUIController;
+    [PublicAPI] public UIController? GetUIControler() => mUIController;
 
     public override void InitEffect()
     {

@@ -84,12 +84,12 @@ public class MaterialController : Component
             rendererList.ForEach(info => info.RestoreMaterial());
     }
 
-    public uint ReplaceMaterial(Material material) => Change((info, key) => info.ReplaceMaterial(key, material));
-    public uint AddMaterial(Material material) => Change((info, key) => info.AddMaterial(key, material));
-    public void RemoveMaterial(uint key) => rendererList.ForEach(info => info.RemoveMaterial(key));
-    public void SetPropertyData(uint key, int propertyId, float value) => SetPropertyData(key, propertyId, Vector4.UnitX * value);
+    [PublicAPI] public uint ReplaceMaterial(Material material) => Change((info, key) => info.ReplaceMaterial(key, material));
+    [PublicAPI] public uint AddMaterial(Material material) => Change((info, key) => info.AddMaterial(key, material));
+    [PublicAPI] public void RemoveMaterial(uint key) => rendererList.ForEach(info => info.RemoveMaterial(key));
+    [PublicAPI] public void SetPropertyData(uint key, int propertyId, float value) => SetPropertyData(key, propertyId, Vector4.UnitX * value);
     public void SetPropertyData(uint key, int propertyId, Vector4 value) => rendererList.ForEach(info => info.SetPropertyData(key, propertyId, value));
-    public void SetPropertyBlock(uint key, int propertyId, float value) => SetPropertyBlock(key, propertyId, Vector4.UnitX * value);
+    [PublicAPI] public void SetPropertyBlock(uint key, int propertyId, float value) => SetPropertyBlock(key, propertyId, Vector4.UnitX * value);
     public void SetPropertyBlock(uint key, int propertyId, Vector4 value) => rendererList.ForEach(info => info.SetPropertyBlock(key, propertyId, value));
 
     /// <summary>

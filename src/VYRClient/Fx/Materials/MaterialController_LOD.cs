@@ -14,7 +14,7 @@ public class MaterialController_LOD : Component
     /// <summary>The newest key; -1 until the renderers are collected.</summary>
     int keyCount = -1;
 
-    public bool IsValidKey(int key) => mModifyMaterial.ContainsKey(key);
+    [PublicAPI] public bool IsValidKey(int key) => mModifyMaterial.ContainsKey(key);
 
     public void ResetMaterial()
     {
@@ -42,13 +42,13 @@ public class MaterialController_LOD : Component
     public void ResetModifyData() => mModifyMaterial.Clear();
 
     /// <returns>key of the change, 0 without a material</returns>
-    public int ReplaceMaterial(Material? material) => Change(material, keepsOthers: false);
-    public int AddMaterial(Material? material) => Change(material, keepsOthers: true);
+    [PublicAPI] public int ReplaceMaterial(Material? material) => Change(material, keepsOthers: false);
+    [PublicAPI] public int AddMaterial(Material? material) => Change(material, keepsOthers: true);
 
     /// <summary>Only forgets the key. The renderers keep their materials until the next reset.</summary>
-    public void RemoveMaterial(int key) => mModifyMaterial.Remove(key);
+    [PublicAPI] public void RemoveMaterial(int key) => mModifyMaterial.Remove(key);
 
-    public void SetPropertyData(int key, int propertyId, float value) => SetPropertyData(key, propertyId, Vector4.UnitX * value);
+    [PublicAPI] public void SetPropertyData(int key, int propertyId, float value) => SetPropertyData(key, propertyId, Vector4.UnitX * value);
 
     public void SetPropertyData(int key, int propertyId, Vector4 value)
     {

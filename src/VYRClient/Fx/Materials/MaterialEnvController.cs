@@ -13,9 +13,9 @@ public class MaterialEnvController : Component
 
     public static bool isInit => _current != null;
 
-    public static bool IsValidMaterial(int index) => At(index) != null;
-    public static void SetPropertyFloat(int index, string name, float value) => FindProperties(index, name)?.Set(name, value);
-    public static void SetPropertyColor(int index, string name, Color color) => FindProperties(index, name)?.Set(name, color);
+    [PublicAPI] public static bool IsValidMaterial(int index) => At(index) != null;
+    [PublicAPI] public static void SetPropertyFloat(int index, string name, float value) => FindProperties(index, name)?.Set(name, value);
+    [PublicAPI] public static void SetPropertyColor(int index, string name, Color color) => FindProperties(index, name)?.Set(name, color);
 
     protected override void OnWake() => _current = this;
 

@@ -44,14 +44,16 @@ public partial class RemoteController
             yield return Ease(eases, start, end - start, elapsed, total);
     }
 
-    public static IEnumerable<Vector3> NewEase(Function ease, Vector3 start, Vector3 end, float duration) => NewEase(ease, start, end, duration, NewTimer(duration));
-    public static IEnumerable<Vector3> NewEase(Function[] eases, Vector3 start, Vector3 end, float duration) => NewEase(eases, start, end, duration, NewTimer(duration));
+    [PublicAPI] public static IEnumerable<Vector3> NewEase(Function ease, Vector3 start, Vector3 end, float duration) => NewEase(ease, start, end, duration, NewTimer(duration));
+    [PublicAPI] public static IEnumerable<Vector3> NewEase(Function[] eases, Vector3 start, Vector3 end, float duration) => NewEase(eases, start, end, duration, NewTimer(duration));
 
     /// <param name="slices">number of points between start and end</param>
+    [PublicAPI]
     public static IEnumerable<Vector3> NewEase(Function ease, Vector3 start, Vector3 end, int slices) =>
         NewEase(ease, start, end, slices + 1, NewCounter(start: 0, end: slices + 1, step: 1));
 
     /// <inheritdoc cref="NewEase(Function, Vector3, Vector3, int)"/>
+    [PublicAPI]
     public static IEnumerable<Vector3> NewEase(Function[] eases, Vector3 start, Vector3 end, int slices) =>
         NewEase(eases, start, end, slices + 1, NewCounter(start: 0, end: slices + 1, step: 1));
 
@@ -69,11 +71,14 @@ public partial class RemoteController
         }
     }
 
+    [PublicAPI]
     public static IEnumerable<Vector3> NewBezier(Function ease, Transform[] nodes, float duration) =>
         NewBezier(ease, nodes, TransformDotPosition, duration, NewTimer(duration));
+    [PublicAPI]
     public static IEnumerable<Vector3> NewBezier(Function ease, Transform[] nodes, int slices) =>
         NewBezier(ease, nodes, TransformDotPosition, slices + 1, NewCounter(start: 0, end: slices + 1, step: 1));
-    public static IEnumerable<Vector3> NewBezier(Function ease, Vector3[] points, float duration) => NewBezier(ease, points, Identity, duration, NewTimer(duration));
+    [PublicAPI] public static IEnumerable<Vector3> NewBezier(Function ease, Vector3[] points, float duration) => NewBezier(ease, points, Identity, duration, NewTimer(duration));
+    [PublicAPI]
     public static IEnumerable<Vector3> NewBezier(Function ease, Vector3[] points, int slices) =>
         NewBezier(ease, points, Identity, slices + 1, NewCounter(start: 0, end: slices + 1, step: 1));
 
@@ -111,7 +116,7 @@ public partial class RemoteController
         }
     }
 
-    public static IEnumerable<Vector3> NewCatmullRom(Transform[] nodes, int slices, bool loop) => NewCatmullRom(nodes, TransformDotPosition, slices, loop);
+    [PublicAPI] public static IEnumerable<Vector3> NewCatmullRom(Transform[] nodes, int slices, bool loop) => NewCatmullRom(nodes, TransformDotPosition, slices, loop);
     public static IEnumerable<Vector3> NewCatmullRom(Vector3[] points, int slices, bool loop) => NewCatmullRom(points, Identity, slices, loop);
 
     /// <summary>Like <see cref="NewCatmullRom{T}"/>, but starts at the second node: the first one only gives the direction.</summary>
@@ -128,7 +133,7 @@ public partial class RemoteController
         }
     }
 
-    public static IEnumerable<Vector3> NewCatmullRomSkipPrevious(IReadOnlyList<Vector3> points, int slices) => NewCatmullRomSkipPrevious(points, Identity, slices);
+    [PublicAPI] public static IEnumerable<Vector3> NewCatmullRomSkipPrevious(IReadOnlyList<Vector3> points, int slices) => NewCatmullRomSkipPrevious(points, Identity, slices);
 
     public static Vector3 CatmullRom(Vector3 previous, Vector3 start, Vector3 end, Vector3 next, float elapsedTime, float duration)
     {

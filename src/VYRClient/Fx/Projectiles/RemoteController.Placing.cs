@@ -40,6 +40,7 @@ public partial class RemoteController
     }
 
     /// <summary>Sets a flight from a position to a character.</summary>
+    [PublicAPI]
     public void SetData(Vector3 startPos, ModelController? zccTo, bool damage, bool _normalEffect, int _bulletEffectID)
     {
         SetHitData(from: null, zccTo, damage, _normalEffect, _bulletEffectID);
@@ -53,6 +54,7 @@ public partial class RemoteController
     }
 
     /// <summary>Sets a flight from one object to another.</summary>
+    [PublicAPI]
     public void SetData(SceneObject? goFrom, SceneObject? goTo, bool damage, bool _normalEffect, int _bulletEffectID)
     {
         SetHitData(from: null, to: null, damage, _normalEffect, _bulletEffectID);

@@ -86,7 +86,7 @@ public partial class RemoteController : Component
     /// <summary>Ends the effect at its current position.</summary>
     public void Finish() => mEffect?.Stop();
 
-    public void Stop() => Finish();
+    [PublicAPI] public void Stop() => Finish();
 
     public void Delete() => mEffect?.Delete();
 

@@ -15,6 +15,7 @@ public class WaterPlane : Component
 
     IEnumerable<MeshRenderer> Tiles => Transform.Children.Select(child => child.GetComponent<MeshRenderer>()).OfType<MeshRenderer>();
 
+    [PublicAPI]
     public static Mesh CreateMesh(float halfWidth, float halfHeight)
     {
         var mesh = MeshPlane.Generate(halfWidth, halfHeight, offsetX: 0, offsetZ: 0);
@@ -22,6 +23,7 @@ public class WaterPlane : Component
         return mesh;
     }
 
+    [PublicAPI]
     public void Reflesh()
     {
         UpdateMesh();
@@ -35,6 +37,7 @@ public class WaterPlane : Component
             tile.Mesh = waterMesh;
     }
 
+    [PublicAPI]
     public void UpdateMaterial()
     {
         foreach (var tile in planeMat != null ? Tiles : [])

@@ -114,17 +114,19 @@ public class SoundController : Component
             mSoundSource.Stop();
     }
 
+    [PublicAPI]
     public void Pause()
     {
         if (mSoundSource != null)
             mSoundSource.Pause();
     }
 
-    public float GetLenght() => mSoundSource != null && mSoundSource.Clip != null ? mSoundSource.Clip.Length : 0;
+    [PublicAPI] public float GetLenght() => mSoundSource != null && mSoundSource.Clip != null ? mSoundSource.Clip.Length : 0;
     /// <summary>Whether a clip that plays once is still loading or playing.</summary>
     public bool IsUnderWay => asyncKey != 0 || (mSoundSource != null && mSoundSource.IsPlaying && !mSoundSource.Loop);
     public int GetSoundEffectId() => mData?.id ?? 0;
 
+    [PublicAPI]
     public static void sLoadClip(SoundController controller, int effectId, EngineObject? asset)
     {
         if (controller.GetSoundEffectId() == effectId)

@@ -47,6 +47,7 @@ public class SoundEffect : EffectObject
     }
 
     /// <summary>Stops the sound. A sound that loops by its table row restarts instead.</summary>
+    [PublicAPI]
     public void Stop(float fadeTime)
     {
         if (mData is { loop: true })

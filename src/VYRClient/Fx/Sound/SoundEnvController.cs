@@ -19,6 +19,7 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
     /// <summary>Whether the scene has any clip. Without clips, volumes are ignored.</summary>
     bool isInit;
 
+    [PublicAPI]
     public static void SetVolume(int index, float volume)
     {
         if (IsInstall)
@@ -45,9 +46,9 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
 
     public float GetVolume(int index) => audioSources[index].Volume;
     public bool IsMute(int index) => audioSources[index].Mute;
-    public bool IsModify(int index, float volume, float ppm, bool mute) => volume != GetVolume(index) || mute != IsMute(index) || ppm != audioPPM[index];
-    public void Mute(int index, bool enable) => audioSources[index].Mute = enable;
-    public void Mute(bool enable) => Array.ForEach(audioSources, source => source.Mute = enable);
+    [PublicAPI] public bool IsModify(int index, float volume, float ppm, bool mute) => volume != GetVolume(index) || mute != IsMute(index) || ppm != audioPPM[index];
+    [PublicAPI] public void Mute(int index, bool enable) => audioSources[index].Mute = enable;
+    [PublicAPI] public void Mute(bool enable) => Array.ForEach(audioSources, source => source.Mute = enable);
 
     protected override void OnWake()
     {

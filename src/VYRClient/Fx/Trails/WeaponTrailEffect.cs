@@ -74,6 +74,7 @@ public class WeaponTrailEffect : Component, ILateFrame
         return trailTime;
     }
 
+    [PublicAPI]
     public void SetMaterial(Material? value)
     {
         material = value;
@@ -81,6 +82,7 @@ public class WeaponTrailEffect : Component, ILateFrame
             weaponRenderer.SetMaterial(value);
     }
 
+    [PublicAPI]
     public void SetColor(Color value)
     {
         color = value;

@@ -109,6 +109,6 @@ public partial class LobbyManagerCreate
 
         public readonly int StyleKey => _hairStyle * LoaderHairColor.ColorsPerHair + _hairColorKey;
 
-        public static CharacterCustomInfo GetDefaultCustomInfo() => new() { characterID = eLobbyCharacterId.Rivaduve, _hairStyle = 1, _hairColorKey = 1 };
+        [PublicAPI] public static CharacterCustomInfo GetDefaultCustomInfo() => new() { characterID = eLobbyCharacterId.Rivaduve, _hairStyle = 1, _hairColorKey = 1 };
     }
 }

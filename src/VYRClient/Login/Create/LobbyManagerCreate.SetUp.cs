@@ -6,6 +6,7 @@ namespace VYRClient;
 /// <summary>Puts the races' models into a scene that has none yet, for the scene's editors.</summary>
 public partial class LobbyManagerCreate
 {
+    [PublicAPI]
     public void LobbySetting_CreateCharacterSelect()
     {
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)

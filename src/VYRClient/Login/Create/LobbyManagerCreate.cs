@@ -35,7 +35,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
     /// <summary>Whether the loading scene shows the content as a preview. Nothing is sent to the server then.</summary>
     public static bool IsLoadingPage { get; private set; }
 
-    public WindowLobbyCreate? GetWindow() => _windowLobbyCreate;
+    [PublicAPI] public WindowLobbyCreate? GetWindow() => _windowLobbyCreate;
     public bool UIInitialized() => _windowLobbyCreate != null;
 
     protected override void OnWake()

@@ -32,7 +32,7 @@ public partial class LobbyManager
     static List<UserCharacter> GetAllCharacterList() => AccountInfo.Instance.GetMyCharacterList_CustomSort(CompareUserCharacter);
 
     public List<UserCharacter> GetLobbyCharacterList() => CurrentPageCharacterList;
-    public List<UserCharacter> GetCurrentPageCharacterList() => CurrentPageCharacterList;
+    [PublicAPI] public List<UserCharacter> GetCurrentPageCharacterList() => CurrentPageCharacterList;
     public UserCharacter? GetSelectedCharacter() => _selectedCharacterInfo;
     public bool IsShownCharacterInCurrentPage(long id) => CurrentPageCharacterList.Exists(character => character.id == id);
 

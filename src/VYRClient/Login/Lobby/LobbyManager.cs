@@ -172,6 +172,7 @@ public partial class LobbyManager : Component, IEachFrame
     }
 
     /// <summary>Starts in the given zone, for developers.</summary>
+    [PublicAPI]
     public void SendStartGame_CheatForceZoneEnter(int zoneId)
     {
         _forDebugForceZoneEnter = zoneId;
@@ -179,8 +180,8 @@ public partial class LobbyManager : Component, IEachFrame
             _packetHandler.SendCharacterSelect(character.id);
     }
 
-    public void SendDeleteCharacter() => SendDeleteCharacter(_selectedCharacterInfo);
-    public void SendRecoverCharacter() => SendRecoverCharacter(_selectedCharacterInfo);
+    [PublicAPI] public void SendDeleteCharacter() => SendDeleteCharacter(_selectedCharacterInfo);
+    [PublicAPI] public void SendRecoverCharacter() => SendRecoverCharacter(_selectedCharacterInfo);
 
     /// <summary>Deletes the character that was selected when the player was asked, even if another one is selected now.</summary>
     public void SendDeleteCharacter(UserCharacter? character)

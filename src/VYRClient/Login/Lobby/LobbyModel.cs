@@ -144,7 +144,7 @@ public class LobbyModel : Component
     };
 
     /// <summary>Turns the head towards the player while the idle animation plays.</summary>
-    public void SetLookIK() => SetLookIK(characterAnim != null && characterAnim.CurrentState.ShortNameHash == IdleState);
+    [PublicAPI] public void SetLookIK() => SetLookIK(characterAnim != null && characterAnim.CurrentState.ShortNameHash == IdleState);
 
     public void SetLookIK(bool enable)
     {
@@ -152,6 +152,7 @@ public class LobbyModel : Component
             lookIK.Weight = enable ? Math.Min(maxWeight, lookIK.Weight + Clock.Delta * 2) : 0;
     }
 
+    [PublicAPI]
     public static void RemoveWeaonEffect(MeshRenderer?[]? weapons, Material[] defaultWeaponMat)
     {
         foreach (var weapon in weapons ?? [])

@@ -61,7 +61,7 @@ public class WindowLobby : UIWindow
     public void PrePage() => _lobbyManager!.ChangePagePre();
     public void NextPage() => _lobbyManager!.ChangePageNext();
     public void ChangeCurrentPage(int pageno) => _lobbyManager!.ChangePage(pageno);
-    public List<UserCharacter> GetLobbyCharacterList() => _lobbyManager!.GetLobbyCharacterList();
+    [PublicAPI] public List<UserCharacter> GetLobbyCharacterList() => _lobbyManager!.GetLobbyCharacterList();
 
     public void EventDeleteCharacter()
     {

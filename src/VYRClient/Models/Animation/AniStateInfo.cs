@@ -21,7 +21,7 @@ public class AniStateInfo
     public ModelController? target;
     public bool extendSkill;
 
-    public bool IsSkill() => ss is not null && su is not null;
+    [PublicAPI] public bool IsSkill() => ss is not null && su is not null;
 
     public void Init()
     {

@@ -18,6 +18,7 @@ public class AnimatorModule : Module
     public SceneObject? Object => model != null ? model.Object : null;
 
     /// <summary>Returns the trigger with this parameter name, or <see cref="eAniTrigger.__MAX__"/>.</summary>
+    [PublicAPI]
     public virtual eAniTrigger GetAniTrigger(string aniName)
     {
         var hash = Animator.HashOf(aniName);
@@ -27,17 +28,17 @@ public class AnimatorModule : Module
         return (eAniTrigger)index;
     }
 
-    public virtual eAnimatorType GetAnimatorType() => eAnimatorType.None;
-    public virtual eAnimatorModelType GetAnimatorModelType() => eAnimatorModelType.Generic;
+    [PublicAPI] public virtual eAnimatorType GetAnimatorType() => eAnimatorType.None;
+    [PublicAPI] public virtual eAnimatorModelType GetAnimatorModelType() => eAnimatorModelType.Generic;
     public virtual Animator? GetAnimator2() => null;
-    public virtual void SetEnable(bool enable) { }
-    public virtual bool GetEnable() => false;
+    [PublicAPI] public virtual void SetEnable(bool enable) { }
+    [PublicAPI] public virtual bool GetEnable() => false;
     public virtual float GetAniSpeed() => 0;
     public virtual void SetAniSpeed(float speed) { }
     public virtual void SetCullingMode(CullingMode mode) { }
-    public virtual CullingMode GetCullingMode() => CullingMode.CullCompletely;
+    [PublicAPI] public virtual CullingMode GetCullingMode() => CullingMode.CullCompletely;
 
-    public virtual OverrideController? GetAnimatorOverrideController() => null;
+    [PublicAPI] public virtual OverrideController? GetAnimatorOverrideController() => null;
     public virtual void SetAnimatorOverrideController(OverrideController? controller) { }
 
     /// <param name="overrideClips">clips by <see cref="ModelController.eAniOverrideType"/>; where one is null, the controller's own clip plays</param>
@@ -58,12 +59,12 @@ public class AnimatorModule : Module
     public void SetFloat(string name, float value) => SetFloat(Animator.HashOf(name), value);
     public float GetAttackAniSpeed() => GetFloat(ModelBase.GetHash(eAniTrigger.AttackAniSpeed));
     public void SetAttackAniSpeed(float speed) => SetFloat(ModelBase.GetHash(eAniTrigger.AttackAniSpeed), speed);
-    public AnimatorParameter? GetParameter(int index) => GetParameters()?[index];
+    [PublicAPI] public AnimatorParameter? GetParameter(int index) => GetParameters()?[index];
     public virtual IReadOnlyList<AnimatorParameter>? GetParameters() => null;
 
     /// <summary>Sets the weapon state: 1 for an extended weapon, else 0.</summary>
     public virtual void SetAnimatorState(int index) { }
-    public virtual int GetAnimatorState() => 0;
+    [PublicAPI] public virtual int GetAnimatorState() => 0;
 
     public virtual IReadOnlyList<AnimationClip> GetCurrentAnimatorClipInfo(int layerIndex = 0) => dummyAnimatorClipInfos;
 

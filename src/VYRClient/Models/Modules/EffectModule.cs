@@ -17,7 +17,7 @@ public class EffectModule : Module
             EffectManager.RemoveGameObjectEffectAll(model.Object);
     }
 
-    public virtual void PlaySkillEffect(int effectId) { }
+    [PublicAPI] public virtual void PlaySkillEffect(int effectId) { }
     public virtual void DeleteSkillEffect() { }
     public virtual void SpawnProjectile(int projEffectID, ModelController? target, float delayedTime, bool damage, int bulletEffectID) { }
     public virtual uint PlayAnimationEffect(eAniTrigger ani) => 0;

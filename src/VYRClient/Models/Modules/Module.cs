@@ -39,14 +39,14 @@ public abstract class Module
 
     public virtual void OnInstall() { }
     public virtual void OnUninstall() { }
-    public virtual void OnPop() { }
+    [PublicAPI] public virtual void OnPop() { }
     public virtual void OnPush() { }
     public virtual void OnAwake() { }
     public virtual void OnStart() { }
     public virtual void OnReset() { }
     public virtual void OnEnable() { }
     public virtual void OnDisable() { }
-    public virtual void OnUpdate() { }
+    [PublicAPI] public virtual void OnUpdate() { }
 
     /// <summary>Starts a coroutine on the model. It ends at the latest when the module is uninstalled.</summary>
     public Coroutine? StartCoroutine(IEnumerator routine)
@@ -58,6 +58,7 @@ public abstract class Module
         return started;
     }
 
+    [PublicAPI]
     public void StopCoroutine(Coroutine? handle)
     {
         if (handle is not null && coroutineList.Remove(handle))

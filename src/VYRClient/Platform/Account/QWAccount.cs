@@ -15,7 +15,7 @@ public sealed class QWAccount
     public void Login(IQWListener listener) => Native.Call("login", Result(listener));
     public void Logout(IQWListener listener) => Native.Call("logout", Result(listener));
     public void GetUserInfo(IQWListener listener) => Native.Call("getUserInfo", Result(listener));
-    public void GetDaxorSNByNaverChannel(IQWListener listener) => Native.Call("getDaxorSNByNaverChannel", Result(listener));
+    [PublicAPI] public void GetDaxorSNByNaverChannel(IQWListener listener) => Native.Call("getDaxorSNByNaverChannel", Result(listener));
     public void RecoverUser(IQWListener listener) => Native.Call("recoverUser", Result(listener));
     public void UnregisterService(IQWListener listener) => Native.Call("unregisterService", Result(listener));
     public void SetupSecondPassword(IQWListener listener) => Native.Call("setupSecondPassword", Result(listener));
@@ -30,7 +30,7 @@ public sealed class QWAccount
     public void ShowToday(int kind) => Native.Call("showToday", callback: null, kind, false);
     public void ShowWeb(string title, string address) => Native.Call("showWeb", callback: null, title, address);
     public void ShowNotice() => Native.Call("showNotice", callback: null);
-    public void ShowNotice(IQWOnCloseListener listener) => Native.Call("showNotice", Close(listener));
+    [PublicAPI] public void ShowNotice(IQWOnCloseListener listener) => Native.Call("showNotice", Close(listener));
     public void ShowOfferwall(IQWOnCloseListener listener) => Native.Call("showOfferwall", Close(listener));
     public void setCountry(QWCountry country) => Native.Call("setCountry", callback: null, (int)country);
     public void setLocale(QWLocale locale) => Native.Call("setLocale", callback: null, (int)locale);

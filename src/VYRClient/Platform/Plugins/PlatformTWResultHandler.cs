@@ -14,8 +14,9 @@ public sealed class PlatformTWResultHandler
     public bool _isAuthEmail { get; set; }
     public bool _isGuest { get; set; } = true;
 
-    public int GetServiceID(string productType) => ServiceId;
+    [PublicAPI] public int GetServiceID(string productType) => ServiceId;
 
+    [PublicAPI]
     public int GetPlatformAuthType()
     {
         if (_isAuthFacebook)
@@ -27,6 +28,6 @@ public sealed class PlatformTWResultHandler
         return _isGuest ? Guest : Member;
     }
 
-    public void PrintLog(string msg) { }
-    public void OnResultFromNative(string json) { }
+    [PublicAPI] public void PrintLog(string msg) { }
+    [PublicAPI] public void OnResultFromNative(string json) { }
 }

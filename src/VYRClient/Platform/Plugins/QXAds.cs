@@ -31,6 +31,7 @@ public sealed class QXAds : Component
     public void setDaxorDeviceId(string daxorDeviceId) => Call("setDaxorDeviceId", daxorDeviceId);
     public void trackingEvent(string eventName) => Call("trackingEvent", eventName);
 
+    [PublicAPI]
     public void setDeviceToken(string? deviceToken)
     {
         if (!string.IsNullOrEmpty(deviceToken))

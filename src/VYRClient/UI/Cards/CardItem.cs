@@ -49,6 +49,7 @@ public partial class CardItem : UICard, IItemCard
     public static CardItem? CreateItemCard(SceneObject parent) => CardGrid.Create<CardItemMedium>(parent);
 
     /// <summary>Creates a pool of cards. <see cref="ResourceManager.PopType"/> takes cards from it.</summary>
+    [PublicAPI]
     public static void CreateItemCardPool() => ResourceManager.CreateTypePool(PoolSize,
         () => CreateNew<CardItemMedium>()!, onPush: card => card.PushCard(), onDelete: card => card.Delete());
 

@@ -73,6 +73,7 @@ public class CardItem2 : UIReuseCard, IItemCard, ITouchable
         }
     }
 
+    [PublicAPI]
     public static void CreateItemCardPool() => ResourceManager.CreateTypePool(CardItem.PoolSize,
         () => (CardItem2)CreateNew(UIName.CARD_ITEM_MEDIUM2)!, onPush: card => card.PushCard(), onDelete: card => card.Delete());
 

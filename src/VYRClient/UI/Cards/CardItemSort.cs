@@ -66,7 +66,7 @@ public class CardItemSort : UICard
     }
 
     /// <summary>Opens the list of sort orders, or closes it if it is open.</summary>
-    public void PopSortUI() => OnBtnSort();
+    [PublicAPI] public void PopSortUI() => OnBtnSort();
 
     public override void Delete() => OnTabSort = null;
 

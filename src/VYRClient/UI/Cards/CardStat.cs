@@ -32,6 +32,7 @@ public partial class CardStat : UICard
         return card == null ? null : CardGrid.ShowExisting(card, parent);
     }
 
+    [PublicAPI]
     public static string GetColor(int a, int b)
     {
         if (a == b)
@@ -39,7 +40,7 @@ public partial class CardStat : UICard
         return a > b ? strColorGreen : strColorRed;
     }
 
-    public static string GetSign(int a) => a >= 1 ? "+" : "";
+    [PublicAPI] public static string GetSign(int a) => a >= 1 ? "+" : "";
 
     public virtual void SetStatus(InventoryManager.stStatusUIData st)
     {

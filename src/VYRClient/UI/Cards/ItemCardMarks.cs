@@ -15,7 +15,7 @@ public static class ItemCardMarks
     extension<T>(T card) where T : UIBase, IItemCard
     {
         public void SetSelect(bool isSelect) => card.SetVisible("spr_select", isSelect);
-        public bool IsSelect() => card.GetVisible("spr_select");
+        [PublicAPI] public bool IsSelect() => card.GetVisible("spr_select");
         public void SetCheck(bool isCheck) => card.SetVisible("spr_check", isCheck);
         public bool IsCheck() => card.GetVisible("spr_check");
         public void SetNewIcon(bool isNew) => card.SetVisible("spr_new", isNew);

@@ -39,7 +39,7 @@ public static partial class ItemUtil
 
     /// <summary>Returns the frame of an equipped item, in <see cref="UIName.PATH_STATUS"/>.</summary>
     public static string GetItemGradeToEquipBg(eItemGrade grade) => Look(grade).EquipBg;
-    public static Color GetItemGradeToColor_Outline(eItemGrade grade) => HexToColor(Look(grade).Outline);
+    [PublicAPI] public static Color GetItemGradeToColor_Outline(eItemGrade grade) => HexToColor(Look(grade).Outline);
     public static Color GetItemGradeToColor_Bg(eItemGrade grade) => HexToColor(Look(grade).Fill);
     public static Color HexToColor(string hex) => Color.TryParse(hex, out var color) ? color : Color.Clear;
 

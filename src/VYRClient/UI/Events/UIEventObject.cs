@@ -83,6 +83,7 @@ public class UIEventObject : Component, ITouchable
         uiLabel = GetComponent<Label>();
     }
 
+    [PublicAPI]
     public virtual List<int> GetEffectIDList()
     {
         var list = new List<int>();
@@ -93,7 +94,7 @@ public class UIEventObject : Component, ITouchable
         return list;
     }
 
-    public bool HasShowEffect() => ShowEffect > 0;
+    [PublicAPI] public bool HasShowEffect() => ShowEffect > 0;
 
     public void TryShowEffect()
     {
@@ -164,7 +165,7 @@ public class UIEventObject : Component, ITouchable
 
     /// <summary>Simulates a click on the child.</summary>
     public void SendMessageClick() => UIEvents.Click(Object);
-    public void SendMessageDoubleClick() => UIEvents.DoubleClick(Object);
+    [PublicAPI] public void SendMessageDoubleClick() => UIEvents.DoubleClick(Object);
 
     protected void Tell(UIEventType type) => UIEventHandler?.Invoke(EventKey, type, this);
 

@@ -65,7 +65,7 @@ public abstract partial class UIBase
 
     public bool HasUiEventObject(string key) => mEventObjects.ContainsKey(key);
 
-    public bool IsExist(string key) => GetUIEventObject<Transform>(key) != null;
+    [PublicAPI] public bool IsExist(string key) => GetUIEventObject<Transform>(key) != null;
 
     public bool GetVisible(string key)
     {

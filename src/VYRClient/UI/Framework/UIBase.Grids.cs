@@ -15,6 +15,7 @@ public abstract partial class UIBase
 
     public static List<T> GetCards<T>(Grid grid) where T : Component => grid.Object.AllInChildren<T>();
 
+    [PublicAPI]
     public static void DeleteCard(Grid grid, int index)
     {
         var card = GetCard(grid, index);
@@ -44,6 +45,7 @@ public abstract partial class UIBase
         grid.Reposition();
     }
 
+    [PublicAPI]
     public void DeleteAllObject(string key)
     {
         var grid = GetUIEventObject<Grid>(key);

@@ -54,7 +54,7 @@ public abstract partial class UIBase
             label.OutlineColor = color;
     }
 
-    public void SetLabelEnable(string key, bool isEnable) => SetLabelColor(key, isEnable ? Color.White : DisabledTint);
+    [PublicAPI] public void SetLabelEnable(string key, bool isEnable) => SetLabelColor(key, isEnable ? Color.White : DisabledTint);
 
     /// <summary>Changes the sprite of a child. An empty name hides it: the engine would draw a plain rectangle.</summary>
     public void SetSprite(string key, string spriteName)
@@ -75,7 +75,7 @@ public abstract partial class UIBase
     }
 
     public void SetSpriteTint(string key, Color color) => SetTint(GetUIEventObject<Sprite>(key), color);
-    public void ChangeSpriteTint(string key, Color color) => SetSpriteTint(key, color);
+    [PublicAPI] public void ChangeSpriteTint(string key, Color color) => SetSpriteTint(key, color);
     public void SetSpriteEnable(string key, bool isEnable) => SetSpriteTint(key, isEnable ? Color.White : DisabledTint);
 
     /// <summary>Shows the texture at a path. If there is no texture at the path, the old one stays.</summary>
@@ -92,7 +92,7 @@ public abstract partial class UIBase
 
     public void ChangeTexture(string key, string path) => SetTexture(key, path);
     public void SetTextureTint(string key, Color color) => SetTint(GetUIEventObject<TextureWidget>(key), color);
-    public void ChangeTextureTint(string key, Color color) => SetTextureTint(key, color);
+    [PublicAPI] public void ChangeTextureTint(string key, Color color) => SetTextureTint(key, color);
 
     public void SetWidgetAlpha(string key, float alpha)
     {
@@ -109,8 +109,8 @@ public abstract partial class UIBase
     }
 
     public void SetProgressBar(string key, float value) => SetBar<ProgressBar>(key, value);
-    public void SetSlider(string key, float value) => SetBar<Slider>(key, value);
-    public void SetScrollBar(string key, float value) => SetBar<ScrollBar>(key, value);
+    [PublicAPI] public void SetSlider(string key, float value) => SetBar<Slider>(key, value);
+    [PublicAPI] public void SetScrollBar(string key, float value) => SetBar<ScrollBar>(key, value);
 
     public void SetToggle(string key, bool isOn)
     {
@@ -152,6 +152,7 @@ public abstract partial class UIBase
     public void StartTween(string key, bool playForward) =>
         ForTweens(key, playForward ? static tween => tween.PlayForward() : static tween => tween.PlayReverse());
 
+    [PublicAPI]
     public void ShowUIEffect(string key)
     {
         var child = GetUIEventObject(key);
@@ -159,6 +160,7 @@ public abstract partial class UIBase
             child.TryShowEffect();
     }
 
+    [PublicAPI]
     public void HideUIEffect(string key)
     {
         var child = GetUIEventObject(key);

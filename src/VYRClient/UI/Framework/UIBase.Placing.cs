@@ -55,6 +55,7 @@ public abstract partial class UIBase
     }
 
     /// <summary>Raises the depths of an object above the panel of a layer.</summary>
+    [PublicAPI]
     public static void CalculateDepth(UIManager.eUIPanelType type, SceneObject child)
     {
         var panel = UIManager.Instance.GetUIPanel(type);
@@ -133,8 +134,8 @@ public abstract partial class UIBase
     }
 
     /// <summary>Has no effect, like <see cref="SetDepth"/>: windows get their depths when they are attached to a parent.</summary>
-    public int CalculateDepth() => 0;
-    public void SetDepth(int depth) { }
+    [PublicAPI] public int CalculateDepth() => 0;
+    [PublicAPI] public void SetDepth(int depth) { }
 
     /// <summary>Restores the depths that the window had before it was attached to a parent.</summary>
     public void RevertDepths()

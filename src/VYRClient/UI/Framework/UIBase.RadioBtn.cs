@@ -59,6 +59,7 @@ public abstract partial class UIBase
         }
 
         /// <summary>Finds the selected button. False if there is none.</summary>
+        [PublicAPI]
         public bool GetDidTakeOnRadioBtnID(out int id)
         {
             foreach (var (key, radio) in _radioBtns)

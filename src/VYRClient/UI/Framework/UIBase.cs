@@ -60,7 +60,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     /// </summary>
     public bool isCallShowForNextUIWhenProcessBackBtn { get; set; }
 
-    public void SetLock(bool isLock) => bLock = isLock;
+    [PublicAPI] public void SetLock(bool isLock) => bLock = isLock;
 
     /// <summary>Runs <see cref="OnInit"/> again, for example to empty a card.</summary>
     public virtual void Init()

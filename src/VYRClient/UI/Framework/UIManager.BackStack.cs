@@ -21,6 +21,7 @@ public partial class UIManager
     }
 
     /// <summary>Adds a window at the bottom of the stack.</summary>
+    [PublicAPI]
     public void PushStackFront(int id)
     {
         uiStack.Remove(id);
@@ -37,7 +38,7 @@ public partial class UIManager
         return id;
     }
 
-    public int ForcePopStack() => PopStack();
+    [PublicAPI] public int ForcePopStack() => PopStack();
     /// <summary>Returns the id of the top window; 0 if the stack is empty.</summary>
     public int FrontStack() => uiStack.Count > 0 ? uiStack[^1] : 0;
 

@@ -164,6 +164,7 @@ public partial class UIManager
 
     /// <summary>Returns the component class with the given name; null if templates can't use such a class.</summary>
     /// <param name="useFullName">whether <paramref name="typeName"/> includes the namespace</param>
+    [PublicAPI]
     public static Type? FindType(string typeName, bool useFullName, bool ignoreCase)
     {
         var comparison = ignoreCase ? StringComparison.OrdinalIgnoreCase : StringComparison.Ordinal;

@@ -53,6 +53,7 @@ public partial class UIManager
     }
 
     /// <summary>Adds the window of a template to the popup queue, which shows it in its turn.</summary>
+    [PublicAPI]
     public UIBase? ShowUI(string path, int popupQueueType)
     {
         var ui = GetUI(path);

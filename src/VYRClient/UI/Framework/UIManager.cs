@@ -57,7 +57,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
     }
 
     public List<UIBase> GetUIList() => [.. mUIList.Values.Where(ui => ui != null)];
-    public List<UIBase> GetUIList(UIType type) => [.. mUIList.Values.Where(ui => ui != null && ui.vyrUIType == type)];
+    [PublicAPI] public List<UIBase> GetUIList(UIType type) => [.. mUIList.Values.Where(ui => ui != null && ui.vyrUIType == type)];
 
     /// <summary>Whether the first window of a template is active. Unlike <see cref="UIBase.IsShow"/>, this is false for a toast that has closed itself.</summary>
     public bool IsShow(string path)

@@ -16,6 +16,7 @@ public class PopUpInputBoxOkCancel : UIPopup1
     protected ePopupType popupType;
 
     /// <param name="labelOk">text of the OK button, not its key; <paramref name="labelCancel"/> is a text too</param>
+    [PublicAPI]
     public static PopUpInputBoxOkCancel? Show(string title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
         string labelOk = "Ok", string labelCancel = "Cancel")
     {

@@ -28,7 +28,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     /// <summary>Whether the OK button accepts the number.</summary>
     public virtual bool CanApply(bool showMessage) => true;
 
-    public void SetMax(int val) => maximumNumber = val;
+    [PublicAPI] public void SetMax(int val) => maximumNumber = val;
 
     /// <summary>Appends a digit. Sets the maximum instead if the number would exceed it.</summary>
     public void CalNumber(int num)

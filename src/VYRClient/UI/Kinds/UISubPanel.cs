@@ -15,6 +15,6 @@ public abstract class UISubPanel : Component
     public virtual void OnDisableUI() { }
     public virtual void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 
-    public UIEventObject? GetUIEventObject(string name) => _parentsWindow == null ? null : _parentsWindow.GetUIEventObject(name);
-    public T? GetUIEventObject<T>(string name) where T : Component => _parentsWindow == null ? null : _parentsWindow.GetUIEventObject<T>(name);
+    [PublicAPI] public UIEventObject? GetUIEventObject(string name) => _parentsWindow == null ? null : _parentsWindow.GetUIEventObject(name);
+    [PublicAPI] public T? GetUIEventObject<T>(string name) where T : Component => _parentsWindow == null ? null : _parentsWindow.GetUIEventObject<T>(name);
 }

@@ -31,6 +31,7 @@ public abstract class UIVYRBase : Component, UIVYR
     public static List<UIVYRCard> GetCards(Grid grid) => GetCards<UIVYRCard>(grid);
     public static List<T> GetCards<T>(Grid grid) where T : Component => UIBase.GetCards<T>(grid);
 
+    [PublicAPI]
     public static void DeleteCard(Grid grid, int index)
     {
         Delete(GetCard(grid, index));

@@ -69,7 +69,7 @@ public abstract class UIWorld : UIBase, ILateFrame
     }
 
     /// <summary>Starts or stops the updates of rotation and scale in each frame.</summary>
-    public void LoopingAxisUpdate(bool realTimeUpdate) => mRealTimeUpdate = realTimeUpdate;
+    [PublicAPI] public void LoopingAxisUpdate(bool realTimeUpdate) => mRealTimeUpdate = realTimeUpdate;
 
     /// <summary>Finds the camera that the window faces: the camera of the effects, or the main camera of the zone.</summary>
     public void SetMainCamera()

@@ -17,9 +17,10 @@ public class UIEventTreeObject : UIEventObject
     }
 
     /// <summary>Adds rows that were created elsewhere at the end.</summary>
-    public void SetDepthCards(TreeCard[] cards) => depthCardList.AddRange(cards);
+    [PublicAPI] public void SetDepthCards(TreeCard[] cards) => depthCardList.AddRange(cards);
 
     /// <summary>Adds a row at the end. Only rows of depth 0 are shown at first.</summary>
+    [PublicAPI]
     public void SetTreeCard(short depth, UICard card, eTreeCardStateType state)
     {
         var row = TreeCard.Open(depthCardList.Count, depth, card, state);
@@ -91,6 +92,7 @@ public class UIEventTreeObject : UIEventObject
     }
 
     /// <summary>Returns the index of the parent row; -1 for rows of depth 0.</summary>
+    [PublicAPI]
     public int GetParentIndex(int index)
     {
         if (!IsRow(index))
@@ -104,7 +106,7 @@ public class UIEventTreeObject : UIEventObject
     }
 
     /// <summary>Has no effect.</summary>
-    public void SetTreeState(eTreeCardStateType state) { }
+    [PublicAPI] public void SetTreeState(eTreeCardStateType state) { }
 
     bool IsRow(int index) => (uint)index < (uint)depthCardList.Count;
 }

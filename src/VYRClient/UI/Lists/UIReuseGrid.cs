@@ -126,7 +126,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
 
     public UIReuseCard? GetCell(int index) => m_cellList is not null && (uint)index < (uint)m_cellList.Length ? m_cellList[index] : null;
 
-    public bool IsChildFull() => Transform.ChildCount >= m_maxLine;
+    [PublicAPI] public bool IsChildFull() => Transform.ChildCount >= m_maxLine;
 
     /// <summary>Calculates how many lines the panel shows, and creates the cards that are missing.</summary>
     public override void Reposition()

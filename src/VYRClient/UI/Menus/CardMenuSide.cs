@@ -17,7 +17,7 @@ public class CardMenuSide : UICard
         SetLabel("lbl_tab_pressed", text);
     }
 
-    public string? GetTabLabel() => GetLabel("lbl_tab");
+    [PublicAPI] public string? GetTabLabel() => GetLabel("lbl_tab");
 
     public void RefreshBtnState(bool isPressed)
     {

@@ -26,6 +26,7 @@ public class PopupMenuTab : UIPopup1
             bar.ChangeToggle(index);
     }
 
+    [PublicAPI]
     public void SetTabCount(int tab_count)
     {
         for (var i = 0; i < toggleList.Count; i++)
@@ -35,6 +36,7 @@ public class PopupMenuTab : UIPopup1
         }
     }
 
+    [PublicAPI]
     public void SetTab(IReadOnlyList<string> str_tab, IReadOnlyList<string>? uiNames, TabClickDelegate? tabCallBack = null)
     {
         for (var i = 0; i < Math.Min(str_tab.Count, TAB_MAX); i++)

@@ -61,7 +61,7 @@ public abstract partial class SceneSequenceUi
         return true;
     }
 
-    public bool HasFollowTarget(string ownKey) => TargetOf(ownKey) != null;
+    [PublicAPI] public bool HasFollowTarget(string ownKey) => TargetOf(ownKey) != null;
 
     public bool TryGetFollowTarget<T>(string ownKey, [NotNullWhen(true)] out T? component) where T : Component
     {
@@ -70,7 +70,7 @@ public abstract partial class SceneSequenceUi
         return component != null;
     }
 
-    public bool TryGetUIEventObjFollowTarget(string ownKey, [NotNullWhen(true)] out UIEventObject? component) => TryGetFollowTarget(ownKey, out component);
+    [PublicAPI] public bool TryGetUIEventObjFollowTarget(string ownKey, [NotNullWhen(true)] out UIEventObject? component) => TryGetFollowTarget(ownKey, out component);
 
     Transform? TargetOf(string ownKey)
     {

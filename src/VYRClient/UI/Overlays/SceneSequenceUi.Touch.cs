@@ -18,10 +18,11 @@ public abstract partial class SceneSequenceUi
         return false;
     }
 
-    public bool IsRaycastHitUIEventObj(UIEventObject target, UIEventObject? ignore) => IsRaycastHit(target, ignore);
-    public UIEventObject? RaycastUIEventObj(string key, UIEventObject? ignore) => FindHit(ignore, found => found.EventKey == key);
-    public UIEventObject? RaycastUIEventObjByRegex(string pattern, UIEventObject? ignore) => FindHit(ignore, found => Regex.IsMatch(found.EventKey, pattern));
+    [PublicAPI] public bool IsRaycastHitUIEventObj(UIEventObject target, UIEventObject? ignore) => IsRaycastHit(target, ignore);
+    [PublicAPI] public UIEventObject? RaycastUIEventObj(string key, UIEventObject? ignore) => FindHit(ignore, found => found.EventKey == key);
+    [PublicAPI] public UIEventObject? RaycastUIEventObjByRegex(string pattern, UIEventObject? ignore) => FindHit(ignore, found => Regex.IsMatch(found.EventKey, pattern));
 
+    [PublicAPI]
     public T? RaycastUIObj<T>(UIEventObject? ignore) where T : Component
     {
         foreach (var hit in HitsOf(ignore))
@@ -34,6 +35,7 @@ public abstract partial class SceneSequenceUi
     }
 
     /// <summary>Copies the <see cref="DragMover"/> of the object under a ray to <paramref name="owner"/>, so that dragging the owner moves the same target.</summary>
+    [PublicAPI]
     public DragMover? GetOrCreateUIDragObjectFromRayCastHit(SceneObject owner, Ray ray, float length)
     {
         var own = owner.GetComponent<DragMover>();

@@ -74,6 +74,7 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
         Close();
     }
 
+    [PublicAPI]
     public void GoPrevScene()
     {
         if (_currentScene?.prevScene is { } previous)

@@ -22,7 +22,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
     public string touchUIEventKeyFormat => "scene{0}_touch";
 
     public static string GetUIEventKey(string format, int sceneNumber) => string.Format(CultureInfo.InvariantCulture, format, sceneNumber);
-    public string GetSceneUIEventKey(int sceneNumber) => GetUIEventKey(sceneUIEventKeyFormat, sceneNumber);
+    [PublicAPI] public string GetSceneUIEventKey(int sceneNumber) => GetUIEventKey(sceneUIEventKeyFormat, sceneNumber);
     public string GetTargetUIEventKey(int sceneNumber) => GetUIEventKey(targetUIEventKeyFormat, sceneNumber);
     public string GetTouchUIEventKey(int sceneNumber) => GetUIEventKey(touchUIEventKeyFormat, sceneNumber);
 

@@ -22,8 +22,9 @@ public class UIOnOffEventHandler : Component
         coNewAnimationPlay = StartCoroutine(CoPlay());
     }
 
-    public void ToggleObject(SceneObject o) => o.SetActive(!o.ActiveInHierarchy);
+    [PublicAPI] public void ToggleObject(SceneObject o) => o.SetActive(!o.ActiveInHierarchy);
 
+    [PublicAPI]
     public void ToggleObjects(SceneObject? a, SceneObject? b = null, SceneObject? c = null, SceneObject? d = null)
     {
         if (a == null)
@@ -34,6 +35,7 @@ public class UIOnOffEventHandler : Component
     }
 
     /// <summary>Toggles the first object. The second gets the same state as the first, and the other two get the opposite state.</summary>
+    [PublicAPI]
     public void ToggleObjectDeactive(SceneObject? a, SceneObject? b, SceneObject? x, SceneObject? y)
     {
         if (a == null)

@@ -33,6 +33,7 @@ public class _LoadingPage : Component
         }
     }
 
+    [PublicAPI]
     public void SetProgress(float progress)
     {
         if (progressLabel != null)
@@ -41,8 +42,9 @@ public class _LoadingPage : Component
             progressBar.Value = progress;
     }
 
-    public void Show() => Object.SetActive(true);
+    [PublicAPI] public void Show() => Object.SetActive(true);
 
+    [PublicAPI]
     public void Hide()
     {
         Object.SetActive(false);

@@ -3,6 +3,7 @@ namespace VYRClient;
 /// <summary>Shows an error in a data file.</summary>
 public class PopUpDataErrorBox : PopUpMessageBox
 {
+    [PublicAPI]
     public static PopUpDataErrorBox? ErrorDatabaseShow(string fileName, string msg)
     {
         var box = UIManager.Open<PopUpDataErrorBox>();

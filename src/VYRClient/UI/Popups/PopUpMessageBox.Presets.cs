@@ -36,6 +36,7 @@ public partial class PopUpMessageBox
     public static void ShowShopSellPopup(string title, string msg, ResultDelegate resultCallBack, int npczid, long totalSellPriceGold, long totalSellPriceCash) =>
         SetCash(Show(title, msg, ePopupType.OkCancel, resultCallBack, obj: npczid, gold: totalSellPriceGold), totalSellPriceCash);
 
+    [PublicAPI]
     public static void ShowPopupTrevi(string title, string msg, string ok, string cancle, ResultDelegate resultCallBack, long gold, long dia) =>
         SetCash(Show(title, msg, ePopupType.OkCancel, resultCallBack, ok, cancle, gold: gold), dia);
 

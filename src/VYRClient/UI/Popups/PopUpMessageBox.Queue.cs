@@ -11,7 +11,7 @@ public partial class PopUpMessageBox
 
     static readonly Queue<PopupMsgQueue> msgs = [];
 
-    public static void EnqueueMsg(string msg, string title, ePopupType type = ePopupType.Ok) => msgs.Enqueue(new PopupMsgQueue(title, msg, type));
+    [PublicAPI] public static void EnqueueMsg(string msg, string title, ePopupType type = ePopupType.Ok) => msgs.Enqueue(new PopupMsgQueue(title, msg, type));
 
     public static void DequeueMsg()
     {

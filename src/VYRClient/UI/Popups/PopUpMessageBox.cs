@@ -81,6 +81,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     }
 
     /// <summary>Shows a message with one line above and one below it. The button labels are texts here, not keys.</summary>
+    [PublicAPI]
     public static PopUpMessageBox? Show(string? title, string? msg, string? topMsg, string? botMsg, ePopupType popupType,
         ResultDelegate? resultCallBack = null, string labelOk = "Ok", string labelCancel = "Cancel", int limitTime = 0, object? obj = null,
         long gold = 0, bool changMsg = false)
@@ -98,7 +99,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         return box;
     }
 
-    public static void ErrorShow(string? msg, string? title = "Error Message") => Show(title, msg, ePopupType.Ok);
+    [PublicAPI] public static void ErrorShow(string? msg, string? title = "Error Message") => Show(title, msg, ePopupType.Ok);
 
     /// <summary>Sets the title. An empty one becomes the default title, because the title bar is always shown.</summary>
     public void SetTitleLabel(string? title) => SetLabel("la_title", string.IsNullOrEmpty(title) ? Localization.Get("UIConfirm") : title);

@@ -37,6 +37,7 @@ public class PopUpPrice : UIPopup3
         return popup;
     }
 
+    [PublicAPI]
     public static PopUpPrice? ShowTwo(string title, string? msg, ePriceType priceType, ePriceType priceType2, ResultDelegate? resultCallBack = null,
         string label1 = "Ok", string label2 = "Ok2", Item? item = null)
     {

@@ -50,7 +50,7 @@ public class PopupHudMessageBox : UIPopup3
     }
 
     public void SetTextColor(Color color) => SetLabelColor(MsgKey, color);
-    public void SetTextColor(eFontColor color) => SetTextColor(UIAssist.ColorTypeToColor(color));
+    [PublicAPI] public void SetTextColor(eFontColor color) => SetTextColor(UIAssist.ColorTypeToColor(color));
 
     public void SetTextSize(int size)
     {

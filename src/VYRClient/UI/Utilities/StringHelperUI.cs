@@ -10,14 +10,15 @@ public static class StringHelperUI
     const string __format_currency_double_1 = "{0:0.##}";
     const string __format_currency_double_2 = "{0:###,###.##}";
 
-    public static string ToStringCurrency(this byte value) => ToStringCurrency((long)value);
-    public static string ToStringCurrency(this short value) => ToStringCurrency((long)value);
+    [PublicAPI] public static string ToStringCurrency(this byte value) => ToStringCurrency((long)value);
+    [PublicAPI] public static string ToStringCurrency(this short value) => ToStringCurrency((long)value);
     public static string ToStringCurrency(this int value) => ToStringCurrency((long)value);
 
     public static string ToStringCurrency(this long value) =>
         value == 0 ? __symbol_zeroNumber : value.ToString(__format_currency, CultureInfo.InvariantCulture);
 
     /// <summary>Formats an amount with up to two decimals. A positive amount below about 0.01 becomes "0.00", not "0".</summary>
+    [PublicAPI]
     public static string ToStringCurrency(this double value)
     {
         if (value is > 0 and < 0.0099)

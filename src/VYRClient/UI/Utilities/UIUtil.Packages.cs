@@ -22,6 +22,7 @@ public static partial class UIUtil
     static readonly Predicate<ItemData> IsPet = static item => item.itemType == eItemType.petSummonBead;
 
     /// <summary>Replaces the marker in a description. Does nothing if there is no marker, or no item for it.</summary>
+    [PublicAPI]
     public static void ReplaceBMToolTip(ref string description)
     {
         var start = description.IndexOf(MarkerStart, StringComparison.Ordinal);

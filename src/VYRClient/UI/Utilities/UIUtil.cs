@@ -52,7 +52,7 @@ public static partial class UIUtil
         }
     }
 
-    public static bool IsValidRange(int index, ICollection collection) => index >= 0 && index < collection.Count;
+    [PublicAPI] public static bool IsValidRange(int index, ICollection collection) => index >= 0 && index < collection.Count;
 
     public static string GetStrPetRank(int grade) => grade is >= 1 and <= 5 ? Localization.Get($"UI_Pet_PetMain_Rank{grade}")! : "";
 
@@ -67,6 +67,7 @@ public static partial class UIUtil
     };
 
     /// <summary>Whether a time is within the current day of the daily contents.</summary>
+    [PublicAPI]
     public static bool IsInTime_TodayContents(DateTime now)
     {
         var end = TodayContentsEndTime();

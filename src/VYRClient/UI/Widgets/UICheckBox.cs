@@ -23,10 +23,10 @@ public class UICheckBox : Component, ITouchable
         RefreshState();
     }
 
-    public void SetNormalStateSprite(Sprite? sprite) => normalStateSprite = sprite;
-    public void SetCheckStateSprite(Sprite? sprite) => checkedStateSprite = sprite;
-    public void SetNormalStateObject(SceneObject? state) => normalStateObject = state;
-    public void SetCheckStateObject(SceneObject? state) => checkedStateObject = state;
+    [PublicAPI] public void SetNormalStateSprite(Sprite? sprite) => normalStateSprite = sprite;
+    [PublicAPI] public void SetCheckStateSprite(Sprite? sprite) => checkedStateSprite = sprite;
+    [PublicAPI] public void SetNormalStateObject(SceneObject? state) => normalStateObject = state;
+    [PublicAPI] public void SetCheckStateObject(SceneObject? state) => checkedStateObject = state;
 
     public void RefreshState()
     {

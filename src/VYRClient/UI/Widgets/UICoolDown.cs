@@ -86,7 +86,7 @@ public sealed class UICoolDown : Component
             _counting = StartCoroutine(CoCooldown(coolTime, remainTime));
     }
 
-    public void AddCooltime(float deltaCooltime) => _endCoolTime += deltaCooltime;
+    [PublicAPI] public void AddCooltime(float deltaCooltime) => _endCoolTime += deltaCooltime;
 
     protected override void OnWake() => Init();
 

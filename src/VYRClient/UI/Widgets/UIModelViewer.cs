@@ -93,9 +93,9 @@ public class UIModelViewer : Component
         _model.Transform.LocalScale = new Vector3(_localScale);
     }
 
-    public void SetDefaultPCModelSetting() => SetPose(scale: 200, height: -180);
-    public void SetDefaultPetModelSetting() => SetPose(scale: 540, height: -600);
-    public void SetDefaultMonsterModelSetting() => SetPose(scale: 200, height: -180);
+    [PublicAPI] public void SetDefaultPCModelSetting() => SetPose(scale: 200, height: -180);
+    [PublicAPI] public void SetDefaultPetModelSetting() => SetPose(scale: 540, height: -600);
+    [PublicAPI] public void SetDefaultMonsterModelSetting() => SetPose(scale: 200, height: -180);
 
     protected override void OnStart()
     {

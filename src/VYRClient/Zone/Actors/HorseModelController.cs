@@ -43,6 +43,7 @@ public class HorseModelController : ModelBase
 
     public void SetZCC(ZoneCharacterControl? zcc) => _zcc = zcc;
 
+    [PublicAPI]
     public void SetModelSize(float size)
     {
         if (size == ModelScale)

@@ -25,6 +25,7 @@ public partial class ZoneCharacterControl
         return true;
     }
 
+    [PublicAPI]
     public bool PlayAni(eAniTrigger ani, bool value)
     {
         if (mModel == null)
@@ -33,13 +34,14 @@ public partial class ZoneCharacterControl
         return true;
     }
 
-    public bool CanPlayEffect() => mModel != null;
-    public bool isPossiblePlayEffect() => _isEnableRender;
+    [PublicAPI] public bool CanPlayEffect() => mModel != null;
+    [PublicAPI] public bool isPossiblePlayEffect() => _isEnableRender;
     public bool IsBattleAniState() => mModel != null && mModel.IsBattleAniState();
 
     public uint PlayEffect(int effectId) => VisibleEffects?.PlayEffect(effectId) ?? 0;
-    public uint PlayEffect(eAniTrigger ani) => VisibleEffects?.PlayAnimationEffect(ani) ?? 0;
+    [PublicAPI] public uint PlayEffect(eAniTrigger ani) => VisibleEffects?.PlayAnimationEffect(ani) ?? 0;
 
+    [PublicAPI]
     public void PlayHitGlitterEffect()
     {
         if (_isEnableRender && mModel != null)

@@ -42,6 +42,7 @@ public partial class ZoneCharacterControl
             mModel.SetReciveShadow(Device.shaderQuality == eGameQuality.VeryHigh || (IsMyPC && Device.shaderQuality == eGameQuality.High));
     }
 
+    [PublicAPI]
     public void SetOutline(bool enable)
     {
         if (mModel != null)
@@ -49,7 +50,7 @@ public partial class ZoneCharacterControl
     }
 
     public Transform? FindBone(eCacheBoneType boneType) => mModel != null ? mModel.FindBone(boneType) : null;
-    public Transform? FindBone(string boneName) => mModel != null ? mModel.FindBone(boneName) : null;
+    [PublicAPI] public Transform? FindBone(string boneName) => mModel != null ? mModel.FindBone(boneName) : null;
     public Transform GetCameraFocusBone() => BoneOrSelf(eCacheBoneType.Head);
 
     /// <summary>Creates the character's pet. Skips other players' pets during a siege, or if the player's options hide them.</summary>

@@ -29,6 +29,7 @@ public partial class ZoneCharacterControl
         };
     }
 
+    [PublicAPI]
     public void SetBaseItemId()
     {
         if (charAi.weaponMainId == 0)
@@ -108,8 +109,8 @@ public partial class ZoneCharacterControl
     }
 
     public bool IsCheckedShowHelmet() => charAi.IsVisiblity((short)eEquipVisibilityFlag.Helm);
-    public bool IsCheckedShowCostume() => charAi.IsVisiblity((short)eEquipVisibilityFlag.Costume);
-    public bool IsHelmetModel() => mModel != null && _controller.GetControlType<cPC>() is { } player && player.IsHelmetModel();
+    [PublicAPI] public bool IsCheckedShowCostume() => charAi.IsVisiblity((short)eEquipVisibilityFlag.Costume);
+    [PublicAPI] public bool IsHelmetModel() => mModel != null && _controller.GetControlType<cPC>() is { } player && player.IsHelmetModel();
 
     public void SetShowHelmetModel(bool show, bool isForce)
     {

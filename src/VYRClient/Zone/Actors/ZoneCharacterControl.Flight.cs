@@ -18,8 +18,8 @@ public partial class ZoneCharacterControl
     public bool MoveFlight(int pathId, Vector3 offset, float elapsed) => OwnFlight.Begin(pathId, offset, elapsed);
 
     public void InitAnimationFlight() => OwnFlight.Reset();
-    public void InitAnimateFlight(float blend) => OwnFlight.ResetAnimation(blend);
-    public void AnimateFlight(int animation, float speed) => OwnFlight.Animate(animation, speed);
+    [PublicAPI] public void InitAnimateFlight(float blend) => OwnFlight.ResetAnimation(blend);
+    [PublicAPI] public void AnimateFlight(int animation, float speed) => OwnFlight.Animate(animation, speed);
 
     /// <summary>Returns the camera's field of view in degrees. From the second-last key to the end of the flight, it changes back to <see cref="GroundFov"/>.</summary>
     /// <param name="elapsed">seconds since the start of the flight</param>

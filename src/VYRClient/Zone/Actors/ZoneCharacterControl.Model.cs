@@ -24,7 +24,7 @@ public partial class ZoneCharacterControl
     public AnimationInfo AniInfo => _controller.AnimationInfo;
 
     /// <summary>Whether the chain has a controller of the given type.</summary>
-    public bool IsControlType(eCharType charType) => _controller.IsControlType(charType);
+    [PublicAPI] public bool IsControlType(eCharType charType) => _controller.IsControlType(charType);
 
     public static eCharType ConvertCharacterStatType(eCharacterStatType eType, bool IsMyPC) => eType switch
     {

@@ -171,12 +171,14 @@ public partial class ZoneCharacterControl
         AnimateMove(isMoving ? speed : 0);
     }
 
+    [PublicAPI]
     public void OnChase(int targetZid)
     {
         if (SetTargetCur(targetZid))
             AttackEvent?.Invoke(TargetCur.Get()!, randomSeedValue: targetZid + (int)charAi.position.X + (int)charAi.position.Z);
     }
 
+    [PublicAPI]
     public Vector3 DirTo(ZoneCharacterControl other)
     {
         var offset = other.Transform.Position - Transform.Position;

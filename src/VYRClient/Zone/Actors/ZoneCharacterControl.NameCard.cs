@@ -21,9 +21,10 @@ public partial class ZoneCharacterControl
         RefreshName(refresh);
     }
 
-    public bool IsEquipedTitle() => GetMyEquipedTitle() is not null;
+    [PublicAPI] public bool IsEquipedTitle() => GetMyEquipedTitle() is not null;
     public TitleData? GetMyEquipedTitle() => equipedTitle ??= charInfo.titleId == 0 ? null : Tables.loaderTitle.GetTitleData(charInfo.titleId);
 
+    [PublicAPI]
     public void EquipNobleTitle(int titleId, bool refresh)
     {
         equipedNobleTitle = Tables.loaderAlliance.GetNobleTitleData(titleId);
@@ -32,6 +33,7 @@ public partial class ZoneCharacterControl
         RefreshName(refresh);
     }
 
+    [PublicAPI]
     public NobleTitleData? GetNobleTitleData() =>
         equipedNobleTitle ??= charAi.nobleTitle == eNobleTitleType.None ? null : Tables.loaderAlliance.GetNobleTitleData((int)charAi.nobleTitle);
 
@@ -59,6 +61,7 @@ public partial class ZoneCharacterControl
             _uiBillboard.Refresh();
     }
 
+    [PublicAPI]
     public static void RefreshNameCard(int zId)
     {
         if (GetZoneCharacterControl(zId) is { } actor)
@@ -101,6 +104,7 @@ public partial class ZoneCharacterControl
             _uiBillboard.HandleChatBoxEvent(msg, userChat: charAi.IsUser(), worldChat: chatType == eChatType.World);
     }
 
+    [PublicAPI]
     public void UIBillboardRefreshPosition()
     {
         if (_uiBillboard == null)

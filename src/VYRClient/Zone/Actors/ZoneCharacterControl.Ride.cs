@@ -23,7 +23,7 @@ public partial class ZoneCharacterControl
     ModelEffectData? MountEffects => IsMyPC && _isEnableRender && rideModel != null ? rideModel.horseModelData?.modelEffects : null;
 
     public HorseModelController? GetRideModel() => rideModel;
-    public bool HasRideModel() => rideModel != null;
+    [PublicAPI] public bool HasRideModel() => rideModel != null;
 
     public void Ride(eCharacterState state)
     {

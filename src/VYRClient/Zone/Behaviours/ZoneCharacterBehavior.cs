@@ -153,7 +153,7 @@ public partial class ZoneCharacterBehavior : Component
     }
 
     public void SetObjectState(eObjectActionType type) => _behavior?.OnState(type);
-    public void SetState(int stateID) => _behavior?.OnState(stateID);
+    [PublicAPI] public void SetState(int stateID) => _behavior?.OnState(stateID);
     public void OnObjectActionRefused() => _behavior?.OnObjectActionRefused();
     public void SetBehaviroCreateModel() => _behavior?.OnCreateModel();
     public void SetBehaviroChangeModel() => _behavior?.OnChangeModel();

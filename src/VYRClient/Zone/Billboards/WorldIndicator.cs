@@ -44,7 +44,7 @@ public class WorldIndicator : WorldBillBoardCard
     public void SetQuestIndicator(bool bEnable, int effectID) => SetEnable3DIndicator(bEnable, eIndicatorType.Quest, effectID);
     public void SetRepeatQuestStateIndicator(bool enable, int visualEffectID) => SetEnable3DIndicator(enable, eIndicatorType.RepeatQuestState, visualEffectID);
     public void SetCollectableIndicator(bool enable) => SetEnable3DIndicator(enable, eIndicatorType.Collectable, CollectableEffect);
-    public void SetMonsterIndicator(bool bEnable) => SetEnable3DIndicator(bEnable, eIndicatorType.Monster, NullEffectID);
+    [PublicAPI] public void SetMonsterIndicator(bool bEnable) => SetEnable3DIndicator(bEnable, eIndicatorType.Monster, NullEffectID);
 
     /// <summary>Hides or shows the quest marker, without ending its effect.</summary>
     public void UpdateQuestIndicatorActive(bool show)

@@ -81,11 +81,11 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
 
     public void SetCustomCameraView(Vector3 pos, Quaternion rot, float fov) => camController.SetCustomCameraView(pos, rot, fov);
     /// <summary>Has no effect: the end of a flight sets the normal view.</summary>
-    public void ResetCustomCameraView() { }
+    [PublicAPI] public void ResetCustomCameraView() { }
     public void SetLookTarget(Transform? t, float time, bool checkViewPort) => camController.SetLookTarget(t, time, checkViewPort);
     public void SetCameraHeightOffset(float h) => camController.SetCameraHeightOffset(h);
     public void SetDefaultView() => camController.SetDefaultView(true);
-    public void SetPerformanceMode(bool v) => camController.SetPerformanceMode(v);
+    [PublicAPI] public void SetPerformanceMode(bool v) => camController.SetPerformanceMode(v);
     public bool IsInViewPost(Vector3 pos) => camController is CameraControllerFollowTarget follower && follower.IsInViewPost(pos);
 
     public int TogglePreset()

@@ -17,9 +17,9 @@ public class ZoneCameraSetting : Component
 
     Camera? targetCam;
 
-    public void GetAllValues() => GetSettingValuesFromCamera();
+    [PublicAPI] public void GetAllValues() => GetSettingValuesFromCamera();
 
-    public void SetAllValues() => SetSettingValuesToCamera();
+    [PublicAPI] public void SetAllValues() => SetSettingValuesToCamera();
 
     protected override void OnWake()
     {

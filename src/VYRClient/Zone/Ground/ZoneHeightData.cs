@@ -22,7 +22,7 @@ public class ZoneHeightData : Component
 
     public float minX = -10, maxX = 10, minY = -10, maxY = 10, minZ = -10, maxZ = 10;
 
-    public float GetWorldheight(Vector3 position) => GetInterpolatedHeight((position.X - minX) / (maxX - minX), (position.Z - minZ) / (maxZ - minZ)) + minY;
+    [PublicAPI] public float GetWorldheight(Vector3 position) => GetInterpolatedHeight((position.X - minX) / (maxX - minX), (position.Z - minZ) / (maxZ - minZ)) + minY;
 
     /// <summary>Returns the average of the four nearest samples, weighted by distance. The arguments go from 0 to 1.</summary>
     public float GetInterpolatedHeight(float u, float v)
@@ -43,6 +43,7 @@ public class ZoneHeightData : Component
         return sum / weights;
     }
 
+    [PublicAPI]
     public Vector3 GetWorldNormal(Vector3 position)
     {
         var stepX = (maxX - minX) / (resolution - 1);

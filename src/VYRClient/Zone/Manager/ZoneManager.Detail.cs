@@ -86,12 +86,14 @@ public partial class ZoneManager
         SendRequestCharacterInfo();
     }
 
+    [PublicAPI]
     public void RequestDetailInfo(List<int> zIds)
     {
         reqDetailPacket.zIdList.AddRange(zIds);
         SendRequestCharacterInfo();
     }
 
+    [PublicAPI]
     public void RequestDetailInfoAll()
     {
         foreach (var player in GetSimpleUsersArray())
@@ -99,6 +101,7 @@ public partial class ZoneManager
         SendRequestCharacterInfo();
     }
 
+    [PublicAPI]
     public void RevertToSimpleAll()
     {
         foreach (var zcc in ZCCList)
@@ -110,8 +113,8 @@ public partial class ZoneManager
 
     public ZoneCharacterControl[] GetSimpleUsersArray() => [.. ZCCList.Where(static zcc => IsSimple(zcc) && zcc.GetCharacterAi().IsUser())];
     public ZoneCharacterControl[] GetSimpleMonsterAndFieldObject() => [.. ZCCList.Where(static zcc => IsSimple(zcc) && !zcc.GetCharacterAi().IsUser())];
-    public int GetDetailUserCount() => ZCCList.Count(static zcc => !IsSimple(zcc) && zcc.GetCharacterAi().IsUser());
-    public int GetDebugSimpleUserCount() => GetSimpleUsersArray().Length;
+    [PublicAPI] public int GetDetailUserCount() => ZCCList.Count(static zcc => !IsSimple(zcc) && zcc.GetCharacterAi().IsUser());
+    [PublicAPI] public int GetDebugSimpleUserCount() => GetSimpleUsersArray().Length;
 
     static bool IsSimple(ZoneCharacterControl zcc) => zcc.charInfoState == eCharacterInfoState.Simple;
 
@@ -119,6 +122,7 @@ public partial class ZoneManager
     /// An alternative to <see cref="ProcessDetailInfo"/>. Requests the details of all monsters and objects, of the next few players, and of close players even above
     /// the limit. Nothing calls this method.
     /// </summary>
+    [PublicAPI]
     public void ReqDetailInfoChecking()
     {
         var own = ZonePlayer.OwnCharacter;

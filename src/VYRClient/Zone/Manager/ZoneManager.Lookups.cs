@@ -36,7 +36,7 @@ public partial class ZoneManager
 
     public ZoneCharacterControl[] FindAllCharacterByCharId(int charId) => [.. ZCCList.Where(zcc => zcc.GetCharacterAi().charId == charId)];
 
-    public ZoneCharacterControl[] GetShuffledZoneCharControls(int charId, int count) => [.. FindAllCharacterByCharId(charId).Shuffle().Take(count)];
+    [PublicAPI] public ZoneCharacterControl[] GetShuffledZoneCharControls(int charId, int count) => [.. FindAllCharacterByCharId(charId).Shuffle().Take(count)];
 
     /// <summary>Returns the characters that a hunting or collecting quest requires. The next search overwrites the list.</summary>
     public List<ZoneCharacterControl> FindAllCharacterByHuntOrCollectQuestTypeTarget(QuestData questData)

@@ -99,6 +99,7 @@ public partial class ZoneManager
     }
 
     /// <summary>Returns the template of a model, or the template of a plain capsule if the model has none.</summary>
+    [PublicAPI]
     public static Template GetCharacterPrefab(string? modelFileName)
     {
         var model = string.IsNullOrEmpty(modelFileName) ? null : ResourceManager.GetAsset<Template>(modelFileName);
@@ -130,6 +131,7 @@ public partial class ZoneManager
     }
 
     /// <summary>For developers: sets when characters lose detail. With a higher percentage, they keep it until they are smaller on the screen.</summary>
+    [PublicAPI]
     public void TestSetLOD(int lod0, int lod1, int lod2)
     {
         var screens = ModelBase.LODScreens_character;
@@ -143,6 +145,7 @@ public partial class ZoneManager
         }
     }
 
+    [PublicAPI]
     public void RemoveDebugCylinders()
     {
         foreach (var cylinder in debugCylinders)
@@ -151,6 +154,6 @@ public partial class ZoneManager
     }
 
     /// <summary>Has no effect, like <see cref="ConvertNamecardType"/>.</summary>
-    public void CreateDebugCylinder(System.Numerics.Vector3 position, float radius) { }
-    public void ConvertNamecardType() { }
+    [PublicAPI] public void CreateDebugCylinder(System.Numerics.Vector3 position, float radius) { }
+    [PublicAPI] public void ConvertNamecardType() { }
 }

@@ -86,7 +86,7 @@ public partial class ZoneManager
     public ZoneCharacterControl? FindUnmanagedCharacterByZid(int zId) =>
         ZCCDictionary.TryGetValue(zId, out var zcc) && unManagedCharacterList.Contains(zcc) ? zcc : null;
 
-    public bool IsUnmanagedCharacterByZid(int zId) => FindUnmanagedCharacterByZid(zId) != null;
+    [PublicAPI] public bool IsUnmanagedCharacterByZid(int zId) => FindUnmanagedCharacterByZid(zId) != null;
 
     public void ProcessUnmanagedMovePath(MovePath path)
     {
@@ -129,7 +129,7 @@ public partial class ZoneManager
         }
     }
 
-    public void DeleteUnmanaged(int zId) => DeleteUnmanaged(FindUnmanagedCharacterByZid(zId));
+    [PublicAPI] public void DeleteUnmanaged(int zId) => DeleteUnmanaged(FindUnmanagedCharacterByZid(zId));
 
     public void DeleteUnmanaged(ZoneCharacterControl? zcc)
     {
@@ -137,6 +137,7 @@ public partial class ZoneManager
         SendDeleteCharacterInfo();
     }
 
+    [PublicAPI]
     public void DeleteUnmanaged(List<ZoneCharacterControl> characters)
     {
         foreach (var zcc in characters)
@@ -146,12 +147,14 @@ public partial class ZoneManager
 
     public void SendDeleteCharacterInfo() => SendAndClear(deleteDetailPacket, deleteDetailPacket.zIdList);
 
+    [PublicAPI]
     public void SendDeleteCharacterInfo(int zId)
     {
         deleteDetailPacket.zIdList.Add(zId);
         SendDeleteCharacterInfo();
     }
 
+    [PublicAPI]
     public void SendDeleteCharacterInfo(List<int> zIds)
     {
         deleteDetailPacket.zIdList.AddRange(zIds);

@@ -24,6 +24,7 @@ public partial class PathFindingManager
     /// <summary>Whether new markers show the character's data.</summary>
     public bool CharacterInfoShowAll { get; set; }
 
+    [PublicAPI]
     public bool InitZoneData(string fileName, int zoneId)
     {
         isCharacterPositionLoop = false;
@@ -80,10 +81,11 @@ public partial class PathFindingManager
         }
     }
 
-    public bool IsEnableZidShow(int zId) => StateOf(zId) is { bZidShow: true };
-    public bool IsEnableCharacterInfo(int zId) => StateOf(zId) is { bCharacterInfo: true };
-    public bool IsEnableStatusEffect(int zId) => StateOf(zId) is { bStatusEffect: true };
+    [PublicAPI] public bool IsEnableZidShow(int zId) => StateOf(zId) is { bZidShow: true };
+    [PublicAPI] public bool IsEnableCharacterInfo(int zId) => StateOf(zId) is { bCharacterInfo: true };
+    [PublicAPI] public bool IsEnableStatusEffect(int zId) => StateOf(zId) is { bStatusEffect: true };
 
+    [PublicAPI]
     public void SetDetailCharacterPosition(int zId, bool zid, bool characterInfo, bool statusEffectInfo)
     {
         if (StateOf(zId) is not { } state)

@@ -165,6 +165,7 @@ public partial class PathFindingManager
         drawPoint[index] = null;
     }
 
+    [PublicAPI]
     public void RemoveallEffect()
     {
         for (var i = 0; i < drawPoint.Count; i++)

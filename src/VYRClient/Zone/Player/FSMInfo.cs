@@ -14,8 +14,8 @@ public class FSMInfo<T> where T : struct, Enum
     public float timeEnd { get; private set; }
 
     public bool IsTrans() => (isTransByEndTime && timeEnd <= 0) || forceTrans;
-    public T GetState() => Cur;
-    public T GetNextState() => Next;
+    [PublicAPI] public T GetState() => Cur;
+    [PublicAPI] public T GetNextState() => Next;
     public void TransNext()
     {
         Cur = Next;
@@ -28,6 +28,7 @@ public class FSMInfo<T> where T : struct, Enum
     }
     /// <summary>Sets the seconds until the current state ends.</summary>
     public void EndCurState(float endTime) => timeEnd = endTime;
+    [PublicAPI]
     public void EndCurStateImmedietly()
     {
         timeEnd = 0;

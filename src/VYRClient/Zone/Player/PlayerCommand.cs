@@ -25,7 +25,7 @@ public class PlayerCommand
     public bool IsManualCommand() => HasCommand() && !auto;
     public bool IsAutoCommand() => HasCommand() && auto;
     public ZoneCharacterControl? GetTarget() => targetRef.Get();
-    public void SetTarget(ZoneCharacterControl? target) => targetRef.Set(target);
+    [PublicAPI] public void SetTarget(ZoneCharacterControl? target) => targetRef.Set(target);
 
     public void Clear()
     {

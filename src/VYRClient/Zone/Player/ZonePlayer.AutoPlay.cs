@@ -53,8 +53,8 @@ public partial class ZonePlayer
     public bool HasAutoPlay() => curAutoPlay.type != eAutoPlayType.None;
     public eAutoPlayType GetAutoPlayType() => curAutoPlay.type;
     /// <summary>Has no effect: <see cref="Init"/> resets auto play.</summary>
-    public void InitAutoPlay() { }
-    public void PauseAutoPlay(bool pause) => isAutoPlayPause = pause;
+    [PublicAPI] public void InitAutoPlay() { }
+    [PublicAPI] public void PauseAutoPlay(bool pause) => isAutoPlayPause = pause;
     public bool IsPauseAutoPlay() => isAutoPlayPause;
 
     public void StartAutoPlay(eAutoPlayType type, Vector3 pos, int interactionId = 0, bool isCountInteraction = false)
@@ -70,6 +70,7 @@ public partial class ZonePlayer
     }
 
     /// <summary>Changes the kind of auto play, but keeps the current enemy.</summary>
+    [PublicAPI]
     public void ChangeAutoPlay(eAutoPlayType type, Vector3 pos, int interactionId = 0, bool isCountInteraction = false)
     {
         if (!HasAutoPlay())

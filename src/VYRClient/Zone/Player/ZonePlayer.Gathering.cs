@@ -13,10 +13,10 @@ public partial class ZonePlayer
     public bool IsCollectable() => !HasCollectionToEnd() && !IsReservedCollection();
     public bool IsInteractable() => IsCollectable();
     public void ReservedCollectionZID(int zid) => Collection.Reserve(zid);
-    public void ClearReservedCollection() => Collection.ClearReservation();
+    [PublicAPI] public void ClearReservedCollection() => Collection.ClearReservation();
     public bool StartCollection() => Collection.Start();
     public void EndCollection() => Collection.End();
-    public void CancelCollection() => Collection.Cancel();
+    [PublicAPI] public void CancelCollection() => Collection.Cancel();
     public void OnStateCollectableBehavior(IZoneCharacterBehavior_CollectableBase behavior, eObjectActionType type) => Collection.OnState(behavior, type);
 
     /// <returns>true if the error needs no message</returns>

@@ -19,7 +19,7 @@ public partial class ZonePlayer
 
     static UserCharacter? Record => AccountInfo.Instance.GetCurrentCharaceter();
 
-    public void OnDeadUI_UseExitZone(PopUpMessageBox.ePopupResult result, object? userObject) => ZoneUtil.SendZoneLeave(eZoneChangeType.None);
+    [PublicAPI] public void OnDeadUI_UseExitZone(PopUpMessageBox.ePopupResult result, object? userObject) => ZoneUtil.SendZoneLeave(eZoneChangeType.None);
 
     public void ReserveShowGrowthGuidWhenZoneSpawn() => _isReservedShowGrowthGuidWhenZoneSpawn = true;
 
@@ -40,8 +40,9 @@ public partial class ZonePlayer
     public void TotalSP(int totalSP) => Record?.totalSP = totalSP;
 
     /// <summary>Does nothing: each reward of a mission arrives in a message of its own.</summary>
-    public void RewardMission(long gold, long exp, int sp, List<Item>? items) { }
+    [PublicAPI] public void RewardMission(long gold, long exp, int sp, List<Item>? items) { }
 
+    [PublicAPI]
     public bool AddTitle(byte titleId)
     {
         if (EffectOfTitle(titleId) is not { } effect)
@@ -50,6 +51,7 @@ public partial class ZonePlayer
         return true;
     }
 
+    [PublicAPI]
     public bool RemoveTitle(byte titleId)
     {
         if (EffectOfTitle(titleId) is not { } effect)
@@ -76,6 +78,7 @@ public partial class ZonePlayer
     }
 
     /// <summary>Sheathes the weapon <see cref="WeaponInSeconds"/> after the fight. False if it stays drawn.</summary>
+    [PublicAPI]
     public bool WeaponIn()
     {
         if (!IsBattleState || Ai.IsBattle() || Clock.Time - timeLastBattleState < WeaponInSeconds)

@@ -36,7 +36,7 @@ public partial class ZonePlayer
             cameraMain.ToggleCameraControl(enable);
     }
 
-    public bool IsCameraControl() => false;
+    [PublicAPI] public bool IsCameraControl() => false;
 
     /// <param name="keepQuestTeleportLock">whether locking leaves <see cref="isLockQuestTeleport"/> unchanged</param>
     public void SetPlayerControlLock(bool isLock, bool keepQuestTeleportLock = false)

@@ -21,9 +21,9 @@ public partial class ZonePlayer
     public bool GetManualTarget([NotNullWhen(true)] out ZoneCharacterControl? target) => Selector.FindSelected(out target);
     public bool FindManualEnemy([NotNullWhen(true)] out ZoneCharacterControl? target) => Selector.FindNear(out target);
     public List<ZoneCharacterControl> FindTargetCandidateList() => Selector.ListBest();
-    public List<ZoneCharacterControl> FindTargetCandidateList2() => Selector.ListNearest();
-    public float CalculateDistanceScore(Vector3 position) => Selector.Nearness(position);
-    public ZoneCharacterControl? FindCollectionTarget(int charId) => Selector.FindCollectable(charId);
+    [PublicAPI] public List<ZoneCharacterControl> FindTargetCandidateList2() => Selector.ListNearest();
+    [PublicAPI] public float CalculateDistanceScore(Vector3 position) => Selector.Nearness(position);
+    [PublicAPI] public ZoneCharacterControl? FindCollectionTarget(int charId) => Selector.FindCollectable(charId);
 
     /// <summary>Selects targets for auto play, the attack buttons and the HUD's target cards.</summary>
     sealed class TargetSelector(ZonePlayer self)

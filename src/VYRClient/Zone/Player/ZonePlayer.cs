@@ -40,7 +40,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     static UnitTrigger Units => EventManager.Trigger.GetUnitTrigger();
     static AccountConfigData.Client Options => GameConfig.Account!.clientSave;
 
-    public CharacterAi.QuestEvents? GetPCQuestEvents() => OwnRules?.questEvents;
+    [PublicAPI] public CharacterAi.QuestEvents? GetPCQuestEvents() => OwnRules?.questEvents;
 
     public bool IsPlayer(ModelController? a, ModelController? b)
     {
@@ -49,7 +49,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         return a == PC.Model || b == PC.Model;
     }
 
-    public bool IsPlayer(ZoneCharacterControl? a, ZoneCharacterControl? b) => PC != null && (a == PC || b == PC);
+    [PublicAPI] public bool IsPlayer(ZoneCharacterControl? a, ZoneCharacterControl? b) => PC != null && (a == PC || b == PC);
     public bool IsPC(int zid) => PC != null && Ai.zId == zid;
 
     public void SendPacket(IPacket packet) => NetworkManager.Instance.SendPacket(packet);

@@ -15,6 +15,7 @@ public class StreamObjEntity
     public Quaternion qua = Quaternion.Identity;
     public Vector3 scale = Vector3.One;
 
+    [PublicAPI]
     public void Init()
     {
         prefab = null;

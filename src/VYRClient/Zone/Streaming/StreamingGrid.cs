@@ -31,11 +31,11 @@ public class StreamingGrid<T>
     }
 
     public T GetGrid(int index) => streamingArray[index];
-    public T GetGrid(Vector3 position) => GetGrid(GetGridIndex(position));
+    [PublicAPI] public T GetGrid(Vector3 position) => GetGrid(GetGridIndex(position));
 
-    public int[] GetGridIndexs(Vector3 position, float halfSize) => GetGridIndexs(position, new Vector3(halfSize));
+    [PublicAPI] public int[] GetGridIndexs(Vector3 position, float halfSize) => GetGridIndexs(position, new Vector3(halfSize));
     public int[] GetGridIndexs(Vector3 position, Vector3 halfSize) => [.. Around(position, halfSize)];
-    public T[] GetGrids(Vector3 position, Vector3 halfSize) => [.. Around(position, halfSize).Select(GetGrid)];
+    [PublicAPI] public T[] GetGrids(Vector3 position, Vector3 halfSize) => [.. Around(position, halfSize).Select(GetGrid)];
 
     /// <summary>Returns the indices of the cells that a box touches, column by column. The next search overwrites the list.</summary>
     public List<int> Around(Vector3 position, Vector3 halfSize)

@@ -35,6 +35,7 @@ public class StreamingInfo : Component
 
     /// <summary>For tools: copies the sizes of a division.</summary>
     /// <param name="path">is not used</param>
+    [PublicAPI]
     public void SetInfo(StreamingInfo source, string path, string name, int splitX, int splitY)
     {
         size = source.size;

@@ -53,6 +53,7 @@ public partial class StreamingManager : Component, IEachFrame
         return streamingMng;
     }
 
+    [PublicAPI]
     public static void Uninstall()
     {
         if (streamingMng != null)
@@ -125,6 +126,7 @@ public partial class StreamingManager : Component, IEachFrame
     }
 
     /// <summary>Requests a new check of the cells in the next frame.</summary>
+    [PublicAPI]
     public void ResetPosition()
     {
         if (streamTarget != null)

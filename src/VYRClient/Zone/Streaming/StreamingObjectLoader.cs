@@ -51,6 +51,7 @@ public class StreamingObjectLoader : Component
     }
 
     /// <summary>Creates the objects whose assets are loaded, one a frame.</summary>
+    [PublicAPI]
     public IEnumerator InstantiateObjects(StreamObjEntity[] entities)
     {
         foreach (var entity in entities)
@@ -127,6 +128,7 @@ public class StreamingObjectLoader : Component
     }
 
     /// <summary>For tools: counts the cell's objects again.</summary>
+    [PublicAPI]
     public int GetObjectCount()
     {
         count = (prefabList?.Length ?? 0) + Transform.ChildCount;

@@ -45,6 +45,7 @@ public class StreamingSplit : StreamingInfo
     }
 
     /// <summary>Creates a new grid, even if the settings have not changed.</summary>
+    [PublicAPI]
     public void Reflesh()
     {
         offset = prevX = 0;
@@ -52,6 +53,7 @@ public class StreamingSplit : StreamingInfo
     }
 
     /// <summary>Assigns the objects of the five layers to the cells. Does nothing if the second layer's distance is longer than a cell.</summary>
+    [PublicAPI]
     public void SplitCull()
     {
         if (cullDistances is not [_, var second, ..] || second > size || assetList == null)
@@ -97,6 +99,7 @@ public class StreamingSplit : StreamingInfo
     }
 
     /// <summary>Adds each object with a mesh to every cell that contains its position, borders included.</summary>
+    [PublicAPI]
     public void Split2()
     {
         var objects = assetList == null ? [] : assetList.AllInChildren<MeshRenderer>().ConvertAll(static renderer => renderer.Object);
@@ -105,7 +108,7 @@ public class StreamingSplit : StreamingInfo
         objectMap = Array.ConvertAll(streamingBounds, box => objects.FindAll(found => box.Contains(found.Transform.Position)));
     }
 
-    public void Clear() => objectMap = StreamingObjectsCull1 = StreamingObjectsCull2 = StreamingObjectsCull3 = StreamingObjectsCull4 = StreamingObjectsCull5 = null;
+    [PublicAPI] public void Clear() => objectMap = StreamingObjectsCull1 = StreamingObjectsCull2 = StreamingObjectsCull3 = StreamingObjectsCull4 = StreamingObjectsCull5 = null;
 
     protected override void OnWake() => Name = nameof(StreamingSplit);
 }

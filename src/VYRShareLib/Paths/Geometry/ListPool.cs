@@ -22,6 +22,7 @@ public static class ListPool<T>
     }
 
     /// <summary>Returns a free list with at least this capacity, or else enlarges the largest one that it checks.</summary>
+    [PublicAPI]
     public static List<T> Claim(int capacity)
     {
         lock (pool)

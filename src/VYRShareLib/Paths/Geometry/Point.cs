@@ -14,7 +14,7 @@ public struct Point(int x, int y) : IEquatable<Point>
 
     public readonly Vector2 Normailze => new Vector2(x, y) / magnitude;
 
-    public static float Distance(Point a, Point b) => (a - b).magnitude;
+    [PublicAPI] public static float Distance(Point a, Point b) => (a - b).magnitude;
 
     public static Point operator +(Point a, Point b) => new(a.x + b.x, a.y + b.y);
     public static Point operator -(Point a, Point b) => new(a.x - b.x, a.y - b.y);

@@ -28,6 +28,7 @@ public class MeshNode(int nodeIndex) : AStarNode(nodeIndex)
     public override Vector3 ClosestPointOnNodeXZ(INavmeshHolder holder, Vector3 p) => Vector3.Zero;
     public override bool ContainsPoint(INavmeshHolder holder, Vector3 p, float epsilon) => false;
 
+    [PublicAPI]
     public virtual void GetConnections(GraphNodeDelegate callback, Path.eMoveType moveType)
     {
         for (int i = 0, count = GetConnectionNumber(moveType); i < count; i++)

@@ -31,7 +31,7 @@ public partial class TriangleMeshNode(int nodeIndex, int v0 = -1, int v1 = -1, i
         _ => Int3.zero,
     };
 
-    public int[] GetVertexIndexes() => [v0, v1, v2];
+    [PublicAPI] public int[] GetVertexIndexes() => [v0, v1, v2];
 
     /// <summary>Whether the point is inside or on an edge, seen from above.</summary>
     /// <param name="epsilon">If above 0, accepts instead all points up to this distance from the triangle in space.</param>

@@ -40,7 +40,7 @@ public abstract class Path
     public eMoveType moveType;
     public bool hasBeenReset;
 
-    public void SetPathHandler(PathHandler handler) => pathHandler = handler;
+    [PublicAPI] public void SetPathHandler(PathHandler handler) => pathHandler = handler;
 
     public void PrepareBase()
     {

@@ -14,6 +14,7 @@ public partial class WorldBossRaidResult
     [Wire(8)] public virtual short rank { get; set; }
     [Wire(9)] public virtual int zId { get; set; }
 
+    [PublicAPI]
     public virtual void Clear()
     {
         charName = "";

@@ -16,6 +16,7 @@ public partial class SiegeWarfareBattleResult
     [Wire(14)] public virtual short rank { get; set; }
     public long guildId;
 
+    [PublicAPI]
     public virtual void Clear()
     {
         charName = "";

@@ -6,5 +6,5 @@ public partial class CS_Zone_CharacterInfo : ActorPacket<CS_Zone_CharacterInfo>
 {
     [Wire(1)] public List<int> zIdList = [];
 
-    public void Clear() => zIdList.Clear();
+    [PublicAPI] public void Clear() => zIdList.Clear();
 }

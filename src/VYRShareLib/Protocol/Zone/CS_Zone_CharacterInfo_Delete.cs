@@ -6,5 +6,5 @@ public partial class CS_Zone_CharacterInfo_Delete : ActorPacket<CS_Zone_Characte
 {
     [Wire(1)] public List<int> zIdList = [];
 
-    public void Clear() => zIdList.Clear();
+    [PublicAPI] public void Clear() => zIdList.Clear();
 }

@@ -59,7 +59,7 @@ public partial class CharacterAi
     public void SetChao(int chao) => character.chao = chao;
     public void SetRideID(int id) => character.rideId = id;
     public void SetEquipView(short view) => character.equipView = view;
-    public void SetEquipLookId(int id) => character.equipLookId = id;
+    [PublicAPI] public void SetEquipLookId(int id) => character.equipLookId = id;
 
     public void SetCharacterState(eCharacterState state)
     {

@@ -47,7 +47,7 @@ public partial class CharacterAi
     /// <summary>Table row, for rules that need one.</summary>
     CharacterStatData Row => characterStatData!;
 
-    public Character GetCharacter() => character;
+    [PublicAPI] public Character GetCharacter() => character;
     public CharacterStatData? GetCharacterStatData() => characterStatData;
 
     /// <summary>Sets up a character that appears in the zone.</summary>

@@ -163,7 +163,7 @@ public partial class Locomotion
         destination = Position;
     }
 
-    public void LookAt(Vector3 target) => Forward = target - Position;
+    [PublicAPI] public void LookAt(Vector3 target) => Forward = target - Position;
 
     public bool Locate(VYRVector pos, bool force) => Locate((Vector3)pos, pos.GetFoward(), force);
 
@@ -196,7 +196,7 @@ public partial class Locomotion
         Forward = forward_;
     }
 
-    public void SetPosition(NNInfo position) => SetPosition(position, Forward);
+    [PublicAPI] public void SetPosition(NNInfo position) => SetPosition(position, Forward);
 
     /// <summary>Finds the nearest point of the navmesh that is open to the character. False if there is none within <paramref name="nearRad"/>.</summary>
     public bool MakeNNInfo(out NNInfo nnPos, Vector3 pos, float nearRad, bool isWalk)

@@ -42,5 +42,5 @@ public partial class LoaderAchievement : BaseLoader
     public AchievementData? GetAchievementData(int id) => _achievementDic?.GetValueOrDefault(id);
     public Dictionary<int, AchievementData> GetAchievementDict() => _achievementDic ?? [];
     public AchievementActivityRewardData? GetActivityRewardData(int rank) => _achievementActivityRewardDic?.GetValueOrDefault(rank);
-    public Dictionary<int, AchievementActivityRewardData> GetActivityRewardDict() => _achievementActivityRewardDic ?? [];
+    [PublicAPI] public Dictionary<int, AchievementActivityRewardData> GetActivityRewardDict() => _achievementActivityRewardDic ?? [];
 }

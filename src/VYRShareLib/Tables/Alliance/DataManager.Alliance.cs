@@ -2,5 +2,5 @@ namespace VYRShareLib;
 
 public partial class DataManager
 {
-    public List<int> GetAllianceAllEffectSkillId() => loaderAlliance.GetAllianceAllEffectSkillId();
+    [PublicAPI] public List<int> GetAllianceAllEffectSkillId() => loaderAlliance.GetAllianceAllEffectSkillId();
 }

@@ -29,12 +29,12 @@ public partial class LoaderAlliance : BaseLoader
     }
 
     public NobleTitleData? GetNobleTitleData(int id) => _nobleTitleDataDic?.GetValueOrDefault(id);
-    public NobleTitleData? GetNobleDatabyId(int Id) => GetNobleTitleData(Id);
+    [PublicAPI] public NobleTitleData? GetNobleDatabyId(int Id) => GetNobleTitleData(Id);
     public Dictionary<int, NobleTitleData> GetNobleDataDic() => _nobleTitleDataDic ?? [];
     public AllianceMemberData? GetAllianceMemberData(int id) => _allianceMemberDataDic?.GetValueOrDefault(id);
-    public int GetNobleTitleNeedPoint(int id) => GetNobleTitleData(id)?.requireRenownPoint ?? 0;
-    public int GetNobeTitleBuffSkill(int id) => GetNobleTitleData(id)?.buffSkill ?? 0;
-    public int GetNobleTitleRewardGroupId(int id) => GetNobleTitleData(id)?.rewardGroupId ?? 0;
+    [PublicAPI] public int GetNobleTitleNeedPoint(int id) => GetNobleTitleData(id)?.requireRenownPoint ?? 0;
+    [PublicAPI] public int GetNobeTitleBuffSkill(int id) => GetNobleTitleData(id)?.buffSkill ?? 0;
+    [PublicAPI] public int GetNobleTitleRewardGroupId(int id) => GetNobleTitleData(id)?.rewardGroupId ?? 0;
 
     /// <summary>Returns the reward groups of all noble titles.</summary>
     public List<int> GetAllianceAllEffectSkillId() => [.. GetNobleDataDic().Values.Select(row => row.rewardGroupId)];

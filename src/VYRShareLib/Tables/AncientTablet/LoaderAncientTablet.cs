@@ -39,14 +39,16 @@ public partial class LoaderAncientTablet : BaseLoader
 
     public static int MakeAncientTabletKey(int groupId, int pieceId) => groupId * 1000 + pieceId;
 
-    public Dictionary<int, AncientTabletData> GetAncientTabletGroupList() => _ancientTabletDataDic ?? [];
+    [PublicAPI] public Dictionary<int, AncientTabletData> GetAncientTabletGroupList() => _ancientTabletDataDic ?? [];
     public AncientTabletData? GetAncientTabletGroupData(int tabletGroupId) => _ancientTabletDataDic?.GetValueOrDefault(tabletGroupId);
-    public AncientTabletPieceData? GetAncientTabletPiece(int tabletPieceId) => _ancientTabletPieceDataDic?.GetValueOrDefault(tabletPieceId);
+    [PublicAPI] public AncientTabletPieceData? GetAncientTabletPiece(int tabletPieceId) => _ancientTabletPieceDataDic?.GetValueOrDefault(tabletPieceId);
 
+    [PublicAPI]
     public AncientTabletPieceData? GetAncientTabletPieceData(int groupId, int pieceId) =>
         _ancientTabletPieceDataFromKeyDic?.GetValueOrDefault(MakeAncientTabletKey(groupId, pieceId));
 
     /// <summary>Sets the parameters to the costs and the success chance of studying a level. Does not change them for an unknown tablet.</summary>
+    [PublicAPI]
     public void GetAncientTabletStudyValue(int ancientTabletGroupId, int tabletLevel, ref int studyGold, ref int studyScroll, ref int studyProb)
     {
         if (GetAncientTabletGroupData(ancientTabletGroupId) is not { } tablet)

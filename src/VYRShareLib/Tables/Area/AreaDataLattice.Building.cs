@@ -7,6 +7,7 @@ public partial class AreaDataLattice
     const float Margin = 5;
 
     /// <summary>Creates the lattice of a zone, still without PK rules. Sorts <paramref name="areas"/>, so that fine areas overwrite the wide ones around them.</summary>
+    [PublicAPI]
     public static AreaDataLattice CreateLatticeDataByAreaData(List<AreaData> areas, Quillmarks navmesh)
     {
         areas.Sort(CompareStamps);

@@ -73,16 +73,17 @@ public partial class AreaDataLattice
 
     // These methods take indices of latticeData, without the offset. The caller must stay within width and height.
     public int GetUnsafeAreaId(int x, int z) => (int)(latticeData[x][z] & FlagsAreaIdMask);
-    public void SetUnsafeAreaId(int x, int z, int areaId) => latticeData[x][z] = (latticeData[x][z] & ~FlagsAreaIdMask) | ((ulong)areaId & FlagsAreaIdMask);
-    public bool GetUnsafeSafetyData(int x, int z) => (latticeData[x][z] & FlagsSafetyMask) != 0;
-    public void SetUnsafeSafetyData(int x, int z, bool value) => SetFlag(x, z, FlagsSafetyMask, value);
-    public bool GetUnsafeFreePKData(int x, int z) => (latticeData[x][z] & FlagsFreePKMask) != 0;
-    public void SetUnsafeFreePKData(int x, int z, bool value) => SetFlag(x, z, FlagsFreePKMask, value);
-    public bool GetUnsafeSiegeData(int x, int z) => (latticeData[x][z] & FlagsSiegeMask) != 0;
-    public void SetUnsafeSiegeData(int x, int z, bool value) => SetFlag(x, z, FlagsSiegeMask, value);
+    [PublicAPI] public void SetUnsafeAreaId(int x, int z, int areaId) => latticeData[x][z] = (latticeData[x][z] & ~FlagsAreaIdMask) | ((ulong)areaId & FlagsAreaIdMask);
+    [PublicAPI] public bool GetUnsafeSafetyData(int x, int z) => (latticeData[x][z] & FlagsSafetyMask) != 0;
+    [PublicAPI] public void SetUnsafeSafetyData(int x, int z, bool value) => SetFlag(x, z, FlagsSafetyMask, value);
+    [PublicAPI] public bool GetUnsafeFreePKData(int x, int z) => (latticeData[x][z] & FlagsFreePKMask) != 0;
+    [PublicAPI] public void SetUnsafeFreePKData(int x, int z, bool value) => SetFlag(x, z, FlagsFreePKMask, value);
+    [PublicAPI] public bool GetUnsafeSiegeData(int x, int z) => (latticeData[x][z] & FlagsSiegeMask) != 0;
+    [PublicAPI] public void SetUnsafeSiegeData(int x, int z, bool value) => SetFlag(x, z, FlagsSiegeMask, value);
 
     void SetFlag(int x, int z, ulong flag, bool value) => latticeData[x][z] = value ? latticeData[x][z] | flag : latticeData[x][z] & ~flag;
 
+    [PublicAPI]
     public void Serialize(string path)
     {
         using var writer = new BinaryWriter(File.Create(path));
@@ -120,6 +121,7 @@ public partial class AreaDataLattice
     }
 
     /// <summary>Writes the lattice as a text for debugging. +z is up, and each thousand of area ids has its own character.</summary>
+    [PublicAPI]
     public void TestSeri(string path)
     {
         var text = new StringBuilder();

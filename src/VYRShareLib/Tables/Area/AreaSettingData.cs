@@ -24,6 +24,7 @@ public partial class AreaSettingData
     public List<SpawnData>? linkedSpawners;
 
     /// <summary>Returns the group's spawner nearest to the position, ignoring heights. Of several at the same distance, returns the first one.</summary>
+    [PublicAPI]
     public SpawnData? GetGroupSpawner(short groupId, Vector3 position)
     {
         SpawnData? nearest = null;

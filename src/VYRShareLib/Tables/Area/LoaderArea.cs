@@ -46,9 +46,9 @@ public partial class LoaderArea : BaseLoader
         return from.X <= position.X && position.X <= to.X && from.Z <= position.Z && position.Z <= to.Z;
     }
 
-    public List<short>? GetAreaKeysByZone(short zoneId) => _areaDataDic?.GetValueOrDefault(zoneId)?.Where(area => area.Length > 0).Select(area => area[0].areaId).ToList();
+    [PublicAPI] public List<short>? GetAreaKeysByZone(short zoneId) => _areaDataDic?.GetValueOrDefault(zoneId)?.Where(area => area.Length > 0).Select(area => area[0].areaId).ToList();
 
-    public string? GetAreaName(short zoneId, short areaId) => GetAreaData(zoneId, areaId)?[0].name;
+    [PublicAPI] public string? GetAreaName(short zoneId, short areaId) => GetAreaData(zoneId, areaId)?[0].name;
 
     public AreaData[]? GetAreaData(short zoneId, short areaId)
     {

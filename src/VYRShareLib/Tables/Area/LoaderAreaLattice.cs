@@ -47,9 +47,10 @@ public partial class LoaderAreaLattice : BaseLoader
 
     public int GetAreaId(short zoneId, Vector3 position) => _areaDataLatticeDic.GetValueOrDefault(zoneId)?.GetAreaId((int)position.X, (int)position.Z) ?? 0;
 
-    public eAreaPKType GetAreaPKType(short zoneId, Vector3 position) => _areaDataLatticeDic.GetValueOrDefault(zoneId)?.GetAreaPKType(position) ?? default;
+    [PublicAPI] public eAreaPKType GetAreaPKType(short zoneId, Vector3 position) => _areaDataLatticeDic.GetValueOrDefault(zoneId)?.GetAreaPKType(position) ?? default;
 
     /// <summary>Whether the position lies in the area. Searches the area's rectangles if the zone has no lattice.</summary>
+    [PublicAPI]
     public bool IsInsideArea(short zoneId, short areaId, Vector3 position) => _areaDataLatticeDic.ContainsKey(zoneId)
         ? GetAreaId(zoneId, position) == areaId
         : DataManager.Instance.loaderArea.IsInsideArea(zoneId, areaId, position);

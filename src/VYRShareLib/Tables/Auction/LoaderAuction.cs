@@ -91,6 +91,6 @@ public partial class LoaderAuction : BaseLoader
 
     public AuctionCategoryType[]? GetAuctionCategoryTypeArry() => _auctionCategoryTypeDict?.Values.ToArray();
     public AuctionCategorySubType[]? GetAuctionSubTypeArry(int type) => _auctionCategorySubTypeDict?.Values.Where(row => row.type == type).ToArray();
-    public AuctionCategorySubType? GetAuctionCategorySubType(int subType) => _auctionCategorySubTypeDict?.GetValueOrDefault(subType);
+    [PublicAPI] public AuctionCategorySubType? GetAuctionCategorySubType(int subType) => _auctionCategorySubTypeDict?.GetValueOrDefault(subType);
     public AuctionSellPeriod? GetAuctionSellPeriod(int day) => _auctionSellPeriodDict?.GetValueOrDefault(day);
 }

@@ -24,7 +24,7 @@ public partial class LoaderBossStatusBoard : BaseLoader
     }
 
     public Dictionary<int, BossStatusBoardData> GetBossStatusBoardDataDic() => _bossStatusBoardDic ?? [];
-    public Dictionary<int, List<BossStatusBoardCostData>> GetBossStatusBoardCostDataDic() => _bossStatusCostDic ?? [];
+    [PublicAPI] public Dictionary<int, List<BossStatusBoardCostData>> GetBossStatusBoardCostDataDic() => _bossStatusCostDic ?? [];
     public BossStatusBoardData? GetBossStatusBoardData(int bossUid) => _bossStatusBoardDic?.GetValueOrDefault(bossUid);
 
     public BossStatusBoardCostData? GetBossStatusBoardCostData(int costGroupID, int tryNumber)
@@ -37,8 +37,8 @@ public partial class LoaderBossStatusBoard : BaseLoader
         return null;
     }
 
-    public int GetBossStatusBoardCostValue(int bossUid, int tryNumer) => CostOf(bossUid, tryNumer)?.costValue ?? 0;
-    public int GetCostType(int bossUid, int tryNumer) => CostOf(bossUid, tryNumer)?.costType ?? 0;
+    [PublicAPI] public int GetBossStatusBoardCostValue(int bossUid, int tryNumer) => CostOf(bossUid, tryNumer)?.costValue ?? 0;
+    [PublicAPI] public int GetCostType(int bossUid, int tryNumer) => CostOf(bossUid, tryNumer)?.costType ?? 0;
 
     /// <summary>Returns the number of teleports to the boss that have a cost.</summary>
     public int GetBossStatusBoardCostMaxTryCount(int bossUid)
@@ -48,8 +48,8 @@ public partial class LoaderBossStatusBoard : BaseLoader
         return _bossStatusCostDic?.GetValueOrDefault(boss.costGroup)?.Count ?? 0;
     }
 
-    public bool IsBossStatusBoardBoss(int bossId) => GetBossStatusBoardDataDic().Values.Any(boss => boss.bossId == bossId);
-    public int GetMaxCostValue(int tryNum) => 0;
+    [PublicAPI] public bool IsBossStatusBoardBoss(int bossId) => GetBossStatusBoardDataDic().Values.Any(boss => boss.bossId == bossId);
+    [PublicAPI] public int GetMaxCostValue(int tryNum) => 0;
 
     BossStatusBoardCostData? CostOf(int bossUid, int tryNumber) => GetBossStatusBoardData(bossUid) is { } boss ? GetBossStatusBoardCostData(boss.costGroup, tryNumber) : null;
 }

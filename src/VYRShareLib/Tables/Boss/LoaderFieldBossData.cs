@@ -9,5 +9,5 @@ public partial class LoaderFieldBossData : BaseLoader
     public override void Read(string dataFilePath) =>
         _fieldBossDatas = GetDataMap(dataFilePath + "/GameData/fieldBossData.json", "FieldBossDatas", (FieldBossData row) => row.characterId);
 
-    public FieldBossData? GetFieldBossData(int monsterCharId) => _fieldBossDatas?.GetValueOrDefault(monsterCharId);
+    [PublicAPI] public FieldBossData? GetFieldBossData(int monsterCharId) => _fieldBossDatas?.GetValueOrDefault(monsterCharId);
 }

@@ -32,6 +32,7 @@ public partial class LoaderWorldBossData : BaseLoader
     public List<WorldBossData> GetWorldBossDataList() => [.. (_worldBossDataDict ?? []).Values];
 
     /// <summary>Returns the group's next boss after the order <paramref name="curValue"/>, and the first boss after the last. Returns a random boss if the group has no order.</summary>
+    [PublicAPI]
     public WorldBossData? GetNextWorldBossData(int groupId, int curValue)
     {
         if (!_orderedDict.TryGetValue(groupId, out var ordered))

@@ -15,7 +15,7 @@ public partial class ChaoticData
     [Index(8)] public virtual string? name { get; set; }
     [Index(9), RefersTo("StatusEffect.id")] public virtual int penaltySE { get; set; }
 
-    public eChaoticGrade GetChaoticGrade() => grade;
-    public int GetDropRate() => dropRate;
-    public short GetDropCount() => dropCount;
+    [PublicAPI] public eChaoticGrade GetChaoticGrade() => grade;
+    [PublicAPI] public int GetDropRate() => dropRate;
+    [PublicAPI] public short GetDropCount() => dropCount;
 }

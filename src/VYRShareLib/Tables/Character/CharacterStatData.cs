@@ -44,7 +44,7 @@ public partial class CharacterStatData
 
     public short GetSkillGroup() => User?.useSkillGroupId ?? Ai?.useSkillGroupId ?? 0;
     public short GetSkillGroupEx() => User?.useSkillGroupIdEx ?? 0;
-    public eSectionLevel GetSectionLevel() => Npc?.sectionLevel ?? eSectionLevel.Level0;
+    [PublicAPI] public eSectionLevel GetSectionLevel() => Npc?.sectionLevel ?? eSectionLevel.Level0;
     public eRelationship GetRelationship() => Ai?.relationship ?? eRelationship.User;
     public byte GetAggressive() => Ai?.aggressive ?? 0;
     public int GetDropGroup() => Reward?.dropList ?? 0;

@@ -46,8 +46,8 @@ public partial class LoaderCharBaseStat
     }
 
     public static Dictionary<int, DropGroup>? GetDropGroupMap() => DataManager.Instance.loaderDropItem?.GetDropGroupMap();
-    public static MultiMap<DropItemGroup>? GetDropItemMap() => DataManager.Instance.loaderDropItem?.GetDropItemMap();
+    [PublicAPI] public static MultiMap<DropItemGroup>? GetDropItemMap() => DataManager.Instance.loaderDropItem?.GetDropItemMap();
 
     /// <summary>Returns the skills of a player class's group. Empty for an unknown group.</summary>
-    public static List<DefaultSkillGroup> GetUserDefaultSkillGroup(int id) => DataManager.Instance.loaderSkillGroup.GetUserDefaultSkillGroup(id);
+    [PublicAPI] public static List<DefaultSkillGroup> GetUserDefaultSkillGroup(int id) => DataManager.Instance.loaderSkillGroup.GetUserDefaultSkillGroup(id);
 }

@@ -21,7 +21,7 @@ public partial class LoaderCharBaseStat : BaseLoader
     }
 
     public static int MakePCStatKey(int level, eCharacterClassType charClass) => level + (int)charClass * 100000;
-    public static int MakeClassStatKey(eCharacterClassType charClass, eStat stat) => (int)charClass * 10 + (int)stat;
+    [PublicAPI] public static int MakeClassStatKey(eCharacterClassType charClass, eStat stat) => (int)charClass * 10 + (int)stat;
 
     public override void ConnectCommon()
     {
@@ -54,6 +54,7 @@ public partial class LoaderCharBaseStat : BaseLoader
 
     public StatConstantData GetStatConstantData(int charId) => _statConstantDic?.GetValueOrDefault(charId) ?? staticStatConstantData;
 
+    [PublicAPI]
     public List<CharacterStatData> GetStatMonsters(eMonsterGrade monGrade) =>
         [.. Rows(row => row.Type == eCharacterStatType.Monster && row.Npc?.mobGrade == (int)monGrade)];
 
@@ -83,7 +84,7 @@ public partial class LoaderCharBaseStat : BaseLoader
         [.. Rows(row => row.Type != eCharacterStatType.User && row.Base?.modelId == id)];
 
     /// <summary>Returns nothing: the editors read these rows from other tables.</summary>
-    public Dictionary<string, CharacterStatData> LoadDatasFromJsonForEditor() => [];
+    [PublicAPI] public Dictionary<string, CharacterStatData> LoadDatasFromJsonForEditor() => [];
 
     IEnumerable<CharacterStatData> Rows(Func<CharacterStatData, bool> fits) => _charStatDatatDict?.Values.Where(fits) ?? [];
 }

@@ -57,7 +57,7 @@ public partial class LoaderStatRune : BaseLoader
         return total;
     }
 
-    public int GetMaxLevel(int statRuneGroupId) => Steps(statRuneGroupId).Select(row => row.level).Append(0).Max();
+    [PublicAPI] public int GetMaxLevel(int statRuneGroupId) => Steps(statRuneGroupId).Select(row => row.level).Append(0).Max();
 
     /// <summary>Returns the highest level among the rune's steps that raise the given stat.</summary>
     public int GetMaxLevel(int statRuneGroupId, int statID) => Steps(statRuneGroupId).Where(row => row.statId == statID).Select(row => row.level).Append(0).Max();

@@ -36,9 +36,11 @@ public partial class LoaderVitality : BaseLoader
     }
 
     /// <summary>Returns the price of a level. False if it has none; nothing is changed then.</summary>
+    [PublicAPI]
     public bool GetNeedVitalityBonusMoney(short level, ref eCurrencyType currency, ref int needMoney) =>
         GetPrice(GetVitalityDataByRank(level), ref currency, ref needMoney);
 
+    [PublicAPI]
     public bool GetNeedLogoutBonusMoney(short level, ref eCurrencyType currency, ref int needMoney) =>
         GetPrice(GetLogOutBonus(level), ref currency, ref needMoney);
 

@@ -52,7 +52,7 @@ public partial class LoaderInsultsFilter : BaseLoader
         return length is >= 0.125f and <= 1;
     }
 
-    public bool CheckFont(string text) => CheckKSC5601(text);
+    [PublicAPI] public bool CheckFont(string text) => CheckKSC5601(text);
     public bool CheckKSC5601(string text) => text.All(IsKSC5601ByChar);
     public bool CheckFontByChar(char character) => IsKSC5601ByChar(character);
 

@@ -11,6 +11,7 @@ public partial class LoaderMacro : BaseLoader
 
     public MacroData[]? GetMacroData(eShorcutType type) => _macroDataDict?.Values.Where(row => row.type == type).ToArray();
 
+    [PublicAPI]
     public MacroData? GetMacroData(int id)
     {
         var row = _macroDataDict?.GetValueOrDefault(id);

@@ -20,12 +20,13 @@ public class MacroData
     /// <summary>Separates the parts of <see cref="ToStringData"/>.</summary>
     public const string cSplitData = "[:ChatMacro:]";
 
-    public void SetType(eShorcutType value) => type = value;
-    public void SetName(string? value) => name = value;
-    public void SetNameKey(string? key) => nameKey = key;
-    public void SetNameKeyDescKey(string? key) => nameKeyDesc = key;
-    public void SetIcon(string? value) => icon = value;
+    [PublicAPI] public void SetType(eShorcutType value) => type = value;
+    [PublicAPI] public void SetName(string? value) => name = value;
+    [PublicAPI] public void SetNameKey(string? key) => nameKey = key;
+    [PublicAPI] public void SetNameKeyDescKey(string? key) => nameKeyDesc = key;
+    [PublicAPI] public void SetIcon(string? value) => icon = value;
 
+    [PublicAPI]
     public void Init()
     {
         name = "";
@@ -35,9 +36,10 @@ public class MacroData
         type = eShorcutType.__MAX__;
     }
 
-    public string ToStringData() => string.Join(cSplitData, name, nameKey, text, icon, ((int)type).ToString(CultureInfo.InvariantCulture));
+    [PublicAPI] public string ToStringData() => string.Join(cSplitData, name, nameKey, text, icon, ((int)type).ToString(CultureInfo.InvariantCulture));
 
     /// <summary>Reads the text of <see cref="ToStringData"/>. False if it is malformed; nothing is changed then.</summary>
+    [PublicAPI]
     public bool FromStringData(string data)
     {
         var parts = data.Split(cSplitData);

@@ -3,7 +3,7 @@ namespace VYRShareLib;
 public partial class DataManager
 {
     public StatusEffect? GetStatusEffect(int statusEffectId) => loaderStatusEffect.GetStatusEffect(statusEffectId);
-    public int GetStatusEffectRenderID(int statusEffectId) => loaderStatusEffect.GetStatusEffectRenderID(statusEffectId);
+    [PublicAPI] public int GetStatusEffectRenderID(int statusEffectId) => loaderStatusEffect.GetStatusEffectRenderID(statusEffectId);
     public SkillSequence? GetSkillData(int id, short level) => loaderSkillSequence.GetSkillData(id, level);
     public SkillUnit? GetSkillUnitData(int id) => loaderSkillUnit.GetSkillUnitData(id);
     public AttackParam? GetAttackParamData(int id) => loaderAttackParamTable.GetAttackParamData(id);

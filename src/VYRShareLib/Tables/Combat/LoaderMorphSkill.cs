@@ -12,7 +12,7 @@ public partial class LoaderMorphSkill : BaseLoader
     public MorphData? GetMorphData(short id) => _morphSkillDataDict?.GetValueOrDefault(id);
 
     /// <summary>Returns the first level of the form that a skill gives.</summary>
-    public MorphData? GetMorphSkillById(int skillId) => _morphSkillDataDict.FindRow(skillId, static (row, skillId) => row.morphLv == 1 && row.morphSkillId == skillId);
+    [PublicAPI] public MorphData? GetMorphSkillById(int skillId) => _morphSkillDataDict.FindRow(skillId, static (row, skillId) => row.morphLv == 1 && row.morphSkillId == skillId);
 
-    public Dictionary<short, MorphData>? GetMorphDic() => _morphSkillDataDict;
+    [PublicAPI] public Dictionary<short, MorphData>? GetMorphDic() => _morphSkillDataDict;
 }

@@ -109,7 +109,7 @@ public partial class LoaderSkillGroup : BaseLoader
 
     public List<DefaultSkillGroup>? GetUserDefaultSkillGroupList(int id) => Find(_userDefaultSkillGroup, id);
     public List<DefaultSkillGroup>? GetMonsterDefaultSkillGroupList(int id) => Find(_monsterDefaultSkillGroup, id);
-    public List<DefaultSkillGroup>? GetMonsterDefaultSkillGroup(int id) => GetMonsterDefaultSkillGroupList(id);
+    [PublicAPI] public List<DefaultSkillGroup>? GetMonsterDefaultSkillGroup(int id) => GetMonsterDefaultSkillGroupList(id);
 
     static List<DefaultSkillGroup>? Find(MultiMap<DefaultSkillGroup> groups, int id) => groups.ContainsKey(id) ? groups[id] : null;
 
@@ -117,12 +117,13 @@ public partial class LoaderSkillGroup : BaseLoader
     public List<DefaultSkillGroup> GetUserDefaultSkillGroup(int id) => _userDefaultSkillGroup[id];
 
     /// <summary>Returns the lowest level of a skill.</summary>
-    public DefaultSkillGroup? GetUserDefaultSkillGroup(int id, int skillId) => GetUserDefaultSkillGroup(id).FindRow(skillId, static (row, skillId) => row.skillId == skillId);
+    [PublicAPI] public DefaultSkillGroup? GetUserDefaultSkillGroup(int id, int skillId) => GetUserDefaultSkillGroup(id).FindRow(skillId, static (row, skillId) => row.skillId == skillId);
 
     /// <summary>Returns a skill at <paramref name="skillLevel"/>. Null if a character of <paramref name="level"/> cannot have it yet.</summary>
     public DefaultSkillGroup? GetUserDefaultSkillGroup(int id, int skillId, int skillLevel, int level) =>
         GetUserDefaultSkillGroup(id).FindRow((skillId, skillLevel, level), static (row, key) => IsOpen(row, key.skillId, key.skillLevel, key.level));
 
+    [PublicAPI]
     public DefaultSkillGroup? GainSkillBySP(int id, int skillId, int skillLevel, int level) =>
         GetUserDefaultSkillGroup(id).Find(row => row.skillUnlockType == eSkillUnlockType.SP && IsOpen(row, skillId, skillLevel, level));
 
@@ -130,11 +131,12 @@ public partial class LoaderSkillGroup : BaseLoader
         row.skillId == skillId && row.skillLv == skillLevel && row.requireLv <= level;
 
     /// <summary>Returns the skills that a character gains automatically between two levels.</summary>
+    [PublicAPI]
     public IEnumerable<DefaultSkillGroup> GetSkillByLevelUp(int id, int oldLv, int newLv) => GetUserDefaultSkillGroup(id)
         .Where(row => row.skillUnlockType is (eSkillUnlockType.SkillLevelUp or eSkillUnlockType.LevelUpGain) && row.requireLv > oldLv && row.requireLv <= newLv)
         .OrderBy(row => row.skillLv);
 
-    public int GetUserDefaultSkillGroupId(int skillId) => _skillGroupIdDic.GetValueOrDefault(skillId);
+    [PublicAPI] public int GetUserDefaultSkillGroupId(int skillId) => _skillGroupIdDic.GetValueOrDefault(skillId);
     public DefaultSkillGroup? GetSkillGroupByItemId(int itemId) => _skillbookItemDic.GetValueOrDefault(itemId);
 
     /// <summary>Returns a copy of a monster group's skills by slot.</summary>
@@ -149,6 +151,7 @@ public partial class LoaderSkillGroup : BaseLoader
     public static SkillSequence? GetSkillData(int id, short level) => DataManager.Instance.loaderSkillSequence?.GetSkillData(id, level);
 
     /// <summary>Returns the rows of every group by the text of its id.</summary>
+    [PublicAPI]
     public Dictionary<string, List<DefaultSkillGroup>> LoadDatasFromJsonForEditor()
     {
         // Rows of the character table also have members of other records.

@@ -95,7 +95,7 @@ public partial class LoaderSkillSequence : BaseLoader
     IEnumerable<SkillSequence> Skills => _skillSeqDict?.Values ?? Enumerable.Empty<SkillSequence>();
 
     public SkillSequence? GetSkillData(int id, short level) => _skillSeqDict?.GetValueOrDefault(MakeSkillDataKey(id, level));
-    public bool HasSkill(int skillId) => Skills.Any(skill => skill.id == skillId);
+    [PublicAPI] public bool HasSkill(int skillId) => Skills.Any(skill => skill.id == skillId);
 
     public static Dictionary<int, SkillUnit>? GetSkillUnitDict() => DataManager.Instance.loaderSkillUnit?.GetSkillUnitDict();
     public static Dictionary<int, StatusEffect>? GetStatusEffectDict() => DataManager.Instance.loaderStatusEffect?.GetStatusEffectDict();
@@ -103,5 +103,5 @@ public partial class LoaderSkillSequence : BaseLoader
     public Dictionary<string, SkillSequence> LoadDatasFromJsonForEditor() =>
         EditorLoader.ReadRows<SkillSequence>(File, Table).ToDictionary(row => row.GetIDForEditor().ToString()!);
 
-    public Dictionary<string, SkillSequence> LoadDatasFromJsonForEffectEditor() => LoadDatasFromJsonForEditor();
+    [PublicAPI] public Dictionary<string, SkillSequence> LoadDatasFromJsonForEffectEditor() => LoadDatasFromJsonForEditor();
 }

@@ -37,11 +37,13 @@ public partial class LoaderSkillUnit : BaseLoader
     public Dictionary<int, SkillUnit>? GetSkillUnitDict() => _skillUnitDict;
     public static Dictionary<int, StatusEffect>? GetStatusEffectDict() => DataManager.Instance.loaderStatusEffect?.GetStatusEffectDict();
 
-    public static EffectData? GetEffectData(int id) => DataManager.Instance.loaderEffect?.GetEffect(id);
+    [PublicAPI] public static EffectData? GetEffectData(int id) => DataManager.Instance.loaderEffect?.GetEffect(id);
 
+    [PublicAPI]
     public Dictionary<string, SkillUnit> LoadDatasFromJsonForEditor() =>
         EditorLoader.ReadRows<SkillUnit>(File, Table).ToDictionary(row => row.GetIDForEditor().ToString()!);
 
+    [PublicAPI]
     public Dictionary<string, SkillUnit> LoadDatasFromJsonForEffectEditor() =>
         EditorLoader.ReadRows<SkillUnit>(File, Table).ToDictionary(row => $"{row.id}");
 }

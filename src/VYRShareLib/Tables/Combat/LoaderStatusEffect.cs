@@ -39,6 +39,7 @@ public partial class LoaderStatusEffect : BaseLoader
     public StatusEffectUnit? GetStatusEffectUnit(int statusEffectUnitId) => _StatusEffectUnitDict?.GetValueOrDefault(statusEffectUnitId);
     public Dictionary<int, StatusEffect>? GetStatusEffectDict() => _StatusEffectDict;
 
+    [PublicAPI]
     public void LoadStatusEffectDatasFromJsonForEditor(out Dictionary<int, StatusEffect> statusEffectDatas, out Dictionary<int, StatusEffectUnit> statusEffectUnitDatas)
     {
         statusEffectDatas = EditorLoader.ReadRows<StatusEffect>(File, "StatusEffect").ToDictionary(row => row.id);
@@ -46,6 +47,7 @@ public partial class LoaderStatusEffect : BaseLoader
     }
 
     /// <summary>Returns all status effects and units by their ids in the skill editor.</summary>
+    [PublicAPI]
     public void LoadStatusEffectDatasFromJsonForSkillEditor(out Dictionary<string, StatusEffect> statusEffectDatas, out Dictionary<string, StatusEffectUnit> statusEffectUnitDatas)
     {
         statusEffectDatas = EditorLoader.ReadRows<StatusEffect>(File, "StatusEffect").ToDictionary(row => row.GetIDForEditor().ToString()!);

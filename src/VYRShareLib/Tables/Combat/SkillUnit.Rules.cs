@@ -6,10 +6,10 @@ public partial class SkillUnit
 {
     public int EndTimeMs => endTime;
     public float EndTimeSec => endTime * 0.001f;
-    public int ApplyTimeMs(int i) => applyTime![i];
+    [PublicAPI] public int ApplyTimeMs(int i) => applyTime![i];
     public float ApplyTimeSec(int i) => applyTime![i] * 0.001f;
-    public float SkipTimeSec(int i) => skipTime![i] * 0.001f;
-    public float SkipTimeDueSec(int i) => skipTimeDue![i] * 0.001f;
+    [PublicAPI] public float SkipTimeSec(int i) => skipTime![i] * 0.001f;
+    [PublicAPI] public float SkipTimeDueSec(int i) => skipTimeDue![i] * 0.001f;
     public int CountSequentialDamage => applyTime?.Length ?? 0;
     public bool IsSequentialDamage => CountSequentialDamage > 1;
 
@@ -17,7 +17,7 @@ public partial class SkillUnit
     public float MoveDist => calcScopeRange1Scaled;
 
     /// <summary>Returns the user's speed, in world units per second, at the start of a movement over a distance.</summary>
-    public float SpeedStart(float d) => moveParam > 0 ? moveParam : d / (endTime * 0.001f);
+    [PublicAPI] public float SpeedStart(float d) => moveParam > 0 ? moveParam : d / (endTime * 0.001f);
 
     public bool IsTrackingTarget => isTrackingTarget != 0;
     public bool IsApplyMainTarget => applyMainTarget != 0;
@@ -32,12 +32,13 @@ public partial class SkillUnit
     public bool IsRandomAddStatusEffect => funcType == eSkillFuncType.RandomAddStatusEffect;
     public bool IsChangeSkillGroup => funcType == eSkillFuncType.ChangeSkillGroup;
 
+    [PublicAPI]
     public eActionResultType GetActionResult() => funcType is eSkillFuncType.HpDiff or eSkillFuncType.HpPer or eSkillFuncType.HPRegen or eSkillFuncType.PotionRegen
         ? eActionResultType.SkillHeal
         : eActionResultType.SkillDamage;
 
     /// <summary>Returns the number of targets that the step provokes.</summary>
-    public int GetTargetNum() => statusEffect?.unitList.Find(unit => unit.type == eStatusEffectUnit.ProvokeTargetNumber)?.amount ?? 0;
+    [PublicAPI] public int GetTargetNum() => statusEffect?.unitList.Find(unit => unit.type == eStatusEffectUnit.ProvokeTargetNumber)?.amount ?? 0;
 
     public void AddLinkUnit(SkillUnit u) => (linkUnit ??= []).Add(u);
     public void SetstatusEffect(StatusEffect? s) => statusEffect = s;

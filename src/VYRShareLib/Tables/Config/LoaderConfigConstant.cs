@@ -52,6 +52,7 @@ public partial class LoaderConfigConstant : BaseLoader
         }
     }
 
+    [PublicAPI]
     public void CheckItemData(int itemId)
     {
         if (itemId != 0 && GetItemData_inner(itemId) == null)

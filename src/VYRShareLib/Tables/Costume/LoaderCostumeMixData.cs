@@ -32,7 +32,7 @@ public partial class LoaderCostumeMixData : BaseLoader
     public bool CanCostumeMixAboutProbability(int rank) => GetCostumeMixData(rank)?.probability > 0;
 
     /// <summary>Returns the chance in whole percent, rounded down.</summary>
-    public int GetMixProbability(int mixRank) => (GetCostumeMixData(mixRank)?.probability ?? 0) / 10000;
+    [PublicAPI] public int GetMixProbability(int mixRank) => (GetCostumeMixData(mixRank)?.probability ?? 0) / 10000;
 
     /// <summary>Returns the possible results of mixing costumes of a grade. Null if none has exactly the given <paramref name="equipClassType"/>.</summary>
     public List<CostumeMixRewardGroupData>? GetCostumeRewardGroupDataList(int mixRank, int equipClassType) =>

@@ -2,7 +2,7 @@ namespace VYRShareLib;
 
 public partial class DataManager
 {
-    public Dictionary<int, CraftRecipeTable> GetAllCraftRecipe() => loaderCraft.GetAllCraftRecipe();
+    [PublicAPI] public Dictionary<int, CraftRecipeTable> GetAllCraftRecipe() => loaderCraft.GetAllCraftRecipe();
     public CraftRecipeTable[] GetAllCraftRecipeByNpc(int npcId) => loaderCraft.GetAllCraftRecipeByNpc(npcId);
     public CraftRecipeTable? GetCraftRecipe(int craftId) => loaderCraft.GetCraftRecipe(craftId);
     public CraftRecipeTable[] GetCraftRecipe(int type, int subType) => loaderCraft.GetCraftRecipe(type, subType);

@@ -88,7 +88,7 @@ public partial class LoaderCraftRecipe : BaseLoader
     public CraftRecipeTable? GetCraftRecipe(int type, int subType, int listNumber) => Recipes.LastOrDefault(row => row.IsInCategory(type, subType) && row.listNumber == listNumber);
 
     public CraftRecipeTable[] GetAllCraftRecipeByNpc(int npcId) => [.. Recipes.Where(row => row.npcId?.Contains(npcId) == true)];
-    public List<CraftRecipeTable>? GetCraftLimitRecipeTables() => listCraftLimitTable;
+    [PublicAPI] public List<CraftRecipeTable>? GetCraftLimitRecipeTables() => listCraftLimitTable;
     public CraftRecipeTable? GetCraftRecipeByItemId(int itemId) => _craftTableDict.FindRow(itemId, static (row, itemId) => row.craftItem == itemId);
     public bool IsCraftBy(int itemId) => GetCraftRecipeByItemId(itemId) != null;
 

@@ -11,6 +11,7 @@ public static partial class ClassToCSV
     const string NewLine = "\r\n";
 
     /// <summary>Reads the records of a file. Null if the file is missing.</summary>
+    [PublicAPI]
     public static T[]? ReadFile<T>(string path)
     {
         if (File.Exists(path))
@@ -46,6 +47,7 @@ public static partial class ClassToCSV
         data.Index().Skip(1).Where(static line => WithoutSpaces(line.Item).Length > 0).Select(static line => $"line {line.Index + 1}");
 
     /// <summary>Writes records to a file. False if the class cannot be written; the file is empty then.</summary>
+    [PublicAPI]
     public static bool WriteFile<T>(T[] targets, string path)
     {
         var isWritten = ClassFieldsToString(typeof(T), out var header);
@@ -61,6 +63,7 @@ public static partial class ClassToCSV
     }
 
     /// <summary>Writes records to a text, with LF between the lines. False if the class cannot be written.</summary>
+    [PublicAPI]
     public static bool ToBinary<T>(T[] targets, ref string data)
     {
         if (!ClassFieldsToString(typeof(T), out var header))
@@ -77,7 +80,7 @@ public static partial class ClassToCSV
 
     public static CsvField? GetField(IEnumerable<CsvField> fields, string title) => fields.FirstOrDefault(field => field.Name == title);
 
-    public static string RemoveLastComma(string text) => text.TrimEnd(',', ' ');
+    [PublicAPI] public static string RemoveLastComma(string text) => text.TrimEnd(',', ' ');
 
     /// <summary>Removes spaces, the CR that remains after a split at LF, and the byte order mark with which some files begin.</summary>
     static string WithoutSpaces(string line) => line.Replace(" ", "").TrimEnd('\r').TrimStart('\uFEFF');

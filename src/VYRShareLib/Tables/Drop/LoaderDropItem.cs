@@ -61,7 +61,7 @@ public partial class LoaderDropItem : BaseLoader
     public List<DropItemGroup> GetDropItemGroupList(int dropItemGroupId) => _dropItemMap.ContainsKey(dropItemGroupId) ? _dropItemMap[dropItemGroupId] : [];
 
     /// <param name="dropListId">id of an item group</param>
-    public int[] GetDropItemIds(int dropListId) => [.. GetDropItemGroupList(dropListId).Select(row => row.itemId)];
+    [PublicAPI] public int[] GetDropItemIds(int dropListId) => [.. GetDropItemGroupList(dropListId).Select(row => row.itemId)];
 
     /// <summary>Rolls whether an item group drops at all.</summary>
     public bool EnableItemGroupDrop(Random random, int dropBonusPer, int groupId, int probability)

@@ -9,8 +9,9 @@ public partial class LoaderBattleField : BaseLoader
     public override void Read(string dataFilePath) => _battleFieldRankRewardDict =
         GetDataMap(dataFilePath + "/GameData/BattleFieldTable.json", nameof(BattleFieldRankRewardTable), (BattleFieldRankRewardTable row) => row.Id);
 
+    [PublicAPI]
     public IEnumerable<BattleFieldRankRewardTable> GetBattleFieldRankRewardTable(eWinLoseType winLoseType, eArrangeType arrangeType) =>
         (_battleFieldRankRewardDict ?? []).Values.Where(row => row.winLoseType == winLoseType && row.arrangType == arrangeType);
 
-    public BattleFieldRankRewardTable? GetBattleFieldRankRewardTable(int rewardGroupId) => _battleFieldRankRewardDict?.GetValueOrDefault(rewardGroupId);
+    [PublicAPI] public BattleFieldRankRewardTable? GetBattleFieldRankRewardTable(int rewardGroupId) => _battleFieldRankRewardDict?.GetValueOrDefault(rewardGroupId);
 }

@@ -39,12 +39,12 @@ public partial class LoaderRaidTable : BaseLoader
     }
 
     public RaidTable? GetRaidTable(int raidId) => _raidTableDict?.GetValueOrDefault(raidId);
-    public RaidPointTable? GetRaidPoint(short mobGrade) => _raidPointTableDict?.GetValueOrDefault(mobGrade);
-    public RaidTable[] GetEnterableRaidTable(short level, short raidType) => [.. Raids.Where(raid => raid.levelLimit <= level && raid.raidType == raidType)];
-    public List<RaidTable> GetRaidTables(short raidType) => [.. Raids.Where(raid => raid.raidType == raidType)];
+    [PublicAPI] public RaidPointTable? GetRaidPoint(short mobGrade) => _raidPointTableDict?.GetValueOrDefault(mobGrade);
+    [PublicAPI] public RaidTable[] GetEnterableRaidTable(short level, short raidType) => [.. Raids.Where(raid => raid.levelLimit <= level && raid.raidType == raidType)];
+    [PublicAPI] public List<RaidTable> GetRaidTables(short raidType) => [.. Raids.Where(raid => raid.raidType == raidType)];
 
     /// <summary>Whether a raid has its second phase in the zone <paramref name="raidId"/>, which is a zoneId.</summary>
-    public bool IsPartyRaid(int raidId) => Raids.Any(raid => raid.phase2ZoneId == raidId);
+    [PublicAPI] public bool IsPartyRaid(int raidId) => Raids.Any(raid => raid.phase2ZoneId == raidId);
 
     IEnumerable<RaidTable> Raids => (_raidTableDict ?? []).Values;
 }

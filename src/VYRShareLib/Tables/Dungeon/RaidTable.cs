@@ -31,6 +31,7 @@ public partial class RaidTable
     public void SetPhase3ZoneData(ZoneSettingData? zoneSettingData) => _phase3ZoneData = zoneSettingData;
 
     /// <summary>Returns the first phase that takes place in the zone.</summary>
+    [PublicAPI]
     public eRaidPhase GetRaidPhase(int zoneId)
     {
         if (zoneId == phase1ZoneId)
@@ -40,6 +41,7 @@ public partial class RaidTable
         return zoneId == phase3ZoneId ? eRaidPhase.RaidPhase3 : eRaidPhase.None;
     }
 
+    [PublicAPI]
     public int GetRaidZoneId(eRaidPhase raidPhase) => raidPhase switch
     {
         eRaidPhase.RaidPhase1 => phase1ZoneId,
@@ -48,8 +50,8 @@ public partial class RaidTable
         _ => 0,
     };
 
-    public eRaidType GetRaidType() => (eRaidType)raidType;
+    [PublicAPI] public eRaidType GetRaidType() => (eRaidType)raidType;
 
     /// <summary>Always true: every monster of a raid counts.</summary>
-    public bool IsTarget(int targetId) => true;
+    [PublicAPI] public bool IsTarget(int targetId) => true;
 }

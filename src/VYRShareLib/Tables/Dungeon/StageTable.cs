@@ -16,5 +16,5 @@ public class StageTable
     [Index(9)] public virtual int stageGroup { get; set; }
     [Index(10)] public virtual InstanceSettingData.eStageSpawnType spawnerType { get; set; }
 
-    public bool IsTarget(int targetId) => targetId == this.targetId;
+    [PublicAPI] public bool IsTarget(int targetId) => targetId == this.targetId;
 }

@@ -16,5 +16,5 @@ public class TowerTable
     [Index(9), RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupId { get; set; }
     [Index(10), RefersTo("BaseData.characterId")] public virtual int targetId { get; set; }
 
-    public bool IsTarget(int targetId) => targetId == this.targetId;
+    [PublicAPI] public bool IsTarget(int targetId) => targetId == this.targetId;
 }

@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public sealed class EditorParamAttribute(eEditorParam param = eEditorParam.None) : Attribute
 {
     /// <summary>Whether all bits of <paramref name="other"/> are set.</summary>
-    public bool Contains(eEditorParam other) => (param & other) == other;
+    [PublicAPI] public bool Contains(eEditorParam other) => (param & other) == other;
 }

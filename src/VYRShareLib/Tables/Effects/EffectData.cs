@@ -42,7 +42,7 @@ public abstract partial class EffectData : IEditorData
     public virtual bool EngineConvert() => false;
 
     /// <summary>Sets the initial values of a row that an editor has created.</summary>
-    public virtual void InitNewForEditor() { }
+    [PublicAPI] public virtual void InitNewForEditor() { }
 
     public void SetLifeTime(float seconds) => lifeTime = seconds;
 

@@ -21,7 +21,7 @@ public partial class EffectLinkData : EffectData
     public bool IsAdditionEffect(int effectId) => addEffect?.Contains(effectId) == true;
 
     public void SetAdditionEffectData(List<EffectData>? rows) => _added = rows;
-    public List<EffectData>? GetAdditionEffectData() => _added;
+    [PublicAPI] public List<EffectData>? GetAdditionEffectData() => _added;
 
     /// <summary>Finds the effect for a type of weapon. False if there is none.</summary>
     public bool GetWeaponEffectID(eItemType itemType, out int effectID)

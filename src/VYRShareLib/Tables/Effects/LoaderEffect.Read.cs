@@ -29,6 +29,7 @@ public partial class LoaderEffect
     public static string ReadDataFromExternalFile(string filePath) => EditorLoader.ReadDataFromExternalFile(filePath);
 
     /// <summary>Returns the rows of the project's sources, not linked, by their id as text.</summary>
+    [PublicAPI]
     public Dictionary<string, EffectData> LoadDatasFromJsonForEditor()
     {
         string Text(string file) => ReadDataFromExternalFile(DataFileBasePathForEditor + file);
@@ -39,6 +40,7 @@ public partial class LoaderEffect
     }
 
     /// <returns>the row, even if its id is taken and the table does not change</returns>
+    [PublicAPI]
     public EffectData AddEffectFromEditor(EffectData row)
     {
         Add(_effectDataDict ??= [], row, AddErrorMessage);

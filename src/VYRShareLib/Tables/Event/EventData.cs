@@ -34,9 +34,10 @@ public partial class EventData
         eventType is eEventType.ManorScrambleEntry or eEventType.ManorScrambleReady or eEventType.ManorScramble;
 
     public bool IsSiegeWarfareEvent() => eventType is eEventType.SiegeWarfareBidding or eEventType.SiegeWarfarePrepare or eEventType.SiegeWarfare;
-    public bool IsColosseumLinkEvent() => eventType is eEventType.ColosseumReady or eEventType.ColosseumStart;
+    [PublicAPI] public bool IsColosseumLinkEvent() => eventType is eEventType.ColosseumReady or eEventType.ColosseumStart;
 
     /// <summary>Whether players in the zones are notified of the event.</summary>
+    [PublicAPI]
     public bool IsZoneNotifyEvent() =>
         IsZoneManorEvent() || IsZoneBuffEvent() || IsSiegeWarfareEvent()
         || eventType is (eEventType.ColosseumEnter or eEventType.WorldBossRaidEnter or eEventType.WorldBossRaidStartForSpawn or eEventType.WorldBossRaidStartForNotify)
@@ -48,6 +49,7 @@ public partial class EventData
     public bool IsGlobalEvent() => serverType == eServerType.CommunityServer;
 
     /// <summary>Returns the first day of <see cref="dayOfWeek"/>, or today if it is 0.</summary>
+    [PublicAPI]
     public DayOfWeek GetDayOfWeek()
     {
         for (var day = DayOfWeek.Sunday; day <= DayOfWeek.Saturday; day++)
@@ -59,6 +61,7 @@ public partial class EventData
     }
 
     /// <summary>Returns the event type for the number in a game master's command.</summary>
+    [PublicAPI]
     public static eEventType GetCheatCmd(long cmd) => cmd switch
     {
         1 => eEventType.AllianceBattleField,

@@ -56,10 +56,11 @@ public partial class LoaderEvent : BaseLoader
         return null;
     }
 
-    public int GetSvrEventId(eEventType eventType) => GetSvrEvent(eventType)?.Id ?? 0;
-    public bool IsZoneBuffEvent(int serverEventId) => GetSvrEvent(serverEventId)?.IsZoneBuffEvent() ?? false;
-    public bool IsGlobalZoneEvent(int serverEventId) => GetSvrEvent(serverEventId)?.IsGlobalEvent() ?? false;
+    [PublicAPI] public int GetSvrEventId(eEventType eventType) => GetSvrEvent(eventType)?.Id ?? 0;
+    [PublicAPI] public bool IsZoneBuffEvent(int serverEventId) => GetSvrEvent(serverEventId)?.IsZoneBuffEvent() ?? false;
+    [PublicAPI] public bool IsGlobalZoneEvent(int serverEventId) => GetSvrEvent(serverEventId)?.IsGlobalEvent() ?? false;
 
+    [PublicAPI]
     public List<ServerEventData> GetServerEventDatasHasParentsSpawnerIds(List<int> parentsSpawnerIds) =>
         GetSvrEventDataList().FindAll(row => row.parentsSpawnerId?.Any(parentsSpawnerIds.Contains) ?? false);
 
@@ -68,7 +69,7 @@ public partial class LoaderEvent : BaseLoader
     public FieldLayerEventData? GetLayerEventData(int eventId) => _fieldLayerEventDataDict?.GetValueOrDefault(eventId);
 
     /// <summary>Returns the zone's events, and those without a zone, which apply everywhere.</summary>
-    public IEnumerable<ActorZoneEventData> GetActorZoneEventData(int zoneId) => (_actorZoneEventList ?? []).Where(row => row.zoneId == 0 || row.zoneId == zoneId);
+    [PublicAPI] public IEnumerable<ActorZoneEventData> GetActorZoneEventData(int zoneId) => (_actorZoneEventList ?? []).Where(row => row.zoneId == 0 || row.zoneId == zoneId);
 
     /// <summary>Returns the latest start of the first event of a type, or the default date if there is none.</summary>
     public DateTime GetLastServerEventTime(eEventType eventType, DateTime now) => GetSvrEvent(eventType)?.GetLastServerEventStartTime(now) ?? default;

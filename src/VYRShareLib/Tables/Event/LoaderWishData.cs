@@ -18,7 +18,7 @@ public partial class LoaderWishData : BaseLoader
     }
 
     public WishData? GetWishData(int id) => _wishDataDic?.GetValueOrDefault(id);
-    public Dictionary<int, WishData>? GetWishDataDic() => _wishDataDic;
+    [PublicAPI] public Dictionary<int, WishData>? GetWishDataDic() => _wishDataDic;
 
     /// <summary>Null until the tables are linked.</summary>
     public List<WishData>? GetWishDataList() => _wishDataList;

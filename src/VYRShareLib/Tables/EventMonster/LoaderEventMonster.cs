@@ -56,5 +56,5 @@ public partial class LoaderEventMonster : BaseLoader
     }
 
     public IEnumerable<EventMonsterData> GetEventMonsterData(int zoneId) => _eventMonsterDataMap[zoneId];
-    public bool HasSummonMonsterId(int id) => _summonMonsterIds.Contains(id);
+    [PublicAPI] public bool HasSummonMonsterId(int id) => _summonMonsterIds.Contains(id);
 }

@@ -10,5 +10,5 @@ public partial class LoaderEventMonsterSpawn : BaseLoader
         _eventMonsterSpawnDataDict = GetDataMap(dataFilePath + "/GameData/EventMonsterSpawnData.json", nameof(EventMonsterSpawnData), (EventMonsterSpawnData row) => row.groupId);
 
     public EventMonsterSpawnData? GetEventMonsterSpawnData(int groupId) => _eventMonsterSpawnDataDict?.GetValueOrDefault(groupId);
-    public int GetEventMonsterSpawnRate(int groupId) => GetEventMonsterSpawnData(groupId)?.spawnRate ?? 0;
+    [PublicAPI] public int GetEventMonsterSpawnRate(int groupId) => GetEventMonsterSpawnData(groupId)?.spawnRate ?? 0;
 }

@@ -12,6 +12,7 @@ public partial class LoaderEventNode : BaseLoader
     public EventNodeData? GetEventNodeData(int id) => _eventNodeDataDict?.GetValueOrDefault(id);
 
     /// <summary>Returns a step and all that follow it. Stops where the chain returns to an earlier step.</summary>
+    [PublicAPI]
     public EventNodeData[] GetEventNodeDataList(int id)
     {
         var chain = new List<EventNodeData>();

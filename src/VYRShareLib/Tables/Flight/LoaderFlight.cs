@@ -21,7 +21,7 @@ public partial class LoaderFlight : BaseLoader
         }
     }
 
-    public Dictionary<int, FlightData>? GetFlightData(int npcId) => flightData?.GetValueOrDefault(npcId);
+    [PublicAPI] public Dictionary<int, FlightData>? GetFlightData(int npcId) => flightData?.GetValueOrDefault(npcId);
 
     public FlightData? GetFlightData(int zoneId, int pathId)
     {
@@ -33,6 +33,7 @@ public partial class LoaderFlight : BaseLoader
         return null;
     }
 
+    [PublicAPI]
     public bool GetModelData(int zoneId, int pathId, ref int modelId)
     {
         var row = GetFlightData(zoneId, pathId);

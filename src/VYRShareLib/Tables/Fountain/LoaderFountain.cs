@@ -84,7 +84,7 @@ public partial class LoaderFountain : BaseLoader
     }
 
     public int GetFountainCurrentEffectId(eFountainType type, int grade) => Grades(type).FindRow(grade, static (row, grade) => row.grade == grade)?.effectId ?? 0;
-    public List<int> GetListFountainEffectId(eFountainType type) => [.. Grades(type).Select(row => row.effectId)];
+    [PublicAPI] public List<int> GetListFountainEffectId(eFountainType type) => [.. Grades(type).Select(row => row.effectId)];
 
     /// <summary>Returns the highest amount that a fountain can hold.</summary>
     public long GetFountainMaxAccumulatedCurrency(eFountainType type) => Grades(type).LastOrDefault()?.accumulateCurrency ?? 0;

@@ -58,7 +58,7 @@ public partial class LoaderGamble : BaseLoader
     }
 
     /// <summary>Returns the values of <see cref="ItemGambleData.gambleClass"/> that include the given class.</summary>
-    public List<eCharacterClassType> GetCheckCharacterClassType(eCharacterClassType characterClass) => GetClassMarks(characterClass);
+    [PublicAPI] public List<eCharacterClassType> GetCheckCharacterClassType(eCharacterClassType characterClass) => GetClassMarks(characterClass);
 
     /// <summary>Returns the group's rows for a class. A group without rows gives a single null.</summary>
     public IEnumerable<ItemGambleData?> GetItemGambleGroup(int gambleGroupId, eCharacterClassType myClass)
@@ -77,18 +77,20 @@ public partial class LoaderGamble : BaseLoader
     }
 
     /// <summary>Returns the number of the group's rows whose items go into the bag. Currencies do not.</summary>
+    [PublicAPI]
     public int GetGambleGroupItemCount(int gambleGroupId, eCharacterClassType myClass) =>
         GetItemGambleGroup(gambleGroupId, myClass).OfType<ItemGambleData>()
             .Count(row => GetItemData_inner(row.itemId) is { } item && !DataManager.Instance.loaderConstatant.CheckCurrencyItemType(item));
 
     /// <summary>Returns a random number from 1 to the number of groups. It is not a group's id.</summary>
-    public int GetRandomGambleGroup() => DrawNumber(_gambleShopRoulette);
+    [PublicAPI] public int GetRandomGambleGroup() => DrawNumber(_gambleShopRoulette);
 
     /// <summary>Returns a random number from 1 to the number of groups. It is not a group's id.</summary>
-    public int GetRandomItemGambleGroup() => DrawNumber(_itemGambleRoulette);
+    [PublicAPI] public int GetRandomItemGambleGroup() => DrawNumber(_itemGambleRoulette);
 
     static int DrawNumber(Dictionary<int, List<VYRRandom.RandomRouletteUnit>>? roulettes) => ThreadSafeRandom.Instance.Next(1, Math.Max(1, roulettes?.Count ?? 0) + 1);
 
+    [PublicAPI]
     public bool GetRandomGambleShopItem(int gambleGroup, out int itemId)
     {
         itemId = 0;

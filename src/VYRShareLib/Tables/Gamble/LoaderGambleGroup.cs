@@ -9,5 +9,5 @@ public partial class LoaderGambleGroup : BaseLoader
     public override void Read(string dataFilePath) =>
         _gambleGroupData = GetDataMap(dataFilePath + "/GameData/gambleGroup.json", "gambleGroup", (GambleGroupData row) => row.gambleGroupId);
 
-    public GambleGroupData? GetGambleGroupData(int gambleGroupId) => _gambleGroupData?.GetValueOrDefault(gambleGroupId);
+    [PublicAPI] public GambleGroupData? GetGambleGroupData(int gambleGroupId) => _gambleGroupData?.GetValueOrDefault(gambleGroupId);
 }

@@ -34,5 +34,5 @@ public partial class LoaderItemGamble : BaseLoader
         }
     }
 
-    public ItemGambleData[] GetItemGambleArray(int gambleGroupId, eCharacterClassType myClass) => [.. GetGambleData(gambleGroupId, myClass).OfType<ItemGambleData>()];
+    [PublicAPI] public ItemGambleData[] GetItemGambleArray(int gambleGroupId, eCharacterClassType myClass) => [.. GetGambleData(gambleGroupId, myClass).OfType<ItemGambleData>()];
 }

@@ -2,7 +2,7 @@ namespace VYRShareLib;
 
 public partial class DataManager
 {
-    public int GetGuildEmblemCount() => loaderGuild.GetGuildEmblemCount();
+    [PublicAPI] public int GetGuildEmblemCount() => loaderGuild.GetGuildEmblemCount();
     public Dictionary<int, GuildLevelData> GetGuildLevelDatas() => loaderGuild.GetGuildLevelDatas();
     public GuildLevelData? GetGuildLevelData(int level) => loaderGuild.GetGuildLevelData(level);
     public GuildMemberData? GetGuildMemberData(int position) => loaderGuild.GetGuildMemberData(position);

@@ -48,9 +48,9 @@ public partial class LoaderGuild : BaseLoader
 
     public GuildMemberData? GetGuildMemberData(int position) => _guildMemberDataDic?.GetValueOrDefault(position);
 
-    public GuildRaidData? GetGuildRaidData(int raidId) => _guildRaidDataDic?.GetValueOrDefault(raidId);
+    [PublicAPI] public GuildRaidData? GetGuildRaidData(int raidId) => _guildRaidDataDic?.GetValueOrDefault(raidId);
     public GuildRaidData? GetGuildRaidDataByZoneId(int zoneId) => _guildRaidDataDic.FindRow(zoneId, static (row, zoneId) => row.raidZoneID == zoneId);
-    public GuildRaidData? GetGuildRaidDataByMonsterId(int monsterId) => _guildRaidDataDic.FindRow(monsterId, static (row, monsterId) => row.monsterID == monsterId);
+    [PublicAPI] public GuildRaidData? GetGuildRaidDataByMonsterId(int monsterId) => _guildRaidDataDic.FindRow(monsterId, static (row, monsterId) => row.monsterID == monsterId);
 
     /// <summary>Returns the reward for the highest attendance that was reached.</summary>
     public GuildDailyAttendData? GetGuildDailyAttendData(int attendCount) =>

@@ -64,7 +64,7 @@ public partial class ItemData
     Stat? _stat;
 
     public bool IsWeapon() => itemType is >= eItemType.__Weapon__ and < eItemType.__Weapon_MAX__;
-    public bool IsTwoHandWeapon() => itemType is > eItemType.__TwoHandWeapon__ and < eItemType.__TwoHandWeapon_MAX__;
+    [PublicAPI] public bool IsTwoHandWeapon() => itemType is > eItemType.__TwoHandWeapon__ and < eItemType.__TwoHandWeapon_MAX__;
     public bool IsArmor() => itemType is >= eItemType.__Defense__ and < eItemType.__Defense_MAX__;
     public bool IsAccessory() => itemType is >= eItemType.__Accessory__ and < eItemType.__Accessory_MAX__;
     public bool IsRide() => itemType == eItemType.ride;
@@ -72,34 +72,34 @@ public partial class ItemData
     public bool IsShard() => itemType is >= eItemType.__Shard__ and < eItemType.__Shard_MAX__;
     public bool IsConsumeItem() => itemType is >= eItemType.__Consume__ and < eItemType.__Consume_MAX__;
     public bool IsMoney() => itemType is > eItemType.__Money__ and < eItemType.__Money_MAX__;
-    public bool IsMaterial() => itemType is > eItemType.__Material__ and < eItemType.__Material_MAX__;
+    [PublicAPI] public bool IsMaterial() => itemType is > eItemType.__Material__ and < eItemType.__Material_MAX__;
     public bool IsHealingPotion() => itemType == eItemType.HealingPotion;
     public bool IsBuff() => itemType == eItemType.buff;
-    public bool IsRena() => IsBuff() && itemSkill is 30 or 31;
+    [PublicAPI] public bool IsRena() => IsBuff() && itemSkill is 30 or 31;
     public bool IsPackage() => itemType == eItemType.package;
     public bool IsRaceDmgBullet() => itemType == eItemType.raceDmg;
-    public bool IsTeleportScroll() => itemType == eItemType.teleportScroll;
+    [PublicAPI] public bool IsTeleportScroll() => itemType == eItemType.teleportScroll;
     public bool IsGamble() => itemType == eItemType.gamble;
     public bool IsBackpackExtend() => itemType == eItemType.backpackExtend;
-    public bool IsIndulgence() => itemType == eItemType.Indulgence;
-    public bool IsMoveSpeed() => itemType == eItemType.moveSpeed;
-    public bool IsAttackSpeed() => itemType == eItemType.attackSpeed;
+    [PublicAPI] public bool IsIndulgence() => itemType == eItemType.Indulgence;
+    [PublicAPI] public bool IsMoveSpeed() => itemType == eItemType.moveSpeed;
+    [PublicAPI] public bool IsAttackSpeed() => itemType == eItemType.attackSpeed;
     public bool IsBonusPackage() => itemType == eItemType.bonusPackage;
     public bool IsGold() => itemType == eItemType.gold;
     public bool IsCash() => itemType == eItemType.cash;
-    public bool IsMileage() => itemType == eItemType.mileage;
+    [PublicAPI] public bool IsMileage() => itemType == eItemType.mileage;
     public bool IsExp() => itemType == eItemType.exp;
-    public bool IsTutorialTicket() => itemType == eItemType.tutorialTicket;
-    public bool IsRaidPoint() => itemType == eItemType.raidPoint;
-    public bool IsContribute() => itemType == eItemType.contributePoint;
-    public bool IsManorDelivery() => itemType == eItemType.manorDelivery;
+    [PublicAPI] public bool IsTutorialTicket() => itemType == eItemType.tutorialTicket;
+    [PublicAPI] public bool IsRaidPoint() => itemType == eItemType.raidPoint;
+    [PublicAPI] public bool IsContribute() => itemType == eItemType.contributePoint;
+    [PublicAPI] public bool IsManorDelivery() => itemType == eItemType.manorDelivery;
     public bool IsItemEnchantScroll() => itemType is eItemType.weaponEnchantScroll or eItemType.armourEnchantScroll or eItemType.accessoryEnchantScroll;
     public bool IsShardEnchantScroll() => itemType == eItemType.shardEnchantScroll;
     public bool IsReforgeStone() => itemType == eItemType.reforgeStone;
-    public bool IsRetreatStone() => itemType == eItemType.retreatStone;
+    [PublicAPI] public bool IsRetreatStone() => itemType == eItemType.retreatStone;
     public bool IsRevivalScroll() => itemType == eItemType.revivalScroll;
-    public bool IsZoneMoveScroll() => itemType == eItemType.zoneMoveScroll;
-    public bool IsShardRankUp() => itemType == eItemType.shardRankUpStone;
+    [PublicAPI] public bool IsZoneMoveScroll() => itemType == eItemType.zoneMoveScroll;
+    [PublicAPI] public bool IsShardRankUp() => itemType == eItemType.shardRankUpStone;
     public bool IsCraftItem() => itemType == eItemType.craftItem;
     public bool IsNameTicket() => itemType == eItemType.normalItem && IsUseItem();
     public bool IsReforgeEnchantScroll() => itemType == eItemType.reforgeEnchant;
@@ -108,6 +108,7 @@ public partial class ItemData
         or (>= eItemType.weaponEnchantScroll and <= eItemType.protectEnchantstone)
         or eItemType.petSummonStone or eItemType.petAwakenStone or eItemType.reforgeEnchant;
 
+    [PublicAPI]
     public bool IsPotionAndScroll() => itemType is (>= eItemType.HealingPotion and <= eItemType.teleportSlotExtend)
         or eItemType.moveSpeed or eItemType.attackSpeed
         or (>= eItemType.weaponEnchantScroll and <= eItemType.protectEnchantstone)
@@ -122,13 +123,13 @@ public partial class ItemData
     public bool IsRightHand() => equipHand == eEquipHand.Right;
     public bool IsDualWeapon() => equipHand == eEquipHand.Dual;
     public bool IsExtendWeapon() => equipHand != eEquipHand.None && etcValue == 1;
-    public bool IsUseOtherHands() => false;
+    [PublicAPI] public bool IsUseOtherHands() => false;
     public bool IsUseItem() => useType == eItemUseType.Self;
     public bool isDelayGroup => useDelayGroup > 0;
     public bool IsBlessedEnchantScroll() => isBlessed == eItemBless.Bless;
     public bool IsCursedEnchantScroll() => isBlessed == eItemBless.Cursed;
     public bool IsProtectedEnchantScroll() => isBlessed == eItemBless.Indestructible;
-    public bool IsPKDrop() => itemPkDrop;
+    [PublicAPI] public bool IsPKDrop() => itemPkDrop;
 
     /// <summary>Whether the item is bound to its character.</summary>
     public bool isBelong => isMoveType == 0;
@@ -168,8 +169,8 @@ public partial class ItemData
     /// <summary>Returns the delay in seconds.</summary>
     public float GetUseDelay() => useDelay * 0.001f;
 
-    public short GetUseDelayGroup() => useDelayGroup;
-    public ItemUseDelayData GetUseDealyInfo() => new() { delayGroup = useDelayGroup, delayTime = GetUseDelay() };
+    [PublicAPI] public short GetUseDelayGroup() => useDelayGroup;
+    [PublicAPI] public ItemUseDelayData GetUseDealyInfo() => new() { delayGroup = useDelayGroup, delayTime = GetUseDelay() };
     public int GetSetItemGroup() => setItemGroup;
     public void SetPrefab() => prefab = "";
 

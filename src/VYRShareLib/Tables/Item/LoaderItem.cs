@@ -101,29 +101,33 @@ public partial class LoaderItem : BaseLoader
     public List<ItemData>? GetItemData_ByEnchantGroup(int enchantGroup) => _itemEnchantGroupDataDic?.GetValueOrDefault(enchantGroup);
 
     /// <summary>Returns the row of the same item at another enchant level.</summary>
+    [PublicAPI]
     public ItemData? GetItemData_ByEnchantNum(int itemId, int enchantNum) =>
         GetItemData(itemId) is { } row ? GetItemData_ByEnchantGroup(row.enchantGroup).FindRow(enchantNum, static (other, enchantNum) => other.enchantNum == enchantNum) : null;
 
     /// <summary>Returns the stats that the item gives to its wearer. The object is shared: never change it.</summary>
     public Stat GetItemStat(int itemId) => GetItemData(itemId)?.GetStat() ?? defaultStat;
 
-    public int GetItemStat(int itemId, eStat type) => GetItemStat(itemId).GetStat(type);
+    [PublicAPI] public int GetItemStat(int itemId, eStat type) => GetItemStat(itemId).GetStat(type);
 
-    public List<ItemData>? getScrollItemList() => _scrollItemList;
+    [PublicAPI] public List<ItemData>? getScrollItemList() => _scrollItemList;
 
-    public Dictionary<int, EffectData>? GetEffectDataDict() => DataManager.Instance.loaderEffect.GetEffectDataDict();
+    [PublicAPI] public Dictionary<int, EffectData>? GetEffectDataDict() => DataManager.Instance.loaderEffect.GetEffectDataDict();
     public List<RaceEffectGroup>? GetRaceEffectGroup(int raceEffectGroupId) => _raceEffectGroupDict?.GetValueOrDefault(raceEffectGroupId);
 
     public List<SetItemGroupData>? GetSetGroupItemListByGroupId(int setItemGroup) => _setGroupItemListDic?.GetValueOrDefault(setItemGroup);
 
+    [PublicAPI]
     public SetItemGroupData? GetSetGroupItemDataByEnchatNum(int setItemGroup, int equipValue, int enchantNum) =>
         GetSetGroupItemListByGroupId(setItemGroup).FindRow((equipValue, enchantNum), static (row, key) => row.equipValue == key.equipValue && row.enchantNum == key.enchantNum);
 
     /// <summary>Returns the shard set's rows that require a slot, or null if there are none.</summary>
+    [PublicAPI]
     public List<SetItemGroupData>? GetAllShardSetItemGroupDataByEquipSlot() =>
         SetRows(row => row.equipType == BySlot && row.equipValue is >= (int)eEquipSlot.FireShard and <= (int)eEquipSlot.WaterShard);
 
     /// <summary>Returns the shard set's rows that require an item type, or null if there are none.</summary>
+    [PublicAPI]
     public List<SetItemGroupData>? GetAllShardSetItemGroupDataByItemType() =>
         SetRows(row => row.equipType == ByItemType && row.equipValue is >= (int)eItemType.fireShard and <= (int)eItemType.waterShard);
 
@@ -142,6 +146,7 @@ public partial class LoaderItem : BaseLoader
     public MythItemSkillData? GetMythItemSkillDataBySkillId(int groupId, int skillId) =>
         _mythItemSkillGroupDataDic.FindRow((groupId, skillId), static (row, key) => row.id == key.groupId && row.Skillid == key.skillId);
 
+    [PublicAPI]
     public List<MythItemSkillData>? GetMythItemSkillDataList(int groupId) =>
         _mythItemSkillGroupRoulette.TryGetValue(groupId, out var units) ? [.. units.Select(unit => _mythItemSkillGroupDataDic![unit.value])] : null;
 

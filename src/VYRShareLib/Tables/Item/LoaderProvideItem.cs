@@ -46,7 +46,7 @@ public partial class LoaderProvideItem : BaseLoader
     public ProvideItem? GetProvideItem(int characterId, eProvideItemType defultType) => Sets.FirstOrDefault(row => row.characterId == characterId && row.type == (int)defultType);
 
     /// <summary>Whether the item is lent to players for their first enchant.</summary>
-    public bool IsTutorialEnchantItem(int itemId) => Sets.Any(row => row.type == (int)eProvideItemType.Tutorial && row.addWithdraw == itemId);
+    [PublicAPI] public bool IsTutorialEnchantItem(int itemId) => Sets.Any(row => row.type == (int)eProvideItemType.Tutorial && row.addWithdraw == itemId);
 
     public List<ProvideBackpackItem>? GetProvideBackpackItemList() => _provideBackpackItemList;
 }

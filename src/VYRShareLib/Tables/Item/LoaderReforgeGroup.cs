@@ -83,6 +83,7 @@ public partial class LoaderReforgeGroup : BaseLoader
     }
 
     /// <summary>Returns the options of a group and rank. A group that does not exist gives a single null.</summary>
+    [PublicAPI]
     public IEnumerable<ReforgeGroupData?> GetRandomreforgeDataList(int reforgeGroupId, int itemRank)
     {
         if (!_reforgeMultiDic.TryGetValue(reforgeGroupId, out var ranks))

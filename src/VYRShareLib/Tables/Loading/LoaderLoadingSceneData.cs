@@ -56,9 +56,9 @@ public partial class LoaderLoadingSceneData : BaseLoader
     }
 
     /// <summary>Returns the row that is loaded at every entry into a type of scene.</summary>
-    public LoadingSceneData? GetDefaultPreloadSceneData(int toSceneType) => LoadingSceneDatas.FindRow(toSceneType, IsDefault);
+    [PublicAPI] public LoadingSceneData? GetDefaultPreloadSceneData(int toSceneType) => LoadingSceneDatas.FindRow(toSceneType, IsDefault);
 
     static bool IsDefault(LoadingSceneData row, int toSceneType) => row is { fromSceneType: Loading, fromZoneId: 0, toZoneId: 0 } && row.toSceneType == toSceneType;
 
-    public PreLoadUIEffectData? GetPreloadUIEffectData(string uiName) => _preLoadUIEffectData.GetValueOrDefault(uiName);
+    [PublicAPI] public PreLoadUIEffectData? GetPreloadUIEffectData(string uiName) => _preLoadUIEffectData.GetValueOrDefault(uiName);
 }

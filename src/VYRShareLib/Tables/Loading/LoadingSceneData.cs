@@ -25,7 +25,7 @@ public class LoadingSceneData
     public List<LoadingSceneTip>? GetTips() => cTips;
 
     /// <summary>Returns a random tip, or null if there are none.</summary>
-    public LoadingSceneTip? GetTip() => cTips is { Count: > 0 } rows ? rows[ThreadSafeRandom.Instance.Next(rows.Count)] : null;
+    [PublicAPI] public LoadingSceneTip? GetTip() => cTips is { Count: > 0 } rows ? rows[ThreadSafeRandom.Instance.Next(rows.Count)] : null;
 
     /// <summary>Counts the models, effects and windows to load, but not the asset bundles.</summary>
     public void CalculatePreloadCount() => preLoadCount = (cPreLoadModels?.Count ?? 0) + (cPreLoadEffects?.Count ?? 0) + (cPreLoadUIs?.Count ?? 0);

@@ -11,5 +11,5 @@ public partial class LoaderLobbyData : BaseLoader
     public override void Read(string dataFilePath) =>
         _lobbyDataDic = GetDataMap(dataFilePath + "/GameData/LobbyData.json", "LobbyData", (LobbyData row) => row.classSelect);
 
-    public LobbyData? GetLobbyData(int classSelect) => _lobbyDataDic?.GetValueOrDefault(classSelect);
+    [PublicAPI] public LobbyData? GetLobbyData(int classSelect) => _lobbyDataDic?.GetValueOrDefault(classSelect);
 }

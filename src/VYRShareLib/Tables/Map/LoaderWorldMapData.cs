@@ -15,7 +15,7 @@ public partial class LoaderWorldMapData : BaseLoader
     public int[]? GetWorldMapZoneArrayId(short id) => GetWorldMapData(id) is { } row ? [row.zoneId, row.spawnerId] : null;
 
     public short GetWorldMapType(short id) => GetWorldMapData(id)?.worldType ?? 0;
-    public int[] GetWorldMapPosition(short key) => GetWorldMapData(key)?.positions ?? [0, 0];
+    [PublicAPI] public int[] GetWorldMapPosition(short key) => GetWorldMapData(key)?.positions ?? [0, 0];
     public WorldMapData? GetWorldMapData(short key) => _worldMapData?.GetValueOrDefault(key);
 
     /// <summary>Returns the buttons of a <see cref="WorldMapData.worldType"/>.</summary>

@@ -23,5 +23,5 @@ public partial class LoaderPacketMsgTable : BaseLoader
 
     public MsgTable? GetPacketMsgTable(int packetKey) => _packetMsgTable.GetValueOrDefault(packetKey);
 
-    public string? GetPacketMsgLocalKey(int packetKey) => GetPacketMsgTable(packetKey) is { } row ? row.LocalKey : "";
+    [PublicAPI] public string? GetPacketMsgLocalKey(int packetKey) => GetPacketMsgTable(packetKey) is { } row ? row.LocalKey : "";
 }

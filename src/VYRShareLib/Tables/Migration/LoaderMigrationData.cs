@@ -14,7 +14,7 @@ public partial class LoaderMigrationData : BaseLoader
         configConstant = GetDataObject<MigrationConfigConstant>(file, "MigrationConfigConstant");
     }
 
-    public Dictionary<int, MigrationTable>? GetMigrationDataDic() => _migrationTableDict;
+    [PublicAPI] public Dictionary<int, MigrationTable>? GetMigrationDataDic() => _migrationTableDict;
 
     public MigrationTable? GetMigrationData(int serverGroupId) => _migrationTableDict?.GetValueOrDefault(serverGroupId);
 }

@@ -19,5 +19,5 @@ public partial class LoaderHorseModel : BaseLoader
     }
 
     public HorseModelData? GetHorseModelData(int id) => _horseModelDic?.GetValueOrDefault(id);
-    public Dictionary<int, HorseModelData>? GetHorseModelDataDic() => _horseModelDic;
+    [PublicAPI] public Dictionary<int, HorseModelData>? GetHorseModelDataDic() => _horseModelDic;
 }

@@ -130,6 +130,7 @@ public partial class LoaderModel
     }
 
     /// <summary>Returns the rows of the file, not linked, by table and id.</summary>
+    [PublicAPI]
     public Dictionary<string, ModelDataBase> LoadDatasFromJsonForEditor()
     {
         const string file = "Assets/ResourceBundles/Data/Table/GameData/" + ModelFile;

@@ -80,7 +80,7 @@ public partial class LoaderModel : BaseLoader
     public ModelData[] GetModelDatas() => [.. _modelDataDict?.Values ?? Enumerable.Empty<ModelData>()];
     public ModelPetData[] GetModelPetDatas() => [.. _modelPetDataDict?.Values ?? Enumerable.Empty<ModelPetData>()];
     public Dictionary<int, ModelData>? GetModelDataDict() => _modelDataDict;
-    public AttackScope? GetAttackScopeData(int scopeLinkID) => _attackScopeDict?.GetValueOrDefault(scopeLinkID);
+    [PublicAPI] public AttackScope? GetAttackScopeData(int scopeLinkID) => _attackScopeDict?.GetValueOrDefault(scopeLinkID);
 
     /// <summary>Adds a table in which each row describes a model and its attacks.</summary>
     void AddFighters(string file, string table, eModelType type)

@@ -36,9 +36,10 @@ public partial class LoaderSkillAni : BaseLoader
         return clip;
     }
 
-    public SkillChainData? GetSkillChainData(int id) => GetSkillAniData(id) as SkillChainData;
+    [PublicAPI] public SkillChainData? GetSkillChainData(int id) => GetSkillAniData(id) as SkillChainData;
 
     /// <summary>Returns the clips by their id as text.</summary>
+    [PublicAPI]
     public Dictionary<string, SkillClipData> LoadDatasFromJsonForEditor()
     {
         var clips = new Dictionary<string, SkillClipData>();

@@ -57,8 +57,8 @@ public partial class LoaderPet : BaseLoader
     public List<PetData>? GetPetRankData(eItemGrade rank) => _petRankDict.GetValueOrDefault(rank);
 
     /// <summary>Returns the pets that a mix can give.</summary>
-    public List<PetData>? GetPetMixRankData(eItemGrade rank) => _petMixRankDict.GetValueOrDefault(rank);
+    [PublicAPI] public List<PetData>? GetPetMixRankData(eItemGrade rank) => _petMixRankDict.GetValueOrDefault(rank);
 
-    public int GetPetCount() => _petTableDict?.Count ?? 0;
+    [PublicAPI] public int GetPetCount() => _petTableDict?.Count ?? 0;
     public IEnumerator<KeyValuePair<int, PetData>> GetPetTable() => (_petTableDict ?? []).GetEnumerator();
 }

@@ -21,6 +21,7 @@ public partial class LoaderQuest : BaseLoader, IEditorLoader<QuestData>
     }
 
     /// <summary>Reads the story's tree from the member EpicTreeData of a JSON object.</summary>
+    [PublicAPI]
     public void ReadEpicTree(JsonElement json)
     {
         if (json.TryGetProperty(nameof(EpicTreeData), out var rows) && rows.ValueKind == JsonValueKind.Array)
@@ -28,7 +29,7 @@ public partial class LoaderQuest : BaseLoader, IEditorLoader<QuestData>
     }
 
     /// <summary>Null unless <see cref="ReadEpicTree"/> was called.</summary>
-    public List<EpicTreeData>? GetEpicTreeDataList() => _epicTreeDataList;
+    [PublicAPI] public List<EpicTreeData>? GetEpicTreeDataList() => _epicTreeDataList;
 
     public QuestData? GetQuestData(int id) => _questDataDict.GetValueOrDefault(id);
     public IEnumerable<QuestData> GetQuestDatas() => _questDataDict.Values;
@@ -37,9 +38,9 @@ public partial class LoaderQuest : BaseLoader, IEditorLoader<QuestData>
     public ZoneQuestData? GetZoneGuideQuest(int completeNpc) => _zoneGuideQuestDict.GetValueOrDefault(completeNpc);
 
     public InstanceQuestData[] GetInstanceQuestDatas() => GetRows<InstanceQuestData>(eQuestCategory.Instance);
-    public DailyQuestData[] GetDailyQuestDatas() => GetRows<DailyQuestData>(eQuestCategory.Daily);
-    public WeeklyQuestData[] GetWeeklyQuestDatas() => GetRows<WeeklyQuestData>(eQuestCategory.Weekly);
-    public EventQuestData[] GetEventQuestDatas() => GetRows<EventQuestData>(eQuestCategory.Event);
+    [PublicAPI] public DailyQuestData[] GetDailyQuestDatas() => GetRows<DailyQuestData>(eQuestCategory.Daily);
+    [PublicAPI] public WeeklyQuestData[] GetWeeklyQuestDatas() => GetRows<WeeklyQuestData>(eQuestCategory.Weekly);
+    [PublicAPI] public EventQuestData[] GetEventQuestDatas() => GetRows<EventQuestData>(eQuestCategory.Event);
 
     T[] GetRows<T>(eQuestCategory category) where T : QuestData => [.. _questDataDict.Values.Where(quest => quest.questCategory == category).OfType<T>()];
 

@@ -7,8 +7,8 @@ public partial class LoaderQuest_Daily : BaseLoader, IEditorLoader<DailyQuestDat
     [Index(0)] public virtual DailyQuestData[]? dailyDataObject { get; set; }
     [Index(1)] public virtual WeeklyQuestData[]? weeklyDataObject { get; set; }
 
-    public DailyQuestData[]? GetDailyDataObject() => dailyDataObject;
-    public WeeklyQuestData[]? GetWeeklyDataObject() => weeklyDataObject;
+    [PublicAPI] public DailyQuestData[]? GetDailyDataObject() => dailyDataObject;
+    [PublicAPI] public WeeklyQuestData[]? GetWeeklyDataObject() => weeklyDataObject;
 
     public override void Read(string dataFilePath)
     {

@@ -12,7 +12,7 @@ public partial class LoaderQuest_Epic : BaseLoader, IEditorLoader<EpicQuestData>
     /// <summary>The groups, ordered by the id of their first quest.</summary>
     [JsonIgnore] public List<KeyValuePair<IGroupQuestData, List<IGroupQuestData>>> sortedGroupQuestPairList { get; } = [];
 
-    public EpicQuestData[]? GetDataObject() => dataObject;
+    [PublicAPI] public EpicQuestData[]? GetDataObject() => dataObject;
 
     public override void Read(string dataFilePath)
     {

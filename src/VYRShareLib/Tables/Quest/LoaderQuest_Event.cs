@@ -12,7 +12,7 @@ public partial class LoaderQuest_Event : BaseLoader, IEditorLoader<EventQuestDat
     /// <summary>The groups, ordered by the id of their first quest.</summary>
     [JsonIgnore] public List<KeyValuePair<IGroupQuestData, List<IGroupQuestData>>> sortedGroupQuestPairList { get; } = [];
 
-    public EventQuestData[]? GetEventDataObject() => eventDataObject;
+    [PublicAPI] public EventQuestData[]? GetEventDataObject() => eventDataObject;
 
     /// <summary>Reads the quests. The file is missing if there are none.</summary>
     public override void Read(string dataFilePath)

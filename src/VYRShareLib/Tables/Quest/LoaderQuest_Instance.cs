@@ -6,7 +6,7 @@ public partial class LoaderQuest_Instance : BaseLoader, IEditorLoader<InstanceQu
 {
     [Index(0)] public virtual InstanceQuestData[]? dataObject { get; set; }
 
-    public InstanceQuestData[]? GetDataObject() => dataObject;
+    [PublicAPI] public InstanceQuestData[]? GetDataObject() => dataObject;
 
     public override void Read(string dataFilePath) =>
         dataObject = GetDataObjects<InstanceQuestData>(dataFilePath + "/GameData/Quest_Instance.json", nameof(InstanceQuestData));

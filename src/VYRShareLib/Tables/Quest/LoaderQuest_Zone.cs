@@ -6,7 +6,7 @@ public partial class LoaderQuest_Zone : BaseLoader, IEditorLoader<ZoneQuestData>
 {
     [Index(0)] public virtual ZoneQuestData[]? zoneDataObject { get; set; }
 
-    public ZoneQuestData[]? GetZoneDataObject() => zoneDataObject;
+    [PublicAPI] public ZoneQuestData[]? GetZoneDataObject() => zoneDataObject;
 
     public override void Read(string dataFilePath) =>
         zoneDataObject = GetDataObjects<ZoneQuestData>(dataFilePath + "/GameData/Quest_Zone.json", nameof(ZoneQuestData));

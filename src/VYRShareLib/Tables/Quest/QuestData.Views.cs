@@ -3,7 +3,7 @@ namespace VYRShareLib;
 /// <summary>Casts a quest to its class. Null unless category and class match.</summary>
 public partial class QuestData
 {
-    public DailyQuestData? GetDailyQuestData() => questCategory == eQuestCategory.Daily ? this as DailyQuestData : null;
+    [PublicAPI] public DailyQuestData? GetDailyQuestData() => questCategory == eQuestCategory.Daily ? this as DailyQuestData : null;
     public ZoneQuestData? GetZoneQuestData() => questCategory == eQuestCategory.Zone ? this as ZoneQuestData : null;
     public ZoneQuestData? GetZoneGuideQuestData() => questCategory == eQuestCategory.ZoneGuide ? this as ZoneQuestData : null;
     public EventQuestData? GetEventQuestData() => questCategory == eQuestCategory.Event ? this as EventQuestData : null;

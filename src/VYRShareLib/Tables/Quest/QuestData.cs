@@ -79,6 +79,7 @@ public abstract partial class QuestData : IEditorData
 
     public string GetQuestTypeLocalizeKey(eQuestType questType) => QuestDataHelper.GetQuestTypeLocalizeKey(questType);
 
+    [PublicAPI]
     public eItemGeneratorType GetQuestRewardGenType() => questCategory switch
     {
         eQuestCategory.Epic => eItemGeneratorType.EpicQuest,

@@ -14,9 +14,11 @@ public static class QuestDataHelper
         questType is >= eQuestType.Hunt and <= eQuestType.HuntCheckLevel ? questTypeLocalizeKey[questType - eQuestType.Hunt] : "";
 
     /// <summary>Whether the list contains a zone. A 0 in the list stands for every zone.</summary>
+    [PublicAPI]
     public static bool IsRequiredZone(int currentZoneId, int[]? requiredZoneID) =>
         currentZoneId != 0 && requiredZoneID != null && requiredZoneID.AsSpan().IndexOfAny(currentZoneId, 0) >= 0;
 
+    [PublicAPI]
     public static int GetQuestMapId(eQuestType questType, int[]? requiredZoneID) =>
         questType != eQuestType.ZoneEnter && requiredZoneID is [var first, ..] ? first : 0;
 }

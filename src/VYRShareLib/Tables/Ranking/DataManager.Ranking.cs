@@ -2,7 +2,7 @@ namespace VYRShareLib;
 
 public partial class DataManager
 {
-    public Dictionary<eRankingType, RankingData>? GetRankingDataDic() => loaderRanking.GetRankingDataDic();
+    [PublicAPI] public Dictionary<eRankingType, RankingData>? GetRankingDataDic() => loaderRanking.GetRankingDataDic();
     public List<RankingRewardData>? GetRankingRewardData(eRankingType rankingType) => loaderRanking.GetRankingRewardData(rankingType);
-    public Dictionary<eRankingType, List<RankingRewardData>>? GetRankingRewardData() => loaderRanking.GetRankingRewardData();
+    [PublicAPI] public Dictionary<eRankingType, List<RankingRewardData>>? GetRankingRewardData() => loaderRanking.GetRankingRewardData();
 }

@@ -39,6 +39,7 @@ public partial class LoaderRanking : BaseLoader
         GetRankingRewardData(GetRankingTypeConverter(rankingType)).FindRow(ranking, static (row, ranking) => row.startRanking <= ranking && ranking <= row.endRanking);
 
     /// <summary>Returns the status effects of the last row whose range contains the rank.</summary>
+    [PublicAPI]
     public int[]? GetRankingRewardStatusEffect(int rank, eRankingType type) =>
         GetRankingRewardData(type)?.FindLast(row => row.startRanking <= rank && rank <= row.endRanking)?.statusEffectId;
 }

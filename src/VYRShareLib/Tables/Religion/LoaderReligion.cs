@@ -20,33 +20,35 @@ public partial class LoaderReligion : BaseLoader
         _religionZoneData = GetDataMap(folder + "religionZoneData.json", "religionZoneData", (ReligionZoneData row) => row.id);
     }
 
-    public Dictionary<int, ReligionData> GetReligionDataList() => _religionData ?? [];
-    public ReligionData? GetReligionData(int religionId) => _religionData?.GetValueOrDefault(religionId);
-    public ReligionPoint? GetReligionPointData(int religionPointId) => _religionPointData?.GetValueOrDefault(religionPointId);
+    [PublicAPI] public Dictionary<int, ReligionData> GetReligionDataList() => _religionData ?? [];
+    [PublicAPI] public ReligionData? GetReligionData(int religionId) => _religionData?.GetValueOrDefault(religionId);
+    [PublicAPI] public ReligionPoint? GetReligionPointData(int religionPointId) => _religionPointData?.GetValueOrDefault(religionPointId);
     public ReligionBuffData? GetReligionBuffIDData(int id) => _religionBuffData?.GetValueOrDefault(id);
 
     /// <summary>Returns the status effect of a blessing. Throws if the blessing does not exist.</summary>
-    public int GetReligionBuffSkill(int id) => (_religionBuffData ?? [])[id].buffskillEffectId;
+    [PublicAPI] public int GetReligionBuffSkill(int id) => (_religionBuffData ?? [])[id].buffskillEffectId;
 
     /// <summary>Returns the blessing with <paramref name="buffId"/>. Ignores the other parameters.</summary>
-    public ReligionBuffData? GetReligionBuffIdData(int buffId, int religionId, int buffGroup, int buffskillEffectId, int buffPb) => GetReligionBuffIDData(buffId);
+    [PublicAPI] public ReligionBuffData? GetReligionBuffIdData(int buffId, int religionId, int buffGroup, int buffskillEffectId, int buffPb) => GetReligionBuffIDData(buffId);
 
     /// <summary>Returns the religion's blessings of all groups up to <paramref name="buffGroup"/>.</summary>
+    [PublicAPI]
     public IEnumerable<ReligionBuffData> GetReligionIdAndGroupIdData(int religionId, int buffGroup) =>
         (_religionBuffData ?? []).Values.Where(row => row.religionId == religionId && row.buffGroup <= buffGroup);
 
-    public List<int> GetReligionAllEffectSkillId() => [.. (_religionBuffData ?? []).Values.Select(row => row.buffskillEffectId)];
+    [PublicAPI] public List<int> GetReligionAllEffectSkillId() => [.. (_religionBuffData ?? []).Values.Select(row => row.buffskillEffectId)];
 
     public Dictionary<int, ReligionAction> GetReligionRevelationData() => _religionAction ?? [];
     public ReligionAction? GetReligionRevelationIdData(int revelationId) => _religionAction?.GetValueOrDefault(revelationId);
-    public int[]? GetQuestId(int revelationId) => GetReligionRevelationIdData(revelationId)?.questId;
+    [PublicAPI] public int[]? GetQuestId(int revelationId) => GetReligionRevelationIdData(revelationId)?.questId;
 
     /// <summary>Returns the probability of a revelation. Throws if the revelation does not exist.</summary>
-    public int GetRandomRevelationPb(int revelationId) => GetReligionRevelationData()[revelationId].revelationPb;
+    [PublicAPI] public int GetRandomRevelationPb(int revelationId) => GetReligionRevelationData()[revelationId].revelationPb;
 
     public Dictionary<int, ReligionZoneData> GetReligionZoneDataList() => _religionZoneData ?? [];
 
     /// <summary>Returns the zone for the level. Null unless exactly one fits.</summary>
+    [PublicAPI]
     public ReligionZoneData? GetReligionZoneData(int religionId, short revelationType, int level)
     {
         var fitting = GetReligionZoneDataList().Values

@@ -46,6 +46,7 @@ public partial class LoaderReward : BaseLoader
     }
 
     /// <summary>Adds the gold of the group to the sum and its other items to the list.</summary>
+    [PublicAPI]
     public void GetReward(int rewardGroupId, eCharacterClassType charClass, ref long rewardGold, ref List<ItemIdCountPair> reward)
     {
         var goldItemId = DataManager.Instance.GetConfigConstatant().goldItemId;
@@ -81,19 +82,21 @@ public partial class LoaderReward : BaseLoader
         return [.. rows.Select(row => row.Item)];
     }
 
-    public int GetGold(int rewardGroupId, eCharacterClassType myClass) => FindCount(rewardGroupId, myClass, eItemType.gold);
-    public int GetExp(int rewardGroupId, eCharacterClassType myClass) => FindCount(rewardGroupId, myClass, eItemType.exp);
+    [PublicAPI] public int GetGold(int rewardGroupId, eCharacterClassType myClass) => FindCount(rewardGroupId, myClass, eItemType.gold);
+    [PublicAPI] public int GetExp(int rewardGroupId, eCharacterClassType myClass) => FindCount(rewardGroupId, myClass, eItemType.exp);
 
     int FindCount(int rewardGroupId, eCharacterClassType myClass, eItemType itemType) =>
         ItemRows(rewardGroupId, myClass).FirstOrDefault(row => row.Item?.itemType == itemType).Row?.rewardCount ?? 0;
 
     /// <summary>Returns the number of rewards that go into the bag.</summary>
     /// <param name="currencyItem">without effect: currencies never count</param>
+    [PublicAPI]
     public int GetRewardGroupItemCount(int rewardGroupId, eCharacterClassType characterClass, bool currencyItem) =>
         ItemRows(rewardGroupId, characterClass).Count(row => IsBagItem(row.Item));
 
     /// <summary>Returns the bag slots that the group may need if it is given <paramref name="rewardGroupCount"/> times.</summary>
     /// <param name="currencyItem">without effect: currencies never count</param>
+    [PublicAPI]
     public long GetRewardGroupItemRequiredSpace(int rewardGroupId, eCharacterClassType characterClass, long rewardGroupCount, bool currencyItem)
     {
         long slots = 0;

@@ -27,7 +27,7 @@ public partial class LoaderRuneWord : BaseLoader
 
     public RuneWordData? GetRuneWordData(int id) => _runeWordDataDic?.GetValueOrDefault(id);
     public RuneWordData? GetRuneWordData(int prefix, int body) => GetRuneWordData(prefix * 100 + body);
-    public RuneWordProbabilityData? GetRuneProbData(int id) => _runeWordProbDataList.FindRow(id, static (row, id) => row.ID == id);
+    [PublicAPI] public RuneWordProbabilityData? GetRuneProbData(int id) => _runeWordProbDataList.FindRow(id, static (row, id) => row.ID == id);
     public RuneWordCostData? GetRuneWordCostData(int id) => _runeWordCost.FindRow(id, static (row, id) => row.ID == id);
 
     public RuneWordProbabilityData? GetRandomRuneWord(eRuneWordType type)
@@ -45,6 +45,7 @@ public partial class LoaderRuneWord : BaseLoader
     }
 
     /// <summary>Returns the cost of a draw that keeps <paramref name="lockedSlotCount"/> runes.</summary>
+    [PublicAPI]
     public long GetRuneLotCash(int lockedSlotCount) =>
         GetCost(lockedSlotCount switch
         {
@@ -55,7 +56,7 @@ public partial class LoaderRuneWord : BaseLoader
             _ => eRuneWordCost.None,
         });
 
-    public long GetRuneResetCash() => GetCost(eRuneWordCost.Reset);
+    [PublicAPI] public long GetRuneResetCash() => GetCost(eRuneWordCost.Reset);
 
     long GetCost(eRuneWordCost kind) => GetRuneWordCostData((int)kind)?.Cost ?? 0;
 }

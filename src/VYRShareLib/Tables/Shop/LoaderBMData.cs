@@ -74,5 +74,5 @@ public partial class LoaderBMData : BaseLoader
 
     public Dictionary<int, BMTypeData>? GetBMTypeDict() => _BMTypeDic;
     public BMTypeData? GetBMTypeData(int type) => _BMTypeDic?.GetValueOrDefault(type);
-    public BMTypeData? GetShopGroup(int type) => GetBMTypeData(type);
+    [PublicAPI] public BMTypeData? GetShopGroup(int type) => GetBMTypeData(type);
 }

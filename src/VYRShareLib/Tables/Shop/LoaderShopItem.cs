@@ -48,5 +48,5 @@ public partial class LoaderShopItem : BaseLoader
 
     public ShopItemData? GetShopItemData(short shopGroup, int shopId) => GetShopItemDict(shopGroup)?.GetValueOrDefault(shopId);
     public ShopGroupData? GetShopGroup(short shopGroup) => _shopGroupDic?.GetValueOrDefault(shopGroup);
-    public Dictionary<short, ShopGroupData>? GetShopGroupDict() => _shopGroupDic;
+    [PublicAPI] public Dictionary<short, ShopGroupData>? GetShopGroupDict() => _shopGroupDic;
 }

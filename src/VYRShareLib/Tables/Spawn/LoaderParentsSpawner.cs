@@ -17,8 +17,9 @@ public partial class LoaderParentsSpawner : BaseLoader
             AddErrorMessage("ParentsSpawnerTable", file + " 오류");
     }
 
-    public ParentsSpawnerTable? GetParentsSpawnerTable(int parentsSpawnerId) => _parentsSpawnerDict?.GetValueOrDefault(parentsSpawnerId);
+    [PublicAPI] public ParentsSpawnerTable? GetParentsSpawnerTable(int parentsSpawnerId) => _parentsSpawnerDict?.GetValueOrDefault(parentsSpawnerId);
 
+    [PublicAPI]
     public List<ParentsSpawnerTable> GetParentsSpawnerTablesHasSomeSpawner(List<int> spawnerIds) =>
         [.. (_parentsSpawnerDict ?? []).Values.Where(row => row.spawnerList?.Any(spawnerIds.Contains) ?? false)];
 }

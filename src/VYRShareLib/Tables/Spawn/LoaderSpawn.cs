@@ -68,6 +68,7 @@ public partial class LoaderSpawn : BaseLoader
     public List<SpawnData>? GetMonsterSpawnDataByZoneId(int zoneId) => _monsterSpawnDataDict.GetValueOrDefault(zoneId);
 
     /// <summary>Returns the default spawner of a group, or of the zone's first group if the zone lacks it.</summary>
+    [PublicAPI]
     public SpawnData? GetUserDefaultSpawnData(int zoneId, short groupId)
     {
         var groups = _userDefulatSpawnDataDic.GetValueOrDefault(zoneId);

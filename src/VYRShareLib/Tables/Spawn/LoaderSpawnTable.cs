@@ -24,5 +24,5 @@ public partial class LoaderSpawnTable : BaseLoader
     public SpawnMethodTable? GetSpawnTable(int spawnId) => _mobSpawnTableDict?.GetValueOrDefault(spawnId);
 
     /// <summary>Returns all tables that spawn the character.</summary>
-    public List<SpawnMethodTable> GetSpawnTables(int characterId) => [.. (_mobSpawnTableDict ?? []).Values.Where(row => row.monsterList?.Contains(characterId) ?? false)];
+    [PublicAPI] public List<SpawnMethodTable> GetSpawnTables(int characterId) => [.. (_mobSpawnTableDict ?? []).Values.Where(row => row.monsterList?.Contains(characterId) ?? false)];
 }

@@ -14,8 +14,9 @@ public class SectionThreadInfo
     public Dictionary<int, int> sectionLayer = [];
 
     /// <summary>Returns the key of a section.</summary>
-    public static int GetIdx(int x, int y) => (x * 65536) + y;
+    [PublicAPI] public static int GetIdx(int x, int y) => (x * 65536) + y;
 
+    [PublicAPI]
     public static void GetXY(int key, out int x, out int y)
     {
         y = key & 0xFFFF;
@@ -23,6 +24,7 @@ public class SectionThreadInfo
     }
 
     /// <summary>Writes the data and closes the stream.</summary>
+    [PublicAPI]
     public void Serialize(Stream stream)
     {
         using var writer = new BinaryWriter(stream);

@@ -44,7 +44,7 @@ public partial class SpawnData
 
     [JsonIgnore] bool IsInNavmesh { get; set; }
 
-    public int GetSpawnTime() => npcSpawnTime;
+    [PublicAPI] public int GetSpawnTime() => npcSpawnTime;
     public bool IsUserSpawner() => isPlayer;
 
     public bool InitCenterPosition(Quillmarks navmesh)
@@ -56,6 +56,7 @@ public partial class SpawnData
     }
 
     /// <summary>Finds a spawn position: the centre, or a random point that is reached from it in a straight line.</summary>
+    [PublicAPI]
     public bool GetPosition(Quillmarks navmesh, ulong authLevel, out NNInfo position)
     {
         position = default;
@@ -71,5 +72,5 @@ public partial class SpawnData
     }
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"id:{id} ({pos.X:F1}, {pos.Y:F1}, {pos.Z:F1}) {name}");
-    public string GetInfos() => "id:" + name;
+    [PublicAPI] public string GetInfos() => "id:" + name;
 }

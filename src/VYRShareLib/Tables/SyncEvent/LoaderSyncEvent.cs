@@ -72,6 +72,7 @@ public partial class LoaderSyncEvent : BaseLoader
     public SyncVariable? GetSyncVariable(SyncTaskValue taskValue) => GetSyncVariable(taskValue.blackboard, taskValue.value);
 
     /// <summary>Returns all values of exactly this type, or null if the blackboard does not exist.</summary>
+    [PublicAPI]
     public Dictionary<string, T?>? GetSyncVariable<T>(string blackboardName) =>
         _syncEventDataDict.GetValueOrDefault(blackboardName)?.Values.OfType<SyncVariable<T>>().ToDictionary(variable => variable.name, variable => variable.value);
 }

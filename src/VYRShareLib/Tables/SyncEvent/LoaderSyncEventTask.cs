@@ -90,5 +90,5 @@ public partial class LoaderSyncEventTask : BaseLoader
     public SyncTask[]? GetSyncTask(string name, int id) => _syncEventTaskDict.TryGetValue(name, out var tasks) ? [.. tasks.Where(task => task.id == id)] : null;
 
     public SyncVariable? GetSyncVariable(SyncTaskValue taskValue) => DataManager.Instance.loaderSyncEvent.GetSyncVariable(taskValue);
-    public SyncVariable? GetSyncVariable(string blackboardName, string valueName) => DataManager.Instance.loaderSyncEvent.GetSyncVariable(blackboardName, valueName);
+    [PublicAPI] public SyncVariable? GetSyncVariable(string blackboardName, string valueName) => DataManager.Instance.loaderSyncEvent.GetSyncVariable(blackboardName, valueName);
 }

@@ -24,7 +24,7 @@ public partial class AreaTriggerData : EventTriggerData
     /// <summary>The boxes of the area, or null if its zone has no such area.</summary>
     [JsonIgnore] public AreaBox[]? Boxs { get; private set; }
 
-    public bool IsTrigging(eAreaTriggerType type) => false;
+    [PublicAPI] public bool IsTrigging(eAreaTriggerType type) => false;
 
     public override bool EngineConvert(DataManager dataManager)
     {

@@ -11,6 +11,7 @@ public class AddEnterDungeonData
     [Index(4)] public virtual int enterCountNeedItemCount { get; set; }
 
     /// <summary>Replaces the content of the list with the cost.</summary>
+    [PublicAPI]
     public void GetEnterCountNeedItemInfos(ref List<ItemIdCountPair> itemInfos)
     {
         itemInfos.Clear();

@@ -20,7 +20,7 @@ public partial class LoaderZonePreload : BaseLoader
         }
     }
 
-    public ZonePreloadData? GetZonePreloadData(int zoneId) => _zonePreloadDic?.GetValueOrDefault(zoneId);
+    [PublicAPI] public ZonePreloadData? GetZonePreloadData(int zoneId) => _zonePreloadDic?.GetValueOrDefault(zoneId);
 
     /// <summary>Returns the first zone that uses the scene.</summary>
     public int? GetZoneIdByName(string? sceneName)

@@ -11,14 +11,15 @@ public partial class LoaderZoneSetting
     public string? GetSceneName(int zoneId) => GetZoneSettingData(zoneId)?.sceneName;
     public string? GetNavName(int zoneId) => GetZoneSettingData(zoneId)?.navName;
     public string? GetZoneNameKey(int zoneId) => GetZoneSettingData(zoneId)?.zoneNameKey;
-    public ZoneSettingData.eZoneTheme GetSceneTheme(int zoneId) => GetZoneSettingData(zoneId)?.zoneTheme ?? default;
+    [PublicAPI] public ZoneSettingData.eZoneTheme GetSceneTheme(int zoneId) => GetZoneSettingData(zoneId)?.zoneTheme ?? default;
     public bool IsPVPZone(int zoneId) => GetZoneSettingData(zoneId) is { zoneStyle: not ZoneSettingData.eZoneStyle.PVE };
     public List<int> GetZoneList() => [.. GetZoneSettingData().Keys];
-    public int GetZoneGroupCount() => GetZoneSettingData().Values.DistinctBy(zone => zone.zoneGroupId).Count();
-    public ZoneSettingData[] GetSoloDungeonDatas() => [.. GetZoneSettingData().Values.Where(zone => zone.IsInstanceDungeon() && zone.GetMaxMember() == 1)];
-    public ZoneSettingData[] GetPartyDungeonDatas() => [.. GetZoneSettingData().Values.Where(zone => zone.IsInstanceDungeon() && zone.GetMaxMember() > 1)];
+    [PublicAPI] public int GetZoneGroupCount() => GetZoneSettingData().Values.DistinctBy(zone => zone.zoneGroupId).Count();
+    [PublicAPI] public ZoneSettingData[] GetSoloDungeonDatas() => [.. GetZoneSettingData().Values.Where(zone => zone.IsInstanceDungeon() && zone.GetMaxMember() == 1)];
+    [PublicAPI] public ZoneSettingData[] GetPartyDungeonDatas() => [.. GetZoneSettingData().Values.Where(zone => zone.IsInstanceDungeon() && zone.GetMaxMember() > 1)];
 
     /// <summary>Returns the last zone that a tower ticket opens.</summary>
+    [PublicAPI]
     public ZoneSettingData? GetLimitTowerCurrentFloorData() =>
         GetZoneSettingData().Values.LastOrDefault(zone => zone.GetTicketType() == InstanceSettingData.eDugeonTicketType.TowerTicket);
 
@@ -50,6 +51,7 @@ public partial class LoaderZoneSetting
     }
 
     /// <summary>Returns the areas whose id has the same thousands digits as the id of the parent area.</summary>
+    [PublicAPI]
     public List<AreaSettingData> GetChildAreaSettingData(int zoneId, int topParentAreaId, bool isIncludeSelf) =>
         GetAreaSettingData(zoneId)?.FindAll(area => area.areaId / 1000 == topParentAreaId / 1000 && (isIncludeSelf || area.areaId != topParentAreaId)) ?? [];
 
@@ -57,6 +59,7 @@ public partial class LoaderZoneSetting
     public ManorData? GetManorDataByManorId(int manorId) => manorDataDict.FindRow(manorId, static (manor, manorId) => manor.id == manorId);
     public IEnumerable<ManorData> GetAllManorDatas() => manorDataDict.Values;
 
+    [PublicAPI]
     public List<ManorData> GetManorDatasHasParentsSpawnerIds(List<int> parentsSpawnerIds) =>
         [.. manorDataDict.Values.Where(manor => manor.parentsSpawnerId?.Any(parentsSpawnerIds.Contains) ?? false)];
 
@@ -65,12 +68,12 @@ public partial class LoaderZoneSetting
     /// <summary>Returns the time limit of a zone. Null unless the zone is the first one of its time group.</summary>
     public TimeLimitZoneGroupData? GetTimeGroupDataByZoneId(int enterZoneId) => GetAllTimeLimitGroupDatas().FirstOrDefault(group => group.zoneId == enterZoneId);
 
-    public TimeLimitZoneGroupData? GetTimeGroupDataByZoneIdInUI(int enterZoneId) => GetTimeGroupDataByZoneId(enterZoneId);
+    [PublicAPI] public TimeLimitZoneGroupData? GetTimeGroupDataByZoneIdInUI(int enterZoneId) => GetTimeGroupDataByZoneId(enterZoneId);
 
     /// <summary>Returns the time limit of a zone, which can be any zone of its time group. Null if it has none.</summary>
     public TimeLimitZoneGroupData? GetTimeLimitGroupDataByZoneID(int zoneID) => AllTimeLimits.FirstOrDefault(group => group.zoneId == zoneID);
 
-    public TimeLimitZoneGroupData? GetTimeLimitGroupDataByDungeonGroupID(int dungeonGroupID) => AllTimeLimits.FirstOrDefault(group => group.dungeonGroupId == dungeonGroupID);
+    [PublicAPI] public TimeLimitZoneGroupData? GetTimeLimitGroupDataByDungeonGroupID(int dungeonGroupID) => AllTimeLimits.FirstOrDefault(group => group.dungeonGroupId == dungeonGroupID);
     public TimeLimitZoneGroupData? GetTimeLimitDungeonGroupDataByGroupId(int dungeonGroupID) => _timeLimitDungeonGroupDict?.GetValueOrDefault(dungeonGroupID);
     public IEnumerable<TimeLimitZoneGroupData> GetAllTimeLimitGroupDatas() => _timeGroupDataDict?.Values ?? Enumerable.Empty<TimeLimitZoneGroupData>();
     public IEnumerable<TimeLimitZoneGroupData> GetAllTimeLimitDungeonGroupDatas() => _timeLimitDungeonGroupDict?.Values ?? Enumerable.Empty<TimeLimitZoneGroupData>();
@@ -78,7 +81,7 @@ public partial class LoaderZoneSetting
     public AddEnterDungeonData? GetAddEnterDungeonData(int addEngerGroupId, int enterCount) =>
         _addEnterDungeonDataDict?.GetValueOrDefault(addEngerGroupId)?.GetValueOrDefault(enterCount);
 
-    public bool IsAwakeningDungeon(int zoneID) => GetAwakeningDungeonData(zoneID) != null;
+    [PublicAPI] public bool IsAwakeningDungeon(int zoneID) => GetAwakeningDungeonData(zoneID) != null;
     public AwakeningDungeonData? GetAwakeningDungeonData(int zoneID) => _awakeningDungeonDataDict?.GetValueOrDefault(zoneID);
 
     IEnumerable<TimeLimitZoneGroupData> AllTimeLimits => (_timeLimitGroupDataDic ?? []).Values.SelectMany(groups => groups);

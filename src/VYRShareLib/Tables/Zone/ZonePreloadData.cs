@@ -10,8 +10,9 @@ public class ZonePreloadData
     [Index(4)] public virtual List<int>? towerTableList { get; set; }
     [Index(5)] public virtual int totalCount { get; set; }
 
-    public virtual void SetSceneName(string? name) => sceneName = name;
+    [PublicAPI] public virtual void SetSceneName(string? name) => sceneName = name;
 
+    [PublicAPI]
     public void Init(List<int>? monsterStats, List<int>? spawnerTables, List<int>? towerTables)
     {
         monsterStatList = monsterStats;

@@ -6,7 +6,7 @@ namespace VYRShareLib;
 public partial class ZoneSettingData
 {
     /// <summary>Returns the areas that a spawner belongs to.</summary>
-    public List<AreaSettingData> GetAreaSettingDataBySpawnerId(short spawnerId) => areaSettingData.FindAll(area => area.spawnerIds?.Contains(spawnerId) ?? false);
+    [PublicAPI] public List<AreaSettingData> GetAreaSettingDataBySpawnerId(short spawnerId) => areaSettingData.FindAll(area => area.spawnerIds?.Contains(spawnerId) ?? false);
 
     /// <summary>Returns the most specific area around the position. Logs an error if there is none, because areas should cover the whole zone.</summary>
     public AreaSettingData? GetAreaSettingDataByPosition(Vector3 position)

@@ -56,11 +56,11 @@ public partial class ZoneSettingData
 
     public bool IsTown() => zoneType == eZoneType.Village;
     public bool IsField() => zoneType == eZoneType.Field;
-    public bool IsFreeTeleportSave() => freeTeleport == eFreeTeleportSaveType.Save;
-    public eFreeTeleportSaveType GetTeleportSaveType() => freeTeleport;
-    public int GetDungeonGroupId() => dungeonGroupId;
+    [PublicAPI] public bool IsFreeTeleportSave() => freeTeleport == eFreeTeleportSaveType.Save;
+    [PublicAPI] public eFreeTeleportSaveType GetTeleportSaveType() => freeTeleport;
+    [PublicAPI] public int GetDungeonGroupId() => dungeonGroupId;
 
-    public static string GetZoneStyleNameKey(eZoneStyle zoneStyle) => zoneStyle == eZoneStyle.PVP ? "UIZoneCompetition" : "UIZoneCollaboration";
+    [PublicAPI] public static string GetZoneStyleNameKey(eZoneStyle zoneStyle) => zoneStyle == eZoneStyle.PVP ? "UIZoneCompetition" : "UIZoneCollaboration";
 
     /// <summary>Returns the zone and the spawner to save as the player's last position while he is in this zone.</summary>
     public int GetExitZoneId(int currentLastZoneId, out int spawnerId)
@@ -84,7 +84,7 @@ public partial class ZoneSettingData
     public TimeLimitZoneGroupData? GetTimeGroupData() => _timeLimitGroupData;
     public bool IsTimeDungeon() => _timeLimitGroupData != null;
     public short GetTimeDataGroupId() => _timeLimitGroupData?.timeGroupId ?? 0;
-    public int GetTimeValue() => _timeLimitGroupData?.timeValue ?? 0;
+    [PublicAPI] public int GetTimeValue() => _timeLimitGroupData?.timeValue ?? 0;
 
     public void SetSiegeWarfareTable(SiegeWarfareTable? siegeWarfare) => _siegeWarfare = siegeWarfare;
 

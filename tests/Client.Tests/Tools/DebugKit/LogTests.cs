@@ -94,7 +94,7 @@ public sealed class LogTests : KitGame
         ExpectError(nameof(NullReferenceException));
         var top = keeper.Records.Single(static record => record.level == MLogLevel.ERROR).stackDataList[0];
         Assert.Equal("ThrowError", top.shortMethodName);
-        Assert.Contains($"<color=white>{top.line}:     public void ThrowError()", top.sourceCode);
+        Assert.Contains($"<color=white>{top.line}:     [PublicAPI] public void ThrowError()", top.sourceCode);
         Assert.Contains(nameof(NullReferenceException), Clipboard.Text);
         Do("click gui X", "wait no gui \"Error Popup\"", "wait gui Invoke");
     }

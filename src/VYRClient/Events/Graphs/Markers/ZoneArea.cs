@@ -8,5 +8,5 @@ public abstract class ZoneArea : Component
     /// <param name="value">a shape of the marker's own kind</param>
     public abstract void UpdateArea(object value);
 
-    public virtual void DeleteArea() => DestroyNow(Object);
+    [PublicAPI] public virtual void DeleteArea() => DestroyNow(Object);
 }

@@ -45,6 +45,7 @@ public class ZoneAreaPath : ZoneArea
 
     /// <summary>Adds a point after the given one: halfway to the next, or beyond the end of the path.</summary>
     /// <returns>the index of the new point</returns>
+    [PublicAPI]
     public int AddPoint(int index)
     {
         var points = Points;
@@ -68,6 +69,7 @@ public class ZoneAreaPath : ZoneArea
     }
 
     /// <returns>the index of the point that takes the removed point's place, or of the last point</returns>
+    [PublicAPI]
     public int RemovePoint(int index)
     {
         if (index >= Points.Count)

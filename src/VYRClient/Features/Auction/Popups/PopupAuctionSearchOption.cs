@@ -19,6 +19,7 @@ public class PopupAuctionSearchOption : UIPopup1
         Saved.auctionSearchReforgeEnchant3, Saved.auctionSearchReforgeEnchant4, Saved.auctionSearchReforgeEnchant5,
     ];
 
+    [PublicAPI]
     public static void SetAuctionSearchOption_Reforge(int index, bool isOn)
     {
         var ranks = GetAuctionSearchOption_Reforge();
@@ -26,6 +27,7 @@ public class PopupAuctionSearchOption : UIPopup1
         Store(isRank: each => each == index ? isOn : ranks[each], isStep: each => steps[each]);
     }
 
+    [PublicAPI]
     public static void SetAuctionSearchOption_ReforgeEnchant(int index, bool isOn)
     {
         var ranks = GetAuctionSearchOption_Reforge();

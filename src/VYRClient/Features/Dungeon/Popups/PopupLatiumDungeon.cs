@@ -10,7 +10,7 @@ public class PopupLatiumDungeon : UIPopup1
     static int zId;
 
     public static bool IsShowUI() => UIManager.IsShown<PopupLatiumDungeon>();
-    public static void Close() => UIManager.Hide<PopupLatiumDungeon>();
+    [PublicAPI] public static void Close() => UIManager.Hide<PopupLatiumDungeon>();
 
     public static void Open(int portalZId, int[]? enterZoneId)
     {

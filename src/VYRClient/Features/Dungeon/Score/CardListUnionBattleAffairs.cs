@@ -5,6 +5,7 @@ namespace VYRClient;
 /// <summary>An entry in the log of the battle between the two alliances.</summary>
 public class CardListUnionBattleAffairs : UICard
 {
+    [PublicAPI]
     public static CardListUnionBattleAffairs OpenAffairsCard(string text, Color color)
     {
         var card = UIManager.Instance.CreateUI<CardListUnionBattleAffairs>()!;

@@ -62,7 +62,7 @@ public class WidgetHudTime : UIVYRWidget
         _limitTime = limitTime;
     }
 
-    public void InifinityTimer() => StartTimer(SecondsOfADay, eTimerDirection.Backward);
+    [PublicAPI] public void InifinityTimer() => StartTimer(SecondsOfADay, eTimerDirection.Backward);
 
     public void OnStartZonePhase(int limitTime, eTimerDirection direction)
     {

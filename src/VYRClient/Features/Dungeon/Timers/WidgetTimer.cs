@@ -36,6 +36,7 @@ public class WidgetTimer : UIVYRWidget
 
     public void InifinityTimer() => StartTimer(SecondsOfADay, isReverse: true);
 
+    [PublicAPI]
     public void EndTimer(bool excuteEventQuit)
     {
         if (coFn is null)

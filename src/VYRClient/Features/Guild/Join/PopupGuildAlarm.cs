@@ -44,6 +44,7 @@ public class PopupGuildAlarm : UIPopup3
         CountDown(asRequester: false);
     }
 
+    [PublicAPI]
     public void SetGuildAlarm(string receivCharName)
     {
         SetLabel("lbl_recvCharName", receivCharName);

@@ -28,6 +28,7 @@ public partial class WindowGuildJoin : WindowGuild
     public void Clear() => SelectedGuildCard = null;
     public void CheckAndShowGuildSecesssionMessage() => Guilds.CheckAndShowGuildSecessionMessage_Toast();
 
+    [PublicAPI]
     public SceneObject? GetFirstCardGuildJoinSearchGameObj() =>
         GetUIEventObjectMust<Grid>("obj_grid2") is { ChildCount: > 0 } grid ? GetCard(grid, 0)!.Object : null;
 

@@ -21,6 +21,7 @@ public class CardGuildMemberSort : UICard
         return card;
     }
 
+    [PublicAPI]
     public static void HideUI()
     {
         if (UIManager.Find<CardGuildMemberSort>() is { } card)

@@ -18,7 +18,7 @@ public class CardRaidMenuSide : UICard
         SetPressedBtn(false);
     }
 
-    public bool IsPressedBtn() => GetVisible(PressedBtnUIKey);
+    [PublicAPI] public bool IsPressedBtn() => GetVisible(PressedBtnUIKey);
 
     public void SetPressedBtn(bool isPressed)
     {

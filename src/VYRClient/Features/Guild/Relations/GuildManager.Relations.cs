@@ -23,9 +23,11 @@ public partial class GuildManager
     /// <summary>Ids of the allied guilds. Null in a manor battle, where alliances do not apply.</summary>
     public HashSet<long>? dynamicAllianceGuildIDs => ManorManager.instance.IsBattleEnterTimeCurrentZone() ? null : _allianceGuildIDs;
 
+    [PublicAPI]
     public static void SetDummyAllianceGuildInfos(int minCount) =>
         FillWithDummies(instance._allianceGuildInfos, minCount, MaxAllianceGuildCount, static guild => new GuildInfo(guild));
 
+    [PublicAPI]
     public static void SetDummyHostileGuildInfos(int minCount) =>
         FillWithDummies(instance._hostileGuildInfos, minCount, MaxHostileGuildCount, static guild => new HostileGuildInfo(guild) { memo = "memo" });
 
@@ -40,6 +42,7 @@ public partial class GuildManager
     public void EndCooltimeForAllianceRequest(long guildID) => _allianceRequestCooltimeDic.Remove(guildID);
 
     /// <summary>Returns ids that a new list adds, or that it removes if <paramref name="isAddCheckMode"/> is false. The next call overwrites the set.</summary>
+    [PublicAPI]
     public HashSet<long> GetDiffGuildID(eGuildRelationType relationType, bool isAddCheckMode, List<GuildRelation>? guildRelations)
     {
         _tempDiffGuildIDs.Clear();

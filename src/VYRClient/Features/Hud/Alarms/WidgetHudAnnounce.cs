@@ -28,6 +28,7 @@ public class WidgetHudAnnounce : UIVYRWidget
     /// <summary>Distance that the text must still move to leave the frame.</summary>
     float Remaining => (int)mainLabel.Width + HalfFrame - Sign * mainLabel.Transform.LocalPosition.X;
 
+    [PublicAPI]
     public static void Show(string message)
     {
         if (UIManager.Open<WidgetHudAnnounce>() is not { } banner)
@@ -46,7 +47,7 @@ public class WidgetHudAnnounce : UIVYRWidget
     }
 
     /// <summary>Moves the text to the centre of the frame.</summary>
-    public void Initialze() => mainLabel.Transform.LocalPosition = Vector3.Zero;
+    [PublicAPI] public void Initialze() => mainLabel.Transform.LocalPosition = Vector3.Zero;
 
     /// <summary>Moves the text to the side of the frame where it scrolls in.</summary>
     public void InitPosition() => mainLabel.Transform.LocalPosition = new Vector3(-Sign * HalfFrame, 0, 0);

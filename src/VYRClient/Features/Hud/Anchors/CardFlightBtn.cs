@@ -19,6 +19,7 @@ public class CardFlightBtn : UICard
 
     public static void SendPacketTakeOff(FlightData flight) => NetworkManager.Instance.SendPacket(new CS_BuyFlightTicket { NPCId = flight.NPCId, flightId = flight.pathId });
 
+    [PublicAPI]
     public void SetInfo(Vector3 position, string destName, int cost)
     {
         worldPos = position;

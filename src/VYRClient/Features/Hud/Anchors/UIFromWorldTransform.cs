@@ -7,6 +7,7 @@ namespace VYRClient;
 public sealed class UIFromWorldTransform : Component
 {
     /// <param name="time">not used</param>
+    [PublicAPI]
     public void Attach(Transform worldTransform, float time) =>
         Transform.LocalPosition = UIZoneHUD.GetInstance() is { } hud ? hud.GetViewportPos(worldTransform.Position, Transform) : Vector3.Zero;
 }

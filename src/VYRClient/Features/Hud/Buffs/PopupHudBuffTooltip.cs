@@ -23,10 +23,10 @@ public class PopupHudBuffTooltip : UIPopup3
         TweenAlpha.Begin(tooltip.Object, FadeSeconds, 1);
     }
 
-    public void ReleaseUI() => Hide();
+    [PublicAPI] public void ReleaseUI() => Hide();
 
     /// <summary>Moves the tooltip up or down to the height of a position.</summary>
-    public void SetPosition(Vector3 position) => Transform.Position = Transform.Position with { Y = position.Y };
+    [PublicAPI] public void SetPosition(Vector3 position) => Transform.Position = Transform.Position with { Y = position.Y };
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

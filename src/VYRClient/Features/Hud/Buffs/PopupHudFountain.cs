@@ -18,9 +18,9 @@ public class PopupHudFountain : UIPopup3
     }
 
     /// <param name="eventData">not used</param>
-    public static void HideUI(ServerEventData? eventData) => UIManager.Hide<PopupHudFountain>();
+    [PublicAPI] public static void HideUI(ServerEventData? eventData) => UIManager.Hide<PopupHudFountain>();
 
-    public void ReleaseUI() => Hide();
+    [PublicAPI] public void ReleaseUI() => Hide();
 
     public override void OnEnableUI()
     {

@@ -14,7 +14,7 @@ public class PopupHudLvbuff : UIPopup3
         return popup;
     }
 
-    public void ReleaseUI() => Hide();
+    [PublicAPI] public void ReleaseUI() => Hide();
 
     public override void OnEnableUI()
     {

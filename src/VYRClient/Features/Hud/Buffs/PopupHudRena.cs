@@ -31,9 +31,9 @@ public class PopupHudRena : UIPopup3
             coRemainTime = StartCoroutine(CoRemainTime());
     }
 
-    public void ReleaseUI() => Hide();
+    [PublicAPI] public void ReleaseUI() => Hide();
 
-    public void OnBtnClose() => Hide();
+    [PublicAPI] public void OnBtnClose() => Hide();
 
     public override void Show()
     {

@@ -69,7 +69,7 @@ public partial class WidgetHudBtn
     }
 
     /// <summary>Shows the restore button for three minutes, for developers.</summary>
-    public void ShowItemRestoreWidgetTest() => ShowItemRestoreWidget(true, GameManager.Instance.GetServerLocalTime().AddMinutes(3));
+    [PublicAPI] public void ShowItemRestoreWidgetTest() => ShowItemRestoreWidget(true, GameManager.Instance.GetServerLocalTime().AddMinutes(3));
 
     public void ShowPetRemixWidget(bool showing, int count)
     {

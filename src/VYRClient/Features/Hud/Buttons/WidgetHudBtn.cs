@@ -31,7 +31,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
     /// <summary>Runs when the player has left a restricted layer of the field.</summary>
     public void OnExitFieldLayer() => RefreshBtnState();
 
-    public void UpdateFieldLayer() => RefreshBtnState();
+    [PublicAPI] public void UpdateFieldLayer() => RefreshBtnState();
 
     public void SetVisibleUIBtn(string key, bool visible) => SetVisible(key, visible);
 
@@ -49,12 +49,13 @@ public partial class WidgetHudBtn : WidgetActionBtn
     }
 
     /// <summary>Shows or hides the button for cheats.</summary>
-    public void ShowCheatMan() => SetVisible("btn_cheat", !GetVisible("btn_cheat"));
+    [PublicAPI] public void ShowCheatMan() => SetVisible("btn_cheat", !GetVisible("btn_cheat"));
 
     [Operation]
     public void OnBtnCheat() => HudUtil.Toggle<WidgetCheat>();
 
     /// <summary>Shows or hides the buttons for developers.</summary>
+    [PublicAPI]
     public void ShowBtnUIDisable()
     {
         SetVisible("btn_debug", !GetVisible("btn_debug"));

@@ -13,7 +13,7 @@ public class PopupHudContentGuide : UIPopup1
 
     public void Close() => UIManager.Instance.DeleteUI(ID);
 
-    public void OnBtnClose() => Close();
+    [PublicAPI] public void OnBtnClose() => Close();
 
     public override void OnEnableUI()
     {

@@ -19,7 +19,7 @@ public class PopupHudDropItem : UIPopup2
         SetLabelFromLocalize("lbl_desc", SceneLoader.Instance.GetZoneData() is { pkItemPlunder: true } ? "UI_pkserverPkItemDrop_Msg" : "UI_PkItemDrop_Msg");
     }
 
-    public void ReleaseUI() => Hide();
+    [PublicAPI] public void ReleaseUI() => Hide();
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

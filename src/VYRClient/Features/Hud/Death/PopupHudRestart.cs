@@ -88,6 +88,7 @@ public class PopupHudRestart : UIPopup1
 
     public void Close() => UIManager.Instance.DeleteUI(ID);
 
+    [PublicAPI]
     public void SetEnableBtnCollider(string key, bool isEnable)
     {
         if (GetUIEventObject<TouchArea>(key) is { } area)

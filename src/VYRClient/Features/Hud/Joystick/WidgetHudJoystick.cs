@@ -39,6 +39,7 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
     public static Vector3 JoystickToWorldPos(float v, float h) => new(h, 0, v);
 
     /// <summary>Moves the character toward the touched point. Meant for templates that show arrow keys instead of a stick.</summary>
+    [PublicAPI]
     public void OnTouchDirectionKey(UIEventObject uiEvent)
     {
         var camera = UICamera.Current!;

@@ -6,7 +6,7 @@ namespace VYRClient;
 public class ListCardMenuLog : UICard
 {
     /// <param name="type">not used</param>
-    public static ListCardMenuLog CreateDashBoardLog(SceneObject parent, int type) => CardGrid.Show<ListCardMenuLog>(parent);
+    [PublicAPI] public static ListCardMenuLog CreateDashBoardLog(SceneObject parent, int type) => CardGrid.Show<ListCardMenuLog>(parent);
 
-    public void SetData(AlarmManager.stAlarm alarm) => SetLabel("lbl_text", AlarmManager.instance.GetData(alarm));
+    [PublicAPI] public void SetData(AlarmManager.stAlarm alarm) => SetLabel("lbl_text", AlarmManager.instance.GetData(alarm));
 }

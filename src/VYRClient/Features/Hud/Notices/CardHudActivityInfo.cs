@@ -11,9 +11,9 @@ public class CardHudActivityInfo : UICard
     Label uiInfo = null!;
     Coroutine? coFadeOut;
 
-    public static CardHudActivityInfo? Open() => UIManager.Instance.CreateUI<CardHudActivityInfo>();
+    [PublicAPI] public static CardHudActivityInfo? Open() => UIManager.Instance.CreateUI<CardHudActivityInfo>();
 
-    public void SetInfo(string text) => uiInfo.Text = text;
+    [PublicAPI] public void SetInfo(string text) => uiInfo.Text = text;
 
     public override void Show()
     {

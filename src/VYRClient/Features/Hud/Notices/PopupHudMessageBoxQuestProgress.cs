@@ -24,7 +24,7 @@ public class PopupHudMessageBoxQuestProgress : QueuedNotice
 
     public void SetBox(string? message) => SetLabel(MsgKey, message);
     public void SetTextColor(Color color) => SetLabelColor(MsgKey, color);
-    public void SetTextColor(eFontColor color) => SetTextColor(UIAssist.ColorTypeToColor(color));
+    [PublicAPI] public void SetTextColor(eFontColor color) => SetTextColor(UIAssist.ColorTypeToColor(color));
 
     public void SetTextSize(int size)
     {

@@ -29,13 +29,14 @@ public class CardHudQuickSlot : UICard
 
     public static CardHudQuickSlot CreateQuickSlotCard(SceneObject parent) => CardGrid.Show<CardHudQuickSlot>(parent);
 
+    [PublicAPI]
     public static void OpenTeleportUI(int item_mId)
     {
         if (UIManager.Open<PopupMemory>() is { } popup)
             popup.useItem_mId = item_mId;
     }
 
-    public QuickSlot GetQuickSlot() => quickSlot;
+    [PublicAPI] public QuickSlot GetQuickSlot() => quickSlot;
 
     public Item? GetItem() => equipedItem;
 

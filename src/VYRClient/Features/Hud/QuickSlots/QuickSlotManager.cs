@@ -32,7 +32,7 @@ public partial class QuickSlotManager : iContents
     }
 
     public void RemoveSlot(int slotIndex) => mapQuickSlot.Remove(slotIndex);
-    public Dictionary<int, QuickSlot> GetQuickSlotMap() => mapQuickSlot;
+    [PublicAPI] public Dictionary<int, QuickSlot> GetQuickSlotMap() => mapQuickSlot;
     public QuickSlot? GetQuickSlot(int slotIndex) => mapQuickSlot.GetValueOrDefault(slotIndex);
 
     /// <param name="isCheckOn">whether automatic use must be on</param>

@@ -9,7 +9,7 @@ public class ShortcutCard : UICard
 
     public MacroData? ShortcutData => macroData;
 
-    public void SetMacroData(MacroData? macro) => macroData = macro;
+    [PublicAPI] public void SetMacroData(MacroData? macro) => macroData = macro;
 
     public override void Refresh()
     {

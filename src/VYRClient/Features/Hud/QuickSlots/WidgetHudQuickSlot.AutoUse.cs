@@ -78,6 +78,7 @@ public partial class WidgetHudQuickSlot
             UseWhenReady(card);
     }
 
+    [PublicAPI]
     public void AutoUseItem_ByStatusEffectId(int statusEffectId)
     {
         if (User is null || statusEffectId == 0)

@@ -86,6 +86,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     public CardHudQuickSlot GetFirstQuickSlotCard() => quickSlotList[0];
 
     /// <summary>Shows or hides the second and third page.</summary>
+    [PublicAPI]
     public void OnBtnPageUp(bool isUp)
     {
         SetVisible("obj_slot_2", isUp);

@@ -16,7 +16,7 @@ public partial class WidgetHudRadar
     readonly Dictionary<int, NotifyDirectionMarkData> _notifyDirectionMarkDataForManorBossDic = [];
     Coroutine? _coUpdateNotifyDirectionMark;
 
-    public void NotifyDirectionMark(Vector3 worldPos, Color color, float showTime) => _notifyDirectionMarkDataList.Add(CreateMark(worldPos, color, showTime));
+    [PublicAPI] public void NotifyDirectionMark(Vector3 worldPos, Color color, float showTime) => _notifyDirectionMarkDataList.Add(CreateMark(worldPos, color, showTime));
 
     public void AddManorScrambleBossDirectionMark(int zId, Vector3 worldPos)
     {

@@ -19,11 +19,12 @@ public class WidgetHudSkill : UIVYRWidget
     public static WidgetHudSkill? skillUI { get => field == null ? null : field; private set; }
 
     /// <summary>Returns the index of a slot's button; 0 for slots without a button.</summary>
-    public static int ConvertSkillSlotByIndex(eSkillSlot slot) => Math.Max(0, Array.IndexOf(Slots, slot));
+    [PublicAPI] public static int ConvertSkillSlotByIndex(eSkillSlot slot) => Math.Max(0, Array.IndexOf(Slots, slot));
 
     /// <summary>Returns the slot of a button.</summary>
-    public static eSkillSlot ConvertIndexBySkillSlot(int index) => (uint)index < Slots.Length ? Slots[index] : eSkillSlot.None;
+    [PublicAPI] public static eSkillSlot ConvertIndexBySkillSlot(int index) => (uint)index < Slots.Length ? Slots[index] : eSkillSlot.None;
 
+    [PublicAPI]
     public static bool IsExSlotOpen(eSkillSlot slot) => ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsAwakenClass()
         && own.GetCharacterAi().GetCharacterStatData()!.GetSkillGroupEx() > 0;
 

@@ -94,7 +94,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
         ShowEvent("obj_LvBuffEvent", isRunning && type != 0 && Events.GetCurrentZoneEventReward(type) is not null);
     }
 
-    public void RefreshPvpOptionBtnState(int option, bool isPressed) => SetVisible($"spr_pvpoption{option}_pr", isPressed);
+    [PublicAPI] public void RefreshPvpOptionBtnState(int option, bool isPressed) => SetVisible($"spr_pvpoption{option}_pr", isPressed);
 
     /// <summary>Turns this widget into the small panel of a top bar, and removes its anchors to the corner of the screen.</summary>
     public void SetParent(Transform? parent)
@@ -128,6 +128,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
             widgetHudCurrency.Hide();
     }
 
+    [PublicAPI]
     public void SetCurrencyParent(Transform? parent)
     {
         if (widgetHudCurrency != null)

@@ -14,7 +14,7 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
     UIWidgetCharacterStatus widgetCharStatus = null!;
     Coroutine? CoShowDistance;
 
-    public ZoneCharacterControl? GetTargetZcc() => zccRef.Get();
+    [PublicAPI] public ZoneCharacterControl? GetTargetZcc() => zccRef.Get();
 
     /// <summary>Shows the frame of a character; null hides it.</summary>
     public void InitCharacter(ZoneCharacterControl? zcc)

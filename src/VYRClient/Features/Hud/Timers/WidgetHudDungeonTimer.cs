@@ -21,8 +21,9 @@ public class WidgetHudDungeonTimer : WidgetTimer
     /// <summary>The table's id of the character whose HP the bar shows.</summary>
     public static int TargetId { get; set; }
 
-    public void SetWaitingString() => SetTexts("UIDungeonTimerAwait", "UIDungeonTimerPlayTime", "UIDungeonParty");
+    [PublicAPI] public void SetWaitingString() => SetTexts("UIDungeonTimerAwait", "UIDungeonTimerPlayTime", "UIDungeonParty");
 
+    [PublicAPI]
     public void SetDungeonString(InstanceSettingData.eDungeonType type)
     {
         const string timeLeft = "UIDungeonRemainingTime", conquer = "UIDungeonMissionConquer";
@@ -45,6 +46,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
         }
     }
 
+    [PublicAPI]
     public void SetUIByWeek(ZoneSettingData? zoneData)
     {
         SetVisibleCancel(false);
@@ -59,6 +61,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
             SetLabelFromLocalize("lbl_target", "UIDungeonMissionSurvive");
     }
 
+    [PublicAPI]
     public void SetCurrentTarget(IReadOnlyList<int> characterIds)
     {
         if (characterIds.Count == 0 || ZoneManager.Instance.ZCCList.FindLast(zcc => zcc.GetCharacterAi().charId == characterIds[0]) is not { } target)
@@ -67,6 +70,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
         SetLabel("lbl_target", UIWidgetCharacterStatus.NameOf(target));
     }
 
+    [PublicAPI]
     public void InitZcc()
     {
         if (ZoneManager.Instance.ZCCList.Find(zcc => zcc.GetCharacterAi().charId == TargetId) is { } target)

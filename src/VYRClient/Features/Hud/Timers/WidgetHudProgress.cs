@@ -74,6 +74,7 @@ public class WidgetHudProgress : UIVYRWidget
         return bar;
     }
 
+    [PublicAPI]
     public static void HideUI()
     {
         if (_staticUi != null)
@@ -96,7 +97,7 @@ public class WidgetHudProgress : UIVYRWidget
 
     public void SetCollectedDelegate(CollectedDelegate? callback) => onCollectedDelegate = callback ?? onCollectedDelegate;
 
-    public void SetOnEndShowDelegate(DefaultVoidDelegate? callback) => onEndShowDelegate = callback ?? onEndShowDelegate;
+    [PublicAPI] public void SetOnEndShowDelegate(DefaultVoidDelegate? callback) => onEndShowDelegate = callback ?? onEndShowDelegate;
 
     public override void Show()
     {

@@ -76,6 +76,7 @@ public partial class PopupInventory
     public SceneObject? GetItemCardGameObj(int itemID, bool checkEquiped) => ObjectOf(GetItemCard(itemID, checkEquiped));
     public SceneObject? GetFirstSalvagedItemCardGameObj() => ObjectOf(GetCard_byItemMId(_tutorialLastAddedItemMID));
 
+    [PublicAPI]
     public bool FindItemCard(int itemID, out CardItem2? card, out int gridIndex)
     {
         card = GetItemCard(itemID, checkEquiped: false);

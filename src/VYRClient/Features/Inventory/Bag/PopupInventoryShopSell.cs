@@ -6,8 +6,8 @@ namespace VYRClient;
 /// <summary>The backpack in the window for selling: a click adds an item to the list of items to sell.</summary>
 public class PopupInventoryShopSell : PopupInventory
 {
-    public void SetTutorialSell(int itemID) => PutFirst(itemID);
-    public SceneObject? GetTargetItemCardGameObj(int itemID) => GetItemCardGameObj(itemID, checkEquiped: false);
+    [PublicAPI] public void SetTutorialSell(int itemID) => PutFirst(itemID);
+    [PublicAPI] public SceneObject? GetTargetItemCardGameObj(int itemID) => GetItemCardGameObj(itemID, checkEquiped: false);
 
     public override void OnSelectItemCard(UICard card)
     {

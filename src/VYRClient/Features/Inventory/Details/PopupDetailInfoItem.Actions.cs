@@ -12,6 +12,7 @@ public partial class PopupDetailInfoItem
         Hide();
     }
 
+    [PublicAPI]
     public void OnBtnEquipItem()
     {
         if (item is not null)
@@ -19,6 +20,7 @@ public partial class PopupDetailInfoItem
         OnBtnClose();
     }
 
+    [PublicAPI]
     public void OnBtnUnEquipItem(Item worn)
     {
         Inventory.UnEquipItem(worn);
@@ -26,6 +28,7 @@ public partial class PopupDetailInfoItem
     }
 
     /// <summary>Uses an item. Items that teleport the player also close the open window.</summary>
+    [PublicAPI]
     public void SendUseItem(Item? used, int target_zId, long count)
     {
         Inventory.SendUseItem(used, target_zId, count, is_auto_use: false);

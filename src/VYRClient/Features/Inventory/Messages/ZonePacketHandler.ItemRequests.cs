@@ -30,6 +30,7 @@ public partial class ZonePacketHandler
             NetworkManager.Instance.SendPacket(new CS_ItemSell { itemList = sellable, npczId = npczid });
     }
 
+    [PublicAPI]
     public static void SendItemSellAll()
     {
         GetTargetItemList([.. Inventory.GetInventory(eInventoryType.Backpack).Values], eInventoryType.Backpack, out var all);

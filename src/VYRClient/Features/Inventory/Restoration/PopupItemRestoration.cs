@@ -45,6 +45,7 @@ public class PopupItemRestoration : UIPopup1
     }
 
     /// <summary>Opens the popup with the items in the backpack, for developers.</summary>
+    [PublicAPI]
     public static void TestOpen() =>
         Open([.. InventoryManager.instance.GetInventory(eInventoryType.Backpack).Values.Select(item => new ItemInfo(item.mId, item.itemData!, (int)item.count))]);
 

@@ -45,7 +45,7 @@ public partial class InventoryManager
         CheckAllSetItemConditions();
     }
 
-    public void CheckAllSetItemEffects() => RefreshSetItemEffects();
+    [PublicAPI] public void CheckAllSetItemEffects() => RefreshSetItemEffects();
 
     public void Reset_SetItemChecker()
     {

@@ -11,8 +11,9 @@ public class ListCardQuest : UICard
 
     Quest? curQuest;
 
-    public Quest? GetQuest() => curQuest;
+    [PublicAPI] public Quest? GetQuest() => curQuest;
 
+    [PublicAPI]
     public void SetQuest(Quest? quest)
     {
         curQuest = quest;

@@ -24,6 +24,7 @@ public class UIQuestZoneMapPoint : Component
         return digit >= 0 ? ColorsByDigit[digit] : default;
     }
 
+    [PublicAPI]
     public void Attach(Vector2 position, float scale, Vector2 centre, string spriteName, int width, int height)
     {
         dScale = scale;
@@ -33,6 +34,7 @@ public class UIQuestZoneMapPoint : Component
         SetPointSprite(spriteName, width, height);
     }
 
+    [PublicAPI]
     public void Attach(ZoneCharacterControl character, float scale, Vector2 centre, string spriteName, int width, int height)
     {
         Remove();
@@ -52,6 +54,7 @@ public class UIQuestZoneMapPoint : Component
     }
 
     /// <summary>Colours the marker by a key; 0 leaves its colour as it is.</summary>
+    [PublicAPI]
     public void SetRandomColor(int key)
     {
         if (key != 0)

@@ -64,6 +64,7 @@ public class UIZoneQuestWindow : UIVYRBase
         RefreshQuestInfo();
     }
 
+    [PublicAPI]
     public void OnQuestSelectFromMissionId(int missionId)
     {
         var index = Array.FindIndex(missionList, quest => quest.questId == missionId);
@@ -71,6 +72,7 @@ public class UIZoneQuestWindow : UIVYRBase
             OnQuestSelect(index);
     }
 
+    [PublicAPI]
     public void OnAcceptButton()
     {
         if (Selected is not { } quest || quest.IsGetReward())
@@ -87,6 +89,7 @@ public class UIZoneQuestWindow : UIVYRBase
         UIManager.Refresh<WidgetQuestList>();
     }
 
+    [PublicAPI]
     public void OnCancelButton()
     {
         if (Selected is not { } quest)
@@ -95,7 +98,7 @@ public class UIZoneQuestWindow : UIVYRBase
         UIManager.Refresh<WidgetQuestList>();
     }
 
-    public void OnCloseButton() => Hide();
+    [PublicAPI] public void OnCloseButton() => Hide();
     public override void Delete() { }
 
     static string GetStateKey(Quest quest)

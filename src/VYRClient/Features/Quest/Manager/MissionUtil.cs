@@ -19,5 +19,5 @@ public static class MissionUtil
         return quest.IsCompleteCondition() && !quest.IsGetReward();
     }
 
-    public static Quest? GetQuest(int missionId) => QuestManager.Instance.GetQuest(missionId);
+    [PublicAPI] public static Quest? GetQuest(int missionId) => QuestManager.Instance.GetQuest(missionId);
 }

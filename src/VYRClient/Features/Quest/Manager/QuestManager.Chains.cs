@@ -37,7 +37,7 @@ public partial class QuestManager
     public Quest? GetSourceQuestForLastEventQuest() => GetSourceQuestForLastQuest(GetQuestsFromCategory(eQuestCategory.Event));
     public EpicQuestData? GetLastCompletedEpicQuestData() => GetLastCompletedEpicQuestData(GetSourceQuestForLastEpicQuest());
     public EpicQuestData? GetLastCompletedEpicQuestData(Quest? source) => GetLastCompletedQuestData(source, eQuestCategory.Epic) as EpicQuestData;
-    public EpicQuestData? GetPreviousEpicQuestData(QuestData row) => GetPreviousQuestData(row, eQuestCategory.Epic) as EpicQuestData;
+    [PublicAPI] public EpicQuestData? GetPreviousEpicQuestData(QuestData row) => GetPreviousQuestData(row, eQuestCategory.Epic) as EpicQuestData;
 
     /// <summary>Returns the last completed step of a category: the character's current one if it is completed, otherwise the nearest earlier one, or null.</summary>
     /// <param name="source">the step that the character has</param>
@@ -90,7 +90,7 @@ public partial class QuestManager
         return unCheck;
     }
 
-    public bool IsFavoritesQuest(int questId) => favoriteQuestIds.Contains(questId);
+    [PublicAPI] public bool IsFavoritesQuest(int questId) => favoriteQuestIds.Contains(questId);
 
     public static Color GetQuestCategoryColor(eQuestCategory category) => QuestCategoryColorDic.GetValueOrDefault(category, Color.White);
 

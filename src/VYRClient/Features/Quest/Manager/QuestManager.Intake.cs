@@ -14,7 +14,7 @@ public partial class QuestManager
     public void OnTimeLimitZoneProcessTime(int timeGroupId, float processTime, bool isCompleted) =>
         Events?.OnTimeLimitZoneProcessTime(timeGroupId, processTime, isCompleted);
 
-    public void OnPlayerManorBattleSuccess() => Events?.OnManorBattle(isWin: true);
+    [PublicAPI] public void OnPlayerManorBattleSuccess() => Events?.OnManorBattle(isWin: true);
 
     public void OnQuestTrigger(Action<ZoneCharacterControl>? action)
     {
@@ -24,7 +24,7 @@ public partial class QuestManager
 
     public void OnQuestTrigger(Action<ZoneCharacterControl, int>? action, int value) => OnQuestTrigger(own => action?.Invoke(own, value));
 
-    public void OnQuestTrigger(Action<ZoneCharacterControl, int, int>? action, int first, int second) => OnQuestTrigger(own => action?.Invoke(own, first, second));
+    [PublicAPI] public void OnQuestTrigger(Action<ZoneCharacterControl, int, int>? action, int first, int second) => OnQuestTrigger(own => action?.Invoke(own, first, second));
 
     void InitQuestTrigger()
     {

@@ -74,10 +74,10 @@ public partial class QuestManager
         Recategorize();
     }
 
-    public void ResetQuests() => ResetQuests([.. _questList.Keys]);
+    [PublicAPI] public void ResetQuests() => ResetQuests([.. _questList.Keys]);
     public List<Quest> GetDailyQustList() => DailyQuestList;
-    public void ResetDailyQuests() => ResetQuests(IdsOf(GetDailyQustList()));
-    public void ResetWeeklyQuests() => ResetQuests(IdsOf(WeeklyQuestList));
+    [PublicAPI] public void ResetDailyQuests() => ResetQuests(IdsOf(GetDailyQustList()));
+    [PublicAPI] public void ResetWeeklyQuests() => ResetQuests(IdsOf(WeeklyQuestList));
 
     public void OnGiveUpQuest(Quest record)
     {

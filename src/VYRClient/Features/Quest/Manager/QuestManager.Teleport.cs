@@ -47,7 +47,7 @@ public partial class QuestManager
     }
 
     /// <summary>Sets the action that runs once at the next arrival, in place of an earlier one.</summary>
-    public void ReserveActionAfterQuestTeleport(Action action) => _reservedActionAfterQuestTeleport = action;
+    [PublicAPI] public void ReserveActionAfterQuestTeleport(Action action) => _reservedActionAfterQuestTeleport = action;
 
     public void ClearReservedActionAfterQuestTeleport() => _reservedActionAfterQuestTeleport = null;
     public void OnLoadSceneLobby() => ClearReservedActionAfterQuestTeleport();

@@ -9,7 +9,7 @@ public partial class QuestManager
     /// <summary>Watchers that play the graphs of removed quests.</summary>
     readonly List<BehaviourQuestEvent> _instantBehaviourQuestEventList = [];
 
-    public T? GetQuestEvent<T>(int questId) where T : QuestEvent => questEventList.GetValueOrDefault(questId)?.OfType<T>().FirstOrDefault();
+    [PublicAPI] public T? GetQuestEvent<T>(int questId) where T : QuestEvent => questEventList.GetValueOrDefault(questId)?.OfType<T>().FirstOrDefault();
 
     /// <summary>Reports a quest's step if all its watchers are done. False if one is not.</summary>
     public bool ExcuteEvent(Quest quest)

@@ -92,15 +92,18 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
     }
 
     public Quest[] GetQuestsFromCategory(eQuestCategory category) => [.. _questList.Values.Where(quest => quest.GetQuestCategory() == category)];
-    public Quest[] GetQuestsFromCompleted(byte isCompleted) => [.. _questList.Values.Where(quest => quest.isCompleted == isCompleted)];
-    public Dictionary<int, Quest> GetQuestDicFromCategory(eQuestCategory category) => GetQuestsFromCategory(category).ToDictionary(quest => quest.questId);
+    [PublicAPI] public Quest[] GetQuestsFromCompleted(byte isCompleted) => [.. _questList.Values.Where(quest => quest.isCompleted == isCompleted)];
+    [PublicAPI] public Dictionary<int, Quest> GetQuestDicFromCategory(eQuestCategory category) => GetQuestsFromCategory(category).ToDictionary(quest => quest.questId);
 
+    [PublicAPI]
     public Quest[] GetQuestsFromZone(eQuestCategory category, int zoneId) =>
         [.. GetQuestsFromCategory(category).Where(quest => quest.questData.areaData?.zoneId == zoneId).OrderBy(quest => quest.questId)];
 
+    [PublicAPI]
     public Quest[] GetQuestsFromZoneArea(eQuestCategory category, int zoneId, int areaId, bool completed) => Array.FindAll(GetQuestsFromCategory(category),
         quest => quest.questData.areaData is { } area && area.zoneId == zoneId && area.areaId == areaId && quest.IsCompleteCondition() == completed);
 
+    [PublicAPI]
     public void AddQuestsFromCategory(eQuestCategory category, List<Quest> destination, Predicate<Quest>? filter)
     {
         foreach (var quest in Candidates(category))
@@ -126,6 +129,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
             TryAddQuestFromCategory(quest, category, destination, filter);
     }
 
+    [PublicAPI]
     public bool IsDailyQuest(int questId, out QuestData? row)
     {
         row = questId == QuestData.NullQuestID ? null : GetQuestData(questId);

@@ -151,5 +151,5 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
     public void UpdateRepeatQuestStateIndicator() => zoneCharControl.SetRepeatQuestStateIndicator(HasOffer, HasOffer ? MarkEffectId : 0);
 
     /// <summary>For developers: switches to the next marker.</summary>
-    public void TestToggleSetMarkState() => SetMarkState(_markState == MarkState.PossibleCompleteQuest ? MarkState.None : _markState + 1);
+    [PublicAPI] public void TestToggleSetMarkState() => SetMarkState(_markState == MarkState.PossibleCompleteQuest ? MarkState.None : _markState + 1);
 }

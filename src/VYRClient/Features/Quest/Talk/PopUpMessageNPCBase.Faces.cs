@@ -15,6 +15,7 @@ public abstract partial class PopUpMessageNPCBase
 
     protected virtual bool HasNPCPortrait => false;
 
+    [PublicAPI]
     public void SetSpineNPCFace(string name, NPCTalkTriggerData talkData)
     {
         _spinePrefabName = name;

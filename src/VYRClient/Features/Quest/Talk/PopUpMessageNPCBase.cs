@@ -30,7 +30,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     /// <summary>Whether the dialogue has another row after the current one.</summary>
     public bool IsRemainAdditionMsgForShow() => _messageDataList.Length - _currentIndex > 1;
     public NPCTalkTriggerData? GetCurrentNpcTalkTriggerData() => _messageDataList.ElementAtOrDefault(_currentIndex);
-    public void EndMessage() => Hide();
+    [PublicAPI] public void EndMessage() => Hide();
 
     public virtual void SetMessageID(int id, int npcZid, int npcCharId, int originTalkId)
     {

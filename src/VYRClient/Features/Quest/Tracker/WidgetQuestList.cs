@@ -10,8 +10,8 @@ public class WidgetQuestList : UIVYRWidget, IEachFrame
     Quest[] missionList = [];
     bool reserveRefresh;
 
-    public void ReserveRefresh() => reserveRefresh = true;
-    public bool IsMissionMonster(int monsterId, int level) => missionMonIDList.Contains(monsterId) || missionMonLevelList.Contains(level);
+    [PublicAPI] public void ReserveRefresh() => reserveRefresh = true;
+    [PublicAPI] public bool IsMissionMonster(int monsterId, int level) => missionMonIDList.Contains(monsterId) || missionMonLevelList.Contains(level);
 
     public void RefreshMissionMonsterList()
     {

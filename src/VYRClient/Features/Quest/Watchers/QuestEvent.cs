@@ -88,6 +88,6 @@ public abstract class QuestEvent
     public virtual void OnEnter() { }
     public virtual void OnExit() { }
     public abstract void OnPlay();
-    public virtual void OnPause() { }
+    [PublicAPI] public virtual void OnPause() { }
     public virtual void OnStop() { }
 }

@@ -38,7 +38,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
         Refresh();
     }
 
-    public void SetData() => Refresh();
+    [PublicAPI] public void SetData() => Refresh();
 
     public override void Refresh()
     {

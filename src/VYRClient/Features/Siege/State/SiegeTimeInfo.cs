@@ -43,7 +43,7 @@ public class SiegeTimeInfo
     public void SetDistTime() => LastRefreshDistGuildTime = Now + REFRESH_DIST_GUILD_TIME;
     public void SetAllianceDistTime() => LastRefreshDistAllianceTime = Now + REFRESH_DIST_ALLIANCE_TIME;
     public void SetReceiptTime() => LastRefreshShopReceiptime = Now + REFRESH_SHOP_RECEIPT_TIME;
-    public void SetSiegeShopTime() => LastRefreshSiegeShoptime = Now + REFRESH_SIEGE_SHOP_TIME;
+    [PublicAPI] public void SetSiegeShopTime() => LastRefreshSiegeShoptime = Now + REFRESH_SIEGE_SHOP_TIME;
 
     /// <summary>Sets the end of the phase. Also sets <see cref="eSiegeTimeState.WaitingTime"/>, so set any other state afterwards.</summary>
     public void SetRemainSiegeTime(double milliseconds)

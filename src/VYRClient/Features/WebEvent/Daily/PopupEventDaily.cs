@@ -28,6 +28,7 @@ public class PopupEventDaily : UIPopup1
 
     public void OnBtnClose() => Hide();
 
+    [PublicAPI]
     public void PushAllEventCard()
     {
         CardPool.PushAll([.. attendanceCards.Values]);

@@ -20,8 +20,9 @@ public class PopupEventHottime : UIPopup1
         return popup;
     }
 
-    public static void HideUI() => UIManager.Hide<PopupEventHottime>();
+    [PublicAPI] public static void HideUI() => UIManager.Hide<PopupEventHottime>();
 
+    [PublicAPI]
     public static string? GetStatString(eStat stat) => stat switch
     {
         eStat.DropRateBonusPer or eStat.ExpBonusPer or eStat.GoldBonusPer => CharacterUtil.GetStatName(stat),
@@ -30,6 +31,7 @@ public class PopupEventHottime : UIPopup1
     };
 
     /// <summary>Parses the rows from an effect's text, "name,start,end,value&amp;name,...".</summary>
+    [PublicAPI]
     public static List<UIEventData> CreateUIData(ServerEventData serverEventData)
     {
         var text = DataManager.Instance.GetStatusEffect(serverEventData.actionValue) is { } effect ? Localization.Get(effect.effectDesc) : null;
@@ -66,6 +68,7 @@ public class PopupEventHottime : UIPopup1
     }
 
     /// <summary>Shows one or two rows in the fixed layout.</summary>
+    [PublicAPI]
     public void RefreshEvent(List<UIEventData> rows)
     {
         if (rows.Count == 0)

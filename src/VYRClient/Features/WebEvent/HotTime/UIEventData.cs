@@ -5,7 +5,7 @@ public struct UIEventData
 {
     public string eventName, startTimeStr, endTimeStr, eventValue;
 
-    public void Copy(UIEventData other) => this = other;
+    [PublicAPI] public void Copy(UIEventData other) => this = other;
 
     public void Copy(string[] fields)
     {

@@ -20,7 +20,7 @@ public class CardEventCoupon : PooledEventCard
         SetTexture("tex_icon", ItemUtil.GetIconPath(row));
     }
 
-    public void RefreshApplyCount(int index) { }
+    [PublicAPI] public void RefreshApplyCount(int index) { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

@@ -8,7 +8,7 @@ public class CardWebEventCoupon : HostedCouponCard
 {
     CardItem? cardItem;
 
-    public static CardWebEventCoupon? CreateCard(SceneObject parent) => CardGrid.Create<CardWebEventCoupon>(parent);
+    [PublicAPI] public static CardWebEventCoupon? CreateCard(SceneObject parent) => CardGrid.Create<CardWebEventCoupon>(parent);
 
     protected override void OnInit() => cardItem = EventRewards.MakeItemCard(this, "obj_cardItem");
 

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>An entry in a prize draw, which costs tickets.</summary>
 public class CardWebEventPromotion : HostedCouponCard
 {
-    public static CardWebEventPromotion? CreateCard(SceneObject parent) => CardGrid.Create<CardWebEventPromotion>(parent);
+    [PublicAPI] public static CardWebEventPromotion? CreateCard(SceneObject parent) => CardGrid.Create<CardWebEventPromotion>(parent);
 
     protected override void Describe(WebEventData row)
     {

@@ -16,8 +16,9 @@ public class PopupWorldRaidRestart : UIPopup1
     }
 
     public void Close() => UIManager.Instance.DeleteUI(ID);
-    public void OnBtnClose() => Close();
+    [PublicAPI] public void OnBtnClose() => Close();
 
+    [PublicAPI]
     public void OnZoneMySpawn(eCommonResult result)
     {
         if (result == eCommonResult.Success)

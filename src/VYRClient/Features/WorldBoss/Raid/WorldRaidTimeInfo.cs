@@ -18,7 +18,7 @@ public class WorldRaidTimeInfo
     public void SetWorldRaidTimeState(eWorldRaidTimeState state) => TimeState = state;
     public void SetRemainWorldRaidTime(double remainTimeMs) => RemainWaitingSecond = Clock.CalendarTime + remainTimeMs / 1000;
     public TimeSpan GetRemainWorldRaidTime() => TimeSpan.FromSeconds(Math.Max(0, RemainWaitingSecond - Clock.CalendarTime));
-    public TimeSpan GetClientWorldRaidTime() => GetRemainWorldRaidTime();
+    [PublicAPI] public TimeSpan GetClientWorldRaidTime() => GetRemainWorldRaidTime();
     public void Reset()
     {
         TimeState = eWorldRaidTimeState.Init;

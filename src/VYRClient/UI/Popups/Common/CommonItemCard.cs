@@ -11,6 +11,7 @@ public class CommonItemCard : CommonCard
 
     public override eCommonPopUpType CommonType => eCommonPopUpType.Item;
 
+    [PublicAPI]
     public void SetItem(int[] itemIds)
     {
         foreach (var id in itemIds)

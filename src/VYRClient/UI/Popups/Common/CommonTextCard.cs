@@ -22,6 +22,7 @@ public class CommonTextCard : CommonCard
     }
 
     /// <summary>Sets the font size. Does nothing if <paramref name="size"/> is 0 or less.</summary>
+    [PublicAPI]
     public void SetTextSize(int size)
     {
         var label = GetUIEventObject<Label>(_textLabelKey);
@@ -29,6 +30,7 @@ public class CommonTextCard : CommonCard
             label.FontSize = size;
     }
 
+    [PublicAPI]
     public void SetAlignment(Pivot alignment)
     {
         var label = GetUIEventObject<Label>(_textLabelKey);
@@ -36,6 +38,7 @@ public class CommonTextCard : CommonCard
             label.Align = alignment;
     }
 
+    [PublicAPI]
     public void SetEnableTypewriterEffect(bool isEnable)
     {
         if (_typewriterEffect != null)

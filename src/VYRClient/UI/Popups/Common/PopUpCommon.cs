@@ -46,6 +46,7 @@ public abstract class PopUpCommon : UIPopup2
         commonList.Clear();
     }
 
+    [PublicAPI]
     public void NextUIShow()
     {
         commonPopup = null;
@@ -94,6 +95,7 @@ public abstract class PopUpCommon : UIPopup2
     }
 
     /// <summary>Removes all cards.</summary>
+    [PublicAPI]
     public void Clear()
     {
         foreach (var card in cardList)
@@ -104,7 +106,7 @@ public abstract class PopUpCommon : UIPopup2
             content.SetSize(content.Width, CardHeight);
     }
 
-    public CommonCard? AddCard(eCommonPopUpType type) => Add(CommonCard.CreateCommonCard(type));
+    [PublicAPI] public CommonCard? AddCard(eCommonPopUpType type) => Add(CommonCard.CreateCommonCard(type));
     public T? AddCard<T>() where T : CommonCard => Add(CommonCard.CreateCommonCard<T>());
 
     // An empty text hides the label or button.

@@ -96,6 +96,7 @@ public abstract class PopupCommonResult : UIPopup2
     /// <summary>Starts a countdown of <see cref="CountdownSeconds"/>.</summary>
     /// <param name="maxTime">is not used</param>
     /// <param name="intervalTime">is not used</param>
+    [PublicAPI]
     public void StartCorQuit(float maxTime = CountdownSeconds, float intervalTime = 1)
     {
         StopCorQuit();

@@ -35,7 +35,7 @@ public class PopupTalkAsking : PopUpCommon
     }
 
     /// <summary>Has no effect: <see cref="SetTalkData"/> sets the buttons.</summary>
-    public void SetAskingButton() { }
+    [PublicAPI] public void SetAskingButton() { }
 
     public override void OnAccept() => Answer(PopUpMessageBox.ePopupResult.Ok);
     public override void OnClose() => Answer(PopUpMessageBox.ePopupResult.Cancel);

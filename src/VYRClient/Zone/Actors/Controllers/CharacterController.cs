@@ -89,7 +89,7 @@ public abstract class CharacterController : iCharacterControl
     /// <summary>Returns the first controller of the given class, searched from this one to the root; null if there is none.</summary>
     public T? GetControlType<T>() where T : CharacterController => this as T ?? _parentContoller?.GetControlType<T>();
 
-    public CharacterController GetLastController() => _childContoller?.GetLastController() ?? this;
+    [PublicAPI] public CharacterController GetLastController() => _childContoller?.GetLastController() ?? this;
 
     void Enter(eStateType state, Action? callback)
     {

@@ -17,6 +17,7 @@ public partial class AuctionItem
     [Wire(15)] public virtual string? reforgeIdListStr { get; set; } // reforge ids in slot order, separated by colons
     [Wire(16)] public virtual ItemMythOpt? mythOpt { get; set; }
 
+    [PublicAPI]
     public virtual void Copy(AuctionItem source)
     {
         idx = source.idx;

@@ -12,6 +12,7 @@ public partial class ActionResult
     [Wire(6)] public byte shockTime; // tenths of a second for which the target is stunned
 
     /// <summary>Resets all members except <see cref="shockTime"/>.</summary>
+    [PublicAPI]
     public void Init()
     {
         actorZID = 0;
