@@ -24,7 +24,7 @@ public sealed class AssignmentAnalyzer : DiagnosticAnalyzer
         context.EnableConcurrentExecution();
         context.RegisterSyntaxNodeAction(CheckTuple, SyntaxKind.SimpleAssignmentExpression);
         context.RegisterSyntaxNodeAction(CheckCondition, SyntaxKind.IfStatement, SyntaxKind.WhileStatement, SyntaxKind.DoStatement, SyntaxKind.ForStatement,
-            SyntaxKind.ConditionalExpression, SyntaxKind.LogicalAndExpression, SyntaxKind.LogicalOrExpression);
+            SyntaxKind.ConditionalExpression, SyntaxKind.LogicalAndExpression, SyntaxKind.LogicalOrExpression, SyntaxKind.WhenClause);
     }
 
     static void CheckTuple(SyntaxNodeAnalysisContext context)
@@ -32,36 +32,39 @@ public sealed class AssignmentAnalyzer : DiagnosticAnalyzer
         if (context.Node is not AssignmentExpressionSyntax { Left: TupleExpressionSyntax targets, Right: TupleExpressionSyntax values } assignment)
             return;
         // A swap needs its tuple: the right side reads what the left side changes.
-        var changed = SymbolsIn(targets, context);
-        if (!SymbolsIn(values, context).Overlaps(changed))
+        var changed = targets.Arguments.Select(target => SymbolOf(ListOrSelf(target.Expression), context)).OfType<ISymbol>();
+        var read = values.DescendantNodes().OfType<SimpleNameSyntax>().Select(name => SymbolOf(name, context)).OfType<ISymbol>();
+        if (!changed.Intersect(read, SymbolEqualityComparer.Default).Any())
             context.ReportDiagnostic(Diagnostic.Create(TupleRule, assignment.GetLocation()));
     }
 
-    static HashSet<ISymbol> SymbolsIn(TupleExpressionSyntax tuple, SyntaxNodeAnalysisContext context)
-    {
-        var names = tuple.DescendantNodes().OfType<SimpleNameSyntax>();
-        var symbols = names.Select(name => context.SemanticModel.GetSymbolInfo(name, context.CancellationToken).Symbol);
-        return new HashSet<ISymbol>(symbols.OfType<ISymbol>(), SymbolEqualityComparer.Default);
-    }
+    /// <summary>Returns the list whose item an expression names, or the expression itself.</summary>
+    static ExpressionSyntax ListOrSelf(ExpressionSyntax expression) => expression is ElementAccessExpressionSyntax item ? item.Expression : expression;
+
+    static ISymbol? SymbolOf(ExpressionSyntax expression, SyntaxNodeAnalysisContext context) =>
+        context.SemanticModel.GetSymbolInfo(expression, context.CancellationToken).Symbol;
 
     static void CheckCondition(SyntaxNodeAnalysisContext context)
     {
         // A part of a longer condition is checked with the whole.
-        if (context.Node.Ancestors().TakeWhile(IsWithinStatement).Any(IsAndOr))
+        if (context.Node.AncestorsAndSelf().TakeWhile(IsWithinStatement).Any(static node => ConditionOf(node.Parent)?.Contains(node) == true))
             return;
-        var condition = context.Node switch
-        {
-            IfStatementSyntax node => node.Condition,
-            WhileStatementSyntax node => node.Condition,
-            DoStatementSyntax node => node.Condition,
-            ForStatementSyntax node => node.Condition,
-            ConditionalExpressionSyntax node => node.Condition,
-            _ => context.Node,
-        };
-        var changes = condition?.DescendantNodesAndSelf(static node => node is not AnonymousFunctionExpressionSyntax).Where(IsChange) ?? [];
+        var changes = ConditionOf(context.Node)?.DescendantNodesAndSelf(static node => node is not AnonymousFunctionExpressionSyntax).Where(IsChange) ?? [];
         foreach (var change in changes)
             context.ReportDiagnostic(Diagnostic.Create(ConditionRule, change.GetLocation()));
     }
+
+    static SyntaxNode? ConditionOf(SyntaxNode? node) => node switch
+    {
+        IfStatementSyntax statement => statement.Condition,
+        WhileStatementSyntax statement => statement.Condition,
+        DoStatementSyntax statement => statement.Condition,
+        ForStatementSyntax statement => statement.Condition,
+        ConditionalExpressionSyntax expression => expression.Condition,
+        WhenClauseSyntax clause => clause.Condition,
+        BinaryExpressionSyntax expression when IsAndOr(expression) => expression,
+        _ => null,
+    };
 
     static bool IsWithinStatement(SyntaxNode node) => node is not (StatementSyntax or AnonymousFunctionExpressionSyntax);
 

@@ -6,7 +6,7 @@ using System.Runtime.CompilerServices;
 
 namespace ClientTests;
 
-/// <summary>Reads the compiled programs for public methods that nothing calls. An agreed one has [PublicAPI]; any other was forgotten.</summary>
+/// <summary>Reads the compiled programs for public methods with a body that nothing calls. An agreed one has [PublicAPI]; any other was forgotten.</summary>
 public sealed class AgreedNamesTests
 {
     const BindingFlags Declared = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
