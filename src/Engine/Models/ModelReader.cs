@@ -141,16 +141,12 @@ public sealed class ModelReader
             mesh.Colors = Fill(mesh.Colors, first, end, colors.AsColorArray(), OnScreen);
         if (primitive.GetVertexAccessor("JOINTS_0") is not { } joints || primitive.GetVertexAccessor("WEIGHTS_0") is not { } weights)
             return;
-        var boneIndices = joints.AsVector4Array();
-        var shares = weights.AsVector4Array();
-        var all = mesh.Weights;
-        Array.Resize(ref all, end);
-        for (var i = 0; i < boneIndices.Count; i++)
+        var influences = joints.AsVector4Array().Zip(weights.AsVector4Array());
+        mesh.Weights = Fill(mesh.Weights, first, end, influences, static pair =>
         {
-            var bones = boneIndices[i];
-            all[first + i] = new BoneWeight((byte)bones.X, (byte)bones.Y, (byte)bones.Z, (byte)bones.W, shares[i]);
-        }
-        mesh.Weights = all;
+            var (bones, shares) = pair;
+            return new BoneWeight((byte)bones.X, (byte)bones.Y, (byte)bones.Z, (byte)bones.W, shares);
+        });
     }
 
     static TTo[] Fill<TFrom, TTo>(TTo[] all, int first, int end, IEnumerable<TFrom> values, Func<TFrom, TTo> convert)

@@ -38,8 +38,8 @@ public sealed class ManorBots
 
     internal void Tick(SavedManor manor)
     {
-        var hasRealPlayer = _server.PlayersOn(manor.ServerGroupId).Any(player => player.BotPlayer is null);
-        if (ActAlone && _server.Servers.Options.HasBots && hasRealPlayer)
+        var mayAct = ActAlone && _server.Servers.Options.HasBots;
+        if (mayAct && _server.PlayersOn(manor.ServerGroupId).Any(player => player.BotPlayer is null))
         {
             if (manor.Battle is { Zone.IsRunning: true, IsDecided: false } seen)
                 Muster(seen);

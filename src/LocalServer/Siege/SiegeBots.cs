@@ -28,8 +28,8 @@ public sealed class SiegeBots(GameServer server)
 
     internal void Tick(SavedCastle castle)
     {
-        var hasRealPlayer = server.PlayersOn(castle.ServerGroupId).Any(player => player.BotPlayer is null);
-        if (ActAlone && server.Servers.Options.HasBots && hasRealPlayer)
+        var mayAct = ActAlone && server.Servers.Options.HasBots;
+        if (mayAct && server.PlayersOn(castle.ServerGroupId).Any(player => player.BotPlayer is null))
         {
             if (castle.Battle is { Zone.IsRunning: true } seen)
                 Muster(seen);

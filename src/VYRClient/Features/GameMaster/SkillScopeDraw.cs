@@ -37,9 +37,9 @@ public class SkillScopeDraw : Component, IGuiPass
         void Draw(SkillUnit unit, int casterId, float seconds)
         {
             // Linked SkillUnits can form a cycle, which would never end.
-            if (path.Contains(unit))
+            var isNew = path.Add(unit);
+            if (!isNew)
                 return;
-            path.Add(unit);
             var scope = UIResources.Load<Template>(TemplatePath)!.Instantiate().GetComponent<SkillScopeDraw>()!;
             scope.cameraMain = camera;
             scope.zId = casterId;

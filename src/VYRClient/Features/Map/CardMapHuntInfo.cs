@@ -77,12 +77,7 @@ public class CardMapHuntInfo : UICard
             SelectCard(card, bMoveCenter: false);
     }
 
-    public bool IsCanTeleport(out string errMsg)
-    {
-        var reason = ReasonNotToTeleport();
-        errMsg = Localization.Get(reason) ?? "";
-        return reason is null;
-    }
+    public bool IsCanTeleport(out string errMsg) => InventoryManager.Passes(ReasonNotToTeleport(), out errMsg);
 
     public override void OnEnableUI()
     {

@@ -31,7 +31,7 @@ public partial class WindowPet
     void OnEnableUI_Awaken() => OnChangePetTab(curPetTab, keepSelectCard: false);
     void OnDisableUI_Awaken() => HudUtil.Stop(ref coAwakenResult);
 
-    bool IsCanAwaken(out string errMsg, bool isCheckStone) => Passes(out errMsg, ReasonNotToAwaken(isCheckStone));
+    bool IsCanAwaken(out string errMsg, bool isCheckStone) => InventoryManager.Passes(ReasonNotToAwaken(isCheckStone), out errMsg);
 
     string? ReasonNotToAwaken(bool isCheckStone)
     {

@@ -72,7 +72,7 @@ public partial class WindowPet
 
     static bool IsMixable(PetData row) => DataManager.Instance.GetPetMixData((int)row.petRank) is not null;
 
-    bool IsCanMaterial_mix(Pet? pet, out string errMsg, bool isAuto) => Passes(out errMsg, ReasonNotToAddMaterial(pet, isAuto));
+    bool IsCanMaterial_mix(Pet? pet, out string errMsg, bool isAuto) => InventoryManager.Passes(ReasonNotToAddMaterial(pet, isAuto), out errMsg);
 
     /// <param name="isAuto">whether to ignore the copies that are selected already</param>
     string? ReasonNotToAddMaterial(Pet? pet, bool isAuto)
@@ -89,7 +89,7 @@ public partial class WindowPet
         return GetMaterialTotalCount_mix() >= PET_MIX_COUNT ? "" : null;
     }
 
-    bool IsCanMix(out string errMsg) => Passes(out errMsg, ReasonNotToMix());
+    bool IsCanMix(out string errMsg) => InventoryManager.Passes(ReasonNotToMix(), out errMsg);
 
     string? ReasonNotToMix()
     {

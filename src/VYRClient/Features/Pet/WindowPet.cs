@@ -207,7 +207,7 @@ public partial class WindowPet : UIWindow
         SetVisible("obj_awaken_r", SelectedPet is not null);
     }
 
-    bool IsCanSummon(out string errMsg) => Passes(out errMsg, ReasonNotToUseSelected() ?? ReasonNotToUseScroll());
+    bool IsCanSummon(out string errMsg) => InventoryManager.Passes(ReasonNotToUseSelected() ?? ReasonNotToUseScroll(), out errMsg);
 
     string? ReasonNotToUseSelected()
     {
@@ -244,13 +244,6 @@ public partial class WindowPet : UIWindow
             // After the reply, the list selects its first pet, which is the registered one.
             SelectedPetCard = null;
         }
-    }
-
-    /// <param name="reason">text key of the reason, "" for no text, or null if the check passes</param>
-    static bool Passes(out string errMsg, string? reason)
-    {
-        errMsg = string.IsNullOrEmpty(reason) ? "" : Localization.Get(reason)!;
-        return reason is null;
     }
 
     /// <summary>Asks the player to confirm an action. Ignores the answer if the window has closed.</summary>

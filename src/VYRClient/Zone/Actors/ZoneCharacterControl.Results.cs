@@ -138,10 +138,10 @@ public partial class ZoneCharacterControl
     {
         if (attacker.charAi.characterStatData?.modelData is not { } weapons)
             return;
-        ShowHitEffect(BoneOrSelf(eCacheBoneType.Body), mModel, type, weapons.GetAttackParam(attacker.charAi.IsExtendWeapon), attacker.BoneOrSelf(eCacheBoneType.Body),
-            skillUnitId, isPlayer: IsMyPC || attacker.IsMyPC, delayFrameSpeed, attacker.effectIDRaceDmgBullet, combo, isCri, attacker.charAi.IsAwakenClass());
-        PlayRecoil(type, attacker, isCri);
         var isOwnFight = IsMyPC || attacker.IsMyPC;
+        ShowHitEffect(BoneOrSelf(eCacheBoneType.Body), mModel, type, weapons.GetAttackParam(attacker.charAi.IsExtendWeapon), attacker.BoneOrSelf(eCacheBoneType.Body),
+            skillUnitId, isPlayer: isOwnFight, delayFrameSpeed, attacker.effectIDRaceDmgBullet, combo, isCri, attacker.charAi.IsAwakenClass());
+        PlayRecoil(type, attacker, isCri);
         if (mModel == null || !mModel.IsActiveAndEnabled || !isOwnFight)
             return;
         var effectId = isCri ? EffectManager.eEffectId.CriticalHit : EffectManager.eEffectId.NormalHit;

@@ -63,10 +63,9 @@ public partial class SkillUnit
 
     static float DegreesFromFacing(Vector2 offset)
     {
-        const float DegreesPerRadian = 57.29578f;
         if (offset == Vector2.Zero)
             return 0;
-        var angle = MathF.Acos(Vector2.Normalize(offset).Y) * DegreesPerRadian;
+        var angle = MathF.Acos(Vector2.Normalize(offset).Y) * VYRLibExtensions.DegreesPerRadian;
         return offset.X < 0 ? -angle : angle;
     }
 

@@ -91,8 +91,7 @@ public partial class PopupManorManager
 
     void Deliver()
     {
-        var row = GetEnabledManor();
-        if (row is null)
+        if (GetEnabledManor() is null)
             return;
         if (Manors.IsBattleEnterTime(_manorID))
             Toast.Say("UIManor_AlreadBattleMsg");

@@ -89,15 +89,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
     }
 
     /// <summary>Whether the player may bid. If not, shows the reason.</summary>
-    public bool CheckBidState()
-    {
-        if (Siege is not { } siege)
-            return false;
-        var reason = ReasonNotToBid(siege);
-        if (reason is not null)
-            Toast.Say(reason);
-        return reason is null;
-    }
+    public bool CheckBidState() => Siege is { } siege && Toast.Passes(ReasonNotToBid(siege));
 
     string? ReasonNotToBid(SiegeInfo siege)
     {

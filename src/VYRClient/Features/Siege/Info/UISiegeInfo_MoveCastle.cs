@@ -84,11 +84,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
             reason = "UI_Siege_MoveFailMessage1";
         if (!ShowMessage)
             return reason is null && !ZonePlayer.Instance.IsBattleState && scrolls.IsCanMoveTeleport(out _);
-        if (!scrolls.CheckMove())
-            return false;
-        if (reason is not null)
-            Toast.Say(reason);
-        return reason is null;
+        return scrolls.CheckMove() && Toast.Passes(reason);
     }
 
     public void MoveToPosition(eSiegePosition ePos)
