@@ -9,7 +9,10 @@ public sealed class ModelPictures(string root)
 {
     public const int IconSize = 192;
 
-    /// <summary>Faces of monsters. "Aim" is the height of the picture's middle, and "Room" the size of its section, both in percent of the model.</summary>
+    /// <summary>
+    /// Faces of monsters. "Aim" is the height of the picture's centre in percent of the model's height, and "Room" the size of the visible part in percent of
+    /// the model's diagonal.
+    /// </summary>
     static readonly (string Name, string Figure, float Turn, float Aim, float Room)[] Faces =
     [
         ("mon_wolf", "monster_wolf:idle@0", 3, 86, 44),

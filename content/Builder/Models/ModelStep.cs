@@ -5,8 +5,8 @@ using System.Text;
 namespace Builder.Models;
 
 /// <summary>
-/// Builds every model as NAME.glb. A model is built again if its recipe file has changed, a recipe file that this one uses, or any other
-/// code that models depend on. A handmade model in content/models replaces its recipe.
+/// Builds every model as NAME.glb. A model is built again if its recipe file, a recipe file that it uses, or shared model code has changed. A handmade model in
+/// content/models replaces its recipe.
 /// </summary>
 /// <param name="only">Recipes to build, for tests; null for all.</param>
 public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)

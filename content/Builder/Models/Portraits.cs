@@ -135,7 +135,7 @@ static class Portraits
     static string[] HairOf(LobbyModelData look) => [.. new[] { look.hairModel00!, look.hairModel01!, look.hairModel02! }.Select(path => Path.GetFileName(path))];
 
     /// <summary>Prepares a portrait of head and shoulders. The returned function draws it, at rest, with closed eyes or with an open mouth.</summary>
-    /// <param name="hair">Hair that a player has selected. The skin colour depends on its colour.</param>
+    /// <param name="hair">Hair style and colour that a player has selected; null for the figure's own. The skin colour is chosen to match the hair colour.</param>
     static Func<Moves, SKBitmap> PrepareDrawing(Dictionary<string, Model> models, string figure, Mood mood, int size = Size, (string Style, PartMaterial Colour)? hair = null)
     {
         var model = models[figure];

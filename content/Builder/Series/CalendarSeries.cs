@@ -3,7 +3,10 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Writes the times of the colosseum, which opens each hour, and of world boss raids, which take place in odd hours on one day and in even ones on the next.</summary>
+/// <summary>
+/// Writes the times of the colosseum, which opens each hour, and of world boss raids, which take place in odd or in even hours, depending on the day of the
+/// week. Neither takes place in the <see cref="QuietHour"/>.
+/// </summary>
 static class CalendarSeries
 {
     /// <summary>Days of the week on which raids take place in odd and in even hours, with a bit for each day from Sunday on.</summary>

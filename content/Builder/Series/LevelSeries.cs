@@ -5,7 +5,7 @@ namespace Builder.Series;
 /// <summary>Writes the experience that each level needs, and the stats of each class by level.</summary>
 static class LevelSeries
 {
-    /// <summary>The last level with new zones, equipment or skills. Higher levels need only a third of the experience.</summary>
+    /// <summary>The last level with new zones, equipment or skills. Higher levels need only a third of the experience that the formula gives.</summary>
     const int LastNews = 60;
 
     const int TopLevel = 100;

@@ -12,7 +12,7 @@ sealed class SpawnerCheck
     readonly List<(int Zone, int Character, string Place)> _meetings = [];
     readonly List<(InstanceQuestData Step, string Place)> _hunts = [];
 
-    /// <summary>Ids of the characters that appear at spawners with a table of their own, by spawner id.</summary>
+    /// <summary>Character ids by spawner id, for spawners with a row in <see cref="SpawnMethodTable"/>.</summary>
     readonly Dictionary<int, int[]> _spawnTables = [];
 
     public void Add(TableRows table)

@@ -289,7 +289,10 @@ sealed class WalkableGround
             pieces.Add(new GroundPiece([.. wet], AStarNode.topographyWater, GateAt(x, z)));
     }
 
-    /// <summary>Returns where the edge of the ground crosses a side: the same point for both squares, and never so close to a vertex that narrow triangles remain.</summary>
+    /// <summary>
+    /// Returns the point at which the border of the walkable ground crosses the grid edge from a to b. Both adjacent squares get the same point. It keeps away
+    /// from the vertices, to avoid narrow triangles.
+    /// </summary>
     GroundPoint Edge((int X, int Z) a, (int X, int Z) b)
     {
         if (a.X + a.Z > b.X + b.Z)

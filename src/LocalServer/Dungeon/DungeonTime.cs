@@ -113,8 +113,8 @@ public static class DungeonTime
     }
 
     /// <summary>
-    /// Sells more time for today. The request names no price, so the server tries the same prices as the client's window: first the price that can always
-    /// be paid, then the price for today's next purchase.
+    /// Sells more time for today. The request names no price, so the server tries the same prices as the client's window: first the one that is always offered,
+    /// then the one for today's next purchase.
     /// </summary>
     static SC_Zone_TimeLimit_Buy Buy(Player player, CS_Zone_TimeLimit_Buy request)
     {

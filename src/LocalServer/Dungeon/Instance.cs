@@ -201,7 +201,7 @@ public abstract class Instance
         if (visitor.Actor.IsSpawned || !Admits(charGuId))
             return false;
         var isJustCutOff = Zone.Now - visitor.CutOffAt <= Parties.SeatSeconds;
-        // A player who is in the zone without a spawned actor is still loading the zone.
+        // A player who still loads the zone is also awaited: he is in the zone, but his actor has not spawned.
         return isJustCutOff || Zone.Players.Any(player => player.Id == charGuId);
     }
 

@@ -9,7 +9,7 @@ public static partial class Goods
     public static void Give(Player player, eObtainType why, int itemId, long count = 1) => Give(player, why, [ItemStacks.Of(itemId, count)]);
     public static void Give(Player player, eObtainType why, IEnumerable<ItemIdCountPair> goods) => Give(player, why, ItemStacks.Of(goods));
 
-    /// <summary>Gives existing pieces, which keep their reforging, lifetime and all other properties.</summary>
+    /// <summary>Gives existing items, which keep their reforging, lifetime and all other properties.</summary>
     public static void Give(Player player, eObtainType why, IEnumerable<Item> pieces) => Give(player, new SC_ItemObtain { obtainType = why }, pieces);
 
     /// <param name="notice">the message to the client, with the fields that only the caller can fill, such as the monster that dropped the items</param>

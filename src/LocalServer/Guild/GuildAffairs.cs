@@ -53,7 +53,7 @@ static class GuildAffairs
             return eCommonResult.GuildHasMember;
         if (order.Guild.AllyIds.Any())
             return eCommonResult.CannotGuildRelationGuildDissolution;
-        // Moves the castle's collected tax to the guild, which then mails its tax to the last member.
+        // Moves the castle's collected tax to the guild. The guild's tax is then mailed to the last member, because the guild is dissolved.
         order.Player.Server.Castles.Leave(order.Guild);
         var record = order.Guild.Record;
         if (record.castleTaxGold > 0 || record.castleTaxCash > 0)

@@ -9,7 +9,7 @@ public sealed partial class Parties
     const double InvitationSeconds = 25, AnswerSeconds = 20;
 
     /// <param name="Due">when the time to answer ends, in <see cref="ServerClock.Seconds"/></param>
-    /// <param name="OwnRule">loot rule of the party in which the invitee was alone, or null; he gets this party back unless he accepts</param>
+    /// <param name="OwnRule">loot rule of the invitee's own one-member party, or null; that party is restored unless he accepts</param>
     sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName, double Due, ePartyItemDistribution? OwnRule);
 
     readonly List<Invitation> _invitations = [];

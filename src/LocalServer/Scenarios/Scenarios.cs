@@ -126,6 +126,7 @@ public static class Scenarios
         return true;
     }
 
+    /// <summary>Runs the actor event of a graph's node.</summary>
     /// <param name="carrier">the character to which the graph belongs; null for a quest's graph</param>
     /// <returns>Whether the event has run, now or earlier.</returns>
     static bool ActorEvent(Player player, string graph, SyncTask task, Actor? carrier)

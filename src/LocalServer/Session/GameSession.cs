@@ -24,7 +24,7 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
     /// <summary>The player who uses the session. Null while the connection is lost.</summary>
     public Player? Player { get; set; }
 
-    /// <summary>Whether the character reconnects to the given zone and had lost its connection there before <paramref name="moment"/>.</summary>
+    /// <summary>Whether the character lost its connection in the given zone before <paramref name="moment"/>, and is now reconnecting to it.</summary>
     internal bool HasMissed(DateTime moment, int zoneId) =>
         ZoneId == zoneId && Destination?.ZoneId == zoneId && Character?.Info.lastLogout <= moment;
 

@@ -95,8 +95,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     }
 
     /// <summary>
-    /// Whether an actor may strike another, or null if the usual rules decide. Only the attacking team can damage the door and the tower. Players may strike
-    /// neutral players and members of guilds that are not marked as friends, but never allies.
+    /// Whether an actor may attack another, or null if the usual rules decide. Only the attacking team can damage the door and the tower. Between players,
+    /// <see cref="AreFoes"/> decides if one of them is in a team, but allies and players in a safe area are never attacked.
     /// </summary>
     internal bool? MayStrike(Actor attacker, Actor victim)
     {

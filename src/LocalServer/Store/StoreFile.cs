@@ -122,7 +122,7 @@ static class StoreFile
             else
                 rescue = rescue with { CopyFrom = File.GetLastWriteTime(copy) };
         }
-        // Creates an empty file if there was no intact copy.
+        // Opens the restored copy, or creates an empty database if there was no intact copy.
         using var database = TryOpen(next) ?? throw new IOException("The new file is damaged");
         Execute(database, "INSERT OR REPLACE INTO documents VALUES (?1, ?2, ?3)", Store.RescueKind, rescue.KeptAs, $"{rescue.CopyFrom:O}");
         return rescue;

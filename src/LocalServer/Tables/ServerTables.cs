@@ -42,7 +42,7 @@ public static class ServerTables
     });
 
     /// <summary>
-    /// The tables, without waiting until they are loaded. Use <see cref="All"/> first, as the server does before each request of a signed-in player.
+    /// The tables, which may still be loading. <see cref="All"/> waits until they are loaded; the server calls it before each request of a signed-in player.
     /// </summary>
     internal static DataManager Registry => Tables;
 

@@ -63,7 +63,7 @@ public sealed partial class Travel
         }
         else if (session.Destination is { } place && place.ZoneId == session.ZoneId)
         {
-            // The player has reconnected, but chosen not to return to the old place. A dead character must still return there, because it has yet to revive.
+            // The player has reconnected, but declined to return to the old place. Forgets it, unless the character is dead and must still revive there.
             if (session.Character is { } own)
                 own.ReconnectState = own.Info.curHP == 0 ? new(place, session.InstanceSteps, session.LastDeath) : null;
             session.Destination = null;

@@ -47,7 +47,7 @@ static class ZoneBonuses
     {
         if (!LevelBands.ContainsKey(row.eventType))
             return Types.Contains(row.eventType);
-        // The bands have no lowest level: a player belongs only to the first one whose highest level he has not passed.
+        // Level bands have only an upper limit: the first one that includes the player's level counts.
         return LevelBands.FirstOrDefault(band => player.Character.Info.level <= band.Value).Key == row.eventType;
     }
 

@@ -20,7 +20,7 @@ public sealed partial class Actor
     /// </summary>
     const float ShowEvery = 0.25f, SecondsShownAhead = 0.4f;
 
-    /// <summary>Seconds between the moves that viewers get of a player. The player's own client reports a move in every frame.</summary>
+    /// <summary>Seconds between the moves of a player that are sent to other players. The player's own client reports a move in every frame.</summary>
     const float ShowReportEvery = 0.1f;
 
     readonly List<NNInfo> _pathPoints = [];

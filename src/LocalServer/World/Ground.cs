@@ -79,7 +79,7 @@ public sealed class Ground(int zoneId, Random random)
     }
 
     /// <summary>
-    /// Like <see cref="Around"/>, for positions at which characters stay. Keeps a distance from walls and flower boxes, where many straight walks end.
+    /// Like <see cref="Around"/>, for positions at which characters stay. Keeps a distance from walls and flower boxes, because many straight paths end at one.
     /// </summary>
     public Vector3 RestAround(Vector3 centre, float radius) => AwayFromWalls(Around(centre, radius), WallDistance);
 

@@ -16,8 +16,8 @@ public partial class NetworkManager
     public static event Action<ConnectionQuestion>? onQuestion;
 
     /// <summary>
-    /// Raised with true when the number of locked requests has changed, and with false in each frame without a locked request or a
-    /// connection.
+    /// Raised with true when the number of requests that await a reply has changed, and with false in each frame in which none
+    /// awaits a reply or the connection is down.
     /// </summary>
     public static event Action<bool>? onWaiting;
 

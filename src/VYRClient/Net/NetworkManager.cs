@@ -129,8 +129,8 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     }
 
     /// <summary>
-    /// Sends a request, and calls back when a message of the given id arrives. If the request is locked, it is not sent again, and
-    /// the reply to the earlier request calls back.
+    /// Sends a request, and calls back when a message of the given id arrives. If the same request still awaits its reply, it is
+    /// not sent again, and that reply calls back.
     /// </summary>
     public void SendPacket(IPacket ipk, ushort hookPacketType, PacketHook.PacketCallback hookPacketCallback, PacketHook.ExtendRemoveType extendRemoveType)
     {

@@ -38,7 +38,7 @@ public partial class GameManager
     public int DetailCharacterLimit { get; private set; }
     public eGameQuality EffectQuality { get; private set; }
 
-    /// <summary>Pixels per inch in which touch gestures are measured.</summary>
+    /// <summary>Reference pixel density (DPI) to which touch gestures are scaled.</summary>
     public static int TouchReferenceDPI { get; private set; } = 200;
 
     public static void UpdateTouchReferenceDPI() => TouchReferenceDPI = 200 * 1080 / Screen.Height;

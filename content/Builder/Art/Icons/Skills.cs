@@ -14,6 +14,7 @@ static class Skills
     const float Size = 96, Middle = 48;
 
     /// <summary>
+    /// Draws the icon that an entry describes:
     /// skill KIND color=#RRGGBB air=fire|frost|storm|leaves|smoke|dust|light move=slash|burst|ring|rise|spin|calm [passive=1] [turn=DEGREES]:
     /// KIND is one of <see cref="Powers"/>, a piece of equipment with its tier=, or an outline.
     /// </summary>

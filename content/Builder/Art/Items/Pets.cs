@@ -9,7 +9,7 @@ static class Pets
 {
     /// <param name="Ears">The right ear as path data.</param>
     /// <param name="Head">The right half of the head.</param>
-    /// <param name="Muzzle">Units from the nose down to y = 88; 0 for no muzzle.</param>
+    /// <param name="Muzzle">Height of the muzzle, from the nose to the chin at y = 88, in units of the picture; 0 for no muzzle.</param>
     sealed record Kind(string Ears, string Head, float Muzzle, bool Beak = false);
 
     static readonly Dictionary<string, Kind> Kinds = new()

@@ -98,7 +98,7 @@ sealed partial class PictureScene
         for (var i = 0; i < _indices.Count; i += 3)
         {
             Vector3 a = screen[_indices[i]], b = screen[_indices[i + 1]], c = screen[_indices[i + 2]];
-            // Leaves out triangles that reach behind the viewer, or nearer than half a unit.
+            // Skips triangles that reach behind the viewer, or nearer than half a unit. Z is 1 / distance.
             if (MathF.Min(a.Z, MathF.Min(b.Z, c.Z)) <= 0 || MathF.Max(a.Z, MathF.Max(b.Z, c.Z)) > 2)
                 continue;
             var from = BandAt(MathF.Min(a.Y, MathF.Min(b.Y, c.Y)));

@@ -64,7 +64,7 @@ static class ContactSheet
             var node = options.ContainsKey("sheathed") ? usual.Replace("Weapon_Bone", "Socket_weapon") : usual;
             var carried = models.Find(name);
             var mesh = carried.At(level);
-            // Models with bones, such as hair, are positioned by their own copy of the bone.
+            // Models with bones, such as hair, already include the offset of the bone that holds them. Subtracts it, so that it is not applied twice.
             var hold = mesh.Bones.Length > 0 ? Matrix4x4.CreateTranslation(-carried.PlaceOf(node).Translation) : Matrix4x4.Identity;
             meshes.Add(Place(mesh, pose: null, hold * mover.PlaceOf(node, clip, time)));
         }

@@ -278,7 +278,7 @@ public sealed record Features
             }).ToArray())]));
         }
 
-        /// <summary>Returns the fraction of the line from an open point to the rim that no lid covers, by bisection.</summary>
+        /// <summary>Returns how far the line from an open point to the rim runs before a lid covers it, as a fraction from 0 to 1. Uses bisection.</summary>
         static float OpenPart(Vector2 from, Vector2 rim, Func<Vector2, bool>? isOpen)
         {
             if (isOpen == null || isOpen(rim))

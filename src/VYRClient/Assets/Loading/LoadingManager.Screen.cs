@@ -92,7 +92,7 @@ public partial class LoadingManager
     /// <summary>Loads the texts that ship with the program, which are needed until the bundles are open.</summary>
     public static void LoadFirstTexts()
     {
-        // Later calls keep the texts of the bundles and the player's language.
+        // Already loaded: loading again would replace the texts of the bundles and reset the player's language.
         if (Localization.Has(Key(TextId.LoadingGameData)))
             return;
         var texts = Engine.Assets.Load<TextAsset>("Localization");

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reports the events that graphs send to quests and to the game.</summary>
+/// <summary>Raises <see cref="onGraphEvent"/> when a behaviour graph sends an event.</summary>
 public class GraphTrigger : LastingTrigger
 {
     public delegate void GraphDelegate(GraphOwner owner, string eventName, object? obj);

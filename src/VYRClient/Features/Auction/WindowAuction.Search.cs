@@ -10,7 +10,10 @@ public partial class WindowAuction
     List<CardAuctionMainType> mainTypeCards = [];
     List<CardAuctionSubType> subTypeCards = [];
 
-    /// <summary>Selected category and sub-category, and the sub-category of the listed items; 0 for none. A search by name sets only selected_subType.</summary>
+    /// <summary>
+    /// Selected category, selected sub-category, and sub-category of the listed items; 0 for none. A search by name sets only the
+    /// last one.
+    /// </summary>
     int mainType, subType, selected_subType;
 
     public eAuctionSummaryType summaryType { get; set; } = eAuctionSummaryType.category;

@@ -17,7 +17,7 @@ public partial class PopupBingo : UIPopup2
     const int Side = 5, Lines = 2 * Side;
     const float LineEffectSeconds = 1;
 
-    /// <summary>Lines that are columns.</summary>
+    /// <summary>Indexes of the lines that are columns.</summary>
     static readonly List<int> _columnBingoRewardIndexList = [.. Enumerable.Range(0, Side)];
 
     /// <summary>The cells of each line.</summary>

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows received items.</summary>
+/// <summary>Lists received items under a title, with an OK button.</summary>
 public class PopupItemGetResult : PopupCommonResult
 {
     public const string BtnOkUiKey = BtnOk1UiObjKey;

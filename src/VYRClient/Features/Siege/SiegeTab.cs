@@ -11,7 +11,7 @@ public abstract class SiegeTab : UISubPanel
     protected static SiegeManager Sieges => SiegeManager.instance;
     protected UIBase Host => _parentsWindow!;
 
-    /// <summary>Creates a page on a child of its host.</summary>
+    /// <summary>Creates a page on the host's child with the given key.</summary>
     public static UISubPanel CreatePage<T>(UIBase host, string key) where T : UISubPanel, new() => UIUtil.CreateUI_ToEventObject<T>(host, key)!;
 
     /// <summary>Forwards a click to the visible pages.</summary>

@@ -120,7 +120,7 @@ public partial class ZonePacketHandler
         Sieges.BattleInfo.CrownOwnerCharID = notice.crownOwnerCharGuId;
         Sieges.SetEnterGuildTeam(castleId, notice.aTeamType, notice.bTeamType);
         Sieges.UpdateBattleTeamSetting(castleId);
-        // During a battle, the reply with the factions refreshes the names.
+        // Refreshes the names at once or, during a battle, with the reply to the faction request.
         if (!Sieges.IsBesieged(Sieges.MyEnterCastleID))
             Sieges.RefreshInfoChangedUserFlag();
         else if (ZoneManager.Instance.GetCurrentZoneSettingData()?.GetSiegeWareTable()?.Id == castleId)

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>A skill of the class, learned or still locked.</summary>
 public class CardSkill : UICard
 {
-    /// <summary>The classes in the textures' names, by the hundreds digit of a frame's number.</summary>
+    /// <summary>Class abbreviations in texture names. The index is the hundreds digit of the frame's number.</summary>
     static readonly string[] FrameClasses = ["", "wa", "as", "ar", "ma"];
 
     /// <summary>The player's skill; null until it is learned.</summary>

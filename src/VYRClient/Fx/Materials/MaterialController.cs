@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Adds and replaces materials of the renderers in its child objects, for changes that are not effects of the effect table. The
+/// Adds and replaces materials on the renderers of its child objects, for changes that have no row in the effect table. The
 /// coarsest level of detail keeps its own materials.
 /// </summary>
 public class MaterialController : Component

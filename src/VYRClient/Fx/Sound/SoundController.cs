@@ -133,7 +133,7 @@ public class SoundController : Component
             controller.LoadClip(asset as AudioClip);
     }
 
-    /// <param name="late">seconds that loading took, which playback skips</param>
+    /// <param name="late">seconds that loading took, which playback skips. With a fade-in, playback starts at the beginning, and only the fade is shorter.</param>
     void Begin(float late)
     {
         var source = mSoundSource!;

@@ -5,8 +5,8 @@ namespace VYRClient;
 public partial class LobbyManagerCreate
 {
     /// <summary>
-    /// Objects that the scene's markers identify. Most come in groups of none, warrior, assassin, archer, sorcerer, end: the key of a
-    /// race is the group's first key plus the race's number.
+    /// Keys of the objects that the scene's markers identify. Most come in groups of none, warrior, assassin, archer, sorcerer,
+    /// end: the key of a class is the group's first key plus the class number.
     /// </summary>
     public enum eObjectKey
     {

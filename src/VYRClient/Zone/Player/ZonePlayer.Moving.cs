@@ -48,7 +48,7 @@ public partial class ZonePlayer
     {
         ModelBase? model = Own.rideModel != null ? Own.rideModel : Own.Model;
         var count = model != null ? model.StepCount : 0;
-        // Not for the first step, whose foot is on the ground already.
+        // The first step makes no sound, because that foot is already on the ground.
         if (count > 1 && count != _stepCount)
         {
             var isOnGrass = Vegetation.IsGreen(Own.Transform.Position);

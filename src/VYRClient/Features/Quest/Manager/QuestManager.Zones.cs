@@ -50,7 +50,7 @@ public partial class QuestManager
         RemoveInstanceQuest();
         foreach (var row in DataManager.Instance.loaderQuest.GetInstanceQuestDatas().Where(IsOfThisVisit))
             instanceQuests.Add(row.questId, row);
-        // After a restart of the game, the server has sent the current steps of the tutorial.
+        // Creates the default steps unless the server has sent the current ones, as it does after a restart of the game.
         if (!instanceQuests.Keys.Any(_questList.ContainsKey))
         {
             foreach (var row in instanceQuests.Values.Where(row => row.IsDefault))

@@ -174,7 +174,7 @@ public class CardHudQuest : UICard
             return;
         isInQuestTeleportPossible = WidgetHudQuest.IsPossibleQuestTeleportDistance(row);
         targetDistance = area.zoneId == SceneLoader.Instance.enterZoneId ? own.Transform.Position.Distance2D(row.GetTargetPos()) : Elsewhere;
-        // Update the text for another zone every time, because the language may have changed.
+        // Skips an unchanged distance. The text for "other areas" is set every time, because the language may have changed.
         if (targetDistance == labelQuestDistance && targetDistance != Elsewhere)
             return;
         labelQuestDistance = targetDistance;
