@@ -84,10 +84,10 @@ public static class ConsonantsVowels
         if (string.IsNullOrEmpty(words))
             return WordType.None;
         // Skips a number such as "+7" before the letters.
-        var key = 0;
-        while (key < words.Length - 1 && (words[key] == '+' || char.IsAsciiDigit(words[key])))
-            key++;
-        if (IsConsonant(words[key]))
+        var first = 0;
+        while (first < words.Length - 1 && (words[first] == '+' || char.IsAsciiDigit(words[first])))
+            first++;
+        if (IsConsonant(words[first]))
             return WordType.ConsonantsOnly;
         return words.Skip(1).Any(IsConsonant) ? WordType.Combined : WordType.LetterOnly;
     }

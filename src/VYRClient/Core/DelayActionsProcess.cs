@@ -62,9 +62,9 @@ public class DelayActionsProcess
     public void Update(float deltaSecond)
     {
         _deltaSecond = deltaSecond;
-        ProcessList(_secondDelayActions, _secondDelayAction);
-        ProcessList(_tickDelayActions, _tickDelayAction);
-        ProcessList(_generalDelayActions, _generalDelayAction);
+        ProcessList(_secondDelayActions, step: _secondDelayAction);
+        ProcessList(_tickDelayActions, step: _tickDelayAction);
+        ProcessList(_generalDelayActions, step: _generalDelayAction);
     }
 
     public void Clear()

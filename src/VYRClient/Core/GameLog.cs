@@ -58,7 +58,7 @@ public static class GameLog
             TrimException(condition[..stack], condition[(stack + 1)..]);
     }
 
-    /// <summary>Reduces an exception to its type, and the method, file and line that threw it.</summary>
+    /// <summary>Prints the type of an exception, and the method, file and line that threw it.</summary>
     public static void TrimException(string condition, string stackTrace)
     {
         var title = Before(condition, ":") ?? condition;

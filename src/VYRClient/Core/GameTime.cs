@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Seconds since the player entered the zone, by the server's clock. The value does not change within a frame.</summary>
+/// <summary>A clock that restarts whenever the player enters a zone. It follows the server's clock.</summary>
 public static class GameTime
 {
     static float floatTime = -1;
@@ -17,6 +17,7 @@ public static class GameTime
         GetRealtime();
     }
 
+    /// <summary>Returns the seconds since <see cref="Initialize"/>, by the server's clock. The value does not change within a frame.</summary>
     public static float GetRealtime()
     {
         if (startTime == DateTime.MinValue)

@@ -75,7 +75,7 @@ public partial class ResourceManager
     public static void TryPreloadGameObject(string? path, bool resourceData = false, bool dynamicCache = true) =>
         TryGetGameObject(path, out _, GiveBack, 0, resourceData, dynamicCache);
 
-    /// <summary>Queues a request that already has a key.</summary>
+    /// <summary>Queues the creation of an object from a template. The request already has a key.</summary>
     public static void AddGetGameObject(EngineObject? template, Action<uint, SceneObject?>? callBack, byte priority, uint key) =>
         Instance.AddLoaderA2G(template, key, callBack, priority);
 

@@ -62,7 +62,7 @@ public static partial class CharacterUtil
         _ => "",
     };
 
-    /// <summary>Returns the people whose internal name is in <paramref name="charName"/>.</summary>
+    /// <summary>Returns the people of a player character. <paramref name="charName"/> contains the internal name of that people.</summary>
     [PublicAPI]
     public static eLobbyCharacterId GetLobbyCharacterIdToString(string charName)
     {

@@ -194,6 +194,7 @@ public partial class ConfigData
             Log.Warning($"Settings cannot be read, defaults apply: {error.Message}");
             return null;
         }
+        // Some files have a version that ships with the game.
         var builtIn = Engine.Assets.Load<TextAsset>(Path.GetFileNameWithoutExtension(fileNamePath));
         return builtIn != null ? builtIn.Text : null;
     }

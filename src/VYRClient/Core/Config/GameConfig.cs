@@ -40,6 +40,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
     public static CharacterConfigData? Character => Instance._character;
 
     /// <summary>Reads the account's settings that are stored on this device. The login reply of the game server contains the others.</summary>
+    /// <returns>always true</returns>
     public static bool LoadAccountData(string account)
     {
         var data = new AccountConfigData { account = account };
@@ -49,6 +50,8 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
         return true;
     }
 
+    /// <summary>Reads the character's settings that are stored on this device.</summary>
+    /// <returns>always true</returns>
     public static bool LoadCharacterData(string account, string serverName, string characterName)
     {
         var data = new CharacterConfigData { account = account, serverName = serverName, characterName = characterName };

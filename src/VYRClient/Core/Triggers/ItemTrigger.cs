@@ -37,7 +37,7 @@ public class ItemTrigger : LastingTrigger
             case eItemTrigger.Get: onGet?.Invoke(itemId, count); break;
             case eItemTrigger.Sell: onSell?.Invoke(itemId, count); break;
             case eItemTrigger.Use: onUse?.Invoke(itemId, count); break;
-            case eItemTrigger.EnchantSuccess or eItemTrigger.EnchantFail: onEnchant?.Invoke(type == eItemTrigger.EnchantSuccess, itemId, (int)count); break;
+            case eItemTrigger.EnchantSuccess or eItemTrigger.EnchantFail: onEnchant?.Invoke(type == eItemTrigger.EnchantSuccess, itemId, enchantNum: (int)count); break;
         }
     }
 }

@@ -29,6 +29,7 @@ sealed class StopWatchTriggerContainer
     {
         foreach (var due in stopWatchSetKeys)
         {
+            // The keys are in ascending order, so that none of the following stopwatches is due either.
             if (Clock.Time <= due)
                 break;
             if (TryGetValue(due, out var stopwatch))

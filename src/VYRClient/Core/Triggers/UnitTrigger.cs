@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reports events of all characters in the zone and, twice a second, the player's movement. It filters nothing.</summary>
+/// <summary>Reports events of all characters in the zone and, twice a second, the player's movement. Listeners must check which character an event is about.</summary>
 public class UnitTrigger : LastingTrigger
 {
     public delegate void UnitCreateTriggerDelegate(int zid, int chaid);

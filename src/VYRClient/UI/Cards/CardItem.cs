@@ -96,7 +96,7 @@ public partial class CardItem : UICard, IItemCard
 
     /// <summary>Sets whether holding the card opens the item's details. A click also opens them, unless the card has an <see cref="UICard.EventSelect"/>.</summary>
     public void SetPossibleTooltip(bool isPossible) => possibleTooltip = isPossible;
-    /// <summary>Shows or hides the mark on a selected card that reacts to a second click.</summary>
+    /// <summary>Shows or hides the mark for a selected card on which a second click has an effect.</summary>
     public void Set2Select(bool isSelect) => SetVisible("spr_2select", isSelect);
     public void SetLockIcon(bool isLock) => SetVisible("spr_iconlock", isLock && _item is not null);
     public void SetBonus(bool isBonus) => SetVisible("spr_bonus", isBonus);

@@ -34,9 +34,9 @@ public class CardItemSort : UICard
         if (a is null || b is null || a == b)
             return 0;
         var inventory = InventoryManager.instance;
-        var byNews = inventory.IsNewItem(a.mId).CompareTo(inventory.IsNewItem(b.mId));
-        if (byNews != 0 || a.GetItemData() is not { } rowA || b.GetItemData() is not { } rowB)
-            return byNews;
+        var byNewness = inventory.IsNewItem(a.mId).CompareTo(inventory.IsNewItem(b.mId));
+        if (byNewness != 0 || a.GetItemData() is not { } rowA || b.GetItemData() is not { } rowB)
+            return byNewness;
         var byRow = KeyOf(a, rowA).CompareTo(KeyOf(b, rowB));
         return Math.Sign(byRow != 0 ? byRow : a.mId.CompareTo(b.mId));
 

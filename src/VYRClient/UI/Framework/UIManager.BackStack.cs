@@ -93,6 +93,7 @@ public partial class UIManager
         var next = GetUI(id);
         if (next == null)
             return;
+        // Show also puts the window back on the stack.
         if (next.isCallShowForNextUIWhenProcessBackBtn || !next.IsShow)
             next.Show();
         else

@@ -78,8 +78,10 @@ public partial class UIManager
         var ui = instance.GetComponent<UIBase>();
         if (ui == null || ui.GetType().Name != name)
             ui = (UIBase)instance.AddComponent((UIBase)uiClass.Create());
+        // The templates already use the font for Korean.
         if (Localization.Language != "한국어")
             ChangeFont(instance);
+        // Init registers the children with SelectedUI.
         SelectedUI = ui;
         var id = Register(ui, uiName);
         ui.Init(id, uiName);

@@ -59,7 +59,7 @@ public class PopUpInputBox : UIPopup3
 
     public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
 
-    /// <summary>Whether the text is short enough. Tells the player if it is not.</summary>
+    /// <summary>Whether the text has at most <see cref="maxBytes"/> characters; -1 allows any length. Shows a toast if it is too long.</summary>
     public bool CheckMaxBytes(string msg)
     {
         if (maxBytes == -1 || msg.Length <= maxBytes)

@@ -34,7 +34,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     public void CalNumber(int num)
     {
         // Compared before multiplying, as currentNumber * 10 could overflow.
-        if (currentNumber <= (maximumNumber - num) / 10 && maximumNumber >= num)
+        if (num <= maximumNumber && currentNumber <= (maximumNumber - num) / 10)
         {
             Set(currentNumber * 10 + num);
             return;

@@ -38,6 +38,7 @@ public abstract class UITabWindow : UIWindow
     {
         if (type != UIEventType.Click)
             return;
+        // The index of a child that is no tab is 0. Clicking such a child closes the open tab.
         var index = SeperateIndexFromKey(key);
         ChangeTab(key, index, key == StringsToLine(DEFAULT_TOP_KEY, index) ? eTabType.TopTab : eTabType.LeftTab);
     }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A window that hides all others of its kind when it is shown.</summary>
+/// <summary>A window that hides all other windows of type <see cref="UIType.Window"/> when it is shown.</summary>
 public abstract class UIWindow : UIBase
 {
     public override void Init(int uiID, string uiName)

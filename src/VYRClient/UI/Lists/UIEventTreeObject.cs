@@ -43,7 +43,8 @@ public class UIEventTreeObject : UIEventObject
             eTreeCardStateType.Minus => eTreeCardStateType.Plus,
             _ => card.State,
         };
-        if (card.State == eTreeCardStateType.Plus)
+        var isCollapsed = card.State == eTreeCardStateType.Plus;
+        if (isCollapsed)
             SetDeactiveCard(card.Index);
         else
             SetActiveCard(card.Index);

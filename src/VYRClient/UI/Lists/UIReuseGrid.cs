@@ -68,6 +68,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         m_ScrollView = GetInParents<UIReuseScrollView>();
         if (m_ScrollView == null)
             return;
+        // Without cards, Reposition only calculates m_maxLine.
         m_cellList = null;
         Reposition();
         m_cellList = new UIReuseCard?[m_maxLine * Columns];
@@ -157,6 +158,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         if (m_ScrollView == null)
             return;
         var p = Transform.LocalPosition;
+        // On the axis that does not scroll, the end mirrors the start, so that the content is centred there.
         var end = IsVertical ? new Vector3(-p.X, p.Y - lines * m_cellHeight, p.Z) : new Vector3(p.X + lines * m_cellWidth, -p.Y, p.Z);
         m_ScrollView.bounds = new Bounds(end, new Vector3(0.5f)).Union(new Bounds(p, Vector3.Zero));
         m_ScrollView.UpdateScrollbars(recalculateBounds: true);
@@ -263,6 +265,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             return;
         var cellSize = IsVertical ? m_cellHeight : m_cellWidth;
         var cardCount = IsVertical ? m_maxLine * Columns : m_maxLine;
+        // If there are fewer entries than cards, each entry keeps its card while the list scrolls.
         if (m_ScrollView.disableDragIfFits || DataCount >= cardCount)
             Validate(scroll: true, refreshAll: MathF.Abs(offset - lastPos) > cellSize);
         lastPos = offset;
@@ -296,11 +299,11 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         var rest = DataCount % m_Column;
         if (isPullTopWhenMultiVerticalCellList)
             return rest;
-        // The entries of the last full view, without its first line.
+        // The entries of the last m_maxLine - 1 lines, of which the last may be incomplete.
         return rest != 0 ? rest + m_Column * (m_maxLine - 2) : m_Column * (m_maxLine - 1);
     }
 
-    /// <summary>Hides all cards, so that they are filled again. Does nothing unless <paramref name="refreshAll"/> is true.</summary>
+    /// <summary>If <paramref name="refreshAll"/> is true, hides all cards, so that they are filled again, and stops the list unless <paramref name="scroll"/> is true.</summary>
     void ReleaseCards(bool scroll, bool refreshAll)
     {
         if (!refreshAll)

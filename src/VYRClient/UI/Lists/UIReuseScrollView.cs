@@ -105,6 +105,7 @@ public class UIReuseScrollView : ScrollMotion
 
     protected override void OnWake()
     {
+        // Older templates set the axes in scale instead of movement.
         if (scale == Vector3.Zero)
             return;
         movement = (scale.X != 0, scale.Y != 0) switch
@@ -136,6 +137,7 @@ public class UIReuseScrollView : ScrollMotion
     {
         place = new Vector3(MathF.Round(place.X), MathF.Round(place.Y), place.Z);
         base.SpringBack(place);
+        // The content's y grows towards the end of the list.
         if (place.Y > 0)
             onDragBottomLimit?.Invoke();
         else if (place.Y < 0)

@@ -24,22 +24,22 @@ public static class UIScrollViewExtension
         if (!TryGet(scrollView, out var panel, out var grid) || !panel.Clips)
             return 0;
         Vector3 step;
-        float visible;
+        float visibleCells;
         if (scrollView.CanMoveHorizontally)
         {
             step = new Vector3(-grid.CellWidth, 0, 0);
-            visible = panel.ViewSize.X / grid.CellWidth;
+            visibleCells = panel.ViewSize.X / grid.CellWidth;
         }
         else if (scrollView.CanMoveVertically)
         {
             step = new Vector3(0, grid.CellHeight, 0);
-            visible = panel.ViewSize.Y / grid.CellHeight;
+            visibleCells = panel.ViewSize.Y / grid.CellHeight;
         }
         else
         {
             return 0;
         }
-        var lastFirst = Math.Max(grid.ChildCount - Nearest(visible), 0);
+        var lastFirst = Math.Max(grid.ChildCount - Nearest(visibleCells), 0);
         var first = Math.Clamp(beginCellIndex, 0, lastFirst);
         scrollView.SetDragAmount(0, 0, updateScrollbars: false);
         scrollView.MoveRelative(step * first);

@@ -26,7 +26,7 @@ public class CardMenuSide : UICard
     }
 
     /// <param name="badgeType">1 for a badge with text, 2 for a ribbon of the cash shop</param>
-    public void ShowBadge(bool isShowBadge, int badgeType)
+    public void ShowBadge(bool isShowBadge, int badgeType = 1)
     {
         var widget = GetUIEventObject<Widget>(BadgeKey);
         if (widget == null)
@@ -42,7 +42,7 @@ public class CardMenuSide : UICard
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        ShowBadge(isShowBadge: false, badgeType: 0);
+        ShowBadge(isShowBadge: false);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -74,7 +74,7 @@ public class PopupMenuSide : UIPopup1
     public void HideUI()
     {
         foreach (var card in cardDic.Values)
-            card.ShowBadge(isShowBadge: false, badgeType: 0);
+            card.ShowBadge(isShowBadge: false);
         tabNameList.Clear();
         uiNameList.Clear();
         Hide();

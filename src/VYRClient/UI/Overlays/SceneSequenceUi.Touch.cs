@@ -35,6 +35,8 @@ public abstract partial class SceneSequenceUi
     }
 
     /// <summary>Copies the <see cref="DragMover"/> of the object under a ray to <paramref name="owner"/>, so that dragging the owner moves the same target.</summary>
+    /// <param name="ray">only its origin is used: objects of the UI are found by their position on the screen</param>
+    /// <param name="length">finds nothing if it is 0 or less; otherwise not used</param>
     [PublicAPI]
     public DragMover? GetOrCreateUIDragObjectFromRayCastHit(SceneObject owner, Ray ray, float length)
     {

@@ -114,6 +114,7 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
             return;
         if (uiEvent != null && ThrowEventKey().IsMatch(key))
             PassOn(uiEvent);
+        // Events of all types continue, not only clicks.
         GoNextScene();
     }
 

@@ -82,7 +82,7 @@ public class VideoPlayerUI : UILock
     protected override void OnPause(bool paused)
     {
         var player = _displayUGUI == null ? null : _displayUGUI.Player;
-        // The video plays on when the game is paused, and also when it is resumed.
+        // Keeps the video playing, both when the game is paused and when it is resumed.
         if (player != null)
             player.Play();
     }

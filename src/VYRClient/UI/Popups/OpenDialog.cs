@@ -8,7 +8,7 @@ public struct OpenDialog
     static readonly Action Unheard = static () => { };
 
     Action? _no;
-    int _count;
+    int _questionCount;
 
     public readonly bool IsOpen => _no is not null;
 
@@ -16,7 +16,7 @@ public struct OpenDialog
     /// <param name="no">runs if the question is not answered by a button</param>
     public void Ask(Action no)
     {
-        _count++;
+        _questionCount++;
         var previous = _no;
         _no = no;
         previous?.Invoke();
@@ -33,10 +33,10 @@ public struct OpenDialog
     {
         if (_no is null)
             return true;
-        var count = _count;
+        var countBefore = _questionCount;
         _no = null;
         answer();
-        return count == _count;
+        return countBefore == _questionCount;
     }
 
     /// <summary>Answers "no".</summary>

@@ -24,6 +24,7 @@ public partial class PopUpMessageBox
         if (box == null)
             return null;
         box._timerMsgFormat = msg + "\n " + Localization.Get("UI_Lobby_Popup_Time");
+        // The only button cancels, and the end of the countdown confirms.
         box._okResultType = ePopupResult.Cancel;
         box._timerResultType = ePopupResult.Ok;
         return box;
@@ -108,6 +109,7 @@ public partial class PopUpMessageBox
         if (box == null)
             return;
         box.cash = amount;
+        // Shows the prices in gold and cash.
         box.SetGold();
     }
 

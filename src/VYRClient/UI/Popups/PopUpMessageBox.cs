@@ -250,6 +250,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
             return;
         }
         var left = MathF.Ceiling(limitTime - currTime);
+        // passTime is the number of seconds that the message shows now.
         if (left == passTime)
             return;
         passTime = left;

@@ -10,6 +10,7 @@ public class PopUpPrice : UIPopup3
 
     public enum ePricePopupType { OnePrice, TwoPrice }
 
+    /// <summary>The player's answer: One pays the only or first price, Two the second.</summary>
     public enum ePopupResult { One, Two, Cancel }
 
     public delegate void ResultDelegate(ePopupResult result);
@@ -84,6 +85,7 @@ public class PopUpPrice : UIPopup3
 
     public void SetPriceType(ePriceType type, ePriceType type2)
     {
+        // The first icon is for one price, the other two are for two prices.
         ShowIcon("spr_priceicon2", type);
         ShowIcon("spr_priceicon3", type);
         if (type2 != ePriceType.None)

@@ -24,6 +24,7 @@ public sealed partial class PopupPage : UIPopup3
 
     public static void ShowPage(string title, Uri address)
     {
+        // "/stage/" in an address makes no difference: "/stage/events" is the page "/events".
         var name = address.AbsolutePath.Replace("/stage/", "/", StringComparison.Ordinal).Replace('/', '_').Replace('-', '_');
         if (!Localization.Has("Page" + name))
         {

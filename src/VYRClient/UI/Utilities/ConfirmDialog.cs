@@ -29,7 +29,8 @@ public static class ConfirmDialog
 
     public static PopUpPrice.ResultDelegate WhenPaid(Action act) => result =>
     {
-        if (result == PopUpPrice.ePopupResult.One)
+        var isConfirmed = result == PopUpPrice.ePopupResult.One;
+        if (isConfirmed)
             act();
     };
 

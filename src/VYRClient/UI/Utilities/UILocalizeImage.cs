@@ -10,6 +10,7 @@ public class UILocalizeImage : Component
     bool mStarted;
     Sprite? uiSprite;
 
+    /// <summary>Sets the key, unless it is set already.</summary>
     public void OnLocalize()
     {
         if (key.Length > 0)

@@ -47,9 +47,10 @@ public class CustomUIClipper : Component
             return default;
         var aspect = Screen.Aspect;
         float width = root.manualWidth, height = root.manualHeight;
-        var unitByWidth = 2 * aspect / width;
-        var unitByHeight = 2 / height;
-        var unit = aspect > 2 || aspect < width / height ? Math.Min(unitByWidth, unitByHeight) : Math.Max(unitByWidth, unitByHeight);
+        // Length of a canvas unit in the world. The canvas fills the width of the screen; on very wide screens, its height must fit too.
+        var unit = 2 * aspect / width;
+        if (aspect > 2)
+            unit = Math.Min(unit, 2 / height);
         unit *= root.Transform.LocalScale.X / m_targetPanel.Transform.WorldScale.X;
         var region = m_targetPanel.ClipRect;
         var place = m_targetPanel.Transform.Position;

@@ -18,19 +18,19 @@ public sealed class PriceTag : Component
         var row = GetComponent<Widget>();
         if (icon == null || label == null || row == null)
             return;
-        var room = row.Width / 2;
+        var halfRow = row.Width / 2;
         var (pivot, x) = Pack switch
         {
-            "start" => (Pivot.Left, icon.Width + Gap - room),
-            "end" => (Pivot.Right, room),
+            "start" => (Pivot.Left, icon.Width + Gap - halfRow),
+            "end" => (Pivot.Right, halfRow),
             _ => (Pivot.Center, (icon.Width + Gap) / 2),
         };
         label.Pivot = pivot;
         label.Transform.LocalPosition = new Vector3(x, 0, 0);
         // Anchors the icon to the left edge of the label, with a gap between them, and to its middle height.
-        icon.LeftAnchor.Set(label.Transform, 0, -Gap - icon.Width);
-        icon.RightAnchor.Set(label.Transform, 0, -Gap);
-        icon.BottomAnchor.Set(label.Transform, 0.5f, -icon.Height / 2);
-        icon.TopAnchor.Set(label.Transform, 0.5f, icon.Height / 2);
+        icon.LeftAnchor.Set(label.Transform, relative: 0, absolute: -Gap - icon.Width);
+        icon.RightAnchor.Set(label.Transform, relative: 0, absolute: -Gap);
+        icon.BottomAnchor.Set(label.Transform, relative: 0.5f, absolute: -icon.Height / 2);
+        icon.TopAnchor.Set(label.Transform, relative: 0.5f, absolute: icon.Height / 2);
     }
 }

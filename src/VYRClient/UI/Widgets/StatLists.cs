@@ -7,13 +7,13 @@ namespace VYRClient;
 public static class StatLists
 {
     /// <summary>Creates the stat list on a grid of the window.</summary>
-    public static UIStat MakeStatList(this UIBase owner, eCardStatType rows, string gridKey = "obj_grid_stat", string? scrollKey = "obj_scroll_stat")
+    public static UIStat MakeStatList(this UIBase owner, eCardStatType rowType, string gridKey = "obj_grid_stat", string? scrollKey = "obj_scroll_stat")
     {
         var grid = owner.GetUIEventObjectMust<Grid>(gridKey);
         var list = grid.Object.GetOrAddComponent<UIStat>();
         list.uiScroll = scrollKey is null ? null : owner.GetUIEventObject<ScrollView>(scrollKey);
         list.uiGrid = grid;
-        list.cardStatType = rows;
+        list.cardStatType = rowType;
         return list;
     }
 

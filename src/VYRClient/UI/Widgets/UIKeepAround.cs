@@ -16,8 +16,8 @@ public sealed class UIKeepAround : Component
         var own = GetComponent<Widget>();
         if (Target == null || own == null)
             return;
-        own.TopAnchor.Set(Target.Transform, Top.X, Top.Y);
-        own.BottomAnchor.Set(Target.Transform, Bottom.X, Bottom.Y);
+        own.TopAnchor.Set(Target.Transform, relative: Top.X, absolute: Top.Y);
+        own.BottomAnchor.Set(Target.Transform, relative: Bottom.X, absolute: Bottom.Y);
         // A widget begins to follow its anchors only when it is enabled.
         own.Enabled = false;
         own.Enabled = true;

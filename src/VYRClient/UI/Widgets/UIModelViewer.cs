@@ -113,6 +113,7 @@ public class UIModelViewer : Component
     {
         _localScale = scale;
         _uiHeight = height;
+        // Turns the model's face to the player.
         _rotationY = 180;
         UpdateModelGeometry();
     }

@@ -13,7 +13,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
 
     public bool zoom;
     public float lastPinchDist = 1, pinchDist = 1, height = 1;
-    public bool pinch;
+    public bool isPinching;
 
     /// <summary>Finger movement for the whole zoom range, in pixels.</summary>
     public float zoomSpeed = 1000;
@@ -39,7 +39,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
     {
         if (target != null)
             target.LocalRotation = Quaternion.Identity;
-        pinch = false;
+        isPinching = false;
         if (targetCamera == null)
             return;
         pinchDist = zoomSpeed;
@@ -56,27 +56,29 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
             Pinch(Vector2.Distance(Input.Touches[0].Position, Input.Touches[1].Position));
             return;
         }
-        pinch = false;
+        isPinching = false;
         if (UIEvents.CurrentTouch is { } touch)
             touch.MayClick = false;
         destPos = -delta * speed;
     }
 
-    public void OnDragOut() => pinch = false;
+    public void OnDragOut() => isPinching = false;
 
     public void OnScroll(float notches)
     {
         if (dragEnabled && targetCamera != null)
-            pinchDist = Math.Clamp(pinchDist - notches * zoomSpeed / ZoomNotches, 0, zoomSpeed);
+            ZoomOut(-notches * zoomSpeed / ZoomNotches);
     }
 
     void IEachFrame.EachFrame()
     {
         currentPos = Spring.Dampen(ref destPos, dampingStrength, Clock.RealDelta);
         var zoomedOut = Math.Clamp(pinchDist / zoomSpeed, 0, 1);
+        // Vertical drags move the camera between the model's feet and head.
         height = Math.Clamp(currentPos.Y / 100 + height, zoomedOut, 1);
         if (IsSpining() && target != null)
             Turn(target);
+        // Despite its name, nearPos is the position farthest from the model.
         if (targetCamera != null)
             targetCamera.LocalPosition = Vector3.Lerp(Vector3.Lerp(footPos, headPos, height), nearPos, zoomedOut);
     }
@@ -89,6 +91,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
         if (minAngle == 0 && maxAngle == 0)
             return;
         var angles = model.LocalAngles;
+        // Above 180, the model is turned to the other side, which maxAngle limits.
         var y = (angles.Y % 360 + 360) % 360;
         if (y > 180 && y < 360 - maxAngle)
             y = 360 - maxAngle;
@@ -99,9 +102,12 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
 
     void Pinch(float distance)
     {
-        if (pinch)
-            pinchDist = Math.Clamp(pinchDist + lastPinchDist - distance, 0, zoomSpeed);
-        pinch = true;
+        if (isPinching)
+            ZoomOut(lastPinchDist - distance);
+        isPinching = true;
         lastPinchDist = distance;
     }
+
+    /// <summary>Moves the camera away from the model. <see cref="zoomSpeed"/> pixels are the whole zoom range.</summary>
+    void ZoomOut(float pixels) => pinchDist = Math.Clamp(pinchDist + pixels, 0, zoomSpeed);
 }

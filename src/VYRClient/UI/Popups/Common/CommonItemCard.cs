@@ -52,6 +52,6 @@ public class CommonItemCard : CommonCard
 
     protected override void OnInit() => itemGrid = GetUIEventObject<Grid>("grid_item");
 
-    /// <summary>Does nothing: the items of a reward are only shown.</summary>
+    /// <summary>Does nothing, because the player cannot select the items of a reward.</summary>
     void OnSelectItemCard(UICard card) { }
 }

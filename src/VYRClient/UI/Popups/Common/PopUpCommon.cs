@@ -37,6 +37,7 @@ public abstract class PopUpCommon : UIPopup2
         if (commonPopup != null || commonList.Count == 0)
             return;
         commonPopup = commonList.Dequeue();
+        // Moves the popup into view.
         commonPopup.SetShift(false);
     }
 
