@@ -50,6 +50,7 @@ public partial class GameManager
         public Coroutine? Flush(bool soft)
         {
             var now = Clock.ExactTime;
+            // A soft flush only collects garbage, at most once in flushMinDeltaTime.
             if (soft && now - lastFlushTickSoft < flushMinDeltaTime)
                 return null;
             lastFlushTickSoft = now;

@@ -44,6 +44,7 @@ public partial class PopUpMessageBox
     /// <summary>Asks whether the player wants to buy a fountain's blessing.</summary>
     public static PopUpMessageBox? ShowTreviBuffPopup(eFountainType fountainType, ResultDelegate resultCallBack)
     {
+        // A fixed price: the gold amount of the fountain table does not apply here.
         const long goldPrice = 10000;
         var isGold = fountainType == eFountainType.Gold;
         var title = Text(isGold ? "UI_Fortuna_Popup_Title" : "UI_Ophelia_Popup_Title");
