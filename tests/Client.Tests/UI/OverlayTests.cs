@@ -178,4 +178,21 @@ public sealed class OverlayTests : UIGame
         handler.ToggleObjects(a, b, x);
         Assert.True(a.Active && b.Active && x.Active);
     }
+
+    [Fact]
+    public void A_second_press_stops_the_sprite_animation_and_restarts_it_a_frame_later()
+    {
+        var button = new SceneObject("button");
+        var sprite = button.AddComponent<Sprite>();
+        button.AddComponent<SpriteAnimation>().NamePrefix = "spinner_";
+        var handler = button.AddComponent<UIOnOffEventHandler>();
+        handler.PlaySpriteAnimation();
+        Frames(8);
+        var shown = sprite.SpriteName;
+        Assert.NotEqual("spinner_01", shown);
+        handler.PlaySpriteAnimation();
+        Assert.Equal(shown, sprite.SpriteName);
+        Frames(1);
+        Assert.Equal("spinner_01", sprite.SpriteName);
+    }
 }

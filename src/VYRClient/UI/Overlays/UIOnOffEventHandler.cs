@@ -84,10 +84,11 @@ public class UIOnOffEventHandler : Component
             coAnimationPlay.Stop();
             yield return null;
         }
-        coAnimationPlay = coNewAnimationPlay;
         spriteAnimation!.ResetToBeginning();
         spriteAnimation.Play();
         yield return null;
+        // Not earlier: the first step runs before StartCoroutine returns this coroutine.
+        coAnimationPlay = coNewAnimationPlay;
         do
             yield return Waiters.EndOfFrame;
         while (spriteAnimation.IsPlaying);

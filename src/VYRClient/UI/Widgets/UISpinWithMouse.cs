@@ -13,7 +13,9 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
 
     public bool zoom;
     public float lastPinchDist = 1, pinchDist = 1, height = 1;
-    public bool isPinching;
+
+    /// <summary>Whether two fingers are zooming.</summary>
+    public bool pinch;
 
     /// <summary>Finger movement for the whole zoom range, in pixels.</summary>
     public float zoomSpeed = 1000;
@@ -39,7 +41,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
     {
         if (target != null)
             target.LocalRotation = Quaternion.Identity;
-        isPinching = false;
+        pinch = false;
         if (targetCamera == null)
             return;
         pinchDist = zoomSpeed;
@@ -56,13 +58,13 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
             Pinch(Vector2.Distance(Input.Touches[0].Position, Input.Touches[1].Position));
             return;
         }
-        isPinching = false;
+        pinch = false;
         if (UIEvents.CurrentTouch is { } touch)
             touch.MayClick = false;
         destPos = -delta * speed;
     }
 
-    public void OnDragOut() => isPinching = false;
+    public void OnDragOut() => pinch = false;
 
     public void OnScroll(float notches)
     {
@@ -102,9 +104,9 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
 
     void Pinch(float distance)
     {
-        if (isPinching)
+        if (pinch)
             ZoomOut(lastPinchDist - distance);
-        isPinching = true;
+        pinch = true;
         lastPinchDist = distance;
     }
 
