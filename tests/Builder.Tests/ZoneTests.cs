@@ -208,7 +208,7 @@ public sealed partial class ZoneTests
         var shade = new BakedShadows(zone, models);
         Assert.Equal((1, 0, 1), (shade.At(12, 30), shade.At(25, 30), shade.At(38, 30)));
         var landmark = zone.Landmarks.Single();
-        Assert.Equal(0, new Prop(landmark, models.Load(landmark.Model)).AirBelowEdges(zone.Terrain), 3);
+        Assert.Equal(0, new Prop(landmark, models.Load(landmark.Model)).GapBelowEdges(zone.Terrain), 3);
         Assert.Throws<ZoneSourceException>(() => new BakedShadows(Grow("<zone width='50' depth='50'><air SunDirection='1 0 0'/></zone>"), models));
     }
 

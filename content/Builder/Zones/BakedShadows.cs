@@ -44,7 +44,7 @@ sealed class BakedShadows
             return DefaultSun;
         var direction = air.Numbers(air.Text("SunDirection"), "SunDirection", 3);
         if (direction[1] >= 0)
-            throw air.Mistake("SunDirection leads down");
+            throw air.Mistake("SunDirection must lead down");
         return new Vector3(direction[0], direction[1], direction[2]);
     }
 

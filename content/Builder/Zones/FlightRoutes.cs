@@ -13,6 +13,7 @@ static class FlightRoutes
 
     static FlightPath ToPath(ZoneElement element)
     {
+        // Each row has a position and the seconds from the row before it.
         var rows = element.Rows("way", 4);
         if (rows.Length < 2)
             throw element.Mistake("a flight needs two places at least");

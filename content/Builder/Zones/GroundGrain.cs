@@ -76,7 +76,7 @@ static class GroundGrain
         const int rows = 6;
         var row = (int)(at.Y * rows);
         var columns = 4 + row % 2;
-        var along = at.X * columns + Noise.Cell(row, 0, 8);
+        var along = at.X * columns + Noise.Cell(row, 0, seed: 8);
         var column = (int)along % columns;
         // The position within the stone, 0 to 1.
         var part = along % 1;
@@ -84,10 +84,10 @@ static class GroundGrain
         // The distances to the lit and to the shaded edges.
         var near = MathF.Min(part * rows / columns, across);
         var far = MathF.Min((1 - part) * rows / columns, 1 - across);
-        var stone = 0.47f + Noise.Cell(column, row, 9) * 0.17f + ValueNoise(at, count: 16, seed: 10) * 0.06f + ValueNoise(at, 80, 11) * 0.04f;
+        var stone = 0.47f + Noise.Cell(column, row, seed: 9) * 0.17f + ValueNoise(at, count: 16, seed: 10) * 0.06f + ValueNoise(at, 80, 11) * 0.04f;
         stone += 0.07f * (Lines.Smooth(0.09f, 0.03f, near) - Lines.Smooth(0.09f, 0.03f, far));
         // About every third stone has a crack from side to side.
-        var chance = Noise.Cell(column, row, 14);
+        var chance = Noise.Cell(column, row, seed: 14);
         if (chance < 0.36f)
         {
             var fromCrack = part - 0.5f - (across - 0.5f) * (chance * 5 - 0.8f) + ValueNoise(at, 34, 13) * 0.22f;

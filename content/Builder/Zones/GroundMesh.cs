@@ -151,8 +151,12 @@ sealed class GroundMesh
             return true;
         }
 
-        static bool AreInOneRegion(GroundTriangle from, GroundTriangle to) =>
-            from.Gate == to.Gate && (from.LeadsWalkersTo(to) || (!from.IsDry && !to.IsDry));
+        static bool AreInOneRegion(GroundTriangle from, GroundTriangle to)
+        {
+            // Only flyers move over water and canyons.
+            var leadsFlyers = !from.IsDry && !to.IsDry;
+            return from.Gate == to.Gate && (from.LeadsWalkersTo(to) || leadsFlyers);
+        }
     }
 
     /// <summary>Returns all triangles that are connected to the first one.</summary>

@@ -53,6 +53,7 @@ static class GroundModels
                 var x = left + u;
                 var z = low + v;
                 var point = new Vector3(x, NearHeight(terrain, x, z), z);
+                // The game draws roads and paving by itself; a zone sheet needs them in the colours.
                 var colour = shade == null ? terrain.Colour(x, z) : terrain.BareColour(x, z);
                 vertices[u * (depth + 1) + v] = new Vertex(point, terrain.Normal(x, z), colour, default, shade?.At(x, z) ?? 1);
             }

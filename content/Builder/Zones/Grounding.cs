@@ -18,7 +18,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
     const float FlatHeight = 0.3f;
 
     /// <summary>Maximum height in metres at which an edge of a flat model may hang over a slope.</summary>
-    const float MaxFlatAir = 0.2f;
+    const float MaxFlatGap = 0.2f;
 
     /// <summary>Models that may overlap each other and pieces of rows: walls run into towers, and webs hang on walls.</summary>
     static readonly string[] joined = ["castle_wall", "castle_gate", "tower", "web"];
@@ -42,7 +42,8 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
     Placement? Settle(Placement placement, List<Prop> solid)
     {
         if (placement.IsLandmark)
-            return Lower(placement, new Prop(placement, models.Load(placement.Model)).AirBelowEdges(terrain));
+            return Lower(placement, new Prop(placement, models.Load(placement.Model)).GapBelowEdges(terrain));
+        // Bridges, carpets and banners stay at the height at which they were placed.
         if (placement.IsPassage || (placement.IsSoft && placement.IsPiece))
             return placement;
         return placement.IsSoft ? SettleSoft(placement) : SettleSolid(placement, solid);
@@ -51,11 +52,11 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
     Placement? SettleSoft(Placement placement)
     {
         var mesh = models.Load(placement.Model);
-        var air = new Prop(placement, mesh).Air(terrain);
+        var gap = new Prop(placement, mesh).GapBelow(terrain);
         var isFlat = mesh.Bounds.Size.Y * placement.Size < FlatHeight;
-        if (air <= (isFlat ? MaxFlatAir : MaxSinking))
-            return isFlat ? placement : Lower(placement, air);
-        return placement.IsWild ? null : throw Hangs(placement, air);
+        if (gap <= (isFlat ? MaxFlatGap : MaxSinking))
+            return isFlat ? placement : Lower(placement, gap);
+        return placement.IsWild ? null : throw Hangs(placement, gap);
     }
 
     Placement? SettleSolid(Placement placement, List<Prop> solid)
@@ -65,10 +66,11 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
         if (fault != null)
             return placement.IsWild ? null : throw new ZoneSourceException($"{zone}: {NameOf(placement)} {fault}");
         solid.Add(prop);
-        var air = prop.Air(terrain);
-        if (air > MaxSinking && !placement.IsWild && !placement.IsPiece)
-            throw Hangs(placement, air);
-        return Lower(placement, air);
+        var gap = prop.GapBelow(terrain);
+        var maySinkDeeper = placement.IsWild || placement.IsPiece;
+        if (gap > MaxSinking && !maySinkDeeper)
+            throw Hangs(placement, gap);
+        return Lower(placement, gap);
     }
 
     /// <summary>Returns the reason why a solid model cannot stand where it is; null if it can.</summary>
@@ -82,8 +84,8 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
 
     static Placement Lower(Placement placement, float metres) => placement with { Place = placement.Place - new Vector3(0, metres, 0) };
 
-    ZoneSourceException Hangs(Placement placement, float air) =>
-        new($"{zone}: {NameOf(placement)} has a foot {air:0.0} m in the air; a plateau would give it level ground");
+    ZoneSourceException Hangs(Placement placement, float gap) =>
+        new($"{zone}: {NameOf(placement)} has a foot {gap:0.0} m in the air; a plateau would give it level ground");
 
     static bool Joins(Placement one, Placement other) => IsJoined(one) && IsJoined(other);
 

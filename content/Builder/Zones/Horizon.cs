@@ -33,7 +33,7 @@ static class Horizon
         var outside = Outside(terrain, x, z);
         var plain = float.Lerp(height, MathF.Min(height, 1), Lines.Smooth(0, 84, outside));
         var rise = terrain.Mountains * Lines.Smooth(36, 130, outside) * FromSea(terrain, x, z);
-        return plain + rise * (0.35f + 1.1f * Noise.Ridges(x / 90f, z / 90f, 3, 5));
+        return plain + rise * (0.35f + 1.1f * Noise.Ridges(x / 90f, z / 90f, octaves: 3, seed: 5));
     }
 
     /// <summary>Returns 0 in the sea and 1 well away from it, so that mountains slope down to the shore.</summary>

@@ -150,7 +150,9 @@ static class Placements
             var turn = element.Number("turn", 0) + i * 360f / count;
             var at = element.Place("at") + Heading(turn) * element.Number("radius");
             var placed = Stand(terrain, element.Text("model"), at, turn + 180, element.Number("size", 1));
-            all.Add(placed with { IsSoft = element.Has("soft") || element.Has("floor"), IsPassage = element.Has("floor"), IsPiece = true });
+            // Players walk over the pieces of a floor.
+            var isFloor = element.Has("floor");
+            all.Add(placed with { IsSoft = element.Has("soft") || isFloor, IsPassage = isFloor, IsPiece = true });
         }
     }
 
@@ -189,7 +191,7 @@ static class Placements
         bool Fits(Vector2 at)
         {
             var isInside = Vector2.Clamp(at, low, high) == at;
-            if (!isInside || terrain.Wild(at) <= clear || !IsDry(at))
+            if (!isInside || terrain.Clearance(at) <= clear || !IsDry(at))
                 return false;
             var climb = terrain.Climb((int)at.X, (int)at.Y);
             return climb < 0.9f && climb >= steep && all.TrueForAll(other => Vector2.Distance(new Vector2(other.Place.X, other.Place.Z), at) > apart);

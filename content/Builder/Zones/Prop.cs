@@ -30,24 +30,25 @@ sealed class Prop
     }
 
     /// <summary>Returns how many metres the highest of the model's feet is above the ground.</summary>
-    public float Air(Terrain terrain)
+    public float GapBelow(Terrain terrain)
     {
         var foot = low.Y + Ankle;
-        var stand = Placement.Place.Y;
-        float air = 0;
+        var origin = Placement.Place.Y;
+        float gap = 0;
         foreach (var point in points)
         {
+            // Models that hang above their origin, such as pennants, are measured from the origin.
             if (point.Y < foot)
-                air = MathF.Max(air, MathF.Min(point.Y, stand) - terrain.Height(new Vector2(point.X, point.Z)));
+                gap = MathF.Max(gap, MathF.Min(point.Y, origin) - terrain.Height(new Vector2(point.X, point.Z)));
         }
-        return air;
+        return gap;
     }
 
-    /// <summary>Like <see cref="Air"/>, but checks the lower edges at each metre, for models so wide that the ground rises and falls between their corners.</summary>
-    public float AirBelowEdges(Terrain terrain)
+    /// <summary>Like <see cref="GapBelow"/>, but checks the lower edges at each metre, for models so wide that the ground rises and falls between their corners.</summary>
+    public float GapBelowEdges(Terrain terrain)
     {
         var foot = low.Y + Ankle;
-        var air = Air(terrain);
+        var gap = GapBelow(terrain);
         for (var i = 0; i < corners.Length; i++)
         {
             var isLastOfTriangle = i % 3 == 2;
@@ -59,10 +60,10 @@ sealed class Prop
             for (var step = 1; step < length; step++)
             {
                 var point = Vector3.Lerp(from, to, step / length);
-                air = MathF.Max(air, point.Y - terrain.Height(new Vector2(point.X, point.Z)));
+                gap = MathF.Max(gap, point.Y - terrain.Height(new Vector2(point.X, point.Z)));
             }
         }
-        return air;
+        return gap;
     }
 
     /// <summary>Returns the fraction of this model's surface that lies within the other model, or of the other's surface within this one if that is larger.</summary>

@@ -33,17 +33,17 @@ sealed class RoadNet
         {
             var way = Zones.Lines.Soften(road.Places("way"));
             var last = AddPoint(way[0]);
-            float since = 0;
+            float sinceLast = 0;
             for (var i = 1; i < way.Length; i++)
             {
-                since += Vector2.Distance(way[i - 1], way[i]);
-                if (since < Step && i < way.Length - 1)
+                sinceLast += Vector2.Distance(way[i - 1], way[i]);
+                if (sinceLast < Step && i < way.Length - 1)
                     continue;
                 var next = AddPoint(way[i]);
                 if (next != last)
                     Lines.Add((last, next));
                 last = next;
-                since = 0;
+                sinceLast = 0;
             }
         }
     }

@@ -35,6 +35,7 @@ static class SoilMaps
         });
         Draw("relief", (x, z, surface) =>
         {
+            // Centimetres above -100 m.
             var height = (int)MathF.Round((terrain.Height(x, z) + 100) * 100);
             var pebbles = MathF.Max(surface.Earth, 1 - terrain.Soil.Lushness) * (1 - surface.Paved) * Lines.Smooth(0.7f, 0.5f, terrain.Slope(x, z));
             return [(byte)(height >> 8), (byte)height, Byte(isCovered[x, z] ? 0 : surface.Wheat), Byte(terrain.Height(x, z) > 0.2f ? pebbles : 0)];
@@ -56,8 +57,8 @@ static class SoilMaps
     /// <summary>Returns the density of plants: none on paths, bare ground, the shore and steep slopes.</summary>
     static float Lushness(Terrain terrain, int x, int z, Surface surface)
     {
-        var wild = (1 - Lines.Smooth(0.1f, 0.6f, surface.Earth)) * (1 - surface.Barren) * Lines.Smooth(0.7f, 1.3f, terrain.Height(x, z)) * Lines.Smooth(0.75f, 0.55f, terrain.Slope(x, z));
-        return wild * terrain.Soil.Lushness * (0.35f + 0.65f * Lines.Smooth(-0.35f, 0.3f, Noise.At(x / 5.3f, z / 5.3f, 7)));
+        var growth = (1 - Lines.Smooth(0.1f, 0.6f, surface.Earth)) * (1 - surface.Barren) * Lines.Smooth(0.7f, 1.3f, terrain.Height(x, z)) * Lines.Smooth(0.75f, 0.55f, terrain.Slope(x, z));
+        return growth * terrain.Soil.Lushness * (0.35f + 0.65f * Lines.Smooth(-0.35f, 0.3f, Noise.At(x / 5.3f, z / 5.3f, seed: 7)));
     }
 
     public static void WritePicture(string file, int columns, int rows, byte[] pixels)

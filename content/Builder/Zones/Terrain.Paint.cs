@@ -46,29 +46,29 @@ sealed partial class Terrain
     public float Gloom(int x, int z)
     {
         var surface = SurfaceAt(x, z);
-        var stains = surface.Paved == 0 ? 0 : Stains * (surface.Flagstones + surface.Cobbles * 0.4f) * Lines.Smooth(-0.12f, 0.28f, Noise.Layers(x / 7f, z / 7f, 3, 47));
+        var stains = surface.Paved == 0 ? 0 : Stains * (surface.Flagstones + surface.Cobbles * 0.4f) * Lines.Smooth(-0.12f, 0.28f, Noise.Layers(x / 7f, z / 7f, octaves: 3, seed: 47));
         if (Soil.Gloom == 0)
             return stains;
-        var clouds = Lines.Smooth(0.03f, 0.2f, Noise.Layers(x / Soil.GloomWidth, z / Soil.GloomWidth, 2, 31));
+        var clouds = Lines.Smooth(0.03f, 0.2f, Noise.Layers(x / Soil.GloomWidth, z / Soil.GloomWidth, octaves: 2, seed: 31));
         return stains + Soil.Gloom * (1 - surface.Snow) * (1 - 0.6f * surface.Earth) * clouds;
     }
 
     /// <summary>Returns the density of flowers, 0 to 1. They grow in patches beside roads.</summary>
-    public float Bloom(int x, int z) => Lines.Smooth(-0.2f, 0.6f, wild[x, z]) * Lines.Smooth(5, 2, wild[x, z]) * Lines.Smooth(-0.05f, 0.2f, Noise.Layers(x / 9f, z / 9f, 2, 51));
+    public float Bloom(int x, int z) => Lines.Smooth(-0.2f, 0.6f, clearance[x, z]) * Lines.Smooth(5, 2, clearance[x, z]) * Lines.Smooth(-0.05f, 0.2f, Noise.Layers(x / 9f, z / 9f, octaves: 2, seed: 51));
 
     /// <summary>Paints the bare ground.</summary>
     void Paint(int seed) => Each((x, z) =>
     {
-        var patches = Noise.Layers(x / 23f, z / 23f, 4, seed + 9);
-        var near = Noise.Layers(x / 8f, z / 8f, 2, seed + 33);
-        var wide = Noise.Layers(x / 64f, z / 64f, 3, seed + 21);
+        var patches = Noise.Layers(x / 23f, z / 23f, octaves: 4, seed + 9);
+        var near = Noise.Layers(x / 8f, z / 8f, octaves: 2, seed + 33);
+        var wide = Noise.Layers(x / 64f, z / 64f, octaves: 3, seed + 21);
         var colour = Vector3.Lerp(Soil.Grass, Soil.LightGrass, Lines.Smooth(0, 0.28f, patches));
         colour = Vector3.Lerp(colour, Soil.Meadow, Lines.Smooth(0, 0.26f, wide * 0.8f - patches * 0.7f));
         // Small patches, so that the grass also varies within a few steps of the player.
         colour = Vector3.Lerp(colour, near > 0 ? Soil.LightGrass : Soil.Meadow, Lines.Smooth(0.04f, 0.3f, MathF.Abs(near)) * 0.6f);
         // Grass is dry on slopes, and worn beside roads.
         var dry = Lines.Smooth(0.1f, 0.36f, patches * 0.5f - wide + Slope(x, z) * 0.25f);
-        var worn = Lines.Smooth(2.4f, -0.5f, wild[x, z] + patches * 4) * Lines.Smooth(-6, -2, wild[x, z]);
+        var worn = Lines.Smooth(2.4f, -0.5f, clearance[x, z] + patches * 4) * Lines.Smooth(-6, -2, clearance[x, z]);
         colour = Vector3.Lerp(colour, Soil.DryGrass, MathF.Max(dry, worn) * 0.7f);
         colours[x, z] = OverWater(Vector3.Lerp(colour, Soil.Rock, Lines.Smooth(0.68f, 0.9f, Slope(x, z))), x, z, patches);
         covers[x, z] = OverWater(colour, x, z, patches);
@@ -89,10 +89,10 @@ sealed partial class Terrain
         switch (element.Kind)
         {
             case "road" when !element.Has("unseen"):
-                Lay(element, Lines.Soften(element.Places("way")), element.Number("width", 4) / 2, "earth", 0.4f);
+                Lay(element, Lines.Soften(element.Places("way")), side: element.Number("width", 4) / 2, usual: "earth", ragged: 0.4f);
                 break;
             case "square":
-                Lay(element, [element.Place("at"), element.Place("at")], element.Number("radius"), "cobbles", 0.3f);
+                Lay(element, [element.Place("at"), element.Place("at")], side: element.Number("radius"), usual: "cobbles", ragged: 0.3f);
                 break;
             case "patch" when element.Has("raked"):
                 foreach (var spot in element.Places("at"))
@@ -104,7 +104,7 @@ sealed partial class Terrain
                 break;
             case "patch":
                 foreach (var spot in element.Places("at"))
-                    Lay(element, [spot, spot], element.Number("radius"), "earth", element.Has("paved") ? 0 : element.Number("radius") * 0.3f);
+                    Lay(element, [spot, spot], side: element.Number("radius"), usual: "earth", ragged: element.Has("paved") ? 0 : element.Number("radius") * 0.3f);
                 break;
             case "field":
                 var low = element.Place("from");
@@ -124,7 +124,7 @@ sealed partial class Terrain
             case "hall" when element.Has("paved"):
                 var corner = element.Place("from");
                 var far = element.Place("to");
-                var kind = PavingOf(element, "");
+                var kind = PavingOf(element, usual: "");
                 Each((x, z) => Lay(kind, x, z, Outside(corner, far, new Vector2(x, z))));
                 break;
         }
@@ -133,12 +133,12 @@ sealed partial class Terrain
     /// <summary>Covers all but steep ground with snow in long, wind-blown waves. Around it lies scree.</summary>
     void Drift(Vector2 middle, float reach) => Around(middle, reach + 18, (x, z, distance) =>
     {
-        var rough = Noise.Layers(x / 11f, z / 11f, 3);
+        var rough = Noise.Layers(x / 11f, z / 11f, octaves: 3);
         var inside = reach - distance + rough * 16;
         var slope = Slope(x, z);
         var scree = Lines.Smooth(-8, -1, inside);
         var snow = Lines.Smooth(0, 2.5f, inside);
-        var wave = Noise.Layers((x + z) / 22f, (x - z) / 5f, 2, 8);
+        var wave = Noise.Layers((x + z) / 22f, (x - z) / 5f, octaves: 2, seed: 8);
         var stones = Scree * (1 + rough * 0.5f);
         var drift = Vector3.Lerp(Snow, SnowShade, Lines.Smooth(-0.05f, 0.35f, wave));
         covers[x, z] = Vector3.Lerp(Vector3.Lerp(covers[x, z], stones, scree * 0.9f), drift, snow);
@@ -154,7 +154,7 @@ sealed partial class Terrain
     void Rake(Vector2 middle, float radius) => Around(middle, radius, (x, z, distance) =>
     {
         var ray = MathF.Cos(MathF.Atan2(x - middle.X, z - middle.Y) * Rays);
-        var worn = Lines.Smooth(0.06f, 0.3f, Noise.Layers(x / 6f, z / 6f, 3, 5));
+        var worn = Lines.Smooth(0.06f, 0.3f, Noise.Layers(x / 6f, z / 6f, octaves: 3, seed: 5));
         var sand = Vector3.Lerp(Soil.Earth, Soil.Sand, Lines.Smooth(-0.15f, 0.15f, ray) * Lines.Smooth(radius, radius * 0.9f, distance));
         colours[x, z] = Vector3.Lerp(sand, Soil.Earth * 0.86f, worn * 0.55f);
         surfaces[x, z].Earth = 0;
@@ -166,7 +166,7 @@ sealed partial class Terrain
     /// <param name="isEarth">whether the gaps show earth; otherwise they show the bare ground, on which plants grow</param>
     void Wear(Vector2 middle, float radius, float most, bool isEarth) => Around(middle, radius, (x, z, distance) =>
     {
-        var missing = most * Lines.Smooth(radius, radius * 0.4f, distance + Noise.Layers(x / 3.5f, z / 3.5f, 2, 63) * radius);
+        var missing = most * Lines.Smooth(radius, radius * 0.4f, distance + Noise.Layers(x / 3.5f, z / 3.5f, octaves: 2, seed: 63) * radius);
         ref var surface = ref surfaces[x, z];
         if (!isEarth)
             surface.Earth *= 1 - missing;
@@ -181,7 +181,9 @@ sealed partial class Terrain
     }
 
     /// <summary>Lays a road or a round place.</summary>
+    /// <param name="line">the middle of the road; twice the middle of a round place</param>
     /// <param name="side">half of its width</param>
+    /// <param name="usual">the paving if the element does not name one</param>
     /// <param name="ragged">metres by which its edge varies</param>
     void Lay(ZoneElement element, Vector2[] line, float side, string usual, float ragged)
     {
@@ -194,14 +196,14 @@ sealed partial class Terrain
     void Lay(string kind, int x, int z, float outside)
     {
         var dry = Lines.Smooth(0, 0.6f, heights[x, z]);
-        var share = Lines.Smooth(1.3f, -0.9f, outside) * dry;
+        var cover = Lines.Smooth(1.3f, -0.9f, outside) * dry;
         ref var surface = ref surfaces[x, z];
-        surface.Earth = MathF.Max(surface.Earth, kind == "earth" ? share : Lines.Smooth(1.7f, -0.5f, outside) * dry);
+        surface.Earth = MathF.Max(surface.Earth, kind == "earth" ? cover : Lines.Smooth(1.7f, -0.5f, outside) * dry);
         if (kind == "cobbles")
-            surface.Cobbles = MathF.Max(surface.Cobbles, share);
+            surface.Cobbles = MathF.Max(surface.Cobbles, cover);
         if (kind != "flagstones")
             return;
-        surface.Flagstones = MathF.Max(surface.Flagstones, share);
-        surface.Cobbles *= 1 - share * share;
+        surface.Flagstones = MathF.Max(surface.Flagstones, cover);
+        surface.Cobbles *= 1 - cover * cover;
     }
 }

@@ -9,7 +9,7 @@ sealed partial class Terrain
     /// <summary>Maximum depth of water in metres in which characters walk.</summary>
     public const float Wading = 0.35f;
 
-    /// <summary>Metres beside a road or patch within which <see cref="wild"/> holds the distance to it.</summary>
+    /// <summary>Metres beside a road or patch within which <see cref="clearance"/> holds the distance to it.</summary>
     const float WidestClearing = 8;
 
     /// <summary><c>CliffFrom</c>: slope from which rock is shaped into ledges. <c>LedgeHeight</c>: height of a ledge in metres.</summary>
@@ -21,7 +21,7 @@ sealed partial class Terrain
     readonly float[,] heights;
 
     /// <summary>The distance in metres to the nearest road, square or field, negative within it. Nothing is scattered there.</summary>
-    readonly float[,] wild;
+    readonly float[,] clearance;
 
     /// <summary>The slope before rock is shaped into ledges. It decides where characters walk and plants grow, because ledges are dead ends.</summary>
     readonly float[,] climb;
@@ -48,14 +48,14 @@ sealed partial class Terrain
         colours = new Vector3[Width + 1, Depth + 1];
         covers = new Vector3[Width + 1, Depth + 1];
         surfaces = new Surface[Width + 1, Depth + 1];
-        wild = new float[Width + 1, Depth + 1];
+        clearance = new float[Width + 1, Depth + 1];
         climb = new float[Width + 1, Depth + 1];
         var ground = recipe.Number("height", 2);
         var rolling = recipe.Number("rolling", 0.5f);
         var seed = (int)recipe.Number("seed", 0);
-        Change((place, _) => ground + Noise.Layers(place.X / 38, place.Y / 38, 3, seed) * rolling);
+        Change((place, _) => ground + Noise.Layers(place.X / 38, place.Y / 38, octaves: 3, seed) * rolling);
         // 99 m from any road, square or field, until the recipe adds one.
-        Each((x, z) => wild[x, z] = 99);
+        Each((x, z) => clearance[x, z] = 99);
         foreach (var element in recipe.Children)
             Shape(element);
         Each((x, z) => climb[x, z] = Slope(x, z));
@@ -73,7 +73,7 @@ sealed partial class Terrain
     public float Height(int x, int z) => heights[Math.Clamp(x, 0, Width), Math.Clamp(z, 0, Depth)];
 
     /// <summary>Returns the distance in metres to the nearest road, square or field.</summary>
-    public float Wild(Vector2 place) => Between(place, (x, z) => wild[x, z]);
+    public float Clearance(Vector2 place) => Between(place, (x, z) => clearance[x, z]);
 
     public Vector3 Normal(int x, int z) =>
         Vector3.Normalize(new Vector3(Height(x - 1, z) - Height(x + 1, z), 2, Height(x, z - 1) - Height(x, z + 1)));
@@ -100,7 +100,7 @@ sealed partial class Terrain
     /// <summary>Turns a steady slope into steps, each with a broad ledge and a wall. The noise moves the wall forth and back.</summary>
     static float Ledge(Vector2 place, float height)
     {
-        var shift = Noise.Layers(place.X / 19, place.Y / 19, 2, 77) * 0.9f + Facets(place / 5.5f) * 0.55f;
+        var shift = Noise.Layers(place.X / 19, place.Y / 19, octaves: 2, seed: 77) * 0.9f + Facets(place / 5.5f) * 0.55f;
         var step = height / LedgeHeight + shift;
         var number = MathF.Floor(step);
         return (number + Lines.Smooth(0.42f, 0.98f, step - number) - shift) * LedgeHeight;
@@ -172,7 +172,7 @@ sealed partial class Terrain
             case "patch" when !element.Has("worn"):
                 var size = element.Number("radius");
                 foreach (var spot in element.Places("at"))
-                    Around(spot, reach: size + WidestClearing, (x, z, distance) => wild[x, z] = MathF.Min(wild[x, z], distance - size));
+                    Around(spot, reach: size + WidestClearing, (x, z, distance) => clearance[x, z] = MathF.Min(clearance[x, z], distance - size));
                 break;
             case "field":
                 var low = element.Place("from");
@@ -191,7 +191,7 @@ sealed partial class Terrain
         Along(road, side + WidestClearing, (x, z, nearest, distance) =>
         {
             heights[x, z] = float.Lerp(Between(nearest, (u, v) => before[u, v]), heights[x, z], Lines.Smooth(side, side + 4, distance));
-            wild[x, z] = MathF.Min(wild[x, z], distance - side);
+            clearance[x, z] = MathF.Min(clearance[x, z], distance - side);
         });
     }
 
@@ -204,7 +204,7 @@ sealed partial class Terrain
         coasts.Add(coast);
         Change((place, height) =>
         {
-            var fromCoast = SideOf(coast, place) + Noise.Layers(place.X / 17, place.Y / 17, 2) * 3;
+            var fromCoast = SideOf(coast, place) + Noise.Layers(place.X / 17, place.Y / 17, octaves: 2) * 3;
             return float.Lerp(MathF.Min(height, -depth * Lines.Smooth(0, beach * 1.6f, fromCoast)), height, Lines.Smooth(0, -beach, fromCoast));
         });
     }
@@ -230,9 +230,9 @@ sealed partial class Terrain
                 at = i;
             }
         }
-        var way = line[at] - line[at - 1];
-        var to = place - line[at - 1];
-        return way.X * to.Y - way.Y * to.X < 0 ? best : -best;
+        var direction = line[at] - line[at - 1];
+        var toPlace = place - line[at - 1];
+        return direction.X * toPlace.Y - direction.Y * toPlace.X < 0 ? best : -best;
     }
 
     void Change(Func<Vector2, float, float> change) => Each((x, z) => heights[x, z] = change(new Vector2(x, z), heights[x, z]));
@@ -265,7 +265,7 @@ sealed partial class Terrain
     /// <summary>Visits each vertex within reach of a place, with the distance from it.</summary>
     void Around(Vector2 middle, float reach, Action<int, int, float> visit) => Along([middle, middle], reach, (x, z, _, distance) => visit(x, z, distance));
 
-    void KeepClear(Func<Vector2, float> distance) => Each((x, z) => wild[x, z] = MathF.Min(wild[x, z], distance(new Vector2(x, z))));
+    void KeepClear(Func<Vector2, float> distance) => Each((x, z) => clearance[x, z] = MathF.Min(clearance[x, z], distance(new Vector2(x, z))));
 
     /// <summary>Visits all vertices, on several threads.</summary>
     void Each(Action<int, int> visit) => Parallel.For(0, Width + 1, x =>

@@ -102,13 +102,16 @@ sealed class WalkableGround
         Matrix4x4.Invert(Matrix4x4.CreateRotationY(bridge.Turn * MathF.PI / 180), out var toBridge);
         Visit(new Vector2(bridge.Place.X, bridge.Place.Z), length + 1, (x, z) =>
         {
+            // Distances from the middle of the bridge: X across it, Z along it.
             var own = Vector3.Abs(Vector3.Transform(new Vector3(x - bridge.Place.X, 0, z - bridge.Place.Z), toBridge));
             var inside = MathF.Min(rail - Body - own.X, length - own.Z);
             if (own.Z >= length)
                 return;
-            if (own.Z >= end)
+            var isBeforeBridge = own.Z >= end;
+            var isBetweenRails = own.X < rail;
+            if (isBeforeBridge)
                 room[x, z] = MathF.Max(room[x, z], inside);
-            else if (own.X < rail)
+            else if (isBetweenRails)
                 room[x, z] = inside;
             else
                 room[x, z] = MathF.Min(room[x, z], own.X - rail - Body);
@@ -196,7 +199,8 @@ sealed class WalkableGround
                     if (isDone[x, z] || !IsUniform(x, z, size))
                         continue;
                     var (width, depth) = size > 1 ? (size, size) : Extend(isDone, x, z);
-                    var topography = IsWet(x, z) ? AStarNode.topographyWater : 0;
+                    // A uniform square that walkers cannot enter is water.
+                    var topography = IsClosed(x, z) ? AStarNode.topographyWater : 0;
                     pieces.Add(new GroundPiece([At(x, z), At(x, z + depth), At(x + width, z + depth), At(x + width, z)], topography, GateAt(x, z)));
                     for (var i = 0; i < width * depth; i++)
                         isDone[x + i % width, z + i / width] = true;
@@ -229,23 +233,23 @@ sealed class WalkableGround
         {
             if (column >= terrain.Width || row >= terrain.Depth || isDone[column, row])
                 return false;
-            return IsUniform(column, row, 1) && IsWet(column, row) == IsWet(x, z) && GateAt(column, row) == GateAt(x, z);
+            return IsUniform(column, row, 1) && IsClosed(column, row) == IsClosed(x, z) && GateAt(column, row) == GateAt(x, z);
         }
     }
 
-    /// <summary>Whether a vertex is not walkable: blocked, too steep or water. In a uniform square (<see cref="IsUniform"/>) such a vertex is always water.</summary>
-    bool IsWet(int x, int z) => room[x, z] <= 0;
+    /// <summary>Whether a vertex is not walkable: blocked, too steep or water.</summary>
+    bool IsClosed(int x, int z) => room[x, z] <= 0;
 
     /// <summary>Whether a square is all walkable or all water, and belongs to one gate.</summary>
     bool IsUniform(int x, int z, int size)
     {
-        var isWet = IsWet(x, z);
+        var isClosed = IsClosed(x, z);
         var gate = GateAt(x, z);
         for (var u = 0; u <= size; u++)
         {
             for (var v = 0; v <= size; v++)
             {
-                var isSame = IsWet(x + u, z + v) == isWet && (!isWet || isWater[x + u, z + v]);
+                var isSame = IsClosed(x + u, z + v) == isClosed && (!isClosed || isWater[x + u, z + v]);
                 var isOtherGate = u < size && v < size && GateAt(x + u, z + v) != gate;
                 if (!isSame || isOtherGate)
                     return false;
@@ -276,9 +280,9 @@ sealed class WalkableGround
         // Six points: two opposite corners are walkable. A wall between them leaves a triangle at each.
         if (dry.Count == 6 && isCrossed[x, z])
         {
-            var isFirst = room[x, z] > 0;
-            pieces.Add(new GroundPiece(isFirst ? [dry[5], dry[0], dry[1]] : [dry[0], dry[1], dry[2]], Topography: 0, GateAt(x, z)));
-            pieces.Add(new GroundPiece(isFirst ? [dry[2], dry[3], dry[4]] : [dry[3], dry[4], dry[5]], Topography: 0, GateAt(x, z)));
+            var isFirstDry = room[x, z] > 0;
+            pieces.Add(new GroundPiece(isFirstDry ? [dry[5], dry[0], dry[1]] : [dry[0], dry[1], dry[2]], Topography: 0, GateAt(x, z)));
+            pieces.Add(new GroundPiece(isFirstDry ? [dry[2], dry[3], dry[4]] : [dry[3], dry[4], dry[5]], Topography: 0, GateAt(x, z)));
         }
         else if (dry.Count >= 3)
         {

@@ -55,6 +55,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
             var x = i % Size * 2;
             var y = i / Size * 2;
             var colour = (Inked(x, y) + Inked(x + 1, y) + Inked(x, y + 1) + Inked(x + 1, y + 1)) / 4;
+            // Mixes in the colour of paper, darker on dark ground.
             SoilMaps.OnScreen(Vector3.Lerp(colour, Paper * colour.Length(), 0.3f)).CopyTo(pixels, i * 4);
         });
         return pixels;
@@ -73,6 +74,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
             for (var metres = 0.4f; metres < LongestShadow; metres += 0.4f)
             {
                 var pixels = (int)(metres / Step);
+                // The ray towards the sun rises 2.4 m on each metre.
                 if (Rises(x - pixels, y - pixels, own + metres * 2.4f))
                     return true;
             }

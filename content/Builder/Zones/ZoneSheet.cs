@@ -88,6 +88,7 @@ sealed class ZoneSheet(Zone zone)
     {
         var files = zone.GroundFiles().ToDictionary(file => file.Ending, file => file.Bytes);
         var mesh = new Quillmarks { name = zone.Name };
+        // Only the navmesh has no ending.
         mesh.LoadFileNavMeshWithTrigger(new MemoryStream(files[""]));
         if (files.TryGetValue("_pathLine", out var roads))
             mesh.LoadFileLinePathData(new MemoryStream(roads));

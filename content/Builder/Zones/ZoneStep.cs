@@ -67,6 +67,7 @@ sealed class ZoneStep(string root)
         var recipe = Path.Combine(recipes, name + ".xml");
         var placed = Placements.ModelsOf(ZoneElement.Read(recipe)).Select(model => Path.Combine(models, model + ".glb")).Where(File.Exists);
         var code = Code.Select(path => Path.Combine(root, path)).SelectMany(path => File.Exists(path) ? [path] : Directory.GetFiles(path, "*.cs"));
+        // Leaves out ZoneSheet, which only shows zones to developers.
         return code.Where(file => Path.GetFileName(file) != "ZoneSheet.cs").Concat(placed).Append(recipe)
             .Concat(new[] { Glades.SourceOf(recipe) }.Where(File.Exists));
     }
