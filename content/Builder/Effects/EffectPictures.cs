@@ -15,12 +15,12 @@ sealed class EffectPictures(string root)
     [
         ("wave", 128, Wave),
         ("ring", 512, Ring),
-        ("danger", 512, (x, y) => WarningAlpha(0.9f - Far(x, y))),
+        ("danger", 512, (x, y) => WarningAlpha(0.9f - Length(x, y))),
         // A thin ring with four arrowheads, which players cannot mistake for the area of an attack.
-        ("chosen", 256, (x, y) => Line(Far(x, y) - 0.93f, 0.022f) + Edge(Min((Abs(x) + Abs(y)) * 0.4f - 0.38f - Abs(Abs(x) - Abs(y)), 1.25f - Abs(x) - Abs(y)), 0.03f)),
+        ("chosen", 256, (x, y) => Line(Length(x, y) - 0.93f, 0.022f) + Edge(Min((Abs(x) + Abs(y)) * 0.4f - 0.38f - Abs(Abs(x) - Abs(y)), 1.25f - Abs(x) - Abs(y)), 0.03f)),
         ("rune", 512, Rune),
-        ("star", 128, (x, y) => Edge(1 - Sqrt(Abs(x)) - Sqrt(Abs(y)), 0.2f) + Max(0, 1 - Far(x, y) * 1.6f) * 0.6f),
-        ("rays", 256, (x, y) => Pow(Max(0, 1 - Far(x, y)), 1.2f) * (Pow(Abs(Cos(Atan2(y, x) * 6)), 5) * (1 + 0.4f * Cos(Atan2(y, x) * 5)) + Max(0, 1 - Far(x, y) * 2.5f))),
+        ("star", 128, (x, y) => Edge(1 - Sqrt(Abs(x)) - Sqrt(Abs(y)), 0.2f) + Max(0, 1 - Length(x, y) * 1.6f) * 0.6f),
+        ("rays", 256, (x, y) => Pow(Max(0, 1 - Length(x, y)), 1.2f) * (Pow(Abs(Cos(Atan2(y, x) * 6)), 5) * (1 + 0.4f * Cos(Atan2(y, x) * 5)) + Max(0, 1 - Length(x, y) * 2.5f))),
         ("crescent", 256, (x, y) => Sickle(x, y, widest: 0.42f)),
         ("shard", 64, Shard),
         ("leaf", 128, (x, y) => Edge(0.46f * (1 - y * y) - Abs(x - 0.12f * y * y) - 0.02f, 0.04f)),
@@ -39,9 +39,9 @@ sealed class EffectPictures(string root)
         ("cross", 64, (x, y) => Edge(0.24f - Min(Abs(x), Abs(y)), 0.08f) * Edge(0.85f - Max(Abs(x), Abs(y)), 0.08f)),
         ("shield", 128, Shield),
         ("pointer", 128, (x, y) => Edge(Min(y - Abs(x) * 1.5f + 0.8f, 0.05f + Abs(x) * 0.7f - y), 0.05f)),
-        ("coin", 64, (x, y) => Edge(0.9f - Far(x, y), 0.07f) * (1 - 0.45f * Line(Far(x, y) - 0.62f, 0.07f))),
-        ("web", 256, (x, y) => Edge(0.97f - Far(x, y), 0.05f) * (Line(Sin(Atan2(y, x) * 4) * Far(x, y) / 4, 0.014f)
-            + Line(Sin(Far(x, y) * (1 + 0.08f * Abs(Sin(Atan2(y, x) * 4))) * 15) / 15, 0.012f))),
+        ("coin", 64, (x, y) => Edge(0.9f - Length(x, y), 0.07f) * (1 - 0.45f * Line(Length(x, y) - 0.62f, 0.07f))),
+        ("web", 256, (x, y) => Edge(0.97f - Length(x, y), 0.05f) * (Line(Sin(Atan2(y, x) * 4) * Length(x, y) / 4, 0.014f)
+            + Line(Sin(Length(x, y) * (1 + 0.08f * Abs(Sin(Atan2(y, x) * 4))) * 15) / 15, 0.012f))),
         ("cut", 256, Cut),
         // For particles that are far longer than wide.
         ("streak", 128, (x, y) => 0.3f * (1 - Abs(y)) * Pow(Max(0, 1 - Abs(x)), 2) + Edge(0.4f * (1 - Abs(y)) * Edge(1 - Abs(y), 0.3f) - Abs(x), 0.12f)),
@@ -55,7 +55,7 @@ sealed class EffectPictures(string root)
     {
         ["puff"] = (x, y) => 0.72f + 0.28f * Edge(Swell(x, y) - 0.1f, 0.4f),
         ["leaf"] = (x, y) => (x < 0.12f * y * y ? 1 : 0.76f) - 0.3f * Max(Line(x - 0.12f * y * y, 0.03f), Line(Sin((y - Abs(x) * 0.9f) * 12) / 12, 0.012f) * 0.5f),
-        ["danger"] = (x, y) => WarningBrightness(0.9f - Far(x, y)),
+        ["danger"] = (x, y) => WarningBrightness(0.9f - Length(x, y)),
         ["fan"] = (x, y) => WarningBrightness(InFan(x, y)),
         ["chip"] = (x, y) => float.Lerp(0.5f + 0.24f * Edge(y - x * 1.4f + 0.35f, 0.06f), 1, Edge(y - 0.25f + 0.5f * x, 0.05f)),
     };
@@ -81,7 +81,7 @@ sealed class EffectPictures(string root)
     static byte ToByte(float share) => (byte)(255 * Math.Clamp(share, 0, 1));
 
     /// <summary>Returns the distance from the middle.</summary>
-    static float Far(float x, float y) => Sqrt(x * x + y * y);
+    static float Length(float x, float y) => Sqrt(x * x + y * y);
 
     /// <summary>Returns 0 at a shape's edge, rising to 1 at the depth <paramref name="soft"/> inside it.</summary>
     static float Edge(float inside, float soft) => Math.Clamp(inside / soft, 0, 1);
@@ -94,14 +94,14 @@ sealed class EffectPictures(string root)
     /// <summary>A disc of light that is bright only near its edge.</summary>
     static float Wave(float x, float y)
     {
-        var r = Far(x, y);
+        var r = Length(x, y);
         return Edge(0.97f - r, 0.03f) * (Pow(r / 0.95f, 7) * 0.8f + Line(r - 0.93f, 0.025f));
     }
 
     /// <summary>A ring around four dashes, on a faint disc.</summary>
     static float Ring(float x, float y)
     {
-        var r = Far(x, y);
+        var r = Length(x, y);
         var dashes = Edge(Cos(Atan2(y, x) * 4) - 0.4f, 0.1f);
         return Line(r - 0.9f, 0.035f) + Line(r - 0.76f, 0.03f) * dashes + Edge(0.9f - r, 0.02f) * r * r * 0.25f;
     }
@@ -117,7 +117,7 @@ sealed class EffectPictures(string root)
     /// <summary>A shield with a bright rim.</summary>
     static float Shield(float x, float y)
     {
-        var insideTip = y < 0 ? 1.02f - Far(Abs(x) + 0.3f, y) : 1;
+        var insideTip = y < 0 ? 1.02f - Length(Abs(x) + 0.3f, y) : 1;
         var inside = Min(Min(0.85f - y, 0.72f - Abs(x)), insideTip);
         return Edge(inside, 0.04f) * (inside < 0.13f ? 1 : 0.2f);
     }
@@ -125,7 +125,7 @@ sealed class EffectPictures(string root)
     /// <summary>Two rings with signs between them, around an eight-pointed star.</summary>
     static float Rune(float x, float y)
     {
-        float r = Far(x, y), angle = Atan2(y, x);
+        float r = Length(x, y), angle = Atan2(y, x);
         var turned = Max(Abs(x + y), Abs(x - y)) / Sqrt(2);
         return Line(r - 0.95f, 0.026f) + Line(r - 0.73f, 0.018f) + Sign(angle, r) + Line(Max(Abs(x), Abs(y)) - 0.51f, 0.013f) + Line(turned - 0.51f, 0.013f)
             + Line(r - 0.3f, 0.012f) + Line(r - 0.25f, 0.01f) + Edge(0.95f - r, 0.02f) * 0.2f;
@@ -153,7 +153,7 @@ sealed class EffectPictures(string root)
         {
             float wide = toX - fromX, high = toY - fromY;
             var along = Math.Clamp(((across - fromX) * wide + (up - fromY) * high) / (wide * wide + high * high), 0, 1);
-            shown = Max(shown, Line(Far(across - fromX - along * wide, up - fromY - along * high), 0.19f));
+            shown = Max(shown, Line(Length(across - fromX - along * wide, up - fromY - along * high), 0.19f));
         }
         return shown;
     }
@@ -161,7 +161,7 @@ sealed class EffectPictures(string root)
     /// <summary>Returns how deep a point lies within a fan that opens upwards, 37 degrees to each side.</summary>
     static float InFan(float x, float y)
     {
-        var r = Far(x, y);
+        var r = Length(x, y);
         return Min(0.9f - r, r * Sin(0.65f - Abs(Atan2(x, y))));
     }
 
@@ -176,7 +176,7 @@ sealed class EffectPictures(string root)
     /// </summary>
     static float Sickle(float x, float y, float widest)
     {
-        float angle = Atan2(x, y), depth = 0.96f - Far(x, y);
+        float angle = Atan2(x, y), depth = 0.96f - Length(x, y);
         var thick = widest * Pow(Max(0, Cos(angle * 0.85f)), 1.3f);
         if (thick <= 0 || depth <= 0)
             return 0;
@@ -223,7 +223,7 @@ sealed class EffectPictures(string root)
     /// <summary>A ball of fire with a ragged edge, and darker veins around its middle.</summary>
     static float Blaze(float x, float y)
     {
-        float r = Far(x, y), angle = Atan2(y, x);
+        float r = Length(x, y), angle = Atan2(y, x);
         var rim = 0.80f + 0.08f * Cos(angle * 5 + r * 5) + 0.06f * Sin(angle * 9 - r * 6) + 0.03f * Cos(angle * 14);
         var veins = 0.5f + 0.5f * Sin(angle * 3 + r * 11 + Sin(angle * 4) * 0.9f);
         return Edge(rim - r, 0.10f) * (1 - 0.62f * r * veins);
@@ -232,7 +232,7 @@ sealed class EffectPictures(string root)
     /// <summary>A hit: slivers of uneven length that fly outwards. The middle is empty, so that the target stays visible.</summary>
     static float Burst(float x, float y)
     {
-        float r = Far(x, y), angle = Atan2(y, x), shown = 0;
+        float r = Length(x, y), angle = Atan2(y, x), shown = 0;
         // Seven long slivers and nine short ones
         foreach (var (slivers, longest, thick, shift) in (ReadOnlySpan<(int, float, float, float)>)[(7, 0.97f, 0.085f, 0.1f), (9, 0.68f, 0.06f, 0.45f)])
         {
@@ -254,12 +254,12 @@ sealed class EffectPictures(string root)
     {
         const float Blend = 0.16f;
         // A large lump in the middle, with seven around it
-        var deepest = 0.56f - Far(x, y);
+        var deepest = 0.56f - Length(x, y);
         for (var lump = 0; lump < 7; lump++)
         {
             var (sin, cos) = SinCos(lump * Tau / 7 + 0.3f * Sin(lump * 2.4f));
             var away = 0.44f + 0.05f * Sin(lump * 3.7f);
-            var depth = 0.36f + 0.07f * Sin(lump * 1.9f) - Far(x - cos * away, y - sin * away);
+            var depth = 0.36f + 0.07f * Sin(lump * 1.9f) - Length(x - cos * away, y - sin * away);
             var near = Edge(Blend - Abs(deepest - depth), Blend);
             deepest = Max(deepest, depth) + near * near * Blend / 4;
         }
@@ -284,13 +284,13 @@ sealed class EffectPictures(string root)
     static float Sweep(float x, float y)
     {
         var along = (1.75f - Atan2(x, y)) / 3.3f;
-        return along is > 0 and < 1 ? Trail(1 - (0.97f - Far(x, y)) * 4.6f, 1 - 2 * along) : 0;
+        return along is > 0 and < 1 ? Trail(1 - (0.97f - Length(x, y)) * 4.6f, 1 - 2 * along) : 0;
     }
 
     /// <summary>Cracked ground: jagged clefts from the middle, which fork on their way out.</summary>
     static float Crack(float x, float y)
     {
-        float r = Far(x, y), angle = Atan2(y, x), open = 0;
+        float r = Length(x, y), angle = Atan2(y, x), open = 0;
         // Seven wide clefts from the middle, and 15 narrow ones that begin farther out
         foreach (var (clefts, from, wide) in (ReadOnlySpan<(int, float, float)>)[(7, 0, 0.050f), (15, 0.30f, 0.024f)])
         {

@@ -28,6 +28,7 @@ static class Instruments
         var allpass = (1 - rest) / (1 + rest);
         var loop = Strike(length, place, bright, new SeededRandom(seed));
         var seconds = rings * Math.Clamp(Math.Pow(220 / frequency, 0.45), 0.3, 1.5);
+        // Makes the tone 60 dB quieter by its end.
         var keep = Math.Exp(-6.9 / (seconds * frequency));
         double mild = 0, input = 0, output = 0;
         var at = 0;

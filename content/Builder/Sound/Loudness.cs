@@ -39,8 +39,8 @@ static class Loudness
     static void Weigh(float[] samples, double[] energy)
     {
         // The head raises frequencies above 1,700 Hz by 4 dB; those below 40 Hz are hardly heard.
-        var head = Shelf(1681.97, 3.99984, 0.70718);
-        var deep = HighPass(38.1355, 0.50033);
+        var head = Shelf(frequency: 1681.97, decibels: 3.99984, sharpness: 0.70718);
+        var deep = HighPass(frequency: 38.1355, sharpness: 0.50033);
         for (var i = 0; i < samples.Length; i++)
         {
             var heard = deep.Step(head.Step(samples[i]));

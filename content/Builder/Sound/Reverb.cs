@@ -41,14 +41,15 @@ static class Reverb
         var follows = 1 - Math.Exp(-Math.Tau * Deep / Wave.Rate);
         // A loop's last four seconds are played twice, so that it begins with the echoes of its end.
         if (wave.Loops)
-            Play(Math.Max(0, room.Length - 4 * Wave.Rate));
-        Play(0);
+            Play(from: Math.Max(0, room.Length - 4 * Wave.Rate));
+        Play(from: 0);
 
         void Play(int from)
         {
             for (var i = from; i < room.Length; i++)
             {
                 var dry = (wave.Left[i] + wave.Right[i]) * 0.5;
+                // Removes the tones below Deep.
                 deep += (dry - deep) * follows;
                 dry -= deep;
                 double sum = 0;

@@ -77,6 +77,7 @@ static class SoundSheet
         for (var i = 0; i < Window && from + i < samples.Length; i++)
             data[i] = samples[from + i] * (0.5 - 0.5 * Math.Cos(i * Math.Tau / Window));
         Transform(data);
+        // A sine of amplitude 1 gets the magnitude 1.
         return [.. data.Take(Window / 2).Select(value => value.Magnitude / (Window / 4))];
     }
 

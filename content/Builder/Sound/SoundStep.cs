@@ -79,6 +79,7 @@ sealed class SoundStep(string root)
         });
         if (!canCompress)
             return;
+        // The recipes begin with the pieces of music. These are long, so each has its own run of ffmpeg.
         var pieces = Pieces.All.Length;
         Parallel.ForEach(files.Take(pieces).Select(file => new[] { file }).Concat(files.Skip(pieces).Chunk(Together)), Compress);
     }

@@ -68,7 +68,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         var note = (instrument, frequency, beats * Beat, strength, take);
         if (!_notes.TryGetValue(note, out var sound))
         {
-            sound = instrument(frequency, beats * Beat, Math.Clamp(strength / 10.0, 0, 1), take + (int)frequency * Takes);
+            sound = instrument(frequency, beats * Beat, Math.Clamp(strength / 10.0, 0, 1), seed: take + (int)frequency * Takes);
             _notes.Add(note, sound);
         }
         Wave.Add(sound, at: beat * Beat + _random.Next() * Late, loud, side);
@@ -130,7 +130,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
             for (var i = 0; i * each < beats - 0.01; i++)
             {
                 if (rhythm[i % rhythm.Length] == 'x')
-                    Play(instrument, chord.Bass, beat + i * each, each * 0.95, gain, 0);
+                    Play(instrument, chord.Bass, beat + i * each, each * 0.95, gain, side: 0);
             }
         }
         return this;

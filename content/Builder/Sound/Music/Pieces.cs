@@ -16,7 +16,7 @@ static class Pieces
     static Wave Login() => new Piece(beatsPerMinute: 66, beatsPerBar: 4, """
             F | C/E | Dm7 | Bbmaj7 | F/A | Gm7 | Bb | Csus4 C
             | Dm | Am7 | Bbmaj7 | F/A | Gm7 | F/A | Bbmaj7 | Csus4 C
-            """, "3344 4566 5566 7764").Begin()
+            """, dynamics: "3344 4566 5566 7764").Begin()
         .Hold(Pad, gain: 0.046)
         .Bass(Pad, gain: 0.05)
         .Figure(Harp, "b.2.3.2.", beatsEach: 0.5, gain: 0.45, side: -0.3, to: 4)
@@ -35,7 +35,7 @@ static class Pieces
     static Wave Lobby() => new Piece(beatsPerMinute: 64, beatsPerBar: 4, """
             Dm | C | Bbmaj7 | F | Gm7 | Dm/F | Bb | Asus4 A7
             | Dm | F/C | Bbmaj7 | C | Gm7 | Dm/F | Bb C | Dm
-            """, "3334 4565 5566 6764").Begin()
+            """, dynamics: "3334 4565 5566 6764").Begin()
         .Hold(Pad, gain: 0.042)
         .Bass(Pad, gain: 0.05)
         .Figure(Lute, "b...2...3...2...", beatsEach: 0.25, gain: 0.45, side: 0.25, to: 4)
@@ -56,7 +56,7 @@ static class Pieces
             | Em | Bm | C | G | Am7 | Em/G | C | D | Em | Bm | C | G/B | Am7 | D7 | G | G7
             | C | C | G/B | G | Am7 | D7 | G | G7 | C | D/C | Bm | Em | Am7 | D7 | G | D7
             | G | D/F# | Em | C | G/B | Am7 | C | D | G | D/F# | Em | C | G/D | D7 | G | D7
-            """, "33344455 44455544 44455555 55566654 33334444 55667655 55556666 66677654").Begin()
+            """, dynamics: "33344455 44455544 44455555 55566654 33334444 55667655 55556666 66677654").Begin()
         .Hold(Pad, gain: 0.021)
         .Figure(Lute, "b.2.3.", beatsEach: 0.5, gain: 0.45, side: 0.3, to: 32)
         .Figure(Lute, "b..2.3", 0.5, 0.38, side: 0.3, from: 32, to: 48)
@@ -89,7 +89,7 @@ static class Pieces
             | G | D/F# | Em | Bm | C | G/B | Am7 | D7 | G | A/G | F#m | Bm
             | G | Em7 | Bm | A | G | D/F# | Em7 | Asus4 A
             | D | A/C# | Bm | G | D/F# | G | Em7 | Asus4 A
-            """, "44445555 55566655 44455566 55556677 6655 33223344 66677766").Begin()
+            """, dynamics: "44445555 55566655 44455566 55556677 6655 33223344 66677766").Begin()
         .Hold(Pad, gain: 0.034)
         .Bass(Strings, gain: 0.09, "x.xx", beatsEach: 1, to: 36)
         .Bass(Strings, 0.09, "x.xx", 1, from: 44)
@@ -123,7 +123,7 @@ static class Pieces
             | Fmaj7 | Em7 | Dm7 | Am | Fmaj7 | G | Esus4 | Em
             | Am | D/A | Em/G | Am | C | G/B | D/F# | Em
             | C | D/C | Bm7 | Em7 | Am7 | D/F# | Fmaj7 | Em7
-            """, "33334444 44445543 44555565 55667643").Begin()
+            """, dynamics: "33334444 44445543 44555565 55667643").Begin()
         .Hold(Pad, gain: 0.036)
         .Bass(Pad, gain: 0.04, from: 8)
         .Figure(Harp, "b..2..3.", beatsEach: 0.5, gain: 0.42, side: -0.3, to: 8)
@@ -148,7 +148,7 @@ static class Pieces
             Am | Am | Am | F | Dm | Esus4 Em | Am | F | Bb | Am
             | Dm | Am/C | Bb | F/A | Gm7 | Dm/F | Esus4 | Em
             | Am | F | Dm | Am/E | Bb | Esus4 Em
-            """, "44 44454555 44556665 44554").Begin()
+            """, dynamics: "44 44454555 44556665 44554").Begin()
         .Hold(Pad, gain: 0.045)
         .Bass(Cello, gain: 0.075)
         .Figure(Harp, "b.....3.", beatsEach: 0.5, gain: 0.34, side: -0.4, from: 2, to: 10)
@@ -170,7 +170,7 @@ static class Pieces
             | Am | Em | F | C/E | Dm | Am/C | Dm7 | G
             | C | G/B | Am | F | C/E | Dm7 | Gsus4 | G
             | Am | F | C | G | F | C/E | Dm7 | G
-            """, "45454555 44455665 66667766 33344443").Begin()
+            """, dynamics: "45454555 44455665 66667766 33344443").Begin()
         .Hold(Pad, gain: 0.036)
         .Bass(Strings, gain: 0.1, "x..x", beatsEach: 1, to: 24)
         .Figure(Lute, "b.23.2b.", beatsEach: 0.5, gain: 0.4, side: 0.3, to: 8)
@@ -196,7 +196,7 @@ static class Pieces
             | Dm | Bb/D | Gm/D | A/C# | Dm | Bb | Gm | A7
             | Dm | Dm/F | Bb | C | Gm | Dm/A | Bb | A
             | F | C/E | Dm | Bb | F | C | Gm7 | A7
-            """, "5667 55556666 66677777 44456677 77777788 88888876").Begin()
+            """, dynamics: "5667 55556666 66677777 44456677 77777788 88888876").Begin()
         .Figure(Strings, "b.2b.2b3", beatsEach: 0.5, gain: 0.11, side: -0.25)
         .Figure(Strings, "4..4..4.", 0.5, 0.05, side: 0.4, from: 4, to: 20)
         .Figure(Strings, "4..4..4.", 0.5, 0.05, side: 0.4, from: 28)
@@ -227,7 +227,7 @@ static class Pieces
     static Wave Battle() => new Piece(beatsPerMinute: 136, beatsPerBar: 4, """
             Em | Em | C | D | Em | Em/G | Am | B | Em | D/F# | G | C | Am | Em/G | C | B7
             | C | D | Em | Em | C | D | G | B7 | Am | Em/G | C | G/B | Am | C | B | B7
-            """, "56666667 55666677 55556677 66667777").Begin()
+            """, dynamics: "56666667 55666677 55556677 66667777").Begin()
         .Figure(Strings, "b0b2b1b2", beatsEach: 0.5, gain: 0.108, side: -0.25)
         .Figure(Strings, "2..2..2.", 0.5, 0.054, side: 0.4, octave: 1, from: 4)
         .Bass(Strings, gain: 0.09, "x.xx", beatsEach: 1)

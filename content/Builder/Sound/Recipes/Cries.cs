@@ -33,7 +33,7 @@ static class Cries
     static IEnumerable<(string Name, Func<Wave> Make)> Of(string who, Throat throat, double seconds) =>
     [
         .. Of(who, seed => new Wave(seconds + 0.15).Add(Cry(seed, throat, seconds, from: 1.12, to: 0.8))),
-        .. Enumerable.Range(1, 2).Select(take => ($"{who}_falls{take}", (Func<Wave>)(() => Death(who[0] + take * 29, throat, seconds * 3.2)))),
+        .. Enumerable.Range(1, 2).Select(take => ($"{who}_falls{take}", (Func<Wave>)(() => Death(seed: who[0] + take * 29, throat, seconds * 3.2)))),
     ];
 
     static Wave Death(int seed, Throat throat, double seconds) => Finish(new Wave(seconds + 0.3).Add(Cry(seed, throat, seconds, from: 1.3, to: 0.55)), Last);

@@ -91,11 +91,11 @@ static class FightSounds
         });
     }
 
-    internal static Wave Chord(double seconds, params double[] tones)
+    internal static Wave Chord(double seconds, params double[] frequencies)
     {
         var wave = new Wave(seconds);
-        for (var i = 0; i < tones.Length; i++)
-            wave.Add(Instruments.Pad(frequency: tones[i], seconds * 0.35, strength: 0.3, seed: i + 1), gain: 0.35, side: (i - (tones.Length - 1) / 2.0) * 0.3);
+        for (var i = 0; i < frequencies.Length; i++)
+            wave.Add(Instruments.Pad(frequencies[i], seconds * 0.35, strength: 0.3, seed: i + 1), gain: 0.35, side: (i - (frequencies.Length - 1) / 2.0) * 0.3);
         return wave;
     }
 

@@ -13,7 +13,7 @@ static class PlaceSounds
     public static readonly (string Name, Func<Wave> Make)[] All =
     [
         ("wind", () => Wind(1, WindSeconds, 1).Level(Ambience)),
-        ("fire", () => new Wave(FireSeconds, loops: true).Add(Around(2, FireSeconds, time => 260 + 60 * Turn(time, FireSeconds, 5), time => 0.8 + 0.2 * Turn(time, FireSeconds, 7), 0.6))
+        ("fire", () => new Wave(FireSeconds, loops: true).Add(LoopNoise(2, FireSeconds, time => 260 + 60 * Sine(time, FireSeconds, 5), time => 0.8 + 0.2 * Sine(time, FireSeconds, 7), 0.6))
             .Strew(3, 130, 0, FireSeconds, random => InterfaceSounds.Tick(random.Seed(), random.Between(900, 4500), random.Between(0.004, 0.02)), 0.9).Level(Ambience)),
         ("dusk", Dusk),
         .. Calls("finch", 3000, 7, 0.6), .. Calls("thrush", 1900, 5, -0.6),
@@ -21,10 +21,9 @@ static class PlaceSounds
     ];
 
     /// <summary>Three takes of a bird's song.</summary>
-    /// <param name="most">maximum number of calls</param>
-    static IEnumerable<(string Name, Func<Wave> Make)> Calls(string bird, double frequency, int most, double side) =>
+    static IEnumerable<(string Name, Func<Wave> Make)> Calls(string bird, double frequency, int maxCalls, double side) =>
         Enumerable.Range(1, 3).Select(take => ($"{bird}{take}", (Func<Wave>)(() =>
-            new Wave(seconds: 2).Add(Song(new SeededRandom(take * 37 + most), frequency, most), side: side * (take - 1.8)).In(share: 0.3, length: 0.5).FadeEnd(0.3).Level(Ambience))));
+            new Wave(seconds: 2).Add(Song(new SeededRandom(take * 37 + maxCalls), frequency, maxCalls), side: side * (take - 1.8)).In(share: 0.3, length: 0.5).FadeEnd(0.3).Level(Ambience))));
 
     /// <summary>One to three drops of water, each with a pitch of its own.</summary>
     static Wave Drip(int take)
@@ -43,8 +42,8 @@ static class PlaceSounds
     /// <summary>An evening with wind, the last birds and the first crickets.</summary>
     static Wave Dusk()
     {
-        var wave = Wind(4, DuskSeconds, 0.5);
-        wave.Strew(seed: 5, count: 7, from: 0, DuskSeconds, random => Song(random, frequency: 2300, most: 4), gain: 0.16);
+        var wave = Wind(seed: 4, DuskSeconds, loud: 0.5);
+        wave.Strew(seed: 5, count: 7, from: 0, DuskSeconds, random => Song(random, frequency: 2300, maxCalls: 4), gain: 0.16);
         wave.Strew(6, 4, 0, DuskSeconds, random => Song(random, 3300, 7), 0.09);
         for (double at = 0; at < DuskSeconds - 0.01; at += 0.625)
             wave.Add(Cricket(), at, gain: 0.035, side: 0.7).Add(Cricket(), at + 0.31, 0.02, -0.8);
@@ -52,14 +51,14 @@ static class PlaceSounds
     }
 
     static Wave Wind(int seed, double seconds, double loud) => new Wave(seconds, loops: true)
-        .Add(Around(seed, seconds, time => 420 + 170 * Turn(time, seconds, times: 1) + 90 * Turn(time, seconds, 3), time => 0.65 + 0.25 * Turn(time, seconds, 2) + 0.1 * Turn(time, seconds, 5), sharpness: 1), gain: loud, side: -0.4)
-        .Add(Around(seed + 50, seconds, time => 640 + 240 * Turn(time, seconds, 2), time => 0.4 + 0.3 * Turn(time + 3, seconds, 3), 1.6), gain: loud * 0.7, side: 0.5);
+        .Add(LoopNoise(seed, seconds, time => 420 + 170 * Sine(time, seconds, waves: 1) + 90 * Sine(time, seconds, 3), time => 0.65 + 0.25 * Sine(time, seconds, 2) + 0.1 * Sine(time, seconds, 5), sharpness: 1), gain: loud, side: -0.4)
+        .Add(LoopNoise(seed + 50, seconds, time => 640 + 240 * Sine(time, seconds, 2), time => 0.4 + 0.3 * Sine(time + 3, seconds, 3), 1.6), gain: loud * 0.7, side: 0.5);
 
     /// <summary>A sine from -1 to 1 with a whole number of waves in the loop.</summary>
-    static double Turn(double time, double seconds, int times) => Math.Sin(time / seconds * times * Math.Tau);
+    static double Sine(double time, double seconds, int waves) => Math.Sin(time / seconds * waves * Math.Tau);
 
     /// <summary>Noise that loops without a seam: the filter starts in the state that it has at the loop's end.</summary>
-    static float[] Around(int seed, double seconds, Func<double, double> frequency, Func<double, double> loudness, double sharpness)
+    static float[] LoopNoise(int seed, double seconds, Func<double, double> frequency, Func<double, double> loudness, double sharpness)
     {
         var random = new SeededRandom(seed);
         double[] noise = [.. Enumerable.Range(0, (int)(seconds * Wave.Rate)).Select(_ => random.Noise())];
@@ -75,9 +74,9 @@ static class PlaceSounds
     }
 
     /// <summary>The song of a bird: two or more calls, each with a pitch of its own.</summary>
-    static float[] Song(SeededRandom random, double frequency, int most)
+    static float[] Song(SeededRandom random, double frequency, int maxCalls)
     {
-        var calls = 2 + (int)(random.Next() * (most - 1));
+        var calls = 2 + (int)(random.Next() * (maxCalls - 1));
         double[] pitches = [.. Enumerable.Range(0, calls).Select(_ => frequency * random.Between(0.85, 1.25))];
         var each = random.Between(0.11, 0.19);
         var bend = random.Between(-0.25, 0.25);
