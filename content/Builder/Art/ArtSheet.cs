@@ -75,6 +75,7 @@ static class ArtSheet
     /// <param name="draw">Draws a piece at x and y; null only measures.</param>
     static int LayOut(List<Piece> pieces, Action<Piece, float, float>? draw)
     {
+        // Begins below the two sample screens.
         float x = Margin, y = ScreenHeight * 2 + Margin;
         var rowHeight = 0f;
         foreach (var piece in pieces)

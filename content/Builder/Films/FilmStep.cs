@@ -49,7 +49,7 @@ sealed class FilmStep(string root)
         const int StepSeconds = PictureSeconds - FadeSeconds;
         var count = paintings.Length;
         var length = count * StepSeconds + FadeSeconds;
-        // Creates a stream for each picture: "p0", "p1" and so on. The pictures pan by whole pixels, because fractions would judder.
+        // Creates a stream for each picture: "p0", "p1" and so on. The pictures pan by two pixels in each frame n, because fractions would judder.
         var pans = paintings.Select((_, i) =>
         {
             var left = i % 2 == 0 ? "2*n" : "160-2*n";

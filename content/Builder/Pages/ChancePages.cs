@@ -83,6 +83,7 @@ sealed class ChancePages(string root)
         return
         [
             Pets(string.Join(", ", boxes.Select(box => Text(box["itemName"]))), PetBox.Grade),
+            // The largest boxes also hold a bonus pet of a better grade.
             .. boxes.Where(box => Number(box, "itemCount") >= PetBox.MaxPets).Select(box => Pets($"{Text(box["itemName"])} - {{Page_BonusPet}}", PetBox.BonusGrade)),
         ];
 

@@ -35,9 +35,9 @@ static class CalendarSeries
         var raidDays = hour % 2 == 0 ? EvenDays : OddDays;
         Phase[] phases =
         [
-            new(41, eEventType.WorldBossRaidEnter, Minute: 5, Minutes: 10, Notice: 41, raidDays),
-            new(42, eEventType.WorldBossRaidStartForSpawn, Minute: 15, Minutes: 30, Notice: 43, raidDays),
-            new(31, eEventType.ColosseumEnter, Minute: 45, Minutes: 10, Notice: 31),
+            new(MidnightId: 41, eEventType.WorldBossRaidEnter, Minute: 5, Minutes: 10, Notice: 41, raidDays),
+            new(MidnightId: 42, eEventType.WorldBossRaidStartForSpawn, Minute: 15, Minutes: 30, Notice: 43, raidDays),
+            new(MidnightId: 31, eEventType.ColosseumEnter, Minute: 45, Minutes: 10, Notice: 31),
         ];
         return phases.Select((phase, i) => GetRow(phase, hour, hour == 0 ? phase.MidnightId : FirstId + (hour - 1) * phases.Length + i));
     }

@@ -25,13 +25,17 @@ static class CollectionSeries
         {
             for (var kind = 0; kind < kinds.Length; kind++)
             {
-                foreach (var group in kinds[kind])
-                    AddFamily([group + grade - 1], grade, equipmentLevels, FirstEffect + (grade - 1) * kinds.Length + kind);
+                foreach (var firstGroup in kinds[kind])
+                    AddFamily([firstGroup + grade - 1], grade, equipmentLevels, FirstEffect + (grade - 1) * kinds.Length + kind);
             }
         }
         // Each class has its own version of a costume. Any of them completes the collection.
         foreach (var (costume, grade) in CostumeSeries.Grades.Index())
-            AddFamily([.. Enumerable.Range(0, Classes).Select(wearer => CostumeSeries.GroupOf(costume, wearer))], grade, costumeLevels, FirstCostumeEffect + costume / 3);
+        {
+            // The first three costumes give the same bonus, and so do the next three.
+            var effect = FirstCostumeEffect + costume / 3;
+            AddFamily([.. Enumerable.Range(0, Classes).Select(wearer => CostumeSeries.GroupOf(costume, wearer))], grade, costumeLevels, effect);
+        }
         SeriesSection.Write(Path.Combine(tables, "CollectionData.json"), "Items", rows);
         SeriesSection.Write(Path.Combine(tables, "Reward.json"), "Collections", GetRewards());
 
@@ -53,6 +57,7 @@ static class CollectionSeries
     {
         for (var grade = 1; grade <= Grades; grade++)
         {
+            // The last step gives a bonus in place of a reward.
             for (var step = 0; step < equipmentLevels.Length - 1; step++)
             {
                 yield return Reward(Gold, 200 * grade * grade * (step + 1));

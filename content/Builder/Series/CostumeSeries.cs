@@ -38,7 +38,7 @@ static class CostumeSeries
         var (grade, model) = costumes[costume];
         var icon = $"item_costume_{model}{(wearer < FirstWoman ? "" : "_f")}";
         var stats = Row(("maxHp", (20 + 8 * enchant) * grade), ("expBonusPer", grade), ("dmg", grade * enchant / 3), ("def", grade * enchant / 3));
-        return Row(("itemId", group * 100 + enchant), ("itemName", name), ("itemType", eItemType.costume), ("itemRank", grade), ("isMoveType", 3), ("notSell", 1), ("equipSlot", eEquipSlot.Costume),
+        return Row(("itemId", group * 100 + enchant), ("itemName", name), ("itemType", eItemType.costume), ("itemRank", grade), ("isMoveType", EquipmentSeries.Tradable), ("notSell", 1), ("equipSlot", eEquipSlot.Costume),
             ("equipClassType", 1 << wearer), ("modelId", FirstModel + 10 * costume + wearer), ("isEnchantable", true), ("enchantNum", enchant), ("enchantGroup", group),
             ("description", name + "_Desc"), ("icon", icon), ("battleStat", new Raw(stats)));
     }

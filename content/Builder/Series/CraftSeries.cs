@@ -16,7 +16,7 @@ static class CraftSeries
     const int Gold = 1, GreatRewards = 1, Stardust = 1323;
 
     /// <summary>Number of materials in the recipes of each tier.</summary>
-    static readonly int[] counts = [4, 12, 6, 15, 10, 20, 35];
+    static readonly int[] materialCounts = [4, 12, 6, 15, 10, 20, 35];
 
     /// <summary>Chances that the recipes of each tier succeed.</summary>
     static readonly int[] successRates = [Certain, Certain, Certain, Certain, 900_000, 800_000, 700_000];
@@ -44,7 +44,7 @@ static class CraftSeries
                 // Recipes of the last tier can be used only once a week.
                 var isLimited = tier == 7;
                 yield return Row(("craftId", line.GroupOf(tier)), ("craftItem", line.ItemOf(tier)), ("craftItemValue", 1),
-                    ("recipeId1", GetMaterial(line.Stuff, tier)), ("recipeValue1", counts[tier - 1]), ("recipeId2", rarity), ("recipeValue2", rarityCount),
+                    ("recipeId1", GetMaterial(line.Stuff, tier)), ("recipeValue1", materialCounts[tier - 1]), ("recipeId2", rarity), ("recipeValue2", rarityCount),
                     ("recipeId3", tier > 1 ? line.ItemOf(tier - 1) : 0), ("recipeValue3", tier > 1 ? 1 : 0),
                     ("moneyType", Gold), ("moneyValue", line.PriceOf(tier) * 18 / 5), ("successRate", successRates[tier - 1]),
                     ("type", line.AuctionSubType / 100), ("subType", line.AuctionSubType), ("listNumber", listNumber), ("npcId", new[] { Craftsman }),
@@ -93,10 +93,11 @@ static class CraftSeries
             {
                 var group = (int)kind * 10 + tier;
                 var material = GetMaterial(stuff, tier);
-                var count = Math.Max(1 + counts[tier - 1] / 5, EquipmentLine.PriceOf(kind, tier) / 2 / prices[material]);
+                // At least a fifth of the materials of the recipe.
+                var count = Math.Max(1 + materialCounts[tier - 1] / 5, EquipmentLine.PriceOf(kind, tier) / 2 / prices[material]);
                 yield return Row(("salvageGroup", group), ("getRate", Certain), ("getItemId", material), ("getItemCount", count));
                 if (kind != EquipmentKind.Shard)
-                    yield return Row(("salvageGroup", group), ("getRate", 100_000 * tier), ("getItemId", Stardust), ("getItemCount", tier));
+                    yield return Row(("salvageGroup", group), ("getRate", Certain / 10 * tier), ("getItemId", Stardust), ("getItemCount", tier));
             }
         }
     }

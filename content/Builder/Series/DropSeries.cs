@@ -54,23 +54,22 @@ static class DropSeries
             var lines = EquipmentLines.All.Where(line => tier <= line.Tiers).ToList();
             foreach (var line in lines)
             {
-                eCharacterClassType? type = ClassOf(line.Classes);
-                if (type == eCharacterClassType.None)
-                    type = null;
+                var type = ClassOf(line.Classes);
                 yield return Row(("dropItemGroupId", Equipment + tier), ("itemId", line.ItemOf(tier)), ("probability", Certain / lines.Count), ("classCheck", type),
                     ("classWeight", type == null ? 100 : 300), ("amountMin", 1), ("amountMax", 1), ("dropType", eItemDropType.Ground));
             }
         }
     }
 
-    static eCharacterClassType ClassOf(int classes) =>
+    /// <summary>Returns the only class that can equip an item; null if several can.</summary>
+    static eCharacterClassType? ClassOf(int classes) =>
         classes switch
         {
             EquipmentLine.Warrior => eCharacterClassType.Melee,
             EquipmentLine.Assassin => eCharacterClassType.Sword,
             EquipmentLine.Archer => eCharacterClassType.Range,
             EquipmentLine.Sorcerer => eCharacterClassType.Magic,
-            _ => eCharacterClassType.None,
+            _ => null,
         };
 
     static string GetGroup(Monster monster)

@@ -10,9 +10,13 @@ static class EquipmentSeries
     /// <c>Smithy</c>: the smithy's shop group. <c>FirstShopId</c>: id of its first offer. <c>ShopTiers</c>: number of tiers that it sells. <c>ShopMargin</c>:
     /// its selling price as a multiple of what it pays.
     /// </summary>
-    const int Smithy = 3, FirstShopId = 101, ShopTiers = 4, ShopMargin = 12;
+    const int Smithy = 3, FirstShopId = 101, ShopTiers = 4, ShopMargin = 12, Unlimited = -1;
 
     const int MythSkills = 1, ShardSet = 100;
+
+    /// <summary>Value of <see cref="ItemData.isMoveType"/> for items that players can give to others.</summary>
+    public const int Tradable = 3;
+
     const string Health = "maxHp";
 
     /// <summary>Ids of the effects on valuable dropped items. 0 is the usual effect.</summary>
@@ -33,7 +37,7 @@ static class EquipmentSeries
         {
             for (var tier = 1; tier <= Math.Min(line.Tiers, ShopTiers); tier++)
             {
-                yield return Row(("id", id), ("shopGroup", Smithy), ("itemID", line.ItemOf(tier)), ("buyType", (int)eCurrencyType.Gold), ("buyPrice", line.PriceOf(tier) * ShopMargin), ("dailyCount", -1));
+                yield return Row(("id", id), ("shopGroup", Smithy), ("itemID", line.ItemOf(tier)), ("buyType", (int)eCurrencyType.Gold), ("buyPrice", line.PriceOf(tier) * ShopMargin), ("dailyCount", Unlimited));
                 id++;
             }
         }
@@ -57,7 +61,7 @@ static class EquipmentSeries
             ("equipSlot", line.Slot), ("equipHand", line.Hand == eEquipHand.None ? null : line.Hand),
             ("equipClassType", line.Classes), ("useBulletCount", isWeapon ? 1 : 0), ("setItemGroup", isShard ? ShardSet : SetOf(tier)),
             ("isEnchantable", true), ("enchantRateGroup", (int)line.Kind), ("enchantNum", piece.Enchant), ("enchantGroup", group),
-            ("isMoveType", 3), ("defaultPrice", price), ("itemPkDrop", tier < (int)eItemGrade.Legend), ("restorePrice", price * 2),
+            ("isMoveType", Tradable), ("defaultPrice", price), ("itemPkDrop", tier < (int)eItemGrade.Legend), ("restorePrice", price * 2),
             ("salvagePrice", price / 50), ("salvageGroup", (int)line.Kind * 10 + tier),
             ("isReforge", !isShard), ("reforgeGroupId", isShard ? 0 : (int)line.Kind),
             ("ItemCategory", CategoryOf(line)), ("modelId", line.Type == eItemType.armor ? ModelOf(line, tier) : 0), ("prefab", line.PrefabOf(tier)),
@@ -84,6 +88,7 @@ static class EquipmentSeries
             _ => 0,
         };
 
+    /// <summary>Returns the category by which the game groups items in lists.</summary>
     static int CategoryOf(EquipmentLine line) =>
         line.Kind switch
         {

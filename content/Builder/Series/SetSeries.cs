@@ -11,6 +11,12 @@ static class SetSeries
 
     const int ShardSet = 100, ShardLevels = 10;
 
+    /// <summary>Value of <see cref="SetItemGroupData.equipType"/> for rows that require an item in one slot.</summary>
+    const int BySlot = 2;
+
+    /// <summary>Value of <see cref="StatusEffect.keepType"/> for effects that outlast a logout, death and a change of zone.</summary>
+    const int AlwaysKept = 7;
+
     /// <summary>Number of items for each level of a set.</summary>
     static readonly int[] pieces = [3, 5, 8];
 
@@ -36,8 +42,9 @@ static class SetSeries
             {
                 var effect = FirstEffect + set * 10 + level - 1;
                 var power = (int)grade * level;
+                // Health from the first level on, attack from the second, defence from the third.
                 AddEffect(effect, name, level, [power * 25, level > 1 ? power : 0, level > 2 ? power : 0]);
-                AddStep(EquipmentSeries.SetOf((int)grade), equipType: 0, (int)grade, enchant: 0, effect, pieces[level - 1]);
+                AddStep(EquipmentSeries.SetOf((int)grade), equipType: 0, equipValue: (int)grade, enchant: 0, effect, count: pieces[level - 1]);
             }
         }
         for (var level = 1; level <= ShardLevels; level++)
@@ -45,7 +52,7 @@ static class SetSeries
             var effect = FirstShardEffect + level - 1;
             AddEffect(effect, new("파편의 화음", "Harmony of Shards", "碎片共鸣"), level, [level * 30, level * 2, level * 2]);
             for (var slot = eEquipSlot.FireShard; slot <= eEquipSlot.GrowShard; slot++)
-                AddStep(ShardSet, equipType: 2, (int)slot, level, effect, count: 0);
+                AddStep(ShardSet, equipType: BySlot, equipValue: (int)slot, enchant: level, effect, count: 0);
         }
         SeriesSection.Write(Path.Combine(tables, "SetItemData.json"), "Sets", sets);
         SeriesSection.Write(Path.Combine(tables, "StatusEffect.json"), "Sets", effects);
@@ -61,7 +68,7 @@ static class SetSeries
             var given = gains.Zip(amounts, (gain, amount) => (gain.Stat, gain.Name, Amount: amount)).Where(gain => gain.Amount > 0).ToList();
             var first = FirstUnit + units.Count;
             units.AddRange(given.Select((gain, index) => Row(("id", first + index), ("type", eStatusEffectUnit.StatAdd), ("value", (int)gain.Stat), ("amount", gain.Amount))));
-            effects.Add(Row(("id", id), ("units", Enumerable.Range(first, given.Count).ToArray()), ("category", id - id % 10), ("level", level), ("keepType", 7), ("overlapType", StatusEffectOverlapType.Single),
+            effects.Add(Row(("id", id), ("units", Enumerable.Range(first, given.Count).ToArray()), ("category", id - id % 10), ("level", level), ("keepType", AlwaysKept), ("overlapType", StatusEffectOverlapType.Single),
                 ("duration", -1), ("icon", "buff_rank"), ("desc", $"SE_{id}_Name"), ("effectDesc", $"SE_{id}"), ("isBuff", true), ("periodType", eSEPeriodType.NormalTime), ("effectOptionDesc", $"SE_{id}")));
             lines.Add((name + new Words($"{level}단계", $"{level}", $"{level}级")).ToLine($"SE_{id}_Name"));
             lines.Add(new Words(Join(gain => gain.Korean, ", "), Join(gain => gain.English, ", "), Join(gain => gain.Chinese, "，")).ToLine($"SE_{id}"));

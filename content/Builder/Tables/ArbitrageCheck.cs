@@ -90,7 +90,7 @@ sealed class ArbitrageCheck
     double Worth(ItemData item)
     {
         if (item.IsPackage())
-            return InBox((int)item.etcValue);
+            return InBox(group: (int)item.etcValue);
         if (item.itemType == eItemType.gold)
             return 1;
         if (item.isTrade)

@@ -8,6 +8,8 @@ namespace Builder.Tables;
 /// </summary>
 sealed class SpawnerCheck
 {
+    const int AnyZone = 0;
+
     readonly List<(int Zone, int Spawner, string Place)> _uses = [];
     readonly List<(int Zone, int Character, string Place)> _meetings = [];
     readonly List<(InstanceQuestData Step, string Place)> _hunts = [];
@@ -53,12 +55,12 @@ sealed class SpawnerCheck
         _ => [],
     };
 
-    /// <summary>Returns the characters that a row requires players to meet, each with its zone, or 0 for any zone.</summary>
+    /// <summary>Returns the characters that a row requires players to meet, each with its zone or <see cref="AnyZone"/>.</summary>
     static IEnumerable<(int Zone, int Character)> MeetingsOf(object row) => row switch
     {
-        QuestData { questType: eQuestType.Hunt or eQuestType.NpcInteraction } quest => [(0, quest.completeId)],
-        QuestData quest => [(0, quest.dropCompleteId)],
-        CollectionData { collectionType: eCollectionType.Monster } collection => All(zone: 0, collection.collectionId),
+        QuestData { questType: eQuestType.Hunt or eQuestType.NpcInteraction } quest => [(AnyZone, quest.completeId)],
+        QuestData quest => [(AnyZone, quest.dropCompleteId)],
+        CollectionData { collectionType: eCollectionType.Monster } collection => All(AnyZone, collection.collectionId),
         InstanceSettingData dungeon => All(dungeon.zoneId, dungeon.targetId),
         StageTable stage => [(stage.zoneId, stage.targetId)],
         RaidTable raid => [(raid.phase1ZoneId, raid.phase1TargetId), (raid.phase2ZoneId, raid.phase2TargetId), (raid.phase3ZoneId, raid.phase3TargetId)],
@@ -104,13 +106,14 @@ sealed class SpawnerCheck
             foreach (var character in spawners.SelectMany(CharactersOf))
             {
                 present.Add((zone, character));
-                present.Add((0, character));
+                // Some rows do not say in which zone players meet the character.
+                present.Add((AnyZone, character));
             }
         }
         foreach (var (zone, character, place) in _meetings)
         {
             if (character > 0 && character != TargetCheck.Any && !present.Contains((zone, character)))
-                yield return $"{place}: {character} appears nowhere{(zone == 0 ? "" : $" in zone {zone}")}";
+                yield return $"{place}: {character} appears nowhere{(zone == AnyZone ? "" : $" in zone {zone}")}";
         }
     }
 
@@ -119,10 +122,11 @@ sealed class SpawnerCheck
     {
         foreach (var (hunt, place) in _hunts)
         {
-            var homes = (spawns.GetMonsterSpawnDataByZoneId(hunt.value1) ?? []).FindAll(spawner => CharactersOf(spawner).Contains(hunt.completeId));
+            var zone = hunt.value1;
+            var homes = (spawns.GetMonsterSpawnDataByZoneId(zone) ?? []).FindAll(spawner => CharactersOf(spawner).Contains(hunt.completeId));
             var count = homes.Sum(spawner => CharactersOf(spawner).Count(character => character == hunt.completeId));
             if (count < hunt.completeValue && homes.TrueForAll(static spawner => spawner.npcRespawnTime == 0))
-                yield return $"{place}: wants {hunt.completeValue} of {hunt.completeId}, and zone {hunt.value1} has {count} that do not come back";
+                yield return $"{place}: wants {hunt.completeValue} of {hunt.completeId}, and zone {zone} has {count} that do not come back";
         }
     }
 

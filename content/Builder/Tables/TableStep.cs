@@ -70,11 +70,11 @@ sealed class TableStep(string sources, string texts, string output)
         try
         {
             var tables = DataManager.Instance;
-            tables.CreateLoader<LoaderZoneSetting>(0);
-            tables.CreateLoader<LoaderCharBaseStat>(0);
+            tables.CreateLoader<LoaderZoneSetting>(connectPriority: 0);
+            tables.CreateLoader<LoaderCharBaseStat>(connectPriority: 0);
             tables.InitLoader_Server();
-            tables.CreateLoader<LoaderSpawn>(0);
-            tables.CreateLoader<LoaderWayPoint>(0);
+            tables.CreateLoader<LoaderSpawn>(connectPriority: 0);
+            tables.CreateLoader<LoaderWayPoint>(connectPriority: 0);
             tables.InitLoaderInstance();
             DataManager.Loader = new SourceFiles(sources);
             tables.ReadDatas(sources, eServerType.None);

@@ -16,7 +16,7 @@ sealed class Outlines(Palette colors)
     {
         var size = entry.Number("size", 48);
         var shape = Find(entry, entry.Word(0)).Placed(0, 0, size / Grid);
-        SKColor? color = entry.Options.ContainsKey("color") ? colors.Of(entry, "color", "") : null;
+        SKColor? color = entry.Options.ContainsKey("color") ? colors.Of(entry, "color", otherwise: "") : null;
         return new Picture(entry.Name, size, size, canvas => Draw(canvas, shape, size, color));
     }
 

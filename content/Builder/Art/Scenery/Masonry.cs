@@ -83,10 +83,10 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
 
         DrawCrag(canvas, x + size * .02f, foot, size);
         // From the keep at the back to the outer wall
-        Tower(.02f, .3f, .085f, .62f, .26f);
+        Tower(at: .02f, low: .3f, width: .085f, height: .62f, roof: .26f);
         Tower(-.11f, .28f, .06f, .44f, .2f);
         Tower(.14f, .28f, .07f, .38f, .2f);
-        Wall(-.16f, .2f, .2f, .26f);
+        Wall(left: -.16f, right: .2f, low: .2f, height: .26f);
         Tower(-.2f, .16f, .075f, .38f, .19f);
         Tower(.25f, .14f, .08f, .34f, .2f);
         Tower(.07f, .2f, .055f, .36f, .15f);

@@ -50,10 +50,10 @@ sealed partial class PictureScene
         var sum = Vector3.Zero;
         foreach (var (place, color, reach) in _lamps)
         {
-            var way = place - point;
-            float away = way.Length(), share = MathF.Max(0, 1 - away / reach);
-            if (share > 0)
-                sum += color * (share * share * (Vector3.Dot(normal, way) / MathF.Max(away, .1f) * .5f + .5f));
+            var toLamp = place - point;
+            float distance = toLamp.Length(), strength = MathF.Max(0, 1 - distance / reach);
+            if (strength > 0)
+                sum += color * (strength * strength * (Vector3.Dot(normal, toLamp) / MathF.Max(distance, .1f) * .5f + .5f));
         }
         return sum;
     }

@@ -96,10 +96,15 @@ sealed class SceneModel
         }
         // The glowing triangles come last.
         int[] plain = Corners(isGlowing: false), glowing = Corners(isGlowing: true);
-        return new([.. bodies.SelectMany(body => body.GetVertexAccessor("POSITION").AsVector3Array())], [.. bodies.SelectMany(body => body.GetVertexAccessor("NORMAL").AsVector3Array())],
-            [.. bodies.SelectMany(Colours)], [.. plain, .. glowing], plain.Length)
+        return new(
+            Points: [.. bodies.SelectMany(body => body.GetVertexAccessor("POSITION").AsVector3Array())],
+            Normals: [.. bodies.SelectMany(body => body.GetVertexAccessor("NORMAL").AsVector3Array())],
+            Colours: [.. bodies.SelectMany(Colours)],
+            Indices: [.. plain, .. glowing],
+            FirstGlowing: plain.Length)
         {
-            Bones = [.. bodies.SelectMany(body => Vectors(body, "JOINTS_0"))], Weights = [.. bodies.SelectMany(body => Vectors(body, "WEIGHTS_0"))],
+            Bones = [.. bodies.SelectMany(body => Vectors(body, "JOINTS_0"))],
+            Weights = [.. bodies.SelectMany(body => Vectors(body, "WEIGHTS_0"))],
         };
 
         int[] Corners(bool isGlowing) => [.. mesh.Primitives.Where(part => Glows(part) == isGlowing).SelectMany(IndicesOf)];

@@ -46,22 +46,22 @@ sealed class Shadows
             return 1;
         // Averages the light of a square of Edge by Edge cells. Its outermost cells are covered only in part.
         float partX = left - column, partY = top - row;
-        var free = 0f;
+        var lit = 0f;
         for (var y = 0; y <= Edge; y++)
         {
-            var share = y switch { 0 => 1 - partY, Edge => partY, _ => 1 };
+            var weight = y switch { 0 => 1 - partY, Edge => partY, _ => 1 };
             var depths = _buffer.Depths.AsSpan((row + y) * _size + column, Edge + 1);
             if (depths[0] < near)
-                free += share * (1 - partX);
+                lit += weight * (1 - partX);
             for (var x = 1; x < Edge; x++)
             {
                 if (depths[x] < near)
-                    free += share;
+                    lit += weight;
             }
             if (depths[Edge] < near)
-                free += share * partX;
+                lit += weight * partX;
         }
-        return free / (Edge * Edge);
+        return lit / (Edge * Edge);
     }
 
     /// <summary>Returns the column, the row and the depth of a point.</summary>

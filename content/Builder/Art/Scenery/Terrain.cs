@@ -65,10 +65,10 @@ sealed class Terrain
         var length = MathF.Max(.05f, MathF.Sqrt(Sun.X * Sun.X + Sun.Z * Sun.Z));
         float stepX = Sun.X / length, stepZ = Sun.Z / length, rise = Sun.Y / length;
         var shade = 1f;
-        for (float way = 2; way < 110 && here + rise * way < _highest; way *= 1.16f)
+        for (float distance = 2; distance < 110 && here + rise * distance < _highest; distance *= 1.16f)
         {
-            var above = Height(x - Half + stepX * way, z + stepZ * way) - (here + rise * way);
-            shade = Math.Min(shade, 1 - above / (way * .09f + .4f));
+            var above = Height(x - Half + stepX * distance, z + stepZ * distance) - (here + rise * distance);
+            shade = Math.Min(shade, 1 - above / (distance * .09f + .4f));
             if (shade <= 0)
                 return 0;
         }
@@ -84,9 +84,8 @@ sealed class Terrain
         z = Math.Clamp(z, 0, Cells - 1.01f);
         int cellX = (int)x, cellZ = (int)z, at = cellZ * Cells + cellX;
         float u = x - cellX, v = z - cellZ;
-        int right = cellX < Cells - 1 ? 1 : 0, down = cellZ < Cells - 1 ? Cells : 0;
-        var near = field[at] + (field[at + right] - field[at]) * u;
-        var far = field[at + down] + (field[at + down + right] - field[at + down]) * u;
+        var near = field[at] + (field[at + 1] - field[at]) * u;
+        var far = field[at + Cells] + (field[at + Cells + 1] - field[at + Cells]) * u;
         return near + (far - near) * v;
     }
 

@@ -13,10 +13,10 @@ static class Woods
         {
             float reach = z * .62f, step = Math.Max(2.5f, z * .011f);
             var row = (int)(z * 10);
-            for (var place = -reach; place < reach; place += step)
+            for (var across = -reach; across < reach; across += step)
             {
-                var column = (int)(place / step);
-                var x = place + (Noise.Cell(column, row, seed: 1) - .5f) * step * 1.7f;
+                var column = (int)(across / step);
+                var x = across + (Noise.Cell(column, row, seed: 1) - .5f) * step * 1.7f;
                 if (Noise.Cell(column, row, seed: 2) > where(x, z))
                     continue;
                 var (left, foot, scale) = painting.Project(x, land.Height(x, z), z);

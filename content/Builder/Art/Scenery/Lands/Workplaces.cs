@@ -29,9 +29,9 @@ static class Workplaces
         for (var i = 0; i < 46; i++)
         {
             var angle = (Noise.Cell(i, 1, seed: 6) * 1.1f - 1.05f) * MathF.PI;
-            var way = (.25f + Noise.Cell(i, 2, seed: 6) * 1.15f) * scale;
+            var distance = (.25f + Noise.Cell(i, 2, seed: 6) * 1.15f) * scale;
             float wide = MathF.Cos(angle), high = MathF.Sin(angle);
-            var spark = Path(FormattableString.Invariant($"M{x + wide * way} {y + high * way * .7f} L{x + wide * way * 1.16f} {y + high * way * .8f}"));
+            var spark = Path(FormattableString.Invariant($"M{x + wide * distance} {y + high * distance * .7f} L{x + wide * distance * 1.16f} {y + high * distance * .8f}"));
             painting.Canvas.Line(spark, Hex(i % 3 == 0 ? "#FFF0B0" : "#FFB040"), 2 + Noise.Cell(i, 3, seed: 6) * 3);
         }
     });
