@@ -14,7 +14,12 @@ static class ManorHouse
         };
         // Distance from the pavement: a path that widens to a court before the house
         static float Beside(float x, float z) => MathF.Abs(x) - 2.6f - 13 * Smooth(30, 38, z);
-        var land = new Terrain((x, z) => Smooth(26, 90, MathF.Abs(x)) * 8 + Noise.Ridges(x * .005f, z * .005f, octaves: 6, seed: 12) * 130 * Smooth(220, 700, z), sun: new(-.7f, .45f, -.3f));
+        var land = new Terrain((x, z) =>
+        {
+            var hills = Smooth(26, 90, MathF.Abs(x)) * 8;
+            var mountains = Noise.Ridges(x * .005f, z * .005f, octaves: 6, seed: 12) * 130 * Smooth(220, 700, z);
+            return hills + mountains;
+        }, sun: new(-.7f, .45f, -.3f));
         var scene = new PictureScene(land, models);
         scene.Put("hall", 0, 54, turn: 180, size: 1.5f);
         foreach (var side in (int[])[-1, 1])

@@ -32,6 +32,7 @@ static class TradersHarbour
             for (var i = 0; i < 9; i++)
             {
                 float z = 44 + row * 13 + Noise.Cell(i, row, seed: 3) * 3, x = Shore(z) + 5 + i * 9 + Noise.Cell(i, row, seed: 4) * 2;
+                // Mixes the kinds of houses, most of which are townhouses.
                 var house = ((i * 3 + row * 5) % 11) switch { 0 => "inn", 1 or 5 => "shop", 2 or 7 => "cottage", 9 => "tower", _ => "townhouse" };
                 scene.Put(house, x, z, turn: 205 + Noise.Cell(i, row, seed: 5) * 30, size: 1.05f);
             }
@@ -42,8 +43,8 @@ static class TradersHarbour
         scene.Put("lantern", -1.6f, 17.6f);
         scene.Put("lantern", -9.4f, 17.6f);
         // Barrels and crates on the quay
-        foreach (var (x, z, size) in ((float, float, float)[])[(-3.4f, 16.6f, 1), (-4.2f, 17, 1.1f), (-3.9f, 16.9f, 1), (-6.6f, 16.4f, 1), (2.6f, 17, 1), (9.4f, 13, 1)])
-            scene.Put(size > 1 || x > 0 ? "barrel" : "crate", x, z, turn: x * 50, size);
+        foreach (var (model, x, z, size) in ((string, float, float, float)[])[("crate", -3.4f, 16.6f, 1), ("barrel", -4.2f, 17, 1.1f), ("crate", -3.9f, 16.9f, 1), ("crate", -6.6f, 16.4f, 1), ("barrel", 2.6f, 17, 1), ("barrel", 9.4f, 13, 1)])
+            scene.Put(model, x, z, turn: x * 50, size);
         scene.PutFigure("npc_merchant", "idle", time: 0, 6.6f, 14.4f, turn: 240);
         scene.PutFigure("npc_buyer", "idle", time: .3f, 5.4f, 14, turn: 70);
         scene.PutFigure("npc_villager", "idle", time: .6f, -5, 15.6f, turn: 40);
