@@ -32,7 +32,7 @@ public sealed class SoundStepTests
     public void Music_goes_round_without_a_seam_and_sounds_the_same_each_time()
     {
         static Wave Make() => new Piece(120, 4, "C | F G").Begin().Hold(Instruments.Pad, 0.1).Figure(Instruments.Harp, "b012", 0.5, 0.4)
-            .Sing(Instruments.Flute, 1, "a4:2 b4:2", 0.2).Wave.In(0.3).Level(-18);
+            .Sing(Instruments.Flute, 1, "a4:2 b4:2", 0.2).Wave.AddReverb(0.3).Level(-18);
         var wave = Make();
         Assert.Equal(wave.Left, Make().Left);
         Assert.Equal(4, wave.Seconds, 3);

@@ -32,7 +32,7 @@ static class CollectionSeries
         // Each class has its own version of a costume. Any of them completes the collection.
         foreach (var (costume, grade) in CostumeSeries.Grades.Index())
         {
-            // The first three costumes give the same bonus, and so do the next three.
+            // Three costumes in a row share a bonus.
             var effect = FirstCostumeEffect + costume / 3;
             AddFamily([.. Enumerable.Range(0, Classes).Select(wearer => CostumeSeries.GroupOf(costume, wearer))], grade, costumeLevels, effect);
         }

@@ -10,11 +10,11 @@ static class EquipmentSeries
     /// <c>Smithy</c>: the smithy's shop group. <c>FirstShopId</c>: id of its first offer. <c>ShopTiers</c>: number of tiers that it sells. <c>ShopMargin</c>:
     /// its selling price as a multiple of what it pays.
     /// </summary>
-    const int Smithy = 3, FirstShopId = 101, ShopTiers = 4, ShopMargin = 12, Unlimited = -1;
+    const int Smithy = 3, FirstShopId = 101, ShopTiers = 4, ShopMargin = 12;
 
-    const int MythSkills = 1, ShardSet = 100;
+    const int Unlimited = -1, MythSkills = 1, ShardSet = 100;
 
-    /// <summary>Value of <see cref="ItemData.isMoveType"/> for items that players can give to others.</summary>
+    /// <summary>Value of <see cref="ItemData.isMoveType"/> for items that players can give to other players and move to their own other characters.</summary>
     public const int Tradable = 3;
 
     const string Health = "maxHp";

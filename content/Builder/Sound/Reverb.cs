@@ -12,27 +12,27 @@ static class Reverb
     /// <summary>Cutoff frequencies in hertz. Tones below <c>Deep</c> get no echo, because they would hum. Each echo loses tones above <c>Bright</c>.</summary>
     const double Deep = 190, Bright = 4200;
 
-    /// <param name="share">volume of the echoes, 0 to 1</param>
-    /// <param name="length">size of the room: 0 for a chamber, 1 for a cathedral</param>
-    public static Wave In(this Wave wave, double share, double length = 0.6)
+    /// <param name="volume">volume of the echoes, 0 to 1</param>
+    /// <param name="roomSize">0 for a chamber, 1 for a cathedral</param>
+    public static Wave AddReverb(this Wave wave, double volume, double roomSize = 0.6)
     {
         var left = new float[wave.Left.Length];
         var right = new float[wave.Left.Length];
-        Fill(wave, left, longer: 0, length);
-        Fill(wave, right, OtherSide, length);
+        Fill(wave, left, longer: 0, roomSize);
+        Fill(wave, right, OtherSide, roomSize);
         for (var i = 0; i < left.Length; i++)
         {
-            wave.Left[i] = (float)(wave.Left[i] * (1 - share * 0.5) + left[i] * share);
-            wave.Right[i] = (float)(wave.Right[i] * (1 - share * 0.5) + right[i] * share);
+            wave.Left[i] = (float)(wave.Left[i] * (1 - volume * 0.5) + left[i] * volume);
+            wave.Right[i] = (float)(wave.Right[i] * (1 - volume * 0.5) + right[i] * volume);
         }
         return wave;
     }
 
     /// <summary>Writes the echoes of a sound, without the sound itself.</summary>
     /// <param name="longer">samples by which all delays are longer</param>
-    static void Fill(Wave wave, float[] room, int longer, double length)
+    static void Fill(Wave wave, float[] room, int longer, double roomSize)
     {
-        var feedback = 0.72 + length * 0.25;
+        var feedback = 0.72 + roomSize * 0.25;
         var dark = Math.Exp(-Math.Tau * Bright / Wave.Rate);
         var echoes = Echoes.Select(samples => new Delay(samples + longer)).ToArray();
         var blurs = Blurs.Select(samples => new Delay(samples + longer)).ToArray();

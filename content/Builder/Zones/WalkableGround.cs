@@ -97,7 +97,7 @@ sealed class WalkableGround
     {
         var rail = 0.95f * bridge.Size;
         var end = Placements.BridgeEnd * bridge.Size;
-        // The way onto the bridge is open too.
+        // Also opens 1.5 m beyond each end.
         var length = end + 1.5f;
         Matrix4x4.Invert(Matrix4x4.CreateRotationY(bridge.Turn * MathF.PI / 180), out var toBridge);
         Visit(new Vector2(bridge.Place.X, bridge.Place.Z), length + 1, (x, z) =>
@@ -107,9 +107,9 @@ sealed class WalkableGround
             var inside = MathF.Min(rail - Body - own.X, length - own.Z);
             if (own.Z >= length)
                 return;
-            var isBeforeBridge = own.Z >= end;
+            var isBeyondEnd = own.Z >= end;
             var isBetweenRails = own.X < rail;
-            if (isBeforeBridge)
+            if (isBeyondEnd)
                 room[x, z] = MathF.Max(room[x, z], inside);
             else if (isBetweenRails)
                 room[x, z] = inside;

@@ -24,7 +24,7 @@ static class Cries
         .. Of("slime", seed => new Wave(0.5).Strew(seed, 6, 0, 0.2, random => FightSounds.Drop(random.Between(130, 300)), 1).Add(Air(seed, 0.25, _ => 700, time => Swell(time, 0.25, 0.2)), gain: 0.5)),
         .. Of("spider", seed => new Wave(0.4).Add(Air(seed, 0.25, time => 4200 - 4000 * time, time => Swell(time, 0.25, 0.15), 2.5)).Strew(seed, 7, 0, 0.2, random => InterfaceSounds.Tick(random.Seed(), random.Between(1500, 2600), 0.012), 0.8)),
         .. Of("bones", seed => new Wave(0.5).Strew(seed, 8, 0, 0.25, random => Ring(random.Between(480, 1100), 0.07, Wood), 0.8)),
-        ("wolves_far_off", () => new Wave(4).Add(Howl(1)).Add(Howl(0.84), at: 1.5, gain: 0.5, side: 0.6).In(0.5, 0.5).FadeEnd(0.4).Level(Last)),
+        ("wolves_far_off", () => new Wave(4).Add(Howl(1)).Add(Howl(0.84), at: 1.5, gain: 0.5, side: 0.6).AddReverb(0.5, 0.5).FadeEnd(0.4).Level(Last)),
         .. Of("stone", seed => new Wave(0.6).Add(Rumble(seed, 0.4, 500, time => Fall(time, 0.3, 0.01)), gain: 1.4).Strew(seed, 9, 0, 0.3, random => InterfaceSounds.Tick(random.Seed(), random.Between(400, 1500), 0.04), 0.8)),
     ];
 
@@ -42,7 +42,7 @@ static class Cries
     static IEnumerable<(string Name, Func<Wave> Make)> Of(string who, Func<int, Wave> hurt) =>
         Enumerable.Range(1, 3).Select(take => ($"{who}{take}", (Func<Wave>)(() => Finish(hurt(who[0] * 7 + take * 13), Hurt))));
 
-    static Wave Finish(Wave wave, double loudness) => wave.In(share: 0.12, length: 0.15).FadeEnd(0.05).FromOnePlace().Level(loudness);
+    static Wave Finish(Wave wave, double loudness) => wave.AddReverb(volume: 0.12, roomSize: 0.15).FadeEnd(0.05).FromOnePlace().Level(loudness);
 
     /// <summary>The howl of a wolf, which rises and falls.</summary>
     /// <param name="height">factor of the frequency</param>

@@ -19,27 +19,27 @@ static class FightSounds
         .. Takes("blow", Skill, 3, (seed, tone) => Thump(0.6, 210 * tone, 70).Add(Rumble(seed, 0.25, 1500, time => Fall(time, 0.2)), gain: 1.2).Add(Ring(560 * tone, 0.25, Steel), gain: 0.16)),
         .. Takes("pierce", Skill, 3, (seed, tone) => new Wave(0.4).Add(Whoosh(seed, 0.12, 900 * tone, 3600 * tone), gain: 0.8).Add(Tick(seed, 1300 * tone, 0.05), 0.07, 1.5).Add(Glide(420 * tone, 150, 0.18, 0.03), 0.07, 0.6)),
         .. Takes("hit", Blow, 5, Hit),
-        .. Takes("critical", Critical, 3, (seed, tone) => Thump(0.7, 230 * tone, 70).Add(Rumble(seed, 0.3, 1600, time => Fall(time, 0.22)), gain: 1.3).Add(Slap(seed, tone), gain: 2).Add(Ring(1180 * tone, 0.6, Steel), gain: 0.28).In(0.15, 0.2)),
+        .. Takes("critical", Critical, 3, (seed, tone) => Thump(0.7, 230 * tone, 70).Add(Rumble(seed, 0.3, 1600, time => Fall(time, 0.22)), gain: 1.3).Add(Slap(seed, tone), gain: 2).Add(Ring(1180 * tone, 0.6, Steel), gain: 0.28).AddReverb(0.15, 0.2)),
         .. Takes("quake", Skill, 3, (seed, tone) => Thump(1.4, 170 * tone, 58).Add(Rumble(seed, 1.3, 420 * tone, time => Fall(time, 1.1, 0.02)), gain: 1.8)
             .Strew(seed, 24, 0.05, 0.9, random => Tick(random.Seed(), random.Between(300, 1600), 0.06), 0.7)),
         .. Takes("wind", Skill, 3, (seed, tone) => new Wave(0.8).Add(Whoosh(seed, 0.35, 260, 1500 * tone)).Add(Whoosh(seed + 1, 0.4, 340, 2000 * tone), 0.16, 0.8).Add(Whoosh(seed + 2, 0.35, 240, 1200 * tone), 0.32, 0.7)),
         .. Takes("fire", Skill, 3, (seed, tone) => new Wave(1.2).Add(Rumble(seed, 1.1, 800 * tone, time => Fall(time, 1, 0.03)), gain: 2).Add(Air(seed, 0.7, time => 2200 - 1900 * time, time => Swell(time, 0.7, 0.15)), gain: 0.5)
             .Strew(seed, 30, 0.05, 1, random => Tick(random.Seed(), random.Between(1200, 4000), 0.012), 0.5)),
         .. Takes("ice", Skill, 3, (seed, tone) => new Wave(1).Add(Tick(seed, 1900 * tone, 0.08), gain: 1.2).Add(Glide(300 * tone, 140, 0.2, 0.03), gain: 0.6)
-            .Strew(seed, 14, 0, 0.35, random => Ring(random.Between(700, 1900) * tone, 0.4, Glass), 0.3).In(0.25, 0.4)),
+            .Strew(seed, 14, 0, 0.35, random => Ring(random.Between(700, 1900) * tone, 0.4, Glass), 0.3).AddReverb(0.25, 0.4)),
         .. Takes("lightning", Skill, 3, Lightning),
-        .. Takes("arcane", Skill, 3, (seed, tone) => new Wave(1.2).Add(Shimmer(seed, 1.1, 700 * tone, -0.6)).Add(Glide(520 * tone, 130, 0.5, 0.12), gain: 0.5).In(0.35, 0.6)),
+        .. Takes("arcane", Skill, 3, (seed, tone) => new Wave(1.2).Add(Shimmer(seed, 1.1, 700 * tone, -0.6)).Add(Glide(520 * tone, 130, 0.5, 0.12), gain: 0.5).AddReverb(0.35, 0.6)),
         .. Takes("poison", Skill, 3, (seed, _) => new Wave(0.8).Strew(seed, 13, 0, 0.55, random => Drop(random.Between(220, 620)), 0.7).Add(Air(seed, 0.6, _ => 2200, time => Fall(time, 0.5, 0.02)), gain: 0.35)),
-        .. Takes("light", Skill - 1, 2, (seed, _) => Chord(1.6, 587.33, 783.99, 880, 1174.66).Add(Shimmer(seed, 1.3, 1174, 0.35), gain: 0.4).In(0.4, 0.7)),
-        .. Takes("shout", Skill, 3, (seed, tone) => Thump(0.9, 150 * tone, 70).Add(Instruments.Horn(146.83, 0.5, 1, 1), gain: 0.7).Add(Instruments.Horn(220, 0.5, 1, 2), gain: 0.5).Add(Rumble(seed, 0.5, 900, time => Fall(time, 0.4, 0.02)), gain: 0.6).In(0.3, 0.5)),
+        .. Takes("light", Skill - 1, 2, (seed, _) => Chord(1.6, 587.33, 783.99, 880, 1174.66).Add(Shimmer(seed, 1.3, 1174, 0.35), gain: 0.4).AddReverb(0.4, 0.7)),
+        .. Takes("shout", Skill, 3, (seed, tone) => Thump(0.9, 150 * tone, 70).Add(Instruments.Horn(146.83, 0.5, 1, 1), gain: 0.7).Add(Instruments.Horn(220, 0.5, 1, 2), gain: 0.5).Add(Rumble(seed, 0.5, 900, time => Fall(time, 0.4, 0.02)), gain: 0.6).AddReverb(0.3, 0.5)),
         .. Takes("bite", Skill - 2, 4, (seed, tone) => new Wave(0.4).Add(Tick(seed, 1900 * tone, 0.03)).Add(Tick(seed + 1, 1200 * tone, 0.04), 0.045, 1.2).Add(Rumble(seed, 0.25, 700 * tone, time => Fall(time, 0.2)), 0.03, 1.6)),
         .. Takes("smoke", Passing, 3, (seed, tone) => new Wave(0.8).Add(Rumble(seed, 0.7, 1100 * tone, time => Fall(time, 0.6, 0.015)), gain: 1.6).Add(Whoosh(seed, 0.5, 600, 1500), gain: 0.4)),
         .. Takes("arrow", Skill - 1, 3, (seed, tone) => new Wave(0.5).Add(Instruments.Lute(130.8 * tone, 0.2, 1, seed), gain: 0.9).Add(Whoosh(seed, 0.3, 1000, 3200 * tone), 0.02, 0.5)),
-        .. Takes("cast", Skill - 1, 3, (seed, tone) => new Wave(0.8).Add(Whoosh(seed, 0.5, 260, 1700 * tone)).Add(Shimmer(seed, 0.6, 440, 0.8), gain: 0.5).In(0.2, 0.3)),
-        .. Takes("teleport", Passing, 2, (seed, _) => new Wave(1.6).Add(Shimmer(seed, 1.2, 440, 1.2)).Add(Air(seed, 1.1, time => 400 + 2600 * time, time => Swell(time, 1.1, 0.8)), gain: 0.4).In(0.4, 0.7)),
+        .. Takes("cast", Skill - 1, 3, (seed, tone) => new Wave(0.8).Add(Whoosh(seed, 0.5, 260, 1700 * tone)).Add(Shimmer(seed, 0.6, 440, 0.8), gain: 0.5).AddReverb(0.2, 0.3)),
+        .. Takes("teleport", Passing, 2, (seed, _) => new Wave(1.6).Add(Shimmer(seed, 1.2, 440, 1.2)).Add(Air(seed, 1.1, time => 400 + 2600 * time, time => Swell(time, 1.1, 0.8)), gain: 0.4).AddReverb(0.4, 0.7)),
         .. Takes("fall", Passing, 4, (seed, tone) => new Wave(0.9).Add(Rumble(seed, 0.3, 600 * tone, time => Fall(time, 0.25, 0.01)), 0.02, 1.2).Add(Glide(150 * tone, 70, 0.3), 0.16, 1).Add(Rumble(seed + 1, 0.35, 1400, time => Fall(time, 0.3)), 0.16, 1.1)),
-        .. Takes("boon", -20, 2, (seed, _) => Chord(1, 440, 587.33, 880).Add(Shimmer(seed, 0.8, 880, 0.5), gain: 0.35).In(0.3, 0.5)),
-        .. Takes("ailment", -20, 3, (seed, tone) => new Wave(0.8).Add(Shimmer(seed, 0.7, 330 * tone, -1)).Add(Glide(260 * tone, 110, 0.5, 0.2), gain: 0.7).Add(Rumble(seed, 0.5, 700, time => Fall(time, 0.4, 0.03)), gain: 0.7).In(0.25, 0.4)),
+        .. Takes("boon", -20, 2, (seed, _) => Chord(1, 440, 587.33, 880).Add(Shimmer(seed, 0.8, 880, 0.5), gain: 0.35).AddReverb(0.3, 0.5)),
+        .. Takes("ailment", -20, 3, (seed, tone) => new Wave(0.8).Add(Shimmer(seed, 0.7, 330 * tone, -1)).Add(Glide(260 * tone, 110, 0.5, 0.2), gain: 0.7).Add(Rumble(seed, 0.5, 700, time => Fall(time, 0.4, 0.03)), gain: 0.7).AddReverb(0.25, 0.4)),
     ];
 
     /// <summary>Several takes of a recipe, each with another seed and pitch. The seeds follow from the name, so another name gives another sound.</summary>
@@ -128,6 +128,6 @@ static class FightSounds
             crack *= 1 - 88.0 / Wave.Rate;
             return crack * Fall(time, decay: 0.5) * 2.2 + Fall(time, 0.06) * 1.4;
         }, sharpness: 0.6);
-        return new Wave(seconds: 1.2).Add(torn).Add(Rumble(seed + 1, seconds: 1.1, frequency: 420, time => Fall(time, 1, 0.03)), at: 0.03, gain: 2).In(share: 0.2, length: 0.5);
+        return new Wave(seconds: 1.2).Add(torn).Add(Rumble(seed + 1, seconds: 1.1, frequency: 420, time => Fall(time, 1, 0.03)), at: 0.03, gain: 2).AddReverb(volume: 0.2, roomSize: 0.5);
     }
 }

@@ -23,7 +23,7 @@ static class PlaceSounds
     /// <summary>Three takes of a bird's song.</summary>
     static IEnumerable<(string Name, Func<Wave> Make)> Calls(string bird, double frequency, int maxCalls, double side) =>
         Enumerable.Range(1, 3).Select(take => ($"{bird}{take}", (Func<Wave>)(() =>
-            new Wave(seconds: 2).Add(Song(new SeededRandom(take * 37 + maxCalls), frequency, maxCalls), side: side * (take - 1.8)).In(share: 0.3, length: 0.5).FadeEnd(0.3).Level(Ambience))));
+            new Wave(seconds: 2).Add(Song(new SeededRandom(take * 37 + maxCalls), frequency, maxCalls), side: side * (take - 1.8)).AddReverb(volume: 0.3, roomSize: 0.5).FadeEnd(0.3).Level(Ambience))));
 
     /// <summary>One to three drops of water, each with a pitch of its own.</summary>
     static Wave Drip(int take)
@@ -36,7 +36,7 @@ static class PlaceSounds
             var voice = Make(0.09, time => Math.Sin((tone + 5000 * time) * time * Math.Tau) * Fall(time, decay: 0.09));
             wave.Add(voice, at: drop * random.Between(0.18, 0.4), gain: random.Between(0.4, 1), side: random.Between(-0.7, 0.7));
         }
-        return wave.In(share: 0.6, length: 0.8).FadeEnd(0.4).Level(Ambience);
+        return wave.AddReverb(volume: 0.6, roomSize: 0.8).FadeEnd(0.4).Level(Ambience);
     }
 
     /// <summary>An evening with wind, the last birds and the first crickets.</summary>
@@ -47,7 +47,7 @@ static class PlaceSounds
         wave.Strew(6, 4, 0, DuskSeconds, random => Song(random, 3300, 7), 0.09);
         for (double at = 0; at < DuskSeconds - 0.01; at += 0.625)
             wave.Add(Cricket(), at, gain: 0.035, side: 0.7).Add(Cricket(), at + 0.31, 0.02, -0.8);
-        return wave.In(share: 0.3, length: 0.5).Level(Ambience);
+        return wave.AddReverb(volume: 0.3, roomSize: 0.5).Level(Ambience);
     }
 
     static Wave Wind(int seed, double seconds, double loud) => new Wave(seconds, loops: true)
