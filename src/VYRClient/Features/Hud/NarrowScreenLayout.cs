@@ -24,6 +24,8 @@ public sealed class NarrowScreenLayout : Component
     readonly List<(Widget Part, float Width)> _tooWide = [];
     Vector3? _home;
 
+    float WidestLabel => Widest - 2 * Margin;
+
     /// <summary>Whether the screen is too narrow for quests, banners and the drawer side by side.</summary>
     public static bool IsNarrow => UIRoot.VisibleSize.X < BelowWidth;
 
@@ -39,7 +41,7 @@ public sealed class NarrowScreenLayout : Component
         _home = Transform.LocalPosition;
         if (Widest > 0)
         {
-            var wide = Object.AllInChildren<Widget>(inactiveToo: true).Where(part => part is (Sprite or Label) && part.Width > Widest - 2 * Margin);
+            var wide = Object.AllInChildren<Widget>(inactiveToo: true).Where(part => part is (Sprite or Label) && part.Width > WidestLabel);
             _tooWide.AddRange(wide.Select(static part => (part, part.Width)));
         }
         Place();
@@ -62,7 +64,7 @@ public sealed class NarrowScreenLayout : Component
         Transform.LocalScale = new Vector3(isNarrow ? Scale : 1);
         foreach (var (part, width) in _tooWide)
         {
-            var limit = part is Label ? Widest - 2 * Margin : Widest;
+            var limit = part is Label ? WidestLabel : Widest;
             part.SetSize(isNarrow ? Math.Min(width, limit) : width, part.Height);
         }
     }

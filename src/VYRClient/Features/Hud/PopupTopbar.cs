@@ -88,6 +88,7 @@ public partial class PopupTopbar : UIPopup3
         UIManager.Instance.RemoveStack(ownerId);
     }
 
+    /// <summary>Closes a window together with the bar, if the window owns the bar.</summary>
     public static void Close<T>() where T : UIBase
     {
         var owner = UIManager.Find<T>();

@@ -52,28 +52,28 @@ public abstract class RankingCard : UIReuseCard
         SetVisible(sEffectFormatObj, false);
     }
 
-    protected virtual void SetRankSprite(int place)
+    protected virtual void SetRankSprite(int rank)
     {
         for (var medal = 1; medal <= Medals; medal++)
-            SetVisible($"spr_rank{medal}", medal == place);
+            SetVisible($"spr_rank{medal}", medal == rank);
     }
 
-    protected virtual void SetRankStatusEffect(int place)
+    protected virtual void SetRankStatusEffect(int rank)
     {
-        var icon = Rankings.GetRankingRewardIcon(place);
+        var icon = Rankings.GetRankingRewardIcon(rank);
         SetVisible(sEffectFormatObj, true);
         SetVisible(sEffectFormatTex, icon.Length > 0);
         if (icon.Length > 0)
             SetSprite(sEffectFormatTex, icon);
-        SetLabel("lbl_statInfo", RewardText(place));
+        SetLabel("lbl_statInfo", RewardText(rank));
     }
 
-    static string? RewardText(int place)
+    static string? RewardText(int rank)
     {
-        if (Rankings.GetShownStatusEffect(place) is { } effect)
+        if (Rankings.GetShownStatusEffect(rank) is { } effect)
             return Localization.Get(effect.desc);
         // A guild's only reward is an item. Its card has no slot for items, so the text names the item.
-        var gift = Rankings.FindRankingRewardItem(place);
+        var gift = Rankings.FindRankingRewardItem(rank);
         return gift.itemId != 0 ? $"{ItemUtil.GetItemName(gift.itemId)} × {gift.count}" : "-";
     }
 

@@ -57,10 +57,13 @@ public partial class RankingUIManager : iContents
 
     public void SetRankingListToDic(eRankingType type, List<RankingUIData> rows)
     {
-        if (dicRanking.TryAdd(type, rows) || dicRanking[type] == rows)
+        dicRanking.TryAdd(type, rows);
+        var stored = dicRanking[type];
+        if (stored == rows)
             return;
-        dicRanking[type].Clear();
-        dicRanking[type].AddRange(rows);
+        // Keep the stored list object, because callers may hold it.
+        stored.Clear();
+        stored.AddRange(rows);
     }
 
     public void SetRankingInfo(SC_RankingInfo recv)
@@ -80,21 +83,21 @@ public partial class RankingUIManager : iContents
             SetRankingListToDic(recv.rankingType,
                 recv.guildRankingList.ConvertAll(entry => RowOf(entry, entry.masterName, entry.masterCharacterId, entry.guildName, entry.guildEmblemId)));
         }
-        var isInvalid = recv.rankingType == eRankingType.GuildExp && own is null && string.IsNullOrEmpty(guild?.name);
+        var lacksGuild = recv.rankingType == eRankingType.GuildExp && own is null && string.IsNullOrEmpty(guild?.name);
         var characterId = ZonePlayer.OwnCharacter is { } hero ? hero.GetCharacterAi().charId : 0;
-        var ranking = new MyRankingInfo.RankingInfo(own?.ranking ?? recv.myRanking, own?.lastRanking ?? 0, inRanking: own is not null, isInvalid);
+        var ranking = new MyRankingInfo.RankingInfo(own?.ranking ?? recv.myRanking, own?.lastRanking ?? 0, inRanking: own is not null, isInvalid: lacksGuild);
         _myRankingInfo = new(name, characterId, guild?.name, guild?.emblemId ?? 0, ranking);
         if (UIManager.Find<WindowRanking>() is { } window)
             window.RefreshRanking();
     }
 
-    public ItemIdCountPair FindRankingRewardItem(int place) => RewardOf(place) is { } row ? new(row.rewardItemId, row.rewardItemCount) : new(0, 0);
-    public string GetRankingRewardIcon(int place) => RewardOf(place)?.icon ?? "";
-    public int[]? GetRankingRewardStatusEffect(int place) => RewardOf(place)?.statusEffectId;
+    public ItemIdCountPair FindRankingRewardItem(int rank) => RewardOf(rank) is { } row ? new(row.rewardItemId, row.rewardItemCount) : new(0, 0);
+    public string GetRankingRewardIcon(int rank) => RewardOf(rank)?.icon ?? "";
+    public int[]? GetRankingRewardStatusEffect(int rank) => RewardOf(rank)?.statusEffectId;
 
     /// <summary>Returns the status effect that is shown as the reward of a rank, or null.</summary>
-    public StatusEffect? GetShownStatusEffect(int place) =>
-        GetRankingRewardStatusEffect(place)?.Select(DataManager.Instance.GetStatusEffect).LastOrDefault(effect => effect is not null);
+    public StatusEffect? GetShownStatusEffect(int rank) =>
+        GetRankingRewardStatusEffect(rank)?.Select(DataManager.Instance.GetStatusEffect).LastOrDefault(effect => effect is not null);
 
     /// <summary>Creates the pools of cards. Runs only when the window is created, as many players never open it.</summary>
     public void CreateCardPool()
@@ -134,8 +137,8 @@ public partial class RankingUIManager : iContents
         listRankingCards.Clear();
     }
 
-    RankingRewardData? RewardOf(int place) =>
-        DataManager.Instance.GetRankingRewardData(currentRankingType)?.FindLast(row => row.startRanking <= place && place <= row.endRanking);
+    RankingRewardData? RewardOf(int rank) =>
+        DataManager.Instance.GetRankingRewardData(currentRankingType)?.FindLast(row => row.startRanking <= rank && rank <= row.endRanking);
 
     RankingUIData RowOf(RankingBase entry, string? name, int characterId, string? guildName, long emblemId)
     {

@@ -62,7 +62,8 @@ public class WindowRanking : UIWindow
         UIManager.Hide<PopupHudBuffTooltip>();
         if (card is ListCardCharRank { curRewardType: ListCardCharRank.RewardType.Item, itemCard: var item })
         {
-            PopupCraftTooltip.ShowInfo(item.itemData, eToolTipType.Stat, item.GetSize(), item.GetSize(), PopupCraftTooltip.FixedPositionTootip.DynamicLeftRight);
+            PopupCraftTooltip.ShowInfo(item.itemData, eToolTipType.Stat, marginX: item.GetSize(), marginY: item.GetSize(),
+                PopupCraftTooltip.FixedPositionTootip.DynamicLeftRight);
             return;
         }
         var effectId = ((RankingCard)card).GetRankStatusEffect()?.LastOrDefault() ?? 0;
@@ -182,13 +183,13 @@ public class WindowRanking : UIWindow
     void UpdateMyRankInfo()
     {
         var me = Rankings.myRankingInfo;
-        var place = Rankings.myRankingInfo.ranking;
-        var isNew = place is { inRanking: true, lastRanking: 0 };
-        var fall = place.inRanking && !isNew ? place.ranking - place.lastRanking : 0;
+        var ownRank = me.ranking;
+        var isNew = ownRank is { inRanking: true, lastRanking: 0 };
+        var fall = ownRank.inRanking && !isNew ? ownRank.ranking - ownRank.lastRanking : 0;
         SetVisible("obj_myRank", true);
         SetSprite("myRankInfo_classIcon", CharacterUtil.GetCharacterClassSprite(me.charID));
         SetLabel("myRankInfo_charName", me.charName);
-        SetLabel("myRankInfo_rank", RankText(place));
+        SetLabel("myRankInfo_rank", RankText(ownRank));
         SetVisible("myRankInfo_rankDiff_new", isNew);
         ShowMove("myRankInfo_rankUp_label", "myRankInfo_rankUp_mark", -fall);
         ShowMove("myRankInfo_rankDown_label", "myRankInfo_rankDown_mark", fall);
@@ -196,31 +197,31 @@ public class WindowRanking : UIWindow
         this.ShowEmblem("myRankInfo_guildEmblem_mark", me.guildEmblemID);
         SetLabel("myRankInfo_guildName", me.guildName ?? "");
         SetVisible("myRankInfo_guildName_empty", string.IsNullOrEmpty(me.guildName));
-        ShowMyReward(place.ranking);
+        ShowMyReward(ownRank.ranking);
     }
 
-    static string? RankText(RankingUIManager.MyRankingInfo.RankingInfo place)
+    static string? RankText(RankingUIManager.MyRankingInfo.RankingInfo ownRank)
     {
-        if (place.inRanking || place.ranking > 0)
-            return Localization.Format("UIRankingDisplayForm", $"{place.ranking}");
-        return place.isInvalid ? "-" : Localization.Get("UIRankingunranked");
+        if (ownRank.inRanking || ownRank.ranking > 0)
+            return Localization.Format("UIRankingDisplayForm", $"{ownRank.ranking}");
+        return ownRank.isInvalid ? "-" : Localization.Get("UIRankingunranked");
     }
 
-    void ShowMove(string labelKey, string markKey, int places)
+    void ShowMove(string labelKey, string markKey, int change)
     {
-        SetVisible(labelKey, places > 0);
-        SetVisible(markKey, places > 0);
-        SetLabel(labelKey, $"{places}");
+        SetVisible(labelKey, change > 0);
+        SetVisible(markKey, change > 0);
+        SetLabel(labelKey, $"{change}");
     }
 
-    void ShowMyReward(int place)
+    void ShowMyReward(int rank)
     {
-        var itemId = Rankings.FindRankingRewardItem(place).itemId;
-        var icon = itemId != 0 ? "" : Rankings.GetRankingRewardIcon(place);
+        var itemId = Rankings.FindRankingRewardItem(rank).itemId;
+        var icon = itemId != 0 ? "" : Rankings.GetRankingRewardIcon(rank);
         string? text = null;
         if (itemId != 0)
             text = ItemUtil.GetItemName(itemId);
-        else if (Rankings.GetShownStatusEffect(place) is { } effect)
+        else if (Rankings.GetShownStatusEffect(rank) is { } effect)
             text = Localization.Get(effect.desc);
         SetVisible("myRankInfo_rankBuff_icon", icon.Length > 0);
         if (icon.Length > 0)

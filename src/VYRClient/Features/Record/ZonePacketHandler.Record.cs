@@ -49,6 +49,6 @@ public partial class ZonePacketHandler
         var bands = DataManager.Instance.loaderChaoticData._chaoticList;
         var band = bands?.Find(row => row.type == eChaoticType.Normal && row.penaltySE == recv.statusEffectId);
         if (band is not null)
-            ZoneManager.Instance.ShowGoldPenaltyMessage(recv.downGold, band.min);
+            ZoneManager.Instance.ShowGoldPenaltyMessage(recv.downGold, chao: band.min);
     }
 }

@@ -25,7 +25,6 @@ public class CardWishResult : UICard
             UIManager.Instance.DeleteUI(old.ID);
         var card = CardItem.CreateItemCard(slot)!;
         card.SetNotShowNumber(true);
-        // With 0, the card shows no number.
         card.ShowItem(row, count: 0);
         SetLabel("lbl_item", Localization.Get(row.itemName));
     }

@@ -34,7 +34,7 @@ public class ListCardWish : UICard
     {
         var widget = GetUIEventObject("obj_slot")!.Transform.Parent!.GetComponent<Widget>();
         if (alarm && widget != null)
-            UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_LEFT, desc: "", badgeType: 1);
+            UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_LEFT, desc: "", badgeType: 1); // a dot without text
         else
             UIBadgeManager.Instance.DeleteBadgeCard(widget);
     }

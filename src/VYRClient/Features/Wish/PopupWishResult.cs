@@ -56,6 +56,7 @@ public class PopupWishResult : UIPopup3
         _run ??= StartCoroutine(CoShowResult());
     }
 
+    /// <summary>Returns the unused materials by item id. Despite its name, <c>returnItemList</c> has the used ones.</summary>
     public Dictionary<int, long> GetReturnItems() => returnItemList
         .Select(used => (Item: used.Key, Left: needItemList.GetValueOrDefault(used.Key) - used.Value))
         .Where(material => material.Left > 0)
@@ -135,9 +136,7 @@ public class PopupWishResult : UIPopup3
         while (!response)
             yield return null;
         HudUtil.Stop(ref _safety);
-        var result = CoShowResult();
-        while (result.MoveNext())
-            yield return result.Current;
+        yield return CoShowResult();
     }
 
     IEnumerator CoShowResult()

@@ -53,7 +53,7 @@ public partial class WindowWish
             case "btn_canCountRight" when selectWishCount < GetCanMaxCount(): SetSelectWishCount(selectWishCount + 1); break;
             case "btn_canCountLeft" when selectWishCount > 0: SetSelectWishCount(selectWishCount - 1); break;
             case "btn_canCountMax": SetSelectWishCount(GetCanMaxCount()); break;
-            case "btn_wish" or "btn_wish_disable": StartWish(); break;
+            case "btn_wish" or "btn_wish_disable": StartWish(); break; // shows the reason if the tries cannot start
         }
     }
 
@@ -63,6 +63,7 @@ public partial class WindowWish
             return 0;
         long most = Wishes.RecordOf(wish) is { } record ? Math.Max(0, wish.wishCount - record.wishCount) : int.MaxValue;
         foreach (var (itemId, count) in WishManager.RecipeOf(wish))
+            // A material with the amount 0 allows no tries.
             most = Math.Min(most, count == 0 ? 0 : InventoryManager.instance.GetItemHaveCount_byItemId(itemId) / count);
         return (int)most;
     }

@@ -52,7 +52,8 @@ public partial class WindowWish : UIWindow
     {
         base.OnEnableUI();
         PopupTopbar.SetTopBar(Localization.Get("Wish_Main_Name")!, ID, showMenuTab: false, eWebGuideType.Wish, flushMemory: false, deleteOwner: false);
-        if (selectData is null || Wishes.RecordOf(selectData) is not { wishCount: not 0 } || Wishes.IsAtLimit(selectData))
+        var isUnderWay = selectData is not null && Wishes.RecordOf(selectData) is { wishCount: not 0 } && !Wishes.IsAtLimit(selectData);
+        if (!isUnderWay)
             ClearSelection();
         ScrollBack("scroll_tab");
     }

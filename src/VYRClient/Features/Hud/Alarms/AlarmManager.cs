@@ -20,7 +20,7 @@ public partial class AlarmManager : iContents
         public readonly long GetKey() => AlarmManager.GetKey(alarmType, Id);
     }
 
-    /// <summary>At this number of alarms, a new alarm that opens a popup removes the first one in the dictionary, which need not be the oldest.</summary>
+    /// <summary>With this many alarms, each new one that opens a popup replaces a stored one, not always the oldest.</summary>
     const int LINE_MAX = 20;
 
     readonly Dictionary<long, stAlarm> _alarms = [];
@@ -77,6 +77,7 @@ public partial class AlarmManager : iContents
         (eAlarmType.FriendRequest, Friend friend) => Localization.Format("UIDashBoardFriendRequest", friend.targetName),
         (eAlarmType.FriendRecommend, string text) => Localization.Format("UIPostCount", text, alarm.count),
         (eAlarmType.PartyRequest, CharacterDisplay member) => Localization.Format("UIDashBoardPartyInvitation", member.name),
+        // Here Id is the level of the player who invites.
         (eAlarmType.PartyInvite, string name) => Localization.Format("UIDashBoardPartyInvitation", Localization.Format("UILevelCount", alarm.Id) + name),
         (eAlarmType.GuildMemberJoin, GuildMember member) => Localization.Format("UIDashBoardNewMemberinGuild", member.charName),
         (eAlarmType.GuildMemberSecession, GuildMember member) => Localization.Format("UIDashBoardQuitMemberinGuild", member.charName),

@@ -70,10 +70,12 @@ public class WidgetHudAnnounce : UIVYRWidget
     {
         mainLabel = GetUIEventObjectMust<Label>("lbl_msg");
         mainFrame = GetUIEventObjectMust<Widget>("obj_frame");
-        mainLabel.Pivot = direction ? Pivot.Right : Pivot.Left;
+        var scrollsRight = direction;
+        mainLabel.Pivot = scrollsRight ? Pivot.Right : Pivot.Left;
         InitPosition();
     }
 
+    /// <summary>Scrolls the messages in turn. <see cref="roof"/> is true meanwhile.</summary>
     IEnumerator CoScroll()
     {
         roof = true;

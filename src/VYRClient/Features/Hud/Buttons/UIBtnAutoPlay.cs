@@ -32,7 +32,7 @@ public sealed class UIBtnAutoPlay : Component
     public void Init()
     {
         ShowEffect(false);
-        Delete();
+        Delete(); // ends the previous subscription
         _trigger = EventManager.Trigger.GetAutoPlayTrigger();
         _trigger.onAutoPlay += RefreshAutoPlayBtn;
     }

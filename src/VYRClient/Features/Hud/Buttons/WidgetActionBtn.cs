@@ -114,7 +114,7 @@ public class WidgetActionBtn : UIVYRWidget
     static void ExitWorldRaidResult(PopUpMessageBox.ePopupResult result, object? obj)
     {
         if (result == PopUpMessageBox.ePopupResult.Ok)
-            ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid);
+            ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid); // also stands for the world raid
     }
 
     static void ExitDungeonResult(PopUpMessageBox.ePopupResult result, object? obj)

@@ -153,6 +153,7 @@ public partial class WidgetHudBtn
                 continue;
             var offset = zcc.GetLocomotion().Position - from;
             var distance = (offset with { Y = 0 }).Length();
+            // Falls from 1 at the player to 0 at JPadSelectRange times JPadFactor.
             var nearness = MathF.Max(0, 1 - offset.Length() / JPadSelectRange / JPadFactor);
             var score = Vector3.Dot(direction, Vector3.Normalize(offset)) * nearness;
             if (distance <= JPadSelectRange && (score > bestScore || (score == bestScore && distance < bestDistance)))
@@ -171,6 +172,7 @@ public partial class WidgetHudBtn
         ShowTemporarySelectIcon(false);
     }
 
+    /// <summary>Shows or hides <see cref="bTemporaryTarget"/>, the marker at the aimed enemy.</summary>
     void ShowTemporarySelectIcon(bool show)
     {
         if (show && bTemporaryTarget == null)

@@ -108,7 +108,8 @@ public partial class WidgetHudBtn : WidgetActionBtn
     {
         if (key == "btn_attack")
         {
-            if (!OnAttackBtnEvent(type))
+            var attacksNow = OnAttackBtnEvent(type);
+            if (!attacksNow)
                 return;
             AttackEffectPlay();
             ZonePlayer.Instance.ManualNormalAttack();
@@ -214,7 +215,8 @@ public partial class WidgetHudBtn : WidgetActionBtn
 
     static void OnBtnMemory()
     {
-        if (!UIManager.IsShown<PopupInputMemory>() && !FreeTeleportManager.Instance.IsCanRegistTeleport(out var refusal))
+        var opens = !UIManager.IsShown<PopupInputMemory>();
+        if (opens && !FreeTeleportManager.Instance.IsCanRegistTeleport(out var refusal))
             Toast.Show(refusal);
         else
             PopupInputMemory.Toggle(FreeTeleportManager.Instance.GetEmptySlotIndex());

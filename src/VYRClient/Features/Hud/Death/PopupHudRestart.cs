@@ -59,6 +59,7 @@ public class PopupHudRestart : UIPopup1
         {
             var isAliveInSiege = isSiege && !own.GetCharacterAi().IsDead();
             var ownsCrown = siege.BattleInfo.CrownOwnerCharID == own.GetCharacterAi().charGuId;
+            // The crown's owner is alive too, because a death passes the crown on.
             if (isAliveInSiege || ownsCrown)
             {
                 Close();

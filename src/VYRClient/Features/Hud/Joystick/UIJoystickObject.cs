@@ -70,7 +70,8 @@ public class UIJoystickObject : UIEventObject, ITouchable
         }
         if (mPressed || target == null || TouchId is Touch.RightButton or Touch.MiddleButton)
             return;
-        if (Clock.Scale is > 0 and < SlowMotionScale)
+        var isSlowMotion = Clock.Scale is > 0 and < SlowMotionScale;
+        if (isSlowMotion)
             return;
         mStarted = false;
         mPressed = true;

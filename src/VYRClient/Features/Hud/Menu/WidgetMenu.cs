@@ -105,7 +105,7 @@ public partial class WidgetMenu : UIVYRWidget
         if (guild.IsCanUpdateList())
             ZonePacketHandler.SendGetGuildList(eGuildListSortType.None);
         UIManager.Open<WindowGuildJoin>();
-        PopupMenuTab.ChangeTab(0);
+        PopupMenuTab.ChangeTab(index: 0);
     }
 
     static void OnBtnLobby()

@@ -34,14 +34,15 @@ public sealed class FitWidthToText : Component, ILateFrame
         var wasResizedElsewhere = _background.Width != _width;
         if (wasResizedElsewhere)
             _widest = _background.Width;
-        var text = Math.Max(First.OwnSize.X, Second != null ? Second.OwnSize.X : 0);
-        _width = Math.Clamp(text + 2 * Wing, Math.Min(Narrowest, _widest), _widest);
+        var textWidth = Math.Max(First.OwnSize.X, Second != null ? Second.OwnSize.X : 0);
+        _width = Math.Clamp(textWidth + 2 * Wing, Math.Min(Narrowest, _widest), _widest);
         if (_background.Width != _width)
             _background.SetSize(_width, _background.Height);
         if (End == null)
             return;
+        // Place the close button after the text, but within the background.
         var position = End.Transform.LocalPosition;
-        var x = Math.Min(text / 2 + EndGap + End.Width / 2, (_width - End.Width) / 2);
+        var x = Math.Min(textWidth / 2 + EndGap + End.Width / 2, (_width - End.Width) / 2);
         if (position.X != x)
             End.Transform.LocalPosition = new Vector3(x, position.Y, position.Z);
     }

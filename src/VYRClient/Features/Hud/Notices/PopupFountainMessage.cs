@@ -23,6 +23,7 @@ public class PopupFountainMessage : UIPopup3
         popup.ShowGetDia(dia);
         popup.ShowGetItem(itemId);
         popup.ShowBuff(buff, type);
+        // Restart the timer, which may still run for an earlier message.
         popup.StopAutoClose();
         popup.StartAutoClose(ShowSeconds);
         if (ZonePlayer.IsInstall && name == ZonePlayer.Instance.PCName)

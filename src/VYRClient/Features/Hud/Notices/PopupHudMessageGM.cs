@@ -66,6 +66,7 @@ public class PopupHudMessageGM : UIPopup3
 
     protected override void OnInit() => effectObject = GetUIEventObject(EffectKey);
 
+    /// <summary>Shows the queued messages in turn, then hides the banner. <see cref="roof"/> is true meanwhile.</summary>
     IEnumerator CoRoof()
     {
         do

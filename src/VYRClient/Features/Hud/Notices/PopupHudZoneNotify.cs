@@ -20,7 +20,7 @@ public class PopupHudZoneNotify : UIPopup1
         banner.extraMsg = extraMsg;
         if (!banner.SetArea(zoneId, areaId))
         {
-            banner.ShowEnd();
+            banner.ShowEnd(); // deletes the banner
             return null;
         }
         banner.Show((int)UIPopupQueue.ePopupQueueType.Immediately);

@@ -94,7 +94,8 @@ public partial class ZoneManager
     {
         while (LoadingManager.IsShow)
             yield return null;
-        if (SceneLoader.Instance.GetZoneData() is { deathPenaltyExpRate: > 0, pkItemPlunder: false })
+        var isDesert = SceneLoader.Instance.GetZoneData() is { deathPenaltyExpRate: > 0, pkItemPlunder: false };
+        if (isDesert)
             ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("UI_DesertAreaNotice"), "", DesertNoticeSeconds);
         NotifyGoldPenalty();
     }

@@ -46,6 +46,7 @@ public partial class QuickSlotManager : iContents
 
     static bool Holds(QuickSlot slot, eItemType itemType) => DataManager.Instance.loaderItem.FindItemData(slot.itemId)?.itemType == itemType;
 
+    /// <param name="key">argument of <paramref name="fits"/>, which therefore needs no closure</param>
     QuickSlot? First<TKey>(TKey key, Func<QuickSlot, TKey, bool> fits)
     {
         foreach (var slot in mapQuickSlot.Values)

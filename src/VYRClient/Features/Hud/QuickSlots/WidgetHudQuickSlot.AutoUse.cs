@@ -28,8 +28,8 @@ public partial class WidgetHudQuickSlot
     {
         if (UIManager.Find<WidgetHudQuickSlot>() is not { } bar || UIManager.IsShown<PopupTrade>())
             return;
-        bar.CheckAutoUseItems(itemId: 0);
-        bar.CheckAutoUseBuffItems(itemId: 0);
+        bar.CheckAutoUseItems();
+        bar.CheckAutoUseBuffItems();
         bar.CheckAutoPotion();
     }
 
@@ -97,20 +97,20 @@ public partial class WidgetHudQuickSlot
 
     /// <summary>Uses the due items that have no skill. <see cref="CheckAutoUseBuffItems"/> uses the others.</summary>
     /// <param name="itemId">item to use, or 0 for all items</param>
-    public void CheckAutoUseItems(int itemId)
+    public void CheckAutoUseItems(int itemId = 0)
     {
         if (User is null)
             return;
         foreach (var card in quickSlotList)
         {
             if (DueRow(card, itemId) is { itemSkill: 0, itemType: not eItemType.petSummonStone })
-                UseAndStartCoolTime(card, isAutoUse: false); // isAutoUse is true only for items with a status effect
+                UseAndStartCoolTime(card);
         }
     }
 
     /// <summary>Uses the due items whose status effect the player lacks.</summary>
     /// <param name="itemId">item to use, or 0 for all items</param>
-    public void CheckAutoUseBuffItems(int itemId)
+    public void CheckAutoUseBuffItems(int itemId = 0)
     {
         if (User is null)
             return;
@@ -129,7 +129,7 @@ public partial class WidgetHudQuickSlot
                 _usedEffects.Add(effect);
             if (category != 0)
                 _usedCategories.Add(category);
-            UseAndStartCoolTime(card, isAutoUse: effect > 0);
+            UseAndStartCoolTime(card);
         }
     }
 
@@ -175,6 +175,7 @@ public partial class WidgetHudQuickSlot
     }
 
     /// <summary>Returns the row of the slot's item if it may be used automatically now. Null for potions and bullets, which have their own rules.</summary>
+    /// <param name="itemId">required item, or 0 for any item</param>
     static ItemData? DueRow(CardHudQuickSlot card, int itemId)
     {
         if (card.AutoRow is not { } row || (itemId != 0 && row.itemId != itemId))
@@ -190,10 +191,12 @@ public partial class WidgetHudQuickSlot
             card.UseItem(isAutoUse: false);
     }
 
-    static void UseAndStartCoolTime(CardHudQuickSlot card, bool isAutoUse)
+    static void UseAndStartCoolTime(CardHudQuickSlot card)
     {
         var item = card.GetItem()!;
-        card.UseItem(isAutoUse);
+        var hasStatusEffect = GetStatusEffectId(item.itemData!.itemSkill) > 0;
+        // Requests for other items never have the flag for automatic use.
+        card.UseItem(isAutoUse: hasStatusEffect);
         item.SetClientDelayCoolTime();
     }
 

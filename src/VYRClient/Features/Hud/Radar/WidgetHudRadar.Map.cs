@@ -38,7 +38,7 @@ public partial class WidgetHudRadar
         if (_zoneMapData is null || zoneMap.MainTexture == null)
             return;
         var offset = (center - new Vector2(_zoneMapData.zoneMapCenterPositionX, _zoneMapData.zoneMapCenterPositionY)) / MapBreadth;
-        // Fraction of the map's texture that the radar shows.
+        // Fraction of the map's texture that the radar shows. Part starts at the upper left corner, so north is a smaller y.
         var size = zoneMap.Width / (radarSize * maskPanel.LocalScale.X) / MapBreadth;
         zoneMap.Part = new Rect(0.5f + offset.X - size / 2, 0.5f - offset.Y - size / 2, size, size);
     }

@@ -68,7 +68,7 @@ public partial class WidgetHudRadar
     /// <summary>Points the arrow at its position. Hides it if the position is too near the player for an arrow at the rim.</summary>
     void ProcessNotifyDirectionMarkUpdate(NotifyDirectionMarkData mark)
     {
-        var offset = (mark.mark3DWorldPos - radarCenter).ToVector2() * radarSize;
+        var offset = (mark.mark3DWorldPos - radarCenter).ToVector2() * radarSize; // from metres to units of the radar
         var isFar = offset.Length() > radarSight;
         mark.card.Object.SetActive(isFar);
         mark.card.Transform.LocalPosition = new Vector3(isFar ? Vector2.Normalize(offset) * radarSight : offset, 0);

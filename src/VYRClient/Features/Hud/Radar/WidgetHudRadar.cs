@@ -170,8 +170,8 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         Array.Clear(_nguiRadarPointsUsed);
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
-            var offset = zcc.GetLocomotion().Position.ToVector2() - center;
-            if (offset.LengthSquared() > radarSightSqr)
+            var position = zcc.GetLocomotion().Position.ToVector2();
+            if (Vector2.DistanceSquared(position, center) > radarSightSqr)
                 continue;
             var ai = zcc.GetCharacterAi();
             var kind = KindOf(ai, own.GetCharacterAi(), zcc == picked);
@@ -183,7 +183,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
             var point = TakePoint(kind);
             point.characterId = ai.charId;
             point.InitRadar(kind);
-            point.Place = center + offset;
+            point.Place = position;
         }
         for (var kind = 0; kind < nRadarPointType; kind++)
         {

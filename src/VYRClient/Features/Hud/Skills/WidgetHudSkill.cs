@@ -94,7 +94,7 @@ public class WidgetHudSkill : UIVYRWidget
             card.index = i;
             card.EventSelect = OnButtonSkill;
             card.EventLongClick = OnLongClick;
-            card.ShowKey(i < SLOT_MAX ? i + 1 : 0);
+            card.ShowKey(i < SLOT_MAX ? i + 1 : 0); // the extra slot has no key
         }
         HideSkillEffect();
         skillUI = this;

@@ -6,6 +6,8 @@ namespace VYRClient;
 /// <summary>A row of the target list. Its character glows in the world while the list is open.</summary>
 public class CardHudPicking : UICard
 {
+    const float NoDistance = 0;
+
     /// <summary>Suffixes of the widgets in "obj_curTarget" and "obj_candidate", which show the same character.</summary>
     static readonly string[] Looks = ["", "2"];
 
@@ -19,6 +21,9 @@ public class CardHudPicking : UICard
     public bool IsCurrentTarget => cardIndex == 0;
     public ZoneCharacterControl? Zcc => _zccRef.Get();
 
+    /// <summary>Whether the row has a living character.</summary>
+    public bool HasTarget => ZoneCharacterControl.IsValidAlive(Zcc);
+
     public static CardHudPicking CreateCard(SceneObject parent) => CardGrid.Show<CardHudPicking>(parent);
 
     public void SetRow(int row)
@@ -29,8 +34,7 @@ public class CardHudPicking : UICard
         SetVisible("obj_candidate", !IsCurrentTarget);
     }
 
-    /// <summary>Whether the row has a living character.</summary>
-    public bool CheckZcc() => ZoneCharacterControl.IsValidAlive(Zcc);
+    [PublicAPI] public bool CheckZcc() => HasTarget;
 
     /// <param name="zcc">a dead character is treated as null</param>
     /// <param name="glows">whether the character glows in the world</param>
@@ -48,7 +52,7 @@ public class CardHudPicking : UICard
 
     public void SetSelect(bool isSelect, bool callPicking)
     {
-        isSelect &= CheckZcc();
+        isSelect &= HasTarget;
         SetVisible("spr_select", isSelect);
         SetVisible("spr_currentTargetSelect", isSelect);
         if (isSelect && callPicking)
@@ -58,7 +62,7 @@ public class CardHudPicking : UICard
     /// <summary>Lets the character glow, except for the current enemy and the selected target, which have their own marks.</summary>
     public void PlayCandidateEffect()
     {
-        if (Zcc is not { } zcc || !CheckZcc())
+        if (Zcc is not { } zcc || !HasTarget)
             return;
         if (zcc == ZonePlayer.Instance.curEnemy.Get() || zcc == ZonePlayer.Instance.pickingZCC.Get())
             StopCandidateEffect();
@@ -73,10 +77,10 @@ public class CardHudPicking : UICard
         candidateEff = 0;
     }
 
-    /// <summary>Shows a distance in whole metres; 0 clears the label.</summary>
+    /// <summary>Shows a distance in whole metres. <see cref="NoDistance"/> clears the label.</summary>
     public void RefreshDistance(float distance)
     {
-        var metres = distance == 0 ? -1 : (int)distance;
+        var metres = distance == NoDistance ? -1 : (int)distance;
         if (metres != _shownMetres)
             SetLabel("lbl_distance", metres < 0 ? "" : $"{metres}m");
         _shownMetres = metres;
@@ -139,7 +143,7 @@ public class CardHudPicking : UICard
     void UpdateHP(eStatEvent statEvent)
     {
         if (statEvent is eStatEvent.All or eStatEvent.HP)
-            ShowHP(CheckZcc() ? Zcc!.GetHPRate() : 0);
+            ShowHP(HasTarget ? Zcc!.GetHPRate() : 0);
     }
 
     void ShowHP(float rate)
@@ -159,8 +163,8 @@ public class CardHudPicking : UICard
     void RestartDistance()
     {
         HudUtil.Stop(ref coRefreshDistance);
-        RefreshDistance(0);
-        if (CheckZcc() && Object.ActiveInHierarchy)
+        RefreshDistance(NoDistance);
+        if (HasTarget && Object.ActiveInHierarchy)
             coRefreshDistance = StartCoroutine(CoRefreshDistance());
     }
 
@@ -168,7 +172,7 @@ public class CardHudPicking : UICard
     {
         while (true)
         {
-            RefreshDistance(CheckZcc() ? HudUtil.DistanceTo(Zcc) : 0);
+            RefreshDistance(HasTarget ? HudUtil.DistanceTo(Zcc) : NoDistance);
             yield return Waiters.Seconds(1);
         }
     }

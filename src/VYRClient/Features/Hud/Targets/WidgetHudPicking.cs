@@ -53,7 +53,7 @@ public class WidgetHudPicking : UIVYRWidget
         var rank = 0;
         for (var row = 1; row < MAX_SIZE; row++)
         {
-            // The selected character keeps its row, and takes the place of the candidate with this rank.
+            // The selected character keeps its row. Another candidate for this row is left out.
             if (row == selectedRow)
             {
                 targetList[row].Set(selected);
@@ -79,6 +79,7 @@ public class WidgetHudPicking : UIVYRWidget
         var picked = ZonePlayer.Instance.pickingZCC.Get();
         var first = picked == null ? 0 : Array.FindIndex(pickCards, card => card.Zcc == picked) + 1;
         var wantsMonsters = GameConfig.Account is not { clientSave.targetMonster: false };
+        // Try only three rows. The fourth is the current target's row, if it has one.
         for (var step = 0; step < MAX_SIZE - 1; step++)
         {
             var card = pickCards[(first + step) % MAX_SIZE];
@@ -184,7 +185,7 @@ public class WidgetHudPicking : UIVYRWidget
         }
     }
 
-    void OnSelectCard(UICard card) => SetSelectedCard(card is CardHudPicking row && row.CheckZcc() ? row : null, callPicking: true);
+    void OnSelectCard(UICard card) => SetSelectedCard(card is CardHudPicking row && row.HasTarget ? row : null, callPicking: true);
 
     void SetSelectedCard(CardHudPicking? card, bool callPicking)
     {

@@ -42,6 +42,7 @@ public partial class WidgetHudTargetInfo
 
     public void ExpandAction(eExpandAction action, string name, string displayName, long charGuId, int charLevel)
     {
+        // A siege allows only party invitations.
         if (action != eExpandAction.PartyInvite && !IsContentsOn(bShowMsg: true))
             return;
         switch (action)
@@ -83,7 +84,7 @@ public partial class WidgetHudTargetInfo
             var ai = target.GetCharacterAi();
             ExpandAction(action, ai.GetName() ?? "", target.GetCustomName() ?? "", ai.charGuId, ai.level);
         }
-        ShowTargetExpandMenu(forceInVisible: true);
+        ShowTargetExpandMenu(forceInVisible: true); // closes the menu
         // Clear the target, because the attack key must not aim at a player who was only spoken to.
         ZonePlayer.Instance.Pick(null, isAuto: false, isInteraction: false);
     }

@@ -20,7 +20,7 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
     public void InitCharacter(ZoneCharacterControl? zcc)
     {
         zccRef.Set(zcc);
-        ShowTargetExpandMenu(forceInVisible: true);
+        ShowTargetExpandMenu(forceInVisible: true); // closes the menu
         if (zcc != null)
             RefreshUI(zcc.GetCharacterAi());
         widgetCharStatus.InitCharacter(zcc);

@@ -33,6 +33,7 @@ public sealed class UITime : Component
     {
         while (elapsedTime < MaxTime)
         {
+            // Each tick comes at the start of its interval, but already counts it.
             elapsedTime += IntervalTime;
             EventTick?.Invoke(elapsedTime);
             yield return Waiters.Seconds(IntervalTime);

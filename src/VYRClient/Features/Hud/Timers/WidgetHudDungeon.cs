@@ -20,7 +20,8 @@ public class WidgetHudDungeon : WidgetHudTime
         QuestManager.Instance.OnTimeLimitZoneProcessTime(limit.timeGroupId, Math.Max(whole - totalTimeSec, 0), isCompleted: false);
         if (whole <= 0)
             return;
-        colorTheme = ((float)totalTimeSec / whole) switch { >= 0.51f => Green, >= 0.1f => null, _ => Red };
+        var fractionLeft = (float)totalTimeSec / whole;
+        colorTheme = fractionLeft switch { >= 0.51f => Green, >= 0.1f => null, _ => Red }; // null keeps the text's own colour
         UpdateStaticLabelsByColorTheme();
     }
 

@@ -53,12 +53,16 @@ public class WidgetHudDungeonTimer : WidgetTimer
         if (zoneData is null)
             return;
         week = zoneData.GetWeek();
-        if (week is >= 1 and <= 5)
-            SetVisible("bar_status", week != 5);
         if (week is >= 1 and <= 4)
+        {
+            SetVisible("bar_status", true);
             SetSpriteTint("spr_progress", week <= 2 ? Offence : Defence);
+        }
         else if (week == 5)
+        {
+            SetVisible("bar_status", false);
             SetLabelFromLocalize("lbl_target", "UIDungeonMissionSurvive");
+        }
     }
 
     [PublicAPI]

@@ -225,6 +225,7 @@ public class WidgetHudProgress : UIVYRWidget
                 UIManager.Instance.DeleteUI(ID);
                 yield break;
             }
+            // A full bar repeats its event until it is hidden.
             yield return Waiters.Seconds(isOver ? RetrySeconds : StepSeconds);
         }
     }

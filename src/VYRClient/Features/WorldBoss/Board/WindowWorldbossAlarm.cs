@@ -37,7 +37,7 @@ public class WindowWorldbossAlarm : UIWindow
         if (UIManager.Shown<WindowWorldbossAlarm>() is not { } window)
             return;
         window.UpdateBossSpawnInfos();
-        window.SelectBoss(window._selectedBoss);
+        window.SelectBoss(window._selectedBoss); // updates the teleport button
     }
 
     public static BossType ConvertBossType(SideTabIndexType tab) => (BossType)(tab + 1);

@@ -92,7 +92,7 @@ public class PopupWorldbossRotation : UIPopup1
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key is (EnterKey or EnterDisableKey))
-            Open();
+            Open(); // shows the reason if the player cannot enter
         else if (type == UIEventType.Click && key == "closeBtn")
             Hide();
     }

@@ -36,6 +36,7 @@ public class WidgetHudWorldRaid : WidgetHudContentsBtn
     {
         if (type != UIEventType.Click || key != "btn_worldboss")
             return;
+        // GuildRaid also stands for the world raid.
         if (SceneLoader.Instance.IsWorldRaidDungeun())
             PopUpMessageBox.ShowWorldRaidExit(ConfirmDialog.WhenOk(() => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid)));
         else if (CheckOpenWindow())
