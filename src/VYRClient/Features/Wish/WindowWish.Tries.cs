@@ -62,8 +62,8 @@ public partial class WindowWish
         if (wish is null || Wishes.IsAtLimit(wish))
             return 0;
         long most = Wishes.RecordOf(wish) is { } record ? Math.Max(0, wish.wishCount - record.wishCount) : int.MaxValue;
+        // A material with the amount 0 allows no tries.
         foreach (var (itemId, count) in WishManager.RecipeOf(wish))
-            // A material with the amount 0 allows no tries.
             most = Math.Min(most, count == 0 ? 0 : InventoryManager.instance.GetItemHaveCount_byItemId(itemId) / count);
         return (int)most;
     }

@@ -21,9 +21,6 @@ public class CardHudPicking : UICard
     public bool IsCurrentTarget => cardIndex == 0;
     public ZoneCharacterControl? Zcc => _zccRef.Get();
 
-    /// <summary>Whether the row has a living character.</summary>
-    public bool HasTarget => ZoneCharacterControl.IsValidAlive(Zcc);
-
     public static CardHudPicking CreateCard(SceneObject parent) => CardGrid.Show<CardHudPicking>(parent);
 
     public void SetRow(int row)
@@ -34,7 +31,8 @@ public class CardHudPicking : UICard
         SetVisible("obj_candidate", !IsCurrentTarget);
     }
 
-    [PublicAPI] public bool CheckZcc() => HasTarget;
+    /// <summary>Whether the row has a living character.</summary>
+    [PublicAPI] public bool CheckZcc() => ZoneCharacterControl.IsValidAlive(Zcc);
 
     /// <param name="zcc">a dead character is treated as null</param>
     /// <param name="glows">whether the character glows in the world</param>
@@ -52,7 +50,7 @@ public class CardHudPicking : UICard
 
     public void SetSelect(bool isSelect, bool callPicking)
     {
-        isSelect &= HasTarget;
+        isSelect &= ZoneCharacterControl.IsValidAlive(Zcc);
         SetVisible("spr_select", isSelect);
         SetVisible("spr_currentTargetSelect", isSelect);
         if (isSelect && callPicking)
@@ -62,7 +60,8 @@ public class CardHudPicking : UICard
     /// <summary>Lets the character glow, except for the current enemy and the selected target, which have their own marks.</summary>
     public void PlayCandidateEffect()
     {
-        if (Zcc is not { } zcc || !HasTarget)
+        var zcc = Zcc;
+        if (!ZoneCharacterControl.IsValidAlive(zcc))
             return;
         if (zcc == ZonePlayer.Instance.curEnemy.Get() || zcc == ZonePlayer.Instance.pickingZCC.Get())
             StopCandidateEffect();
@@ -143,7 +142,7 @@ public class CardHudPicking : UICard
     void UpdateHP(eStatEvent statEvent)
     {
         if (statEvent is eStatEvent.All or eStatEvent.HP)
-            ShowHP(HasTarget ? Zcc!.GetHPRate() : 0);
+            ShowHP(ZoneCharacterControl.IsValidAlive(Zcc) ? Zcc.GetHPRate() : 0);
     }
 
     void ShowHP(float rate)
@@ -164,7 +163,7 @@ public class CardHudPicking : UICard
     {
         HudUtil.Stop(ref coRefreshDistance);
         RefreshDistance(NoDistance);
-        if (HasTarget && Object.ActiveInHierarchy)
+        if (ZoneCharacterControl.IsValidAlive(Zcc) && Object.ActiveInHierarchy)
             coRefreshDistance = StartCoroutine(CoRefreshDistance());
     }
 
@@ -172,7 +171,7 @@ public class CardHudPicking : UICard
     {
         while (true)
         {
-            RefreshDistance(HasTarget ? HudUtil.DistanceTo(Zcc) : NoDistance);
+            RefreshDistance(ZoneCharacterControl.IsValidAlive(Zcc) ? HudUtil.DistanceTo(Zcc) : NoDistance);
             yield return Waiters.Seconds(1);
         }
     }

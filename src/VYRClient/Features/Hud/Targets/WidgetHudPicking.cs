@@ -185,7 +185,7 @@ public class WidgetHudPicking : UIVYRWidget
         }
     }
 
-    void OnSelectCard(UICard card) => SetSelectedCard(card is CardHudPicking row && row.HasTarget ? row : null, callPicking: true);
+    void OnSelectCard(UICard card) => SetSelectedCard(card is CardHudPicking row && ZoneCharacterControl.IsValidAlive(row.Zcc) ? row : null, callPicking: true);
 
     void SetSelectedCard(CardHudPicking? card, bool callPicking)
     {
