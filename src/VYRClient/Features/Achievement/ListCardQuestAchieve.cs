@@ -102,7 +102,7 @@ public class ListCardQuestAchieve : UICard
                 itemCard[i] = CardItem.CreateItemCard(GetUIEventObject($"obj_itemcard{i + 1}")!.Object)!;
             itemCard[i].SetPossibleTooltip(true);
         }
-        achievement = null;
+        achievement = null; // shows an empty card
     }
 
     static ProgressState StateOf(Achievement record)

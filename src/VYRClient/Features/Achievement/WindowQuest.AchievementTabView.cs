@@ -10,7 +10,7 @@ public partial class WindowQuest
         if (achievement is null)
             return;
         GetTabView<WindowQuest_AchievementTabView>()?.RefreshSlot(achievement.achievementId, achievement);
-        // Only the id matters. The journal updates its page shortly after the last change.
+        // OnQuestUpdate uses only the id. The journal updates its page shortly after the last change.
         OnQuestUpdate(achievement.achievementId, eQuestTrigger.Create, reset: false);
     }
 

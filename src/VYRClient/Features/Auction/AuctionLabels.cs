@@ -20,7 +20,7 @@ public static class AuctionLabels
         return item;
     }
 
-    /// <summary>Whether an item stacks. Only stackable items have prices with decimals.</summary>
+    /// <summary>Whether an item stacks. Most prices have decimals only for such items.</summary>
     public static bool Stacks(this Item? item) => item?.itemData is { stackType: eItemStackType.Stackable or eItemStackType.NotCombine };
 
     /// <summary>Shows a price. The decimals have their own label, whose key ends in "_d".</summary>

@@ -45,7 +45,7 @@ public partial class AuctionManager
         eAuctionState.Expired => Localization.Get("UIAuctionSaleFaile"),
         eAuctionState.Cancel => Localization.Get("UIAuctionSaleCancellButton"),
         eAuctionState.Calculate => Localization.Get("UIAuctionSalecalculateButton"),
-        >= eAuctionState.RegisterWait when Enum.IsDefined(state) => "-",
+        >= eAuctionState.RegisterWait when Enum.IsDefined(state) => "-", // all waiting states
         _ => "",
     };
 

@@ -11,7 +11,7 @@ public partial class AuctionManager : iContents
     /// <summary>The page of listings that is shown, from 1.</summary>
     public int detailPageIndex = 1;
 
-    /// <summary>Sub-category or item id of the last summary request, which the reply does not contain.</summary>
+    /// <summary>Sub-category or item id whose summaries are requested. The reply does not contain it.</summary>
     public int value;
 
     readonly Dictionary<int, List<AuctionSummaryInfo>> summaryDic = [], summaryDetailDic = [];

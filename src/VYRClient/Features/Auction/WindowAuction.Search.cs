@@ -28,7 +28,7 @@ public partial class WindowAuction
         selected_subType = row.subType;
         if (row.enchantGroup != 0)
         {
-            // The item has enchant levels. List them first.
+            // The item has enchant levels. List them first: value is the item whose levels are requested.
             House.value = row.itemId;
             summaryType = eAuctionSummaryType.detail;
             ShowSummary();

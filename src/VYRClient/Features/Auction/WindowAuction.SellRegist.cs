@@ -176,7 +176,9 @@ public partial class WindowAuction
     {
         SetLabel("lbl_sellcount5", Localization.Format("UIAuctioncount", sellCount.ToStringCurrency()));
         SetLabel("lbl_sellprice5", sellPrice.ToStringCurrency());
-        this.SetPrice("lbl_sellprice_one5", (double)sellPrice / sellCount, SelectedItem_SellRegist?.itemData?.stackType == eItemStackType.Stackable);
+        // Unlike Stacks, this excludes NotCombine items.
+        var hasDecimals = SelectedItem_SellRegist?.itemData?.stackType == eItemStackType.Stackable;
+        this.SetPrice("lbl_sellprice_one5", (double)sellPrice / sellCount, hasDecimals);
         this.SetReady("btn_sell_regist5", IsCanSellRegist(out _));
         SetButtonEnable("btn_search5", SelectedItem_SellRegist is not null);
     }

@@ -42,6 +42,7 @@ public partial class ZonePacketHandler
         if (!AuctionSucceeded(packet))
             return;
         house.ClearDetailList();
+        // house.value is the item or the sub-category of the request.
         if (recv.summaryType == eAuctionSummaryType.detail)
             house.SetSummaryDetailList(house.value, recv.summaryList);
         else
@@ -77,6 +78,7 @@ public partial class ZonePacketHandler
     public void Process_SC_AUCTION_ITEM_BUY(IPacket packet)
     {
         var recv = (SC_AuctionItemBuy)packet;
+        // With CheckRefundCashPolicyBySelf, the client only shows the refund policy.
         var isRefused = recv.result is not (eCommonResult.Success or eCommonResult.CheckRefundCashPolicyBySelf);
         // Request the listings again, because the shown ones may be outdated.
         if (isRefused && UIManager.Find<WindowAuction>() is { } window)
@@ -162,6 +164,7 @@ public partial class ZonePacketHandler
         UIManager.Refresh<WindowAuction>();
     }
 
+    /// <summary>Whether a request succeeded. If not, shows the error or the refund policy.</summary>
     static bool AuctionSucceeded(IPacket reply)
     {
         if (reply is not IReply { Result: eCommonResult.CheckRefundCashPolicyBySelf })

@@ -87,6 +87,7 @@ public partial class PopupBingo : UIPopup2
     /// <summary>Returns cell <paramref name="i"/> of a line. The columns are the lines 0 to 4, the rows 5 to 9.</summary>
     static int CellOf(int line, int i) => line < Side ? i * Side + line : (line - Side) * Side + i;
 
+    /// <param name="step">number of the line, from 1, or <see cref="TotalBingoRewardWebEventIndex"/></param>
     static CardBingoReward.State StateOf(int step)
     {
         if (WebEventManager.HasStep(rewardGotBitFlags, step))
@@ -152,7 +153,7 @@ public partial class PopupBingo : UIPopup2
     {
         MakeCards(_cardBingoRewardList, "rewardCardSlotGroup", static (card, line) =>
         {
-            card.onSelectCompletionState = () => AskForReward(line + 1);
+            card.onSelectCompletionState = () => AskForReward(step: line + 1);
             card.onSelectDefaultState = static () => Toast.Say("UIEventBingoRewardError");
         });
         foreach (var (line, card) in _cardBingoRewardList.Index())
@@ -226,7 +227,7 @@ public partial class PopupBingo : UIPopup2
     {
         foreach (var (line, card) in _cardBingoRewardList.Index())
         {
-            var state = StateOf(line + 1);
+            var state = StateOf(step: line + 1);
             var isNewlyComplete = state == CardBingoReward.State.Complete && card.state != state;
             if (atNumberSelecting && isNewlyComplete && _cardRewardAndEffectObjUIKeyDic.TryGetValue(line, out var effect))
             {

@@ -88,17 +88,18 @@ public class Autocomplate
             }
             else
             {
-                node = node.Child(key[node.depth]);
+                node = node.GetOrAddChild(key[node.depth]);
             }
         }
         node.data!.Add(entry);
     }
 
-    /// <summary>Moves a leaf's key to a new child, to make room for another key.</summary>
+    /// <summary>Moves a leaf's key to a new child, to make room for another key. The key must be longer than the leaf's depth.</summary>
     static void Branch(AutocomplateNode leaf)
     {
-        var child = leaf.Child(leaf.keys![leaf.depth]);
-        child.keys = leaf.keys;
+        var key = leaf.keys!;
+        var child = leaf.GetOrAddChild(key[leaf.depth]);
+        child.keys = key;
         child.data = leaf.data;
         leaf.keys = null;
         leaf.data = null;

@@ -8,7 +8,11 @@ public class AutocomplateNode
     /// <summary>Number of letters on the path from the root to this node.</summary>
     public readonly int depth;
     public SortedList<char, AutocomplateNode>? childs;
+
+    /// <summary>The node's whole key, or null.</summary>
     public string? keys;
+
+    /// <summary>Entries with this key.</summary>
     public List<AutocomplateObject>? data;
 
     public AutocomplateNode(int depth)
@@ -17,8 +21,7 @@ public class AutocomplateNode
         autocomplateNodeCount++;
     }
 
-    /// <summary>Returns the child for a letter, and creates it if there is none.</summary>
-    public AutocomplateNode Child(char letter)
+    public AutocomplateNode GetOrAddChild(char letter)
     {
         childs ??= [];
         if (childs.TryGetValue(letter, out var known))

@@ -53,7 +53,7 @@ public class CardHudChatMacro : UICard
     /// <summary>Stores the edited text, or drops an insulting one. False if the text has an invalid character, which the player should correct.</summary>
     bool TryStore(string text)
     {
-        // Only notifies the player: the text is stored again.
+        // Only notify the player: unchanged text is stored too.
         if (text == macroString)
             Toast.Say("UIMacroChatMsgNoChange");
         // The hint in the empty field is not a macro.

@@ -62,11 +62,11 @@ public class CardHudEmojiPage : UICard
     void CalCulateDefaultInfo()
     {
         center = Vector2.Zero;
-        for (var step = Transform; step != null; step = step.Parent)
-            center += step.LocalPosition.AsVector2();
+        for (var ancestor = Transform; ancestor != null; ancestor = ancestor.Parent)
+            center += ancestor.LocalPosition.AsVector2();
         cellSize = (int)Cells.CellWidth;
         xCount = bodyGridSize / cellSize;
-        yCount = xCount;
+        yCount = xCount; // the page is square
         Cells.MaxPerLine = xCount;
     }
 

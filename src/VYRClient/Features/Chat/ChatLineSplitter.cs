@@ -40,6 +40,8 @@ public static partial class ChatLineSplitter
     [GeneratedRegex(@"\G(?:" + RegexPatternUiColorString + @"|\[(?:-|/?u|/url|url=[^\]]*)\])")]
     private static partial Regex Tag();
 
+    /// <summary>Returns the end of the first line, and fills <paramref name="startSymbolList"/> with the tags that are open there.</summary>
+    /// <param name="skip">number of characters before which the text cannot be cut</param>
     static int FindCut(string text, int skip, List<string> startSymbolList, Func<char, float> advanceOf, float width)
     {
         startSymbolList.Clear();

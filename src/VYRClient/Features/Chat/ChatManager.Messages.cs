@@ -102,6 +102,7 @@ public partial class ChatManager
 
     static string EnchantLevel(int level) => $"[e67c00]{level}[-]";
 
+    /// <summary>Colours a name, or a whole line, like the lines of a channel.</summary>
     static string Who(string? name, eChatType color = eChatType.System) => $"{TextParser.GetColoredTypeString(color, border: true)}{name}[-]";
 
     static string GradeName(ItemData row, bool escaped) => ItemUtil.InGradeColor(row, TextParser.ItemName(row, escaped, addEnchantInfo: false));

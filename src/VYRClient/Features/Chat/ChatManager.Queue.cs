@@ -17,7 +17,7 @@ public partial class ChatManager
     long noticeIdx;
 
     /// <summary>Whether <see cref="coShow"/> is running.</summary>
-    bool roof;
+    bool _isShowing;
 
     public static eNoticeOrder GetOrder(eNoticeType type) =>
         DataManager.Instance.loaderChatOption._dicNoticeOrder?.GetValueOrDefault((short)type) is { } row ? (eNoticeOrder)row.order : eNoticeOrder.Order6;
@@ -41,7 +41,8 @@ public partial class ChatManager
     {
         if (DataManager.Instance.GetAchievementData(achievementId) is not { } row)
             return;
-        if (IsSave(row.questType))
+        var mustWait = IsSave(row.questType);
+        if (mustWait)
             saveList.Add(achievementId);
         else
             SetMsg(eNoticeType.PopupAchievementMessage, new PopupAchievementMessage_Notice { _achievementId = achievementId });
@@ -90,9 +91,9 @@ public partial class ChatManager
 
     void StartShow()
     {
-        if (roof || _notices.Count == 0)
+        if (_isShowing || _notices.Count == 0)
             return;
-        roof = true;
+        _isShowing = true;
         StartCoroutine(coShow());
     }
 
@@ -103,7 +104,7 @@ public partial class ChatManager
             ShowNotice(notice);
             yield return Waiters.Seconds(defaultTime);
         }
-        roof = false;
+        _isShowing = false;
     }
 
     void ShowNotice(BaseNotice notice)

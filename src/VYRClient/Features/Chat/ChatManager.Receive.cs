@@ -26,6 +26,7 @@ public partial class ChatManager
     static string roughBuild(SC_Chat message) => message.type switch
     {
         eChatType.Whisper => IsMe(message.targetName) ? $"<From {message.charName}> : " : $"<To {message.targetName}> : ",
+        // In a siege, targetName is the speaker's disguised name.
         eChatType.Normal when !string.IsNullOrEmpty(message.targetName) => $"<{message.targetName}> : ",
         _ => $"{RankMark(message.characterRank)}<{message.charName}> : ",
     };
@@ -36,7 +37,7 @@ public partial class ChatManager
         if (speaker == null)
             return;
 
-        // Other channels show a speaker's real name. A bubble would reveal which player with a disguised name it belongs to.
+        // The other channels show the real name, so a bubble above a disguised character would reveal who it is.
         if (speaker == ZonePlayer.OwnCharacter || message.type is (eChatType.Normal or eChatType.Whisper) || speaker.GetCustomName() == message.charName)
             speaker.ChatMsg(text, message.type);
     }
@@ -50,7 +51,8 @@ public partial class ChatManager
         var plain = TextParser.EscapeTags(clean);
         var text = TextParser.ParsingItemLink(plain, message.itemList);
         var isEmoji = IsEmoji(clean);
-        if (!text.Contains("[url=", StringComparison.Ordinal))
+        var hasItemLink = text.Contains("[url=", StringComparison.Ordinal);
+        if (!hasItemLink)
         {
             if (!isEmoji)
                 text = TextParser.EscapeTags(DataManager.Instance.loaderInsultsFilter.ChatInsultsFilter(clean));
@@ -82,6 +84,7 @@ public partial class ChatManager
         }
     }
 
+    /// <summary>Adds a whisper partner at the front. A partner who is already listed keeps the same position.</summary>
     void SetWhisperList(string partner)
     {
         if (listWhisper.Contains(partner))

@@ -41,7 +41,7 @@ public partial class ChatManager
     public void SendChat(string text, eChatType type, string targetName, List<TargetItem>? items, Action? takeBack = null)
     {
         _takeBack = takeBack;
-        // In a siege, neutral players chat under a disguised name.
+        // In a siege, neutral players chat under a disguised name, which is sent as targetName.
         if (type != eChatType.Whisper && SiegeManager.instance.IsSiegeNeutralUser && ZonePlayer.OwnCharacter is { } hero)
             targetName = hero.GetCustomName();
         NetworkManager.Instance.SendPacket(new CS_Chat { chat = text, type = type, targetName = targetName.Length > 0 ? targetName : null, itemList = items ?? [] });

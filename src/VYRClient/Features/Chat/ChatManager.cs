@@ -66,6 +66,7 @@ public partial class ChatManager : iContents
 
     public static bool IsShowBoxUI() => UIManager.Shown<WidgetHudChatExpand>() != null;
 
+    /// <summary>Whether a name is that of the player's character. Also true while the player has no character.</summary>
     public static bool IsMe(string? name) => ZonePlayer.IsInstall && (ZonePlayer.OwnCharacter == null || name == ZonePlayer.Instance.PCName);
 
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)

@@ -31,7 +31,10 @@ public class ListCardChat : UIReuseCard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type != UIEventType.URL || string.IsNullOrEmpty(uiEvent.URL) || (IsHiddenName && SiegeManager.instance.TimeInfo.IsBattleTime))
+        if (type != UIEventType.URL || string.IsNullOrEmpty(uiEvent.URL))
+            return;
+        // The name's link contains the character's GUID, which would reveal a disguised speaker.
+        if (IsHiddenName && SiegeManager.instance.TimeInfo.IsBattleTime)
             return;
         if (UIManager.Shown<WidgetHudChatExpand>() is { } panel)
             panel.OnClickURL(uiEvent.URL);

@@ -81,6 +81,7 @@ public static partial class TextParser
     {
         var shown = new TargetItem(item);
         var row = item.GetItemData()!;
+        // The two lists are joined without a separator.
         var address = Address(eParserType.Item, BuildIntArray(ReforgeValues(shown)) + BuildIntArray(MythValues(shown)), item.itemId);
         return ItemUtil.InGradeColor(row, BuildURL(address, ChatManager.NameOf(row)));
     }
@@ -106,6 +107,7 @@ public static partial class TextParser
         {
             var name = piece.Split(cSplitMacroData)[0];
             var parts = GetMacroSubData(piece) ?? [];
+            // fieldCount is the number of parts that belong to the token. The other parts are normal text.
             var (fieldCount, link) = (name, parts) switch
             {
                 ("social", [{ Length: > 0 } action, ..]) => (1, ToSocialURL(ETCUtils.ParseEnum<eSocialActionType>(action))),

@@ -41,7 +41,7 @@ public static partial class TextParser
     /// <summary>Plays the gestures and animations that a received line links to, on the speaker only. Ignores lines that begin with a link.</summary>
     public static void ExecuteMacro(string text, ZoneCharacterControl? speaker)
     {
-        // Links of this class begin with a colour tag, so a line that begins with "[url=" is not one of them.
+        // The client's own links begin with a colour tag, never with "[url=".
         if (speaker == null || text.StartsWith(ChatLineSplitter.SymbolStartURL, StringComparison.Ordinal))
             return;
         foreach (Match link in Addresses().Matches(text))
@@ -82,6 +82,7 @@ public static partial class TextParser
         item.SetReforgeIds(reforge.AsSpan(1));
         if (FromItemURLEnchant2(address, out var mythOpt) && DataManager.Instance.GetItemData(mythOpt!.itemId) is not null)
             item.mythOpt = mythOpt;
+        // A fourth field with "r" marks a restored item.
         item.SetRestoration(GetURLData(address, eParserType.ItemEnchant, count: 4) is [_, _, _, "r", ..]);
         return item;
     }

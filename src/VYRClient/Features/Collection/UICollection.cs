@@ -52,6 +52,7 @@ public abstract class UICollection : UISubPanel
             groupId = row.TargetItem?.enchantGroup ?? 0;
             current = collection?.progressValue ?? 0;
             complited = collection?.IsCompleteState() == true;
+            // A bonus needs no claim.
             rewardComplited = collection?.IsGetRewardCompleteState() == true || (complited && hasStat);
         }
     }

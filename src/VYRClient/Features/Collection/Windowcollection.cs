@@ -92,7 +92,8 @@ public class Windowcollection : UIWindow
             GetUIEventObject("obj_monster")!.Object.GetOrAddComponent<UICollection_Monster>()];
         foreach (var panel in _pnlCollection)
             panel.InitUI(this);
-        FillSubCards(_gridSubSideMonster, CollectionManager.GetAreas(), (card, position, area) => card.SetData(GetMonsterSubMenuName(position), position, area, grade: 0));
+        FillSubCards(_gridSubSideMonster, CollectionManager.GetAreas(), (card, position, area) =>
+            card.SetData(GetMonsterSubMenuName(position), position, sub: area, grade: 0));
         foreach (var status in Enum.GetValues<eColletionStatus>())
             OnToggleOn(SummaryTab(status), () => OnChangeTab((int)status));
         foreach (var category in Categories)
@@ -137,6 +138,8 @@ public class Windowcollection : UIWindow
     void ResetItemSubCategory() =>
         FillSubCards(_gridSubSideItem, Book.GetGrades(_tab), (card, position, grade) => card.SetData(GetItemSubMenuName(grade), position, sub: 0, grade));
 
+    /// <param name="keys">grade or area of each button</param>
+    /// <param name="fill">gets a button, its position and its key</param>
     void FillSubCards(Grid grid, List<int> keys, Action<CardcollectionSideMenu, int, int> fill) =>
         CardGrid.Fill(grid, keys, parent => CardGrid.Show<CardcollectionSideMenu>(parent), (card, key) =>
         {

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Waits for a click, and then shows the result of a composition or strengthening. The items are rows of the item table, not the player's own.</summary>
+/// <summary>Waits for a click, and then shows the result of a composition or strengthening. Takes item ids, because the player may no longer have the items.</summary>
 public class PopupCostumeResult : UIPopup3
 {
     public enum Phase { Confirm, ResultComposition, ResultStrengthening }

@@ -124,7 +124,7 @@ public partial class WindowCostumeFactory
         void UpdateDiffStatInfo()
         {
             var row = Main?.itemData;
-            var next = FindNextStrengtheningStepItemData(Main?.itemData);
+            var next = FindNextStrengtheningStepItemData(row);
             _parent.SetLabel("lbl_itemEnchantBefore", UpgradeTexts.Level(row));
             _parent.SetLabel("lbl_itemEnchantAfter", UpgradeTexts.Level(next));
             _uiStat.Compare(row, next);
@@ -134,6 +134,7 @@ public partial class WindowCostumeFactory
 
         void UpdateMaterialRankGuide()
         {
+            // Without a main costume, no grade is accepted.
             var accepted = Enum.GetValues<eItemGrade>().Where(grade => CanUseMaterialItemRank((int)grade)).DefaultIfEmpty().ToList();
             var lowest = ItemUtil.GetItemGradeToString(accepted[0]);
             var highest = ItemUtil.GetItemGradeToString(accepted[^1]);

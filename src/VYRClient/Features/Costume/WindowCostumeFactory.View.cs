@@ -74,7 +74,7 @@ public partial class WindowCostumeFactory
             ConfirmDialog.Ask(textKeyPrefix + "3", Localization.Format(textKeyPrefix + "1", ItemUtil.GetItemName(Material).Trim()), () =>
             {
                 if (_parent != null && _parent.IsActiveAndEnabled && opened && Main is { } main && Material is { } material)
-                    ShowEffect(request(main, material));
+                    ShowEffectThenSend(request(main, material));
             }, textKeyPrefix + "3", textKeyPrefix + "2");
         }
 
@@ -84,7 +84,7 @@ public partial class WindowCostumeFactory
             Frame.RefreshTab(main);
         }
 
-        void ShowEffect(IPacket request)
+        void ShowEffectThenSend(IPacket request)
         {
             EndEffect();
             _parent.SetVisible(_effectUIKey, true);

@@ -105,7 +105,7 @@ public partial class WindowCraft
     {
         run = eRun.None;
         StopCoroutine(coCraft);
-        // From now on, a sub-type opens at the listNumber of the last recipe.
+        // From now on, unfolding a sub-type selects the recipe at the last recipe's listNumber.
         directShow = true;
         ShowRun(isRunning: false);
         ShowNotice("UICraftCanceled1");
@@ -120,7 +120,7 @@ public partial class WindowCraft
             yield return null;
         }
         run = eRun.Requested;
-        // From now on, a sub-type opens at the listNumber of the last recipe.
+        // From now on, unfolding a sub-type selects the recipe at the last recipe's listNumber.
         directShow = true;
         ShowRun(isRunning: false);
         var replacements = _replaceStuffItemInfoDic.ToDictionary(choice => choice.Key, choice => choice.Value.itemID);

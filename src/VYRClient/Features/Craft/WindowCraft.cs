@@ -57,6 +57,7 @@ public partial class WindowCraft : UIWindow
         if (ItemUtil.GetCraftRecipeByItemId(itemID) is not { } recipe)
             return;
         InitCraftUI(CraftPosition.Of(recipe), replacements: []);
+        // Set it last, because it changes the count only of recipes that are shown later.
         _isOnTutorial = true;
         var index = _listCardCraftContainer.FindIndex(row => row.Data.recipe == recipe);
         _targetCardItemTutorialCraft = _listCardCraftContainer[index];
@@ -99,7 +100,7 @@ public partial class WindowCraft : UIWindow
         if (type != UIEventType.Click)
             return;
         if (key is BtnCraftUIEventKey or "btn_craft_disable")
-            OnBtnCraft(key == BtnCraftUIEventKey);
+            OnBtnCraft(looksReady: key == BtnCraftUIEventKey);
         else if (key == "btn_back")
             OnBtnBackRecipe();
         else if (!Crafting && currentCraftTable is not null)
@@ -159,12 +160,14 @@ public partial class WindowCraft : UIWindow
         PopupInventory.HideTooltips();
     }
 
+    /// <summary>Folds or unfolds a sub-type. Unfolding it also selects one of its recipes.</summary>
     void ToggleSubType(int subType, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> replacements)
     {
         if (!_openSubTypes.Remove(subType))
         {
             _openSubTypes.Add(subType);
-            if (DataManager.Instance.GetCraftRecipe(uiPosition.type, subType, directShow ? uiPosition.listNumber : 1) is { } recipe)
+            var listNumber = directShow ? uiPosition.listNumber : 1;
+            if (DataManager.Instance.GetCraftRecipe(uiPosition.type, subType, listNumber) is { } recipe)
                 SetCurrentRecipe(recipe, replacements);
         }
         CreateUICard();

@@ -108,6 +108,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         return template != null ? template.Instantiate() : null;
     }
 
+    /// <summary>Lets a character of the zone, or a copy of it, play an actor of the cutscene.</summary>
     void Cast(CutsceneCharReplacementInfo entry, Cutscene played, HashSet<ZoneCharacterControl> cast)
     {
         entry.modelCtrl = null;
@@ -158,7 +159,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         if (cutsceneIsPrefab)
             Release(cutsceneInstance);
         ProcessHideUI(isHide: false);
-        ShowCharacters(_isHideCharacter, _isHideCharacterBillboard);
+        ShowCharacters(characters: _isHideCharacter, billboards: _isHideCharacterBillboard);
     }
 
     void ShowCharacters(bool characters, bool billboards)
@@ -177,7 +178,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         if (!_isHideUI || !UIManager.IsInstall)
             return;
         UIManager.Instance.HidePanelsForScene(isHide);
-        // Once the player has left the zone, the radar must not be created again.
+        // Show the radar only if it exists: after the player has left the zone, Open would create it again.
         if (isHide)
             UIManager.Hide<WidgetHudRadar>();
         else if (UIManager.Find<WidgetHudRadar>() != null)

@@ -16,7 +16,7 @@ public class ListCardAuctionSearch : ListCardAuction
         auctionSummaryInfo = summary;
         ShowItem(summary.GetItem());
         SetLabel("lbl_selllistcount", CountText(summary.count));
-        this.SetPrice("lbl_sellprice_min", summary.minPrice, summary.count > 0 && item.Stacks());
+        this.SetPrice("lbl_sellprice_min", summary.minPrice, hasDecimals: summary.count > 0 && item.Stacks());
         if (summary.count < 1)
             SetLabel("lbl_sellprice_min", "-");
         this.SetReady("btn_sell_itemlist", summary.count > 0);

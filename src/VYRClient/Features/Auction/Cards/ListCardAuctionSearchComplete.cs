@@ -11,6 +11,7 @@ public class ListCardAuctionSearchComplete : ListCardAuction
     {
         auctionItem = listing;
         ShowItem(listing.GetItem());
+        // Unlike Stacks, this excludes NotCombine items.
         var hasDecimals = item!.itemData?.stackType == eItemStackType.Stackable;
         this.SetPrice("lbl_sellprice", listing.price, hasDecimals);
         this.SetPrice("lbl_sellprice_one", listing.GetItemPricePer(), hasDecimals);

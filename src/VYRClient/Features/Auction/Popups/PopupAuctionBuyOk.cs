@@ -77,8 +77,8 @@ public class PopupAuctionBuyOk : UIPopup1
     {
         this.SetItemSheet(suffix: "", itemCard, item, listing.count);
         SetLabel("lbl_buycount", Localization.Format("UIAuctioncount", listing.count.ToStringCurrency()));
-        this.SetPrice("lbl_buyprice", listing.price, item.Stacks());
-        this.SetPrice("lbl_buyprice_one", listing.GetItemPricePer(), item.Stacks());
+        this.SetPrice("lbl_buyprice", listing.price, hasDecimals: item.Stacks());
+        this.SetPrice("lbl_buyprice_one", listing.GetItemPricePer(), hasDecimals: item.Stacks());
         this.SetPrice("lbl_sellprice", listing.price);
     }
 }

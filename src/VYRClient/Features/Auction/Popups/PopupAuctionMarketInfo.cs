@@ -16,7 +16,7 @@ public class PopupAuctionMarketInfo : UIPopup1
 
     public void RefreshMarketPrice(AuctionPriceInfo info, int auctionOpenIdx)
     {
-        this.SetMarketPrices("5", info, AuctionManager.SELL_HISTORY_STORAGE_DATE, auctionOpenIdx, new Item { itemId = info.itemId }.WithRow().Stacks());
+        this.SetMarketPrices("5", info, AuctionManager.SELL_HISTORY_STORAGE_DATE, auctionOpenIdx, hasDecimals: new Item { itemId = info.itemId }.WithRow().Stacks());
         SetLabel("lbl_sellnotify5", Localization.Format("UIAuctionSaleIPriceInfo", AuctionManager.SELL_MIN_PRICE, AuctionManager.GetCurrentCommision()));
     }
 

@@ -24,7 +24,7 @@ public class PopupAuctionSellOk : UIPopup1
         SetLabel("lbl_sellcount", Localization.Format("UIAuctionMsgCount", count.ToStringCurrency()));
         SetLabel("lbl_sellprice", price.ToStringCurrency());
         SetLabel("lbl_commission_price", Fee.ToStringCurrency());
-        this.SetPrice("lbl_sellprice_one", count < 1 ? 0 : (double)price / count, item.Stacks());
+        this.SetPrice("lbl_sellprice_one", count < 1 ? 0 : (double)price / count, hasDecimals: item.Stacks());
         this.SetReady("btn_ok", IsCanSellRegist(out _));
     }
 

@@ -39,6 +39,7 @@ public class PopupColosseumResult : UIPopup1, IEachFrame
 
     void IEachFrame.EachFrame()
     {
+        // Until Show sets _LeaveTime, the time left is too large for an int.
         var left = Math.Clamp(_LeaveTime - Clock.RealTime, 0, int.MaxValue);
         if ((int)left != _shownSeconds)
         {

@@ -16,13 +16,14 @@ public class CutsceneCharCtrlNormalAniActionClip : CutsceneCharCtrlAniActionClip
     public override void StopAni()
     {
         if (_aniType is >= eAniType.Interaction and <= eAniType.KnockDown)
-            SetAniCtrlParam(eAniTrigger.Wait, 1);
+            SetAniCtrlParam(eAniTrigger.Wait, 1); // back to waiting
         else
             base.StopAni();
     }
 
     protected override void InitAniTrigger()
     {
+        // Stop the run animation.
         if (_aniType is eAniType.Idle or (>= eAniType.Attack1 and <= eAniType.Attack8))
             SetAniCtrlParam(eAniTrigger.SpeedNormal, 0);
         if (_aniType == eAniType.Action)

@@ -46,7 +46,7 @@ public class StopCutsceneBtnActionClip : CutsceneClip
     {
         var alpha = Captions.Ease(Captions.Easing.QuadraticInOut, WeightAt(_timeOfUpdate));
         Gui.Color = Color.White.WithAlpha(alpha);
-        if (Gui.Button(new Rect(Screen.Width - 110, 30, 100, 25), "Skip"))
+        if (Gui.Button(new Rect(X: Screen.Width - 110, Y: 30, Width: 100, Height: 25), "Skip"))
             Cutscene.Stop();
         Gui.Color = Color.White;
     }
