@@ -61,7 +61,7 @@ public partial class WindowAuction
             card.EventSelect = _ => OnSelectMainTypeSearch(rows[i].type);
         });
         GetUIEventObjectMust<ScrollView>("obj_scroll_maintype_search").ResetPosition();
-        OnDragFinished();
+        OnDragFinished(); // shows or hides the arrow
     }
 
     /// <summary>Shows an arrow if there are more sub-categories than fit, until the player has scrolled.</summary>
@@ -197,6 +197,7 @@ public partial class WindowAuction
         var enchantGroup = DataManager.Instance.GetItemData(listedItemId)?.enchantGroup ?? 0;
         if (enchantGroup == 0)
             return [];
+        // Levels above the maximum are listed only if the server has sent their summary.
         return
         [
             .. from item in DataManager.Instance.loaderItem.GetItemData_ByEnchantGroup(enchantGroup) ?? []
