@@ -17,7 +17,7 @@ public partial class ChatManager
     long noticeIdx;
 
     /// <summary>Whether <see cref="coShow"/> is running.</summary>
-    bool _isShowing;
+    bool roof;
 
     public static eNoticeOrder GetOrder(eNoticeType type) =>
         DataManager.Instance.loaderChatOption._dicNoticeOrder?.GetValueOrDefault((short)type) is { } row ? (eNoticeOrder)row.order : eNoticeOrder.Order6;
@@ -91,9 +91,9 @@ public partial class ChatManager
 
     void StartShow()
     {
-        if (_isShowing || _notices.Count == 0)
+        if (roof || _notices.Count == 0)
             return;
-        _isShowing = true;
+        roof = true; // coShow is running
         StartCoroutine(coShow());
     }
 
@@ -104,7 +104,7 @@ public partial class ChatManager
             ShowNotice(notice);
             yield return Waiters.Seconds(defaultTime);
         }
-        _isShowing = false;
+        roof = false;
     }
 
     void ShowNotice(BaseNotice notice)

@@ -33,7 +33,7 @@ public class ListCardChat : UIReuseCard
     {
         if (type != UIEventType.URL || string.IsNullOrEmpty(uiEvent.URL))
             return;
-        // The name's link contains the character's GUID, which would reveal a disguised speaker.
+        // In a siege battle, a click must not reveal who a disguised speaker is.
         if (IsHiddenName && SiegeManager.instance.TimeInfo.IsBattleTime)
             return;
         if (UIManager.Shown<WidgetHudChatExpand>() is { } panel)

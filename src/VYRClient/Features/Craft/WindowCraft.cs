@@ -57,7 +57,7 @@ public partial class WindowCraft : UIWindow
         if (ItemUtil.GetCraftRecipeByItemId(itemID) is not { } recipe)
             return;
         InitCraftUI(CraftPosition.Of(recipe), replacements: []);
-        // Set it last, because it changes the count only of recipes that are shown later.
+        // Set it after InitCraftUI: only recipes that the player selects later start with a count of 0.
         _isOnTutorial = true;
         var index = _listCardCraftContainer.FindIndex(row => row.Data.recipe == recipe);
         _targetCardItemTutorialCraft = _listCardCraftContainer[index];
