@@ -70,7 +70,7 @@ public partial class DungeonManager
                 PopupHudMessageBox.ShowByCreate(info.Named("UIInstantPartyMsg_EnterNotice"), Toast.Seconds, delayTime: 0);
             }
         }
-        UpdateNotifyAboutPartyDungeonAutoClose(Toast.Seconds);
+        UpdateNotifyAboutPartyDungeonAutoClose(notifyDelay: Toast.Seconds);
     }
 
     public void OnPartyDungeonClose()
@@ -134,7 +134,7 @@ public partial class DungeonManager
     public void OnEnterPartyDungeon(double remainTime)
     {
         SayOfPartyDungeon("UIInstantPartyMsg_Enter");
-        WidgetHudTime.Open().StartPartyDungeon(WholeSeconds(remainTime), eTimerDirection.Forward);
+        WidgetHudTime.Open().StartPartyDungeon(WholeSeconds(remainTime));
     }
 
     PartyDungeonInfo? FindByZone(int zoneID) => _partyDungeonInfos.Values.FirstOrDefault(info => info.zoneID == zoneID);

@@ -33,7 +33,7 @@ public partial class DungeonManager
                 EventManager.UnitPlayerFloorClear(floor);
                 break;
             case eZoneState.DungeonClear:
-                OnClear(timeAttack + remainSec);
+                OnClear(secondsLeft: timeAttack + remainSec);
                 break;
             case eZoneState.RaidClear:
                 if (PartyManager.Instance.IsParty)
@@ -47,7 +47,7 @@ public partial class DungeonManager
         }
     }
 
-    /// <summary>Resets auto play, which may still be paused, unless it is running.</summary>
+    /// <summary>Clears auto play and its pause, unless auto play is running.</summary>
     public static void RestoreAutoPlay()
     {
         if (ZonePlayer.IsInstall && !ZonePlayer.Instance.HasAutoPlay())
@@ -64,9 +64,9 @@ public partial class DungeonManager
         if (zone is not null && zone.IsPartyDungeon())
             OnEnterPartyDungeon(timeAttack + remainSec);
         else if (remainSec > 0 && remainSec < limit)
-            WidgetHudTime.Open().RestartTimer((float)remainSec, eTimerDirection.Forward); // back after a lost connection
+            WidgetHudTime.Open().RestartTimer((float)remainSec); // back after a lost connection
         else
-            WidgetHudTime.Open().OnStartZonePhase(limit, eTimerDirection.Forward);
+            WidgetHudTime.Open().OnStartZonePhase(limit);
     }
 
     void OnClear(double secondsLeft)

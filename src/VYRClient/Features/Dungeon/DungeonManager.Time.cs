@@ -85,7 +85,7 @@ public partial class DungeonManager
             return;
         if (UIManager.Open<WidgetHudDungeon>() is not { } timer)
             return;
-        timer.OnRefreshInDungeon((int)GetTimeData(zone.GetTimeDataGroupId()), eTimerDirection.Forward);
+        timer.OnRefreshInDungeon((int)GetTimeData(zone.GetTimeDataGroupId()));
     }
 
     public void LoadAndCreateAllTimeDungeonList()

@@ -34,7 +34,7 @@ public partial class DungeonManager : iContents
         return true;
     }
 
-    /// <summary>Checks the age limit of zones where players can loot each other. True if the player can enter now. Otherwise a dialog runs one of the actions.</summary>
+    /// <summary>Checks the age limit of zones where players can loot each other. True if the player can enter now. Otherwise a dialog runs <paramref name="enterDungeun"/> or <paramref name="cancelAction"/>.</summary>
     public static bool CheckEnterAbout15AgeAccountAllow(int zoneID, Action? enterDungeun, Action? cancelAction = null)
     {
         if (enterDungeun is null || DataManager.Instance.GetZoneSettingData(zoneID) is not { } zone)

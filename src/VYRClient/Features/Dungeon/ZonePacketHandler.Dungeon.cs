@@ -42,6 +42,7 @@ public partial class ZonePacketHandler
     public void Process_SC_USER_TICKET_UPDATE(IPacket packet)
     {
         var recv = (SC_UserTicket_Update)packet;
+        // eCurrencyType.None stands for the whole record, other types for a single value of it.
         if (recv is { currencyType: eCurrencyType.None, userTicket: { } tickets })
             DungeonManager.Instance.SetMyTicket(tickets);
         else if (recv.currencyType == eCurrencyType.ChaoRecovery)

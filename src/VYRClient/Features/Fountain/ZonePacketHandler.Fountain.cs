@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    const string FountainTint = "[ecb8fd]";
+    const string FountainColorTag = "[ecb8fd]";
 
     public static void SendFountainInfo(eFountainType type) => NetworkManager.Instance.SendPacket(new CS_FountainInfo { type = type });
 
@@ -38,7 +38,7 @@ public partial class ZonePacketHandler
         if (isThrow)
             ChatManager.Instance.OnFountain_CoinThrow(recv.fountainType);
         else if (recv.requestType == eFountainRequestType.Bless)
-            ChatManager.Instance.SystemNotifyOnBothWithoutSplit(Localization.Format("FOUNTAIN_get_Buff1", FountainTint), eChatType.System);
+            ChatManager.Instance.SystemNotifyOnBothWithoutSplit(Localization.Format("FOUNTAIN_get_Buff1", FountainColorTag), eChatType.System);
         if (hasWon && recv.historyList.Count > 0 && UIManager.Find<PopupTreviFountain>() is { } popup)
         {
             popup.ShowHistory(recv.historyList, recv.fountainType);
@@ -53,7 +53,7 @@ public partial class ZonePacketHandler
     static void ShowNothingWon(eFountainType type)
     {
         if (type == eFountainType.Gold)
-            Toast.Say("FOUNTAIN_nothing1", FountainTint);
+            Toast.Say("FOUNTAIN_nothing1", FountainColorTag);
         else if (DataManager.Instance.loaderFountain.configConstant is { } constants)
             Toast.Say("DIA_FOUNTAIN_nothing", ItemUtil.GetItemName(constants.fountainCoinThrowCashRewardItemId));
     }

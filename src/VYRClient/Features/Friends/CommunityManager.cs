@@ -103,6 +103,7 @@ public partial class CommunityManager : iContents
         Toast.Say(notice);
     }
 
+    /// <summary>Removes a friend request, but no friend.</summary>
     public void DeleteFriendinDic(long charGuId) => dicFriendsRequest.Remove(charGuId);
 
     /// <summary>Refreshes the community window, the party window and all name cards.</summary>

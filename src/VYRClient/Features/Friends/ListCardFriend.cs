@@ -12,16 +12,16 @@ public class ListCardFriend : UICard
 
     public void RefreshUI()
     {
-        var shown = friendData;
-        var isFriend = friendData.status == eFriendStatus.WeAreFriend;
-        SetSprite("spr_classIcon", CharacterUtil.GetCharacterClassIcon_Hud(shown.characterId));
-        SetLabel("lbl_level", $"Lv.{shown.level}");
-        SetLabel("lbl_name", shown.name);
-        SetVisible("spr_online", isFriend && shown.loggedIn);
-        SetVisible("spr_offline", isFriend && !shown.loggedIn);
-        SetLabel("lbl_offline", CharacterUtil.GetLogoutString(shown.lastLogout));
-        SetVisible("spr_send", shown.status == eFriendStatus.Request);
-        SetVisible("spr_receive", shown.status == eFriendStatus.Requested);
+        var friend = friendData;
+        var isFriend = friend.status == eFriendStatus.WeAreFriend;
+        SetSprite("spr_classIcon", CharacterUtil.GetCharacterClassIcon_Hud(friend.characterId));
+        SetLabel("lbl_level", $"Lv.{friend.level}");
+        SetLabel("lbl_name", friend.name);
+        SetVisible("spr_online", isFriend && friend.loggedIn);
+        SetVisible("spr_offline", isFriend && !friend.loggedIn);
+        SetLabel("lbl_offline", CharacterUtil.GetLogoutString(friend.lastLogout));
+        SetVisible("spr_send", friend.status == eFriendStatus.Request);
+        SetVisible("spr_receive", friend.status == eFriendStatus.Requested);
     }
 
     public void SelectCard() => Mark(isSelected: true);

@@ -67,7 +67,7 @@ public partial class PopupCommunity
 
     void RefreshCommunityList()
     {
-        var list = Shown.Type switch
+        var list = ShownCategory.Type switch
         {
             eFriendType.Block => Community.dicBlocks,
             eFriendType.Hostile => Community.dicHostiles,
@@ -75,7 +75,7 @@ public partial class PopupCommunity
         };
         RefreshList(list);
         RefreshListCountLabel();
-        SetLabelFromLocalize("lbl_emptyList", Shown.Empty);
+        SetLabelFromLocalize("lbl_emptyList", ShownCategory.Empty);
         SetVisible("lbl_emptyList", listFriendCards.Count == 0);
     }
 
@@ -88,7 +88,7 @@ public partial class PopupCommunity
 
     void RefreshFriendRecommendList()
     {
-        SetLabelFromLocalize("lbl_aroundname", Shown.Add);
+        SetLabelFromLocalize("lbl_aroundname", ShownCategory.Add);
         var hasCandidates = CreateFriendRecommendCard();
         SetVisible("lbl_emptyAround", !hasCandidates);
     }
@@ -99,7 +99,7 @@ public partial class PopupCommunity
         if (!_searchInput.IsSelected && _searchInput.Value.Replace(" ", "") == Community.currentSearchName)
             _searchInput.Value = "";
         SetVisible("obj_bottomsearch", true);
-        SetLabelFromLocalize("lbl_requestname", Shown.Add);
+        SetLabelFromLocalize("lbl_requestname", ShownCategory.Add);
         CreateFriendSearchCard();
         SetVisible("lbl_emptySearch", listFriendCards.Count == 0);
     }
@@ -123,7 +123,7 @@ public partial class PopupCommunity
 
     bool CreateFriendRecommendCard()
     {
-        var around = Community.GetAroundList(limitCount: -1, party: false, Shown.Type);
+        var around = Community.GetAroundList(limitCount: -1, party: false, ShownCategory.Type);
         around.Sort(SortFuncAround);
         foreach (var near in around.Take(DataManager.Instance.GetConfigConstatant().maxAroundFriendCount))
         {
@@ -157,7 +157,7 @@ public partial class PopupCommunity
     void RefreshListCountLabel()
     {
         SetVisible("obj_bottomInfo_list", true);
-        SetLabelFromLocalize("lbl_friendtitle", Shown.Title);
+        SetLabelFromLocalize("lbl_friendtitle", ShownCategory.Title);
         ShowCount(suffix: "", listFriendCards.Count, MostFriends);
     }
 

@@ -33,7 +33,7 @@ public partial class PopupCommunity : UIVYRWidget
     InputField _searchInput = null!;
 
     static CommunityManager Community => CommunityManager.Instance;
-    Category Shown => Categories[(int)CategoryTab];
+    Category ShownCategory => Categories[(int)CategoryTab];
 
     public override void Show()
     {
@@ -64,7 +64,7 @@ public partial class PopupCommunity : UIVYRWidget
     public void SetToggleCategory(eCommunityCategory category)
     {
         CategoryTab = category;
-        SetToggle(Shown.Tab, true);
+        SetToggle(ShownCategory.Tab, true);
         SetVisible(BtnRequestEventKey, category == eCommunityCategory.Friend);
         SetToggle(BtnListEventKey, true);
         ChangeTab(eFriendUI.List);
@@ -119,7 +119,7 @@ public partial class PopupCommunity : UIVYRWidget
     static void Invite(FriendUIData friend)
     {
         if (friend.loggedIn)
-            PartyManager.Instance.SendPartyInvite(friend.name, friend.name, friend.charGuId);
+            PartyManager.Instance.SendPartyInvite(displayName: friend.name, name: friend.name, friend.charGuId);
         else
             Toast.Say("UISocialFriendMsgOffline");
     }
@@ -130,7 +130,7 @@ public partial class PopupCommunity : UIVYRWidget
             Community.DeleteFriendOnServer(who.type, who.charGuId, who.name);
     }
 
-    eFriendType _GetFriendType() => Shown.Type;
+    eFriendType _GetFriendType() => ShownCategory.Type;
 
     void WithSelected(Action<FriendUIData> act)
     {
@@ -157,7 +157,7 @@ public partial class PopupCommunity : UIVYRWidget
             chat.SetWhisperTarget(friend.name, friend.charGuId);
     }
 
-    void AskToDelete(FriendUIData who) => PopUpMessageBox.Show(Localization.Get(Shown.Delete), Localization.Format(Shown.DeleteQuestion, who.name),
+    void AskToDelete(FriendUIData who) => PopUpMessageBox.Show(Localization.Get(ShownCategory.Delete), Localization.Format(ShownCategory.DeleteQuestion, who.name),
         PopUpMessageBox.ePopupType.OkCancel, (result, _) => OnDeletePopup(result, who), "UIYes", "UINo");
 
     void Add(FriendUIData who) => TryAdd(who);
@@ -170,6 +170,7 @@ public partial class PopupCommunity : UIVYRWidget
 
     bool TryAdd(FriendUIData who)
     {
+        // At exactly MostRequests, the server rejects the request.
         if (CategoryTab == eCommunityCategory.Friend && Community.GetCountFriendStatus(eFriendStatus.Request) > MostRequests)
         {
             Toast.Say("UISocialFriendMsgTargetFriendRequestFull");

@@ -99,7 +99,7 @@ public partial class ZonePacketHandler
         }
         Community.AddSearchFriend(recv.charSimpleList, recv.totalPage, recv.totalRow);
         Community.RefreshFriendUI(eFriendType.Friend);
-        // The window requests page 0, but pages count from 1.
+        // A single page is page 1, although the window has requested it as page 0.
         if (recv.totalPage == 1)
             Community.currentPage = 1;
     }

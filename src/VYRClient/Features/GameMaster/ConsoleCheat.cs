@@ -55,7 +55,7 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
         ZoneManager.Instance.CalcNavHeight(ref targetPos);
         // Draw the area slightly above the ground, on which it would flicker.
         var lift = new Vector3(0, 0.1f, 0);
-        SkillScopeDraw.CreateSkillScopeDraw(su, pos + lift, targetPos + lift, self.locomotion.Forward, ZoneCameraMain.Instance.mainCam, allSquence: true, self.zId, showTime: 0);
+        SkillScopeDraw.CreateSkillScopeDraw(su, pos + lift, targetPos + lift, self.locomotion.Forward, ZoneCameraMain.Instance.mainCam, allSquence: true, self.zId);
     }
 
     public void SkipFlight(CharacterAi characterAi)

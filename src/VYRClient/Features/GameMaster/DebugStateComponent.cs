@@ -35,6 +35,7 @@ public class DebugStateComponent : Component, IGuiPass, IDebugShapes
         }
         else
         {
+            // A line without length, because the client has no position for an unknown character.
             _lineFrom = pos with { Y = Transform.Position.Y };
             _lineTo = Transform.Position;
         }
@@ -51,8 +52,8 @@ public class DebugStateComponent : Component, IGuiPass, IDebugShapes
             gSight.SetActive(ConsoleCheat.Instance.showSight);
             var width = 2f * zcc.GetCharacterAi().CalcSight();
             var outer = gSight.Transform.Parent!.WorldScale;
-            var isFlat = outer.X * outer.Y * outer.Z == 0;
-            gSight.Transform.LocalScale = new Vector3(width, RingHeight, width) / (isFlat ? Vector3.One : outer);
+            var hasZeroScale = outer.X * outer.Y * outer.Z == 0;
+            gSight.Transform.LocalScale = new Vector3(width, RingHeight, width) / (hasZeroScale ? Vector3.One : outer);
         }
         SetString(ds);
     }

@@ -34,9 +34,11 @@ public class MarkerLook : Component
             eShape.Disc => disc,
             // three crossed discs
             eShape.Ball => MeshPart.Combine(
-                [new(disc, 0, Matrix4x4.Identity), new(disc, 0, Matrix4x4.CreateRotationX(MathF.PI / 2)), new(disc, 0, Matrix4x4.CreateRotationZ(MathF.PI / 2))],
+                [Turned(Matrix4x4.Identity), Turned(Matrix4x4.CreateRotationX(MathF.PI / 2)), Turned(Matrix4x4.CreateRotationZ(MathF.PI / 2))],
                 mergeSubmeshes: true),
             _ => null,
         };
+
+        MeshPart Turned(Matrix4x4 rotation) => new(disc, Submesh: 0, rotation);
     }
 }

@@ -29,7 +29,7 @@ public class SkillScopeDraw : Component, IGuiPass
 
     /// <param name="allSquence">whether to show the linked SkillUnits too</param>
     /// <param name="showTime">longest time in seconds, 0 for no limit</param>
-    public static void CreateSkillScopeDraw(SkillUnit su, Vector3 pos, Vector3 target, Vector3 forward, Camera? camera, bool allSquence, int zId, float showTime)
+    public static void CreateSkillScopeDraw(SkillUnit su, Vector3 pos, Vector3 target, Vector3 forward, Camera? camera, bool allSquence, int zId, float showTime = 0)
     {
         HashSet<SkillUnit> path = [];
         Draw(su, zId, showTime);
@@ -44,6 +44,7 @@ public class SkillScopeDraw : Component, IGuiPass
             scope.cameraMain = camera;
             scope.zId = casterId;
             scope.Show(unit, pos, target, forward);
+            // Linked areas do not store the caster's id.
             if (allSquence)
                 unit.linkUnit?.ForEach(linked => Draw(linked, casterId: 0, linked.EndTimeSec));
             if (seconds > 0)

@@ -12,8 +12,9 @@ public class CardStatRuneStatus : CardStat
         SetVisible("obj_stat_on", isOn);
         SetLabel("lbl_name", st.statusName);
         SetLabel("lbl_name_on", st.statusName);
+        var bonus = (int)st.value3;
         foreach (var key in (string[])["lbl_value", "lbl_value_rune1", "lbl_value_on"])
-            SetLabel(key, $"{(int)st.value3}");
+            SetLabel(key, $"{bonus}");
     }
 
     public void SetRare(int rare)

@@ -136,12 +136,13 @@ public class PopupCharacterStatusUp : UIVYRWidget
         if (Current is not { } character)
             return;
         var used = GetUsedGP();
+        var hasSpentPoints = character.gp != character.totalGP;
         var levelGP = DataManager.Instance.GetGP(beforLevel: 1, character.level);
         SetLabel("lbl_gp", $"{levelGP}");
         SetLabel("lbl_bonusgp", $"+{character.totalGP - levelGP}");
         SetLabel("lbl_remaingp", $"{character.gp - used}");
         SetLabel("lbl_price", PopupStatReset.Price.ToStringCurrency());
-        SetVisible(BtnResetUIEventKey, used < 1 && character.gp != character.totalGP);
+        SetVisible(BtnResetUIEventKey, used < 1 && hasSpentPoints);
         SetVisible("btn_use", used > 0);
         SetVisible("btn_use_disable", used < 1);
         SetVisible(BtnCancelUIEventKey, used > 0);
@@ -149,10 +150,11 @@ public class PopupCharacterStatusUp : UIVYRWidget
             status.RefreshStatCards();
     }
 
-    /// <summary>Applies the added points. Does nothing if the panel has closed behind the message box, which drops the points.</summary>
+    /// <summary>Applies the added points. There are none if the panel has closed before the answer, because closing drops them.</summary>
     void ResultUseGP(PopUpPrice.ePopupResult result)
     {
-        if (result != PopUpPrice.ePopupResult.One || GetUsedGP() == 0)
+        var isConfirmed = result == PopUpPrice.ePopupResult.One;
+        if (!isConfirmed || GetUsedGP() == 0)
             return;
         var raised = statList.Where(static row => row.usedGP > 0);
         ZonePacketHandler.SendGrowPointUse([.. raised.Select(static row => new StatGrow { statId = (int)row.statId, growLv = row.usedGP })]);

@@ -52,15 +52,15 @@ public class PopupStatRuneUp : UIPopup1
         SetLabel("lbl_runeName", ItemUtil.GetItemName(item));
         SetVisible("obj_levelup", !isUpgrade);
         SetVisible("obj_gradeup", isUpgrade);
-        var isGain = next is not null && !isUpgrade;
+        var hasNextLevel = next is not null && !isUpgrade;
         var nextLevel = "";
-        if (isGain)
+        if (hasNextLevel)
             nextLevel = $"[Lv.{row!.level + 1}]";
         else if (isUpgrade || statRune is not null)
-            nextLevel = "[MAX]";
+            nextLevel = "[MAX]"; // the highest level of the grade, or of the rune
         SetLabel("lbl_nextLevel", nextLevel);
-        SetLabel("lbl_totalStat", isGain ? CharacterUtil.GetStatName((eStat)next!.statId) : "");
-        SetLabel("lbl_totalStatValue", isGain ? GainOf(next!) : "");
+        SetLabel("lbl_totalStat", hasNextLevel ? CharacterUtil.GetStatName((eStat)next!.statId) : "");
+        SetLabel("lbl_totalStatValue", hasNextLevel ? GainOf(next!) : "");
         SetLabel("lbl_haveCount", row is null ? "" : $"{InventoryManager.instance.GetItemHaveCount_byItemId(row.useItemId)}");
         SetLabel("lbl_needCount", row is null ? "" : $"/{row.useItemCount}");
         SetVisible("tex_itemicon", item is not null);

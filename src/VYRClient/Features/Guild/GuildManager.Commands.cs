@@ -34,7 +34,7 @@ public partial class GuildManager
         }
         if (myGuild?.id == guild.id)
             UpdateGuildRelationship(recv.relationList);
-        // The server has sent the guild only to be stored.
+        // A message with this flag only updates the stored data.
         if (recv.update)
             return;
         if (UIManager.IsShown<WindowGuildJoin>())
@@ -107,7 +107,7 @@ public partial class GuildManager
         ZonePacketHandler.SendGetGuildMemberList();
         if (myGuild is not null)
             ZonePacketHandler.SendGuildInfo(myGuild.name, ShowAttendReward);
-        Toast.Say("길드 출석이 완료되었습니다.");
+        Toast.Say("길드 출석이 완료되었습니다."); // this text is also the key of its translations
     }
 
     void ShowAttendReward()

@@ -72,6 +72,7 @@ public partial class GuildManager
         RecommendGuildList = recv.recommendList;
         communityInfo = recv.communityInfo;
         JoinRequestGuild ??= new();
+        // Without an application or invitation, guildInfo is empty, and clears the previous one.
         recv.guildInfo.CopyToGuild(JoinRequestGuild);
         UIManager.Refresh<WindowGuildJoin>();
     }

@@ -28,6 +28,7 @@ public partial class GuildManager
             if (names[i] == pc_name)
                 continue;
             text += names[i];
+            // If the last name is removed, the separator before it stays. This does no harm.
             if (i < names.Length - 1)
                 text += MarkSeparator;
         }
@@ -68,7 +69,7 @@ public partial class GuildManager
 
     public void CheckAndShowGuildSecessionMessage_Chat()
     {
-        // Each character sees this notice once during the wait.
+        // Each character sees this notice only once after leaving a guild.
         if (!CheckShowGuildSecessionMessage() || ContainShowMark_Chat())
             return;
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Get("Guildpurgechatmeesage")!, eChatType.System);
@@ -77,7 +78,7 @@ public partial class GuildManager
 
     public void CheckAndShowGuildSecessionMessage_Toast()
     {
-        // Each character sees this notice once during the wait.
+        // Each character sees this notice only once after leaving a guild.
         if (!CheckShowGuildSecessionMessage() || ContainShowMark_Toast())
             return;
         Toast.Say("Guildpurgepagemeesage");

@@ -50,7 +50,7 @@ public class PopupGuildTooltip : UIPopup2
             return;
         var text = string.IsNullOrEmpty(introduce) ? Localization.Get("UI_Guild_JoinGuild_ect4") : Markup.Escape(TextParser.PreventColorMessage(introduce));
         tooltip.SetLabel("lbl_name", name);
-        tooltip.mainLabel.Text = "";
+        tooltip.mainLabel.Text = ""; // SetMainText appends
         tooltip.SetMainText($"[8B7B7B]{text}[-]");
         tooltip.StartAdjustPosition(marginX: 0, marginY: 0);
     }

@@ -225,7 +225,7 @@ public partial class ZonePacketHandler
         var guilds = GuildManager.instance;
         if (recv.guild.id < 1)
         {
-            // The player has lost the guild while the zone was loading.
+            // Clear the guild if the player has lost it while the zone was loading.
             if (guilds.IsJoinedGuild())
                 guilds.LeaveGuild();
             guilds.SetGuildSecessionDate(recv.guildSecessionDate);

@@ -22,7 +22,7 @@ public partial class ZonePacketHandler
     public static void SendGuildJoin(string? guildName, bool cancelJoin, bool isInvited) =>
         NetworkManager.Instance.SendPacket(new CS_GuildJoin { guildName = guildName, cancelJoin = cancelJoin, isInvited = isInvited });
 
-    public static void SendGuildCommand(eGuildCommand command, string? targetCharName, long targetCharGuId, string? args, int arg1, long arg2) =>
+    public static void SendGuildCommand(eGuildCommand command, string? targetCharName, long targetCharGuId, string? args = null, int arg1 = 0, long arg2 = 0) =>
         NetworkManager.Instance.SendPacket(new CS_GuildCommand
         {
             command = command, targetCharName = targetCharName, targetCharGuId = targetCharGuId, args = args, arg1 = arg1, arg2 = arg2,

@@ -65,6 +65,7 @@ public partial class MailManager : iContents
         listBMMail.Clear();
         foreach (var header in headers)
         {
+            // GetMailbyIndex finds the mail here only if the new list contains it twice.
             var mail = GetMailbyIndex(header.idx) ?? before.GetValueOrDefault(header.idx) ?? new MailClient();
             mail.CopyMailData(header);
             mapMails[header.idx] = mail;
@@ -176,7 +177,7 @@ public partial class MailManager : iContents
 
     public ListCardMail? CreateMailCard(string path) => PopMailCard<ListCardMail>(path);
 
-    /// <summary>Returns a card from the pool. Creates the pool when the mail box is first opened.</summary>
+    /// <summary>Returns a card from the pool, or null for any other path than LISTCARD_MAIL. The first call creates the pool.</summary>
     public T? PopMailCard<T>(string path) where T : UICard
     {
         if (path != UIName.LISTCARD_MAIL)

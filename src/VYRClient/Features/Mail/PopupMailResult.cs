@@ -41,7 +41,7 @@ public class PopupMailResult : UIPopup3
     {
         SetVisible("btn_prev", currentPage > 1);
         SetVisible("btn_next", currentPage < maxPage);
-        // Faint copies, which show where a button is hidden.
+        // These faint copies stay visible where a button is hidden.
         SetVisible("btn_prev_halfalpha", maxPage > 1);
         SetVisible("btn_next_halfalpha", maxPage > 1);
     }

@@ -48,7 +48,7 @@ public partial class WindowMailBox : UIWindow
         listCurrentMail = mailUITab == eMailUIType.BM ? Box.listBMMail : Box.listNormalMail;
         if (detailMail is not null && Box.GetMailbyIndex(detailMail.idx) is null)
             DETAIL_MAIL = null;
-        gridReuse.updateflag = true;
+        gridReuse.updateflag = true; // the grid counts the mails again
         gridReuse.UpdateAllCellData();
         SetVisible("obj_empty", listCurrentMail.Count == 0);
         SetVisible("obj_hint", detailMail is null && listCurrentMail.Count > 0);

@@ -89,11 +89,11 @@ public class WidgetHudRaid : UIVYRWidget
         var index = Array.IndexOf(_anchorRefInfos, new AnchorReferenceInfo(uiName, key));
         if (!IsShow || index < 0)
             return;
-        var isBesideBetterOne = _indexOfAnchorRefInfo != OwnAnchors && _indexOfAnchorRefInfo < index;
-        if (isBesideBetterOne)
+        var isBesidePreferredButton = _indexOfAnchorRefInfo != OwnAnchors && _indexOfAnchorRefInfo < index;
+        if (isBesidePreferredButton)
             return;
         if (eventID == UiTrigger.UIEventObjEventID.Inactive)
-            PlaceBesideFirst(index + 1);
+            PlaceBesideFirst(beginIndex: index + 1);
         else
             SetLeftPosByAnchorRef(arg as Widget, index);
     }

@@ -54,7 +54,8 @@ public class PopupDungeonElevator : UIPopup1
         PopUpPrice.ShowOne(Localization.Get("UI_Popup_DungeonTeleportConfirm_Title")!, Localization.Get("UI_Popup_DungeonTeleportConfirm_Text"),
             PopUpPrice.ePriceType.Gold, result =>
             {
-                if (result == PopUpPrice.ePopupResult.One)
+                var isConfirmed = result == PopUpPrice.ePopupResult.One;
+                if (isConfirmed)
                     ZonePacketHandler.SendDungeonElevator(floor.id);
                 else
                     Show();

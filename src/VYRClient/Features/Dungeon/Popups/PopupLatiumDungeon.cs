@@ -37,11 +37,11 @@ public class PopupLatiumDungeon : UIPopup1
     void ShowReward(int[] enterZoneId)
     {
         var zones = enterZoneId.Select(DataManager.Instance.GetZoneSettingData).TakeWhile(zone => zone is not null).ToList();
-        List<int> finds = [];
+        List<int> rewardItemIds = [];
         ItemData? prize = null;
         foreach (var zone in zones)
         {
-            finds.AddRange(zone!.GetUIRewardId()?.Where(itemId => UITables.ItemData(itemId) is not null) ?? []);
+            rewardItemIds.AddRange(zone!.GetUIRewardId()?.Where(itemId => UITables.ItemData(itemId) is not null) ?? []);
             if (DungeonUtil.OnlyReward(zone) is not { } only)
                 break;
             prize = UITables.ItemData(only.rewardId) ?? prize;
@@ -55,6 +55,6 @@ public class PopupLatiumDungeon : UIPopup1
         }
         SetVisible("obj_prize", prize is not null);
         this.ShowInSlot("tex_reward", prize, count: 0); // 0 shows no number
-        ItemSlots.ShowRewards(GetUIEventObjectMust<Grid>("obj_grid"), finds, counts: null);
+        ItemSlots.ShowRewards(GetUIEventObjectMust<Grid>("obj_grid"), rewardItemIds, counts: null);
     }
 }

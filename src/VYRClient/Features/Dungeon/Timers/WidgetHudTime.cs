@@ -20,7 +20,7 @@ public class WidgetHudTime : UIVYRWidget
     static double __startTime;
 
     /// <summary>Notices in descending order of Below. Each is shown once fewer than Below seconds are left.</summary>
-    readonly Queue<(int Below, Action Tell)> _timeActions = [];
+    readonly Queue<(int Below, Action Show)> _timeActions = [];
 
     /// <summary>Text key and colour of each label. Stores keys instead of texts, because the language can change during the countdown.</summary>
     readonly Dictionary<string, (string TextKey, Color Color)> _lines = [];
@@ -39,7 +39,7 @@ public class WidgetHudTime : UIVYRWidget
     /// <summary>Opens the timer of instances.</summary>
     public static WidgetHudTime Open() => UIManager.Open<WidgetHudTime>()!;
 
-    /// <summary>Starts the countdown, but keeps its start time. The first update runs at once.</summary>
+    /// <summary>Starts the updates, but unlike <see cref="RestartTimer"/> keeps the start time. The first update runs at once.</summary>
     public void StartTimer(float limitTime, eTimerDirection direction)
     {
         if (limitTime <= 0)
@@ -50,7 +50,7 @@ public class WidgetHudTime : UIVYRWidget
         coFn = StartCoroutine(CoTimer());
     }
 
-    public void RestartTimer(float limitTime, eTimerDirection direction)
+    public void RestartTimer(float limitTime, eTimerDirection direction = eTimerDirection.Forward)
     {
         HudUtil.Stop(ref coFn);
         StartNow(limitTime, direction);
@@ -64,31 +64,30 @@ public class WidgetHudTime : UIVYRWidget
 
     [PublicAPI] public void InifinityTimer() => StartTimer(SecondsOfADay, eTimerDirection.Backward);
 
-    public void OnStartZonePhase(int limitTime, eTimerDirection direction)
+    public void OnStartZonePhase(int limitTime, eTimerDirection direction = eTimerDirection.Forward)
     {
         StartTimer(limitTime, direction);
         SetExit(ask: null);
     }
 
-    public void OnRefreshInDungeon(int limitTime, eTimerDirection direction)
+    public void OnRefreshInDungeon(int limitTime, eTimerDirection direction = eTimerDirection.Forward)
     {
         StartNow(limitTime, direction);
         SetExit(DungeonManager.Instance.IsPartyDungeonZoneCurrentZone() ? AskToLeavePartyDungeon : null);
     }
 
-    public void StartPartyDungeon(int limitTime, eTimerDirection direction)
+    public void StartPartyDungeon(int limitTime, eTimerDirection direction = eTimerDirection.Forward)
     {
         OnRefreshInDungeon(limitTime, direction);
         if (limitTime == 0)
             SetTimeLabel("");
-        // Only in a party dungeon, OnRefreshInDungeon has set the action.
-        if (_onIconBtnAction is not null)
+        if (DungeonManager.Instance.IsPartyDungeonZoneCurrentZone())
             SetNotices(PartyDungeonRemainNotifyTimeSecList, limitTime, static seconds => Localization.Format("UIInstantPartyMsg_TimeNotice", seconds / 60));
     }
 
     public void StartGuildRaid(int remainTimeSec, string titleKey, string monsterName, string? timeDescKey = null)
     {
-        StartNow(remainTimeSec, eTimerDirection.Forward);
+        StartNow(remainTimeSec);
         SetName(titleKey, Red);
         SetTimeDesc(timeDescKey, Green);
         SetExit(AskToLeaveGuildRaid);
@@ -100,14 +99,14 @@ public class WidgetHudTime : UIVYRWidget
     public void StartGuildRaidEnding(int remainTimeSec)
     {
         _timeActions.Clear();
-        StartNow(remainTimeSec, eTimerDirection.Forward);
+        StartNow(remainTimeSec);
         SetTimeDesc("GuildRaidLeftTime", Green);
         SetExit(AskToLeaveGuildRaid);
     }
 
     public void StartColosseum(float remainTimeSec)
     {
-        RestartTimer(remainTimeSec, eTimerDirection.Forward);
+        RestartTimer(remainTimeSec);
         SetExit(ColosseumManager.instance.AskToLeave);
     }
 
@@ -181,7 +180,7 @@ public class WidgetHudTime : UIVYRWidget
 
     static void Leave() => ZoneUtil.SendZoneLeave(eZoneChangeType.None);
 
-    void StartNow(float limitTime, eTimerDirection direction)
+    void StartNow(float limitTime, eTimerDirection direction = eTimerDirection.Forward)
     {
         __startTime = Clock.RealTime;
         StartTimer(limitTime, direction);
@@ -218,7 +217,7 @@ public class WidgetHudTime : UIVYRWidget
             OnTime(whole);
             SetTimeLabel(TimeText.Clock(TimeSpan.FromSeconds(whole)));
             while (_timeActions.TryPeek(out var notice) && whole < notice.Below)
-                _timeActions.Dequeue().Tell();
+                _timeActions.Dequeue().Show();
             yield return Waiters.Seconds(1);
         }
         EventQuit?.Invoke();

@@ -25,14 +25,14 @@ public class ListCardDungeon : UICard
     };
 
     /// <summary>Returns the text key of the reason why the player's class may not enter a dungeon, or null if it may.</summary>
-    public static string? ByAwakening(TimeLimitZoneGroupData? group, string mustBeKey, string mustNotBeKey)
+    public static string? ReasonNotToEnter(TimeLimitZoneGroupData? group, string mustBeAwakenedKey, string mustNotBeAwakenedKey)
     {
         if (ZonePlayer.OwnCharacter is not { } own)
             return null;
         return (group?.isAwaked, own.GetCharacterAi().IsAwakenClass()) switch
         {
-            (OnlyAwakened, false) => mustBeKey,
-            (OnlyUnawakened, true) => mustNotBeKey,
+            (OnlyAwakened, false) => mustBeAwakenedKey,
+            (OnlyUnawakened, true) => mustNotBeAwakenedKey,
             _ => null,
         };
     }
@@ -63,7 +63,7 @@ public class ListCardDungeon : UICard
         this.SetPicture("tex_bg", UIName.PATH_DUNGEON, data.texName);
         SetVisible("obj_lock", data.IsLackLevel(DungeonUtil.OwnLevel));
         SetLabel("lbl_enterLevel", LevelsOf(data.enterMinLevel, data.enterMaxLevel));
-        var note = ByAwakening(DataManager.Instance.loaderZoneSetting.GetTimeLimitGroupDataByZoneID(data.enterZoneId),
+        var note = ReasonNotToEnter(DataManager.Instance.loaderZoneSetting.GetTimeLimitGroupDataByZoneID(data.enterZoneId),
             "UI_Dungeon_Awaked_limit", "UI_Dungeon_NotAwaked_limit");
         SetVisible(LabelConditionAwaken, note is not null);
         SetLabel(LabelConditionAwaken, Localization.Get(note));

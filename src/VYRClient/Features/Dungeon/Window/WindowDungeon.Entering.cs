@@ -15,7 +15,7 @@ public partial class WindowDungeon
 
     /// <summary>Whether the player's class may enter the zone. If not, shows the reason.</summary>
     public static bool CheckAwakedCondition(int zoneId) => DataManager.Instance.loaderZoneSetting.GetTimeLimitGroupDataByZoneID(zoneId) is { } group
-        && Toast.Passes(ListCardDungeon.ByAwakening(group, "UI_Zone_Awaked_error", "UI_Zone_NotAwaked_error"));
+        && Toast.Passes(ListCardDungeon.ReasonNotToEnter(group, "UI_Zone_Awaked_error", "UI_Zone_NotAwaked_error"));
 
     void ResetEnterBtn()
     {
@@ -108,14 +108,14 @@ public partial class WindowDungeon
         else if (next is null)
             Toast.Say("UI_Dungeon_UI_Text_8");
         else
-            return false;
+            return false; // the normal action shows that no time is left
         return true;
     }
 
     static bool CanPay(AddEnterDungeonData? price) =>
         price is not null && UITables.ItemData(price.enterCountNeedItemId) is { } item && Wallet.Owned(item) >= price.enterCountNeedItemCount;
 
-    /// <summary>Buys more time, and then enters the dungeon. The packet handler runs before the callback, and has created the list again by then.</summary>
+    /// <summary>Buys more time, and then enters the dungeon. The callback looks for the new card of the dungeon, because the reply has already recreated the list.</summary>
     void Buy(int timeGroupId, int zoneId) => NetworkManager.Instance.SendPacket(
         new CS_Zone_TimeLimit_Buy { timeGroupId = timeGroupId }, new SC_Zone_TimeLimit_Buy().PacketType, reply =>
         {

@@ -108,7 +108,7 @@ public partial class WindowDungeon : UIWindow
     protected override void OnInit()
     {
         grid = GetUIEventObjectMust<Grid>("obj_grid");
-        _enterBtn = new Btn(this, BtnEnterUIEventKey, BtnEnterDisableUIEventKey, new Btn.BtnLabelInfo("", "lbl_enter", "lbl_enter_disable"));
+        _enterBtn = new Btn(this, BtnEnterUIEventKey, BtnEnterDisableUIEventKey, new Btn.BtnLabelInfo(labelString: "", "lbl_enter", "lbl_enter_disable"));
         ResourceManager.CreateTypePool(count: 1, () => CreateNew<ListCardDungeon>()!, onPush: card => card.PushCard(), onDelete: card => card.Delete());
         if (DataManager.IsInstall && DataManager.Instance.loaderZoneSetting is not null)
             Manager.LoadAndCreateAllTimeDungeonList();
@@ -246,8 +246,8 @@ public partial class WindowDungeon : UIWindow
             SetLabel("lbl_chosen_time", TimeText.HoursAndMinutes(TimeSpan.FromSeconds(Math.Max(0, (int)dungeon.remainTime))));
         else
             SetLabel("lbl_chosen_time", TimeText.Units(TimeSpan.FromSeconds(party.instanceSettingData.timeAttack)));
-        var finds = party?.partyDungeonData.rewardItemIDs ?? DataManager.Instance.loaderZoneSetting.GetAwakeningDungeonData(dungeon.enterZoneId)?.rewardItemIDs;
-        SetVisible("obj_finds", finds is not null);
-        ItemSlots.ShowRewards(GetUIEventObjectMust<Grid>("grid_finds"), finds, counts: null);
+        var rewardItemIds = party?.partyDungeonData.rewardItemIDs ?? DataManager.Instance.loaderZoneSetting.GetAwakeningDungeonData(dungeon.enterZoneId)?.rewardItemIDs;
+        SetVisible("obj_finds", rewardItemIds is not null);
+        ItemSlots.ShowRewards(GetUIEventObjectMust<Grid>("grid_finds"), rewardItemIds, counts: null);
     }
 }

@@ -13,7 +13,8 @@ public class ListCardGuildJoinSearch : ListCardGuildBase
         SetLabels("lbl_guildmaster", stGuild.guildMasterName);
         SetLabels("lbl_membernum", isFull ? $"[e22b2bff]{MemberCount}[-]" : MemberCount);
         SetLabels("lbl_guildlevel", $"Lv.{stGuild.guildLevel}");
-        var joinKey = stGuild.joinAcceptType == 1 ? "UIGuildInstant1" : "UI_Guild_JoinConfirm";
+        var isOpenToAll = stGuild.joinAcceptType == 1;
+        var joinKey = isOpenToAll ? "UIGuildInstant1" : "UI_Guild_JoinConfirm";
         SetLabels("lbl_state", Localization.Get(isFull ? "UI_Guild_NoJoin" : joinKey));
     }
 

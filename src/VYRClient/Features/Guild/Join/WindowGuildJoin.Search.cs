@@ -89,7 +89,8 @@ public partial class WindowGuildJoin
     {
         MakeCards("obj_grid2", ListCardGuildBase.SearchKind, nameof(ListCardGuildJoinSearch), guilds, OnSelectGuildCard_search);
         RefreshBtnState_search();
-        SetVisible("obj_noGuilds", guilds.Count == 0 && Guilds.communityInfo is not null);
+        var hasListArrived = Guilds.communityInfo is not null;
+        SetVisible("obj_noGuilds", guilds.Count == 0 && hasListArrived);
         RefreshSearchPage(pages);
     }
 

@@ -51,6 +51,7 @@ public class PopupGuildChangePosition : UIPopup1
         if (!Checks.PassesOrToasts(isAllowed, isShowMessage ? why : ""))
             return false;
         cmd = GuildUtil.GetChangePositionCommand(own, stMember.Position, position);
+        // Show this reason even if isShowMessage is false.
         if (cmd == eGuildCommand.None)
             Toast.Say("UIGuildMsgNoAuthorityPromotion");
         return cmd != eGuildCommand.None;
@@ -114,7 +115,7 @@ public class PopupGuildChangePosition : UIPopup1
         Guilds.RequestGuildMemberList(() =>
         {
             if (Guilds.IsMyGuildMember(target.charName))
-                ZonePacketHandler.SendGuildCommand(cmd, target.charName, target.charGuId, args: null, arg1: 0, arg2: 0);
+                ZonePacketHandler.SendGuildCommand(cmd, target.charName, target.charGuId);
         });
         Hide();
     }
@@ -128,7 +129,7 @@ public class PopupGuildChangePosition : UIPopup1
 
     void OnResultMasterAppoint(GuildMember target)
     {
-        ZonePacketHandler.SendGuildCommand(eGuildCommand.MasterDelegate, target.charName, target.charGuId, args: null, arg1: 0, arg2: 0);
+        ZonePacketHandler.SendGuildCommand(eGuildCommand.MasterDelegate, target.charName, target.charGuId);
         if (UIManager.Find<WindowGuildManage>() is { } window)
             window.OnChangeToggle((int)WindowGuildManage.eGuildManageTab.GuildInfo);
         Hide();

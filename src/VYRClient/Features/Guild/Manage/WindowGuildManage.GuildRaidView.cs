@@ -69,12 +69,12 @@ public partial class WindowGuildManage
         {
             _guildRaidInfo = raid;
             var ui = _parent;
-            var most = raid is null ? 0 : maxClearableCount;
-            var left = Raids.GetPossibleClearCount();
+            var maxClears = raid is null ? 0 : maxClearableCount;
+            var clearsLeft = Raids.GetPossibleClearCount();
             var material = raid is { materialItemID: not 0 } ? DataManager.Instance.GetItemData(raid.materialItemID) : null;
             ui.SetLabel("guildraid_need_contribution_label", Localization.Format("GuildRaidNeedAttribution", UITables.Constants?.guildRaidEnterContribute));
-            ui.SetLabel("guildraid_clear_num", $"{Math.Max(0, most - left):#,0}");
-            ui.SetLabel("guildraid_max_clearable_num", $"/{most:#,0}");
+            ui.SetLabel("guildraid_clear_num", $"{Math.Max(0, maxClears - clearsLeft):#,0}");
+            ui.SetLabel("guildraid_max_clearable_num", $"/{maxClears:#,0}");
             ui.SetLabel("guildraid_info_questDesc", raid?.raidInfoDesc ?? "");
             ui.GetUIEventObjectMust<ScrollView>("scr_raidinfo").ResetPosition();
             ui.SetLabel("guildraid_monster_level", $"{raid?.raidMonsterLevel ?? 0}");
@@ -82,7 +82,7 @@ public partial class WindowGuildManage
             ui.SetLabel("guildraid_need_guild_level_label", Localization.Format("GuildRaidNeedGuildLevel", raid?.requirGuildLevelForJoin ?? 0, GuildRaidInfo.RequirGuildMasterLevelForOpen));
             ui.SetLabel("guildraid_need_material_itemName_label", material is null ? "" : ItemUtil.GetItemName(material));
             ui.SetLabel("guildraid_need_material_itemCount_label", $"{(material is null ? 0 : raid!.materialItemCount)}");
-            ui.SetLabel("guildraid_enter_state_label", "- " + Localization.Get(StateOf(raid, left) switch
+            ui.SetLabel("guildraid_enter_state_label", "- " + Localization.Get(StateOf(raid, clearsLeft) switch
             {
                 State.Openable => "GuildRaidCanOpen",
                 State.Enterable => "GuildRaidCanEnter",
@@ -92,7 +92,7 @@ public partial class WindowGuildManage
             if (raid?.monsterImgPath is { } picture)
                 ui.SetTexture(MonsterImgUIEventKey, picture);
             ShowRewards(raid);
-            ShowAction(raid, left > 0);
+            ShowAction(raid, hasClearsLeft: clearsLeft > 0);
         }
 
         public void OnUIEvent(string key, UIEventType type)

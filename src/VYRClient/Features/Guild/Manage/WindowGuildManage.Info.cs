@@ -46,7 +46,7 @@ public partial class WindowGuildManage
         if (Guilds.IsJoinedGuild())
         {
             ShowRecord(Guilds.MyGuild!);
-            ShowAdmission(Guilds.MyGuild!.joinAcceptType == 1);
+            ShowAdmission(isOpenToAll: Guilds.MyGuild!.joinAcceptType == 1);
         }
         else
         {

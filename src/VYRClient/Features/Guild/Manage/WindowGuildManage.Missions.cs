@@ -17,7 +17,7 @@ public partial class WindowGuildManage
         return quest.IsRewardCompleteGuildQuest() ? 2 : 1;
     }
 
-    /// <summary>Returns a copy that also counts as claimed if only the player has claimed the reward.</summary>
+    /// <summary>Returns a copy of a quest, in the state QuestRewarded if the player has claimed the reward.</summary>
     static GuildQuest AsMine(GuildQuest quest)
     {
         var copy = quest.Clone();

@@ -33,7 +33,7 @@ public partial class WindowGuildManage : WindowGuild
         set => ListCardGuildBase.Select(ref selectedCard, value);
     }
 
-    static int TabCount => (int)(Guilds.IsHavePermitAuthority() ? eGuildManageTab.__MAX : eGuildManageTab.JoinWaiting);
+    static int VisibleTabCount => (int)(Guilds.IsHavePermitAuthority() ? eGuildManageTab.__MAX : eGuildManageTab.JoinWaiting);
 
     public static bool IsOpenedAnyGuildRaid() => GuildRaidManager.instance.guildRaidInfoDic.Values.Any(raid => raid.isOpen);
 
@@ -62,7 +62,7 @@ public partial class WindowGuildManage : WindowGuild
         if (member_me is null || Guilds.MyMemberData is null)
             return;
         Clear();
-        selectedGuildTab = (int)tab < TabCount ? tab : eGuildManageTab.GuildInfo;
+        selectedGuildTab = (int)tab < VisibleTabCount ? tab : eGuildManageTab.GuildInfo;
         for (var i = 0; i < guildInfoTab.Length; i++)
             SetVisible(guildInfoTab[i].Page, i == (int)selectedGuildTab);
         if (selectedGuildTab != eGuildManageTab.GuildRelationship)
@@ -152,12 +152,12 @@ public partial class WindowGuildManage : WindowGuild
             popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
             return;
-        popupMenuSide.SetTab([.. guildInfoTab.Take(TabCount).Select(tab => Localization.Get(tab.Title)!)], uiNames: null, OnTabSide);
+        popupMenuSide.SetTab([.. guildInfoTab.Take(VisibleTabCount).Select(tab => Localization.Get(tab.Title)!)], uiNames: null, OnTabSide);
         popupMenuSide.ChangeToggle((int)selectedGuildTab, callback: false);
     }
 
     static void Send(eGuildCommand command, string? name, long charGuId, string? text = null) =>
-        ZonePacketHandler.SendGuildCommand(command, name, charGuId, args: text, arg1: 0, arg2: 0);
+        ZonePacketHandler.SendGuildCommand(command, name, charGuId, text);
 
     void OnTabSide(int index) => ChangeInfoTab((eGuildManageTab)index);
 

@@ -45,7 +45,7 @@ public partial class WindowGuildManage
             var hasLostSearchTab = _currentTabBtnID == TabBtnID.Search && !Guilds.IsMaster();
             // TakeOn selects the tab, which also opens its view.
             _radioBtnGroup.TakeOn((int)(isForceDefaultView || hasLostSearchTab ? TabBtnID.Alliance : _currentTabBtnID));
-            IsOnOpenWindow = false;
+            IsOnOpenWindow = false; // later updates keep the selected tab
         }
 
         public void SetView(TabBtnID viewID)
