@@ -47,7 +47,7 @@ public partial class DungeonManager
         }
     }
 
-    /// <summary>Clears auto play and its pause, unless auto play is running.</summary>
+    /// <summary>While auto play is off, clears the pause and the enemies that it left behind.</summary>
     public static void RestoreAutoPlay()
     {
         if (ZonePlayer.IsInstall && !ZonePlayer.Instance.HasAutoPlay())

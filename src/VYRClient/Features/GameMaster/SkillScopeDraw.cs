@@ -44,7 +44,6 @@ public class SkillScopeDraw : Component, IGuiPass
             scope.cameraMain = camera;
             scope.zId = casterId;
             scope.Show(unit, pos, target, forward);
-            // Linked areas do not store the caster's id.
             if (allSquence)
                 unit.linkUnit?.ForEach(linked => Draw(linked, casterId: 0, linked.EndTimeSec));
             if (seconds > 0)

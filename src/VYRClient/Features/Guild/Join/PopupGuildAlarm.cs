@@ -104,7 +104,7 @@ public class PopupGuildAlarm : UIPopup3
             isCanGuild = showTime >= 0;
             yield return Waiters.Seconds(1);
         }
-        // The time is over.
+        // Nobody has answered in time.
         if (isRequester)
             OnBtnClose();
         else
