@@ -73,6 +73,15 @@ public sealed class PathDisplayTests : UIGame
     }
 
     [Fact]
+    public void Short_way_has_no_trail()
+    {
+        Stand(5, 5);
+        display.ShowPath(walker, new Vector3(12, 0, 5));
+        Assert.False(display.IsRunning);
+        Assert.Empty(Markers("FX_Quest"));
+    }
+
+    [Fact]
     public void Points_without_ground_stay_where_they_are()
     {
         Frames(1);

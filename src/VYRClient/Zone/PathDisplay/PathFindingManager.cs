@@ -62,8 +62,6 @@ public partial class PathFindingManager : SingletonComponent<PathFindingManager>
         if (locomotion == null)
         {
             targetLocomotion = null;
-            if (CoDrawPath == null)
-                return;
             ClearAllEffects();
             StopCoroutine(CoDrawPath);
             CoDrawPath = null;
