@@ -98,6 +98,7 @@ public class HorseModelController : ModelBase
             return;
         AnimateFlightSpeed(aniSpeed);
         DeleteSpeedNormalEffect();
+        // Not swapped: the run effect belongs to the lowest position.
         if (att > 0 && OwnEffects is { } effects)
             currentEffectId = PlayEffect(att > 0.5f ? effects.walk : effects.run);
         mAnimator.SetFloat(GetHash(eAniTrigger.SpeedNormal), att);

@@ -26,6 +26,7 @@ public partial class ZoneCharacterControl
 
     public void ProcessAttack(ServerAction action)
     {
+        // If isAlmostDead was set, the character has survived after all.
         isAlmostDead = false;
         EquipDmgBullet(action.itemId);
         var isInView = SetTargetCur(action.zId2);

@@ -48,7 +48,7 @@ public partial class ZoneCharacterControl
         UnRide();
         AnimateMove(0);
         if (mModel != null)
-            PlayDeath(mModel, action.skillId, killer);
+            PlayDeath(mModel, kind: action.skillId, killer);
 
         charAi.SetCharacterState(eCharacterState.Dead);
         ZoneManager.Instance.ChracterAiList.Remove(this);

@@ -58,7 +58,7 @@ public partial class ZoneCharacterControl
             var isReplaced = SetCloth(id);
             return isReplaced || extendChanged;
         }
-        // SetEquipId has changed nothing then.
+        // SetEquipId ignores items in such slots.
         if (!isVisibleSlot)
             return false;
         SetWeapon(id, CostumeId);

@@ -15,6 +15,7 @@ public partial class ZoneCharacterControl
 
     /// <param name="offset">from the end of the route to the landing point</param>
     /// <param name="elapsed">seconds since the start of the flight</param>
+    /// <returns>false if the route does not exist, or the flight is already over</returns>
     public bool MoveFlight(int pathId, Vector3 offset, float elapsed) => OwnFlight.Begin(pathId, offset, elapsed);
 
     public void InitAnimationFlight() => OwnFlight.Reset();
@@ -63,6 +64,9 @@ public partial class ZoneCharacterControl
         /// </summary>
         const float CameraSink = 2, SecondsOfSinking = 3;
 
+        /// <summary>Fraction by which each step turns the character from its old direction to the new one.</summary>
+        const float TurnPerStep = 0.9f;
+
         /// <summary>Seconds for which a flight waits for its mount, which may fail to load.</summary>
         const float LongestWaitSeconds = 5;
 
@@ -102,6 +106,7 @@ public partial class ZoneCharacterControl
             // The flight ends at the second-last point. The last one only shapes the curve.
             var landing = route.vectorPath[^2] + offset;
             var ground = landing;
+            // rndHeight raises or lowers the whole flight, so that it ends on the ground.
             if (ZoneManager.Instance.CalcNavHeight(ref ground))
                 locomotion.rndHeight = ground.Y - landing.Y;
             return true;
@@ -137,6 +142,7 @@ public partial class ZoneCharacterControl
             }
             else if (animation is >= 0 and <= LastFlightBlend)
             {
+                // The positions in the blend tree are 0.1, 1.1 and 2.1.
                 self.rideModel.AnimateFlight(animation + 0.1f, speed);
             }
             else
@@ -203,7 +209,7 @@ public partial class ZoneCharacterControl
                 var levelled = float.Lerp(banked, 0, MathF.Min(1, dt * LevellingRate));
                 rollAngle = Math.Clamp(levelled, -MostRoll, MostRoll);
             }
-            locomotion.FlightForward = Vector3.Lerp(facing, direction, 0.9f);
+            locomotion.FlightForward = Vector3.Lerp(facing, direction, TurnPerStep);
             locomotion.stepStartPos = locomotion.Position;
         }
 

@@ -26,6 +26,7 @@ public partial class ZoneCharacterControl
     /// <summary>Whether the chain has a controller of the given type.</summary>
     [PublicAPI] public bool IsControlType(eCharType charType) => _controller.IsControlType(charType);
 
+    /// <returns>the type of the character's controller, or __MAX__ for none</returns>
     public static eCharType ConvertCharacterStatType(eCharacterStatType eType, bool IsMyPC) => eType switch
     {
         eCharacterStatType.User => IsMyPC ? eCharType.MyPC : eCharType.PC,
@@ -35,6 +36,7 @@ public partial class ZoneCharacterControl
         _ => eCharType.__MAX__,
     };
 
+    /// <returns>the type of the mount's controller, or __MAX__ if the character is on foot</returns>
     public static eCharType ConvertCharacterStateType(eCharacterState state) => state switch
     {
         eCharacterState.Flight => eCharType.Flight,
@@ -73,6 +75,7 @@ public partial class ZoneCharacterControl
         var body = _controller.GetControlType<cBattleController>() ?? _controller;
         if (body.ModelId == modelId)
             return false;
+        // The character's own controller was removed if its last model could not be loaded.
         if (_controller.GetControlType() == eCharType.Base)
             SpawnCreateModel(isMyPlayer: false);
         _controller.SetModel(modelId);

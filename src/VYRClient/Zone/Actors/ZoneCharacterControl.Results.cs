@@ -37,6 +37,7 @@ public partial class ZoneCharacterControl
             return;
         }
         var secondsToSecondHit = 0f;
+        // For a normal attack, skillUnitId is the number of the attack.
         if (result is { type: eActionResultType.NormalAttack, amount: > 1 } && attacker != null)
             secondsToSecondHit = attacker.charAi.AtkApplyAddTimeF((eActionType)result.skillUnitId);
         if (secondsToSecondHit <= 0)
@@ -110,6 +111,7 @@ public partial class ZoneCharacterControl
     {
         if (!IsMyPC)
         {
+            // Each of the player's hits counts 1, whatever its damage.
             if (attacker.IsMyPC)
                 ZonePlayer.Instance.OnHit(charAi.zId, amount: 1);
             return;

@@ -111,7 +111,8 @@ public partial class ZoneCharacterControl
     {
         var row = charAi.characterStatData!;
         var locomotion = charAi.locomotion;
-        locomotion.Init(SceneLoader.Instance.enterZoneId, zId, charAi.IsUser(), row.ColSize * 0.1f, row.Height, charAi.IsMovableCharacter());
+        // The table has the size in tenths of a metre.
+        locomotion.Init(SceneLoader.Instance.enterZoneId, zId, charAi.IsUser(), size: row.ColSize * 0.1f, row.Height, charAi.IsMovableCharacter());
         locomotion.authBitBundle = gates;
         locomotion.Locate(position, force: true);
 

@@ -107,6 +107,7 @@ public partial class ZoneCharacterControl
         effect.effectKey = PlayEffect(row.effectId);
         foreach (var unit in row.unitList)
         {
+            // CharacterAi has already moved the character. The model only follows.
             if (unit.type is eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos)
                 StartAccelMove(unit.value, charAi.position, SecondsOfForcedMove);
             else if (unit is { type: eStatusEffectUnit.Animation, amount: not 0 })
@@ -128,7 +129,7 @@ public partial class ZoneCharacterControl
         {
             if (unit.type != eStatusEffectUnit.Animation)
                 continue;
-            // Only a StatusEffectUnit without an animation of its own (amount 0) freezes the model.
+            // An amount of 0 has frozen the model. It stays frozen while another status effect freezes it too.
             var isFrozen = false;
             if (unit.amount == 0)
                 isFrozen = !mModel.StopFreezeAnimator();

@@ -78,7 +78,8 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         _zccRef.Set(newZcc);
         namecardShowOption = eNameCardShowOption.None;
         markerType = eNameCardMarkerType.None;
-        _useNamecardBone = distShow = false;
+        _useNamecardBone = false;
+        distShow = false;
         characterHeight = 0;
         enable = true;
         Transform.SetParent(newZcc.Transform, false);
@@ -198,7 +199,8 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 
     void ReleaseCharacter()
     {
-        enable = pickingOrTarget = false;
+        enable = false;
+        pickingOrTarget = false;
         CloseParts();
         billboardActive = eBillBoard.none;
         _nextDistanceCheck = Never;

@@ -31,12 +31,17 @@ public partial class WorldDamageCard
 
     /// <summary>Scales of a hit's card after its first growth: it snaps small, springs back and shrinks.</summary>
     static readonly Stage[] Rebound =
-        [new(0.1f, 0.15f, 2, 0.5f, EaseType.Linear), new(0.15f, 0.25f, 0.5f, 1, EaseType.EaseOutCubic), new(0.25f, 0.8f, 1, 0.8f, EaseType.EaseOutCubic)];
+    [
+        new(From: 0.1f, Until: 0.15f, Start: 2, End: 0.5f, EaseType.Linear),
+        new(From: 0.15f, Until: 0.25f, Start: 0.5f, End: 1, EaseType.EaseOutCubic),
+        new(From: 0.25f, Until: 0.8f, Start: 1, End: 0.8f, EaseType.EaseOutCubic),
+    ];
 
     static readonly string[] Numbers = [.. Enumerable.Range(0, KeptNumbers).Select(number => number.ToString(CultureInfo.InvariantCulture))];
     static readonly string?[] Gains = new string?[KeptNumbers];
 
     float lifeTime, startAlphaTime;
+    /// <summary>The card's scale, and its speed along <see cref="moveDir"/> in metres per frame.</summary>
     Stage swell, drift;
     Vector3 moveDir;
 
@@ -68,8 +73,8 @@ public partial class WorldDamageCard
         offsetYPos = 0;
         offsetPos = Scatter(0.2f);
         scaleCount = 0;
-        swell = new Stage(0, 0.1f, 1.2f, 1, EaseType.Linear);
-        drift = new Stage(0.4f, 0.8f, 0, 0.4f, EaseType.EaseInQuad);
+        swell = new Stage(From: 0, Until: 0.1f, Start: 1.2f, End: 1, EaseType.Linear);
+        drift = new Stage(From: 0.4f, Until: 0.8f, Start: 0, End: 0.4f, EaseType.EaseInQuad);
         SetText(DamageFont, showDamageText, "UIDamage_Attack", Number(damage));
     }
 
@@ -110,13 +115,13 @@ public partial class WorldDamageCard
         startAlphaTime = 0.4f;
         moveDir = -Vector3.UnitY;
         swell = swell with { Start = 0.1f };
-        drift = new Stage(0.4f, 0.6f, 0, 0.2f, EaseType.Linear);
+        drift = new Stage(From: 0.4f, Until: 0.6f, Start: 0, End: 0.2f, EaseType.Linear);
     }
 
     void SetDamageParam()
     {
-        swell = new Stage(0, 0.1f, 1, 2, EaseType.EaseOutCubic);
-        drift = new Stage(0.3f, 0.8f, 0, 0.4f, EaseType.EaseOutCubic);
+        swell = new Stage(From: 0, Until: 0.1f, Start: 1, End: 2, EaseType.EaseOutCubic);
+        drift = new Stage(From: 0.3f, Until: 0.8f, Start: 0, End: 0.4f, EaseType.EaseOutCubic);
     }
 
     void SetSkillDamageParam(int damage, int combo)
@@ -144,7 +149,7 @@ public partial class WorldDamageCard
         lifeTime = 0.6f;
         startAlphaTime = 0.4f;
         moveDir = SideOf(attackerPos);
-        drift = new Stage(0.4f, 0.6f, 0, 0.15f, EaseType.Linear);
+        drift = new Stage(From: 0.4f, Until: 0.6f, Start: 0, End: 0.15f, EaseType.Linear);
         offsetPos = moveDir * 0.3f + Scatter(0.3f);
     }
 

@@ -27,9 +27,15 @@ public partial class CameraControllerFollowTarget : ILateFrame
     const float ReturnRate = 5, FullFraction = 0.995f;
     /// <summary>Seconds for which the camera keeps its direction after the player has turned it.</summary>
     const float FollowPause = 1;
+    /// <summary>Speed at which the free view catches up with the character.</summary>
+    const float CatchUpRate = 10;
+    /// <summary>Maximum turn after a character that moves sideways, in degrees a second at the longest distance.</summary>
+    const float MaxFollowTurn = 10;
+    /// <summary>Degrees of rotation, and metres of distance, for an input of 1.</summary>
+    const float YawPerInput = 20, PitchPerInput = 10, QuarterYawPerInput = 10, DistancePerInput = 0.5f;
 
     static readonly int collisionLayer = Layers.Mask(Layers.MovableGround, Layers.Background, Layers.CalcHeight, Layers.Cull5);
-    static readonly RemoteController.Function funcAccelMove = RemoteController.Ease(EaseType.EaseInQuint)!, FocusEase = RemoteController.Ease(EaseType.EaseOutQuad)!;
+    static readonly RemoteController.Function BlendEase = RemoteController.Ease(EaseType.EaseInQuint)!, FocusEase = RemoteController.Ease(EaseType.EaseOutQuad)!;
 
     Vector3 offsetFromTarget, prevFollowTargetPos, retPos;
     Quaternion retRot = Quaternion.Identity;
@@ -105,7 +111,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
             return;
         }
         UpdateDistance();
-        var target = Vector3.Lerp(prevFollowTargetPos, CalcFollowTargetPos(), Math.Clamp(dt * 10, 0, 1));
+        var target = Vector3.Lerp(prevFollowTargetPos, CalcFollowTargetPos(), Math.Clamp(dt * CatchUpRate, 0, 1));
         var angles = Transform.EulerAngles;
         var isTurnedByHand = CalcViewRotation(ref angles);
         Steer(isTurnedByHand, ref angles, target, dt);
@@ -125,7 +131,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     void UpdateBlend(float dt)
     {
         timeElapsedBlend += dt;
-        var progress = funcAccelMove(0, 1, MathF.Min(timeElapsedBlend, BlendSeconds), BlendSeconds);
+        var progress = BlendEase(0, 1, MathF.Min(timeElapsedBlend, BlendSeconds), BlendSeconds);
         mainCamera.FieldOfView = float.Lerp(mainCamera.FieldOfView, fovBlend, progress);
         Place(CalcFollowTargetPos(), Quaternion.Slerp(Transform.Rotation, rotBlend, progress));
     }
@@ -165,7 +171,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     {
         if (dtDist == 0 && !_isDistanceStale)
             return;
-        offsetFromTarget.Z = -CalcDistance(distance - dtDist * 0.5f);
+        offsetFromTarget.Z = -CalcDistance(distance - dtDist * DistancePerInput);
         dtDist = 0;
         _isDistanceStale = false;
     }
@@ -175,8 +181,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
         if (dtYaw == 0 && dtPitch == 0)
             return false;
         var speed = Options?.cameraRotateSpeed ?? 0.5f;
-        var yaw = Math.Clamp(dtYaw, -1, 1) * 20 * speed;
-        var pitch = Math.Clamp(dtPitch, -0.4f, 0.4f) * -10 * speed;
+        var yaw = Math.Clamp(dtYaw, -1, 1) * YawPerInput * speed;
+        var pitch = Math.Clamp(dtPitch, -0.4f, 0.4f) * -PitchPerInput * speed;
         Turn(ref angles, yaw, pitch);
         return true;
     }
@@ -185,14 +191,15 @@ public partial class CameraControllerFollowTarget : ILateFrame
     {
         if (dtYaw == 0)
             return false;
-        Turn(ref angles, dtYaw * 10, pitch: 0);
+        Turn(ref angles, dtYaw * QuarterYawPerInput, pitch: 0);
         return true;
     }
 
     void Turn(ref Vector3 angles, float yaw, float pitch)
     {
         angles = new Vector3(Math.Clamp(WrapAngle(angles.X + pitch), pitchMin, pitchMax), angles.Y + yaw, 0);
-        dtYaw = dtPitch = 0;
+        dtYaw = 0;
+        dtPitch = 0;
     }
 
     void Steer(bool isTurnedByHand, ref Vector3 angles, Vector3 target, float dt)
@@ -208,7 +215,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     {
         if (posPrev.Equal2D(posCur, 0.00001f))
             return;
-        var maxTurn = dt * 10 * (distanceMax + optionalMax) / distance;
+        var maxTurn = dt * MaxFollowTurn * (distanceMax + optionalMax) / distance;
         var turn = YawBetween(posPrev - Transform.Position, posCur - Transform.Position);
         angles.Y += Math.Clamp(turn, -maxTurn, maxTurn);
     }

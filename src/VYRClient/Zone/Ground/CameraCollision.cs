@@ -50,7 +50,7 @@ public class CameraCollision : Component
             return;
         }
         // Streamed scenery is on layers that count as ground. A collider there would let characters walk on roofs, so the collider gets an object on another layer.
-        var place = shape.Object.Layer == Layers.Background ? shape.Object : new SceneObject(shape.Name, shape.Object) { Layer = Layers.Background };
-        place.AddComponent<MeshCollider>().mesh = shape.Mesh;
+        var holder = shape.Object.Layer == Layers.Background ? shape.Object : new SceneObject(shape.Name, shape.Object) { Layer = Layers.Background };
+        holder.AddComponent<MeshCollider>().mesh = shape.Mesh;
     }
 }

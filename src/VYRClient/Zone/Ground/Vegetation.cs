@@ -13,7 +13,7 @@ public class Vegetation : Component, IEachFrame
     const int Across = 11;
     const int MaxGrownPerFrame = 8;
 
-    /// <summary>Lushness from which on grass hides the ground.</summary>
+    /// <summary>Minimum lushness at which grass hides the ground.</summary>
     const float GrassyLushness = 0.3f;
 
     static Vegetation? _current;

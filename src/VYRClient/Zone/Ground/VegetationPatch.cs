@@ -53,6 +53,7 @@ public sealed class VegetationPatch
                 Plant(map, x, z, kind);
         }
         var steps = (_count + VertexStep - 1) / VertexStep;
+        // Unused vertices all get the same position, so that their triangles are invisible.
         _mesh.Vertices.AsSpan(_count).Fill(_mesh.Vertices[0]);
         _mesh.Submeshes = Triangles[steps];
         _mesh.RecalculateBounds();
@@ -80,6 +81,7 @@ public sealed class VegetationPatch
             return;
         }
         var ground = map.ColorAt(x, z);
+        // Flowers grow in beds, with only a few between them.
         var bed = Math.Clamp(Noise(x, z, Beds, layer: 2) * 6 - 3.1f, 0.01f, 1);
         var flowers = 0.5f * Math.Max(map.Bloom(x, z), bed);
         if (kind < map.Ferns)
@@ -104,7 +106,9 @@ public sealed class VegetationPatch
         {
             var direction = Around(Next());
             var side = Across(direction) * 0.04f;
-            Add(direction * 0.05f - side, direction * 0.05f + side, direction * (0.1f + Next() * 0.16f) + Vector3.UnitY * high * (0.7f + Next() * 0.5f), Shade(ground, 0.8f), tip);
+            var foot = direction * 0.05f;
+            var point = direction * (0.1f + Next() * 0.16f) + Vector3.UnitY * high * (0.7f + Next() * 0.5f);
+            Add(foot - side, foot + side, point, Shade(ground, 0.8f), tip);
         }
     }
 
@@ -169,6 +173,7 @@ public sealed class VegetationPatch
     void Add(Vector3 corner, Color color)
     {
         _mesh.Vertices[_count] = _root + corner;
+        // The shader bends plants in the wind by these two values: the height above the root and the flexibility.
         _mesh.Uv[_count] = new Vector2(corner.Y, _bend);
         _mesh.Colors[_count] = color.WithAlpha(_sun);
         _count++;

@@ -53,7 +53,7 @@ public partial class ZoneManager
     ZoneCharacterControl PopZCC()
     {
         CreatePoolingObject();
-        // The resource manager deletes pools that were unused for long, together with their callbacks.
+        // Passes the callbacks each time, because the resource manager deletes pools that were unused for long, together with their callbacks.
         return ResourceManager.PopGameobject(prefabZccForPool, OnCharacterTaken, OnCharacterReturned)!.GetComponent<ZoneCharacterControl>()!;
     }
 

@@ -40,7 +40,7 @@ public partial class PathFindingManager
         }
         else
         {
-            CreateSectionThreadBoundary(false);
+            CreateSectionThreadBoundary(drawSectionThreadBoundary: false);
         }
     }
 
@@ -100,7 +100,7 @@ public partial class PathFindingManager
             if (section.nodeIndex != 0)
                 sectionThreadBoundaryList.Add(new Vector3(section.X * SectionSize, 0, section.Z * SectionSize));
         }
-        CreateSectionThreadBoundary(true);
+        CreateSectionThreadBoundary(drawSectionThreadBoundary: true);
     }
 
     public void CreateSectionThreadBoundary(bool drawSectionThreadBoundary)

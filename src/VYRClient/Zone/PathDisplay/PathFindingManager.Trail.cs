@@ -66,6 +66,7 @@ public partial class PathFindingManager
             return false;
         if (!paths.GetNearest(zone.zoneId, dest, out var end, gates, walk: true, GroundReach))
             return false;
+        // With a rightSideDepth below 0, the destination decides how far to the right of the road's middle the path runs.
         var result = paths.CalculatePathByLinePath(zone.zoneId, start, end, gates, temporaryPath, shortenPath: 0, rightSideDepth: -1);
         if (result != ePathfindResult.Success)
             return false;
@@ -86,7 +87,7 @@ public partial class PathFindingManager
             if (targetLocomotion == null)
                 yield break;
             var point = startPoint + 1;
-            // ReCalculatePoint then moves this marker to the destination, or hides it.
+            // Has no visible effect: HidePath or ReCalculatePoint then hides this marker, or moves it to the destination.
             if (point < pathPoints.Count)
                 SetLastPosition(pathPoints[point], Vector3.UnitZ, enable: true);
             if (point >= pathPoints.Count - 2)
@@ -159,7 +160,7 @@ public partial class PathFindingManager
         if (index < 0 || index >= drawPoint.Count)
             return;
         if (index == drawPoint.Count - 1)
-            SetLastPosition(pathPoints[index], Vector3.UnitZ, enable: false);
+            HideEndMarker();
         else if (drawPoint[index] is { } marker)
             PushObject(marker);
         drawPoint[index] = null;
@@ -180,7 +181,7 @@ public partial class PathFindingManager
                 PushObject(marker);
         }
         drawPoint.Clear();
-        SetLastPosition(Vector3.Zero, Vector3.UnitZ, enable: false);
+        HideEndMarker();
     }
 
     /// <summary>Places a marker from the pool, or a new one, on the ground.</summary>
@@ -211,6 +212,8 @@ public partial class PathFindingManager
         else
             lastPositionEffect.SetActive(false);
     }
+
+    void HideEndMarker() => SetLastPosition(pos: default, forward: default, enable: false);
 
     SceneObject? CreateMarker(string path)
     {

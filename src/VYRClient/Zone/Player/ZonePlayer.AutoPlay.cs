@@ -152,6 +152,8 @@ public partial class ZonePlayer
         return true;
     }
 
+    /// <summary>Attacks the current enemy, or finds a new one. Does not interrupt a skill.</summary>
+    /// <returns>as for <see cref="ProcessCommandAutoPlay"/></returns>
     bool BattleAround(AutoPlayBehavior behavior)
     {
         var target = KeepOrLeaveEnemy();

@@ -115,6 +115,7 @@ public partial class ZonePlayer
         var hasPressedKey = Array.Exists(MoveKeys, Input.WentDown);
         if (IsZero(input) || hasPressedKey)
             _hasKeysFromLastZone = false;
+        // Other directions could lead back through the gate.
         if (_hasKeysFromLastZone)
             input = input.Z > 0 ? Vector3.UnitZ : Vector3.Zero;
         var eye = cameraMain.mainCam.Transform;

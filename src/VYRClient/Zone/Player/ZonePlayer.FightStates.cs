@@ -60,7 +60,8 @@ public partial class ZonePlayer
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
-            if (player.fsmStateInfo.timeMin > 0)
+            var isUnitPlaying = player.fsmStateInfo.timeMin > 0;
+            if (isUnitPlaying)
                 return;
             if (cmd is not { type: ePlayerCommandType.Skill, skill.skillSequence: { } sequence })
             {

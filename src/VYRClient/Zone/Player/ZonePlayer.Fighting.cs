@@ -119,6 +119,7 @@ public partial class ZonePlayer
             ShowOwnHit(ZoneManager.Instance.FindCharacterByZid(targetZid), result);
         else if (ret == eActionResult.SkillFail && currentState == eState.UseSkill)
         {
+            // If the player has used the skill himself, his queued command stays.
             if (cmdCur.auto)
                 ResetCommand();
             else

@@ -55,8 +55,8 @@ public partial class ZonePlayer
             if (thing != null)
             {
                 self.Own.LookAt(thing.GetCharacterAi().position);
-                var hasMoved = self.Locomotion.MakeMovePath(self.movePacket.movePath, isJump: false, bNodeIndex: false);
-                if (hasMoved)
+                var mustReportTurn = self.Locomotion.MakeMovePath(self.movePacket.movePath, isJump: false, bNodeIndex: false);
+                if (mustReportTurn)
                     self.SendPacket(self.movePacket);
             }
             ListenForCancel(true);
@@ -116,6 +116,7 @@ public partial class ZonePlayer
                 _isReservationAccepted = type == eObjectActionType.Active;
         }
 
+        /// <returns>true if the error needs no message</returns>
         public bool OnRefused(eCommonResult result, eObjectType objectType, int zid)
         {
             if (objectType != eObjectType.Object)
@@ -124,6 +125,7 @@ public partial class ZonePlayer
                 ClearReservation();
             if (!IsCollecting() || _collectingZoneCharCtrlRef.targetZid != zid)
                 return false;
+            // The gathering goes on.
             if (result == eCommonResult.EnterWait)
             {
                 _isWaitingResponseCollectComplete = false;

@@ -131,7 +131,8 @@ public partial class ZonePlayer
         if (!row.IsRaceDmgBullet() || !Ai.CanUseRaceDmgBullet())
             return 0;
         var bullets = Ai.GetRaceDmgBulletItem()!;
-        InventoryManager.instance.RemoveItem(bullets.mId, Ai.GetRaceDmgBulletItemCount(), eInventoryType.Backpack, isUpdateInventory: true);
+        var bulletsPerShot = Ai.GetRaceDmgBulletItemCount();
+        InventoryManager.instance.RemoveItem(bullets.mId, bulletsPerShot, eInventoryType.Backpack, isUpdateInventory: true);
         Ai.questEvents?.OnUseItemBySystem(itemId, row.itemType, 1);
         ShowItemCount(bullets);
         return row.effectId;

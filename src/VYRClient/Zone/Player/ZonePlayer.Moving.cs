@@ -33,6 +33,7 @@ public partial class ZonePlayer
     }
 
     /// <param name="bSendPacket">whether to send the position to the server</param>
+    /// <returns>always true</returns>
     public bool MoveStop(bool bSendPacket)
     {
         HidePath();

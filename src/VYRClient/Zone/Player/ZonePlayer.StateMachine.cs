@@ -39,7 +39,8 @@ public partial class ZonePlayer
         UpdateCooldown(delta);
         ProcessCommandKeyInput();
         ProcessCommandMoveInput();
-        if (IsTrans(player))
+        var changesState = IsTrans(player);
+        if (changesState)
         {
             _stateDic[currentState].OnEnd(player, cmd);
             fsmStateInfo.TransNext();
@@ -94,7 +95,7 @@ public partial class ZonePlayer
         var isFoughtByOthers = CheckMannerMode(target);
         if (isFoughtByOthers)
             return false;
-        // Auto play stops chasing another player who has not attacked the character for some time.
+        // Auto play stops chasing another player who has not attacked the character for some time, unless he is an outlaw (Purple).
         var hasExpired = target.lastTimeWithPC != 0 && HasAggroExpired(target);
         var hasFought = GetAggroTableValue(other.zId) > 0;
         if (!hasExpired || !hasFought || !other.IsUser() || other.IsPurple())

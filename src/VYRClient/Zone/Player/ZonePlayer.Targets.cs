@@ -199,6 +199,7 @@ public partial class ZonePlayer
             return Candidates;
         }
 
+        /// <summary>Returns the score of a player, which is above all scores of monsters. Null if the player is not a possible target.</summary>
         int? PlayerScore(ZoneCharacterControl player)
         {
             var other = player.GetCharacterAi();

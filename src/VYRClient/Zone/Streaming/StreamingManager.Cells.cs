@@ -9,7 +9,7 @@ public partial class StreamingManager
 {
     const int UnitPoolSize = 10;
 
-    /// <summary>Maximum time per frame for loading cells while the ground under the target is missing, in seconds.</summary>
+    /// <summary>Seconds per frame in which cells may load while <see cref="fastStreaming"/> is on.</summary>
     const double MaxSecondsPerFrame = 0.01;
 
     enum eStreamState { Loading, Done, Unloading, __MAX__ }

@@ -41,7 +41,7 @@ public partial class StreamingManager : Component, IEachFrame
     public static bool IsStreaming => Install().isStreaming;
     public static bool IsLoading => Install().isLoading;
 
-    /// <summary>Whether the ground under the target is missing: cells then load at once, at the cost of the frame rate.</summary>
+    /// <summary>Whether the target's own cell was missing on layer Cull3. Cells then load at once, at the cost of the frame rate, until none is waiting.</summary>
     public static bool IsFastStreaming => Install().fastStreaming;
 
     public static StreamingManager Install()
@@ -130,7 +130,7 @@ public partial class StreamingManager : Component, IEachFrame
     public void ResetPosition()
     {
         if (streamTarget != null)
-            // Any position beyond the smallest distance for an update would do.
+            // EachFrame now finds that the target has moved far enough for an update.
             prevPos = streamTarget.Position - new Vector3(sqrUpdateMinDist);
     }
 

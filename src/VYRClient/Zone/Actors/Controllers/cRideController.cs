@@ -53,7 +53,8 @@ public abstract class cRideController : cBaseController
     protected override void OnModelLoad()
     {
         _modelBase!.OnPop();
-        if (Rider.State == eStateType.Process)
+        var hasRiderLoaded = Rider.State == eStateType.Process;
+        if (hasRiderLoaded)
             OnRideModelLoad();
         else
             Rider.onProcess = OnRideModelLoadDelay;
