@@ -26,7 +26,7 @@ public abstract class WorldBillBoardCard : Component
     {
         StopAllCoroutines();
         Object.SetActive(false);
-        Transform.SetParent(ResourceManager.Instance.GetPoolRootTR(), false);
+        Transform.SetParent(ResourceManager.Instance.GetPoolRootTR(), keepWorld: false);
     }
 
     public virtual void PopPool()
@@ -48,7 +48,7 @@ public abstract class WorldBillBoardCard : Component
     public void AttachTo(Transform billboard, float y)
     {
         if (Transform.Parent != billboard)
-            Transform.SetParent(billboard, false);
+            Transform.SetParent(billboard, keepWorld: false);
         Transform.SetLocal(new Vector3(0, y, 0), Quaternion.Identity, Vector3.One);
     }
 
@@ -76,7 +76,7 @@ public abstract class WorldBillBoardCard : Component
     /// <summary>Returns a component of the child with this event key, which the template must have.</summary>
     protected T Child<T>(string key) where T : Component
     {
-        var child = Object.AllInChildren<UIEventObject>(true).Find(named => named.EventKey == key);
+        var child = Object.AllInChildren<UIEventObject>(inactiveToo: true).Find(named => named.EventKey == key);
         var part = child != null ? child.GetComponent<T>() : null;
         return part != null ? part : throw new InvalidOperationException($"{Object.Name} has no {typeof(T).Name} {key}");
     }

@@ -93,7 +93,8 @@ public partial class WorldCharacterBillBoard
             return;
         if (!HasAttackerTimer)
         {
-            if (_activeLifebarCount >= _attackerLifebarViewtimeMax)
+            var hasMostBars = _activeLifebarCount >= _attackerLifebarViewtimeMax;
+            if (hasMostBars)
                 return;
             AddActiveNameCardOption(eNameCardShowOption.AttackMe);
             SetLifebar();

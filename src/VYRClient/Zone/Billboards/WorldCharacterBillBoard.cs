@@ -82,7 +82,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         distShow = false;
         characterHeight = 0;
         enable = true;
-        Transform.SetParent(newZcc.Transform, false);
+        Transform.SetParent(newZcc.Transform, keepWorld: false);
         Transform.SetLocal(Vector3.Zero, Quaternion.Identity, new Vector3(FixedScale));
         Object.SetActive(true);
         _scaleUpdateCondition = newZcc.IsMyPC ? UpdateConditionAlways : UpdateConditionMonsterNPCFieldObj;
@@ -97,7 +97,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     public void DetachCharacter()
     {
         ReleaseCharacter();
-        Transform.SetParent(UIManager.Instance.Transform, false);
+        Transform.SetParent(UIManager.Instance.Transform, keepWorld: false);
     }
 
     public void SetCharacterHeight(float height)

@@ -125,7 +125,7 @@ public class WorldIndicator : WorldBillBoardCard
         if (known != null)
             return known;
         var created = ResourceManager.GetGameObject(PositionTemplate)!;
-        created.Transform.SetParent(Transform, false);
+        created.Transform.SetParent(Transform, keepWorld: false);
         created.Transform.SetLocal(_lowest, Quaternion.Identity, Vector3.One);
         created.SetActive(true);
         var slot = created.GetComponent<Widget>()!;

@@ -171,6 +171,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     {
         if (dtDist == 0 && !_isDistanceStale)
             return;
+        // CalcDistance also stores the new distance.
         offsetFromTarget.Z = -CalcDistance(distance - dtDist * DistancePerInput);
         dtDist = 0;
         _isDistanceStale = false;

@@ -38,6 +38,7 @@ public partial class ZoneManager
                 continue;
             if (zcc.GetCharacterAi().IsUser())
             {
+                // Updates distanceSqr, by which the players are sorted below.
                 zcc.CalcDistanceFromPC();
                 tempDistanceList.Add(zcc);
             }

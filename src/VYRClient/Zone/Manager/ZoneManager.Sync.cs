@@ -125,6 +125,7 @@ public partial class ZoneManager
         for (var i = unManagedCharacterList.Count - 1; i >= 0; i--)
         {
             var zcc = unManagedCharacterList[i];
+            // CalcDistanceFromPC returns the square of the distance.
             if (IsDetailOverdrawn || !zcc.GetLocomotion().IsMoving || zcc.CalcDistanceFromPC() > UnmanagedReach * UnmanagedReach)
                 ReserveDeleteUnmanaged(zcc);
         }

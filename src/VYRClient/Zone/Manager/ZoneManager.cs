@@ -69,7 +69,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
     ZoneCharacterControl Register(Character c, bool isMyPlayer, bool isSpawn)
     {
         var zcc = PopZCC();
-        zcc.Transform.SetParent(zccRootTr, false);
+        zcc.Transform.SetParent(zccRootTr, keepWorld: false);
         zcc.Transform.Position = (Vector3)c.position;
         zcc.Transform.Forward = c.position.GetFoward();
         zcc.Object.SetActive(true);

@@ -80,7 +80,7 @@ public partial class StreamingManager : Component, IEachFrame
 
     /// <summary>For tools: returns all objects on a layer, searched in <paramref name="root"/> and its children.</summary>
     public static List<SceneObject> GetObjectsInLayer(SceneObject root, int layer) =>
-        [.. root.AllInChildren<Transform>(true).Select(static place => place.Object).Where(found => found.Layer == layer)];
+        [.. root.AllInChildren<Transform>(inactiveToo: true).Select(static place => place.Object).Where(found => found.Layer == layer)];
 
     protected override void OnWake()
     {

@@ -37,7 +37,7 @@ public abstract class cBaseController : CharacterController
 
     internal static void Attach(ModelBase model, ZoneCharacterControl actor)
     {
-        model.Transform.SetParent(actor.Transform, false);
+        model.Transform.SetParent(actor.Transform, keepWorld: false);
         model.Transform.LocalPosition = Vector3.Zero;
         model.Transform.LocalRotation = Quaternion.Identity;
     }

@@ -77,7 +77,8 @@ public abstract class cRideController : cBaseController
         var saddleHeight = mount.saddleTrans != null ? mount.saddleTrans.Position.Y - _zcc.Transform.Position.Y : 0;
         _zcc.OnChangeModelHeight(Rules.Height * SeatedFraction * _zcc.modelSize + saddleHeight);
         ZoneCharacterControl.RefreshRideUI();
-        if (GetPassenger() is { } passenger && passenger != null)
+        var passenger = GetPassenger();
+        if (passenger != null)
             passenger.PlayRideAnimation(mount, _zcc.CallbackPlayRideAnimation);
         _zcc.rideCreateStep = ZoneCharacterControl.eRideCreateStep.created;
     }

@@ -60,6 +60,6 @@ public class ZoneCharacterBehavior_QuestCollectable : ZoneCharacterBehavior_Coll
         if (type != eObjectActionType.Complete)
             return;
         _isWaitComplete = true;
-        UpdateQuestMarkIndicatorByDistance(false);
+        UpdateQuestMarkIndicatorByDistance(isShowDistance: false);
     }
 }

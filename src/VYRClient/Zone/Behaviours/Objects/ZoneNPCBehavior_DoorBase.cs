@@ -34,7 +34,7 @@ public abstract class ZoneNPCBehavior_DoorBase<T> : ZoneNPCBehavior_BoxBase<T> w
     public override void OnCreateModel()
     {
         if (zoneCharControl.Model != null)
-            aniController = zoneCharControl.Model.GetInChildren<AnimationController>(true);
+            aniController = zoneCharControl.Model.GetInChildren<AnimationController>(inactiveToo: true);
         SetDoor(doorState, force: true);
     }
 
