@@ -26,7 +26,7 @@ public partial class ZoneCharacterControl
 
     public void ProcessAttack(ServerAction action)
     {
-        // If isAlmostDead was set, the character has survived after all.
+        // A character that attacks is alive.
         isAlmostDead = false;
         EquipDmgBullet(action.itemId);
         var isInView = SetTargetCur(action.zId2);

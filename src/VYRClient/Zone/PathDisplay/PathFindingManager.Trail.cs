@@ -87,7 +87,7 @@ public partial class PathFindingManager
             if (targetLocomotion == null)
                 yield break;
             var point = startPoint + 1;
-            // Has no visible effect: HidePath or ReCalculatePoint then hides this marker, or moves it to the destination.
+            // Not visible: before the frame ends, HidePath or ReCalculatePoint hides this marker or moves it to the destination.
             if (point < pathPoints.Count)
                 SetLastPosition(pathPoints[point], Vector3.UnitZ, enable: true);
             if (point >= pathPoints.Count - 2)

@@ -155,7 +155,7 @@ public partial class ZonePlayer
 
         static void Act(ZonePlayer player, PlayerCommand cmd)
         {
-            // Other targets may be reachable from the new position.
+            // Targets without a path from earlier positions may have one from here.
             if (!cmd.targetRef.Is(player.PC))
                 player.unReachableTargets.Clear();
             switch (cmd.type)
