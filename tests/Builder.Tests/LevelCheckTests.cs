@@ -1,5 +1,6 @@
 using Builder.Models;
 using static Builder.Models.Carpentry;
+using static Builder.Models.Shape;
 
 namespace Builder.Tests;
 
@@ -8,7 +9,7 @@ public sealed class LevelCheckTests
     static void Pile(SdfModel to)
     {
         for (var i = 0; i < 12; i++)
-            to.Add(Plate(i % 4 * 0.5f, i / 4 * 0.5f + 0.2f, 0, 0.2f, 0.2f, 0.6f), Timber, melt: 0);
+            to.Add(SharpBox(V(i % 4 * 0.5f, i / 4 * 0.5f + 0.2f, 0), V(0.2f, 0.2f, 0.6f)), Timber, melt: 0);
     }
 
     /// <summary>200 triangles are too few for twelve separate beams, and enough for joined ones.</summary>

@@ -57,7 +57,8 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
             return Enumerable.Repeat(new ModelMesh([], [], 0), 3);
         var rough = SurfaceMesher.Mesh(sdfModel, recipe.Step);
         var light = Lighting.Measure(sdfModel, rough.Points, recipe.Step, grain: recipe.Step * 4);
-        var simplifier = new MeshSimplifier(rough, light, recipe.Step, figure.Features?.Iris == null ? null : sdfModel.Fine);
+        var hasFace = figure.Features?.Iris != null;
+        var simplifier = new MeshSimplifier(rough, light, recipe.Step, hasFace ? sdfModel.FineRegion : null);
         var dresser = new MeshDresser(sdfModel, skeleton, recipe.Step, recipe.Softness);
         // Models with straight edges lose their shape sooner than round ones.
         var isRound = skeleton != null || recipe.IsRound;

@@ -96,8 +96,9 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
         var recipes = _recipes.Select(recipe => recipe.Source).ToHashSet();
         var files = Directory.GetFiles(_sources, "*.cs", SearchOption.AllDirectories).Where(file => !OnlyLook.Contains(Path.GetFileName(file)))
             .Order(StringComparer.Ordinal).ToLookup(file => recipes.Contains(Path.GetFileName(file)));
-        var shared = string.Concat(files[false].Select(File.ReadAllText));
-        var texts = files[true].ToDictionary(file => Path.GetFileName(file), File.ReadAllText);
+        var (recipeFiles, sharedFiles) = (files[true], files[false]);
+        var shared = string.Concat(sharedFiles.Select(File.ReadAllText));
+        var texts = recipeFiles.ToDictionary(file => Path.GetFileName(file), File.ReadAllText);
         return texts.Keys.ToDictionary(name => name, name =>
         {
             var sources = shared + string.Concat(WithBorrowed(name, texts).Select(file => texts[file]));

@@ -42,8 +42,8 @@ public class ModelTests
     public void Joined_blocks_keep_the_faces_that_are_seen_and_those_look_outwards()
     {
         var sdfModel = new SdfModel();
-        sdfModel.Add(Carpentry.Plate(0, 1, 0, 2, 1, 0.2f), Carpentry.Plaster);
-        sdfModel.Add(Carpentry.Plate(0, 1, 0.2f, 0.3f, 0.3f, 0.1f).Turn(new(0, 1, 0), 0, 0, 30), Carpentry.Lit);
+        sdfModel.Add(Shape.SharpBox(new(0, 1, 0), new(2, 1, 0.2f)), Carpentry.Plaster);
+        sdfModel.Add(Shape.SharpBox(new(0, 1, 0.2f), new(0.3f, 0.3f, 0.1f)).Turn(new(0, 1, 0), 0, 0, 30), Carpentry.Lit);
         sdfModel.Add(Shape.Wedge(new(0, 2, 0), 1.5f, 1, 0.2f), Carpentry.Tile);
         sdfModel.Add(Shape.Ball(new(0, 4, 0), 0.3f), Carpentry.Stone);
         var joinery = new Joinery(sdfModel, 0.05f);

@@ -59,9 +59,9 @@ public sealed class Beast
             var knee = _bones[limb.Lower];
             var ankle = _bones[limb.End];
             Add(Cone(hip, knee, thigh, shin * 1.15f), skin, limb.Upper, melt: 0.05f);
-            Add(Cone(knee, ankle, shin, shin * 0.8f), skin, limb.Lower, 0.02f);
+            Add(Cone(knee, ankle, shin, shin * 0.8f), skin, limb.Lower, melt: 0.02f);
             // The foot, cut off at the ground.
-            Add(Ball(V(ankle.X, foot * 0.72f, ankle.Z + foot * 0.35f), V(foot, foot * 0.74f, foot * 1.3f)).And(Box(V(ankle.X, 0.5f, ankle.Z), V(0.5f, 0.5f, 0.5f), 0)), feet, limb.End, 0.03f);
+            Add(Ball(V(ankle.X, foot * 0.72f, ankle.Z + foot * 0.35f), V(foot, foot * 0.74f, foot * 1.3f)).And(SharpBox(V(ankle.X, 0.5f, ankle.Z), V(0.5f, 0.5f, 0.5f))), feet, limb.End, melt: 0.03f);
         }
         return this;
     }
@@ -86,8 +86,8 @@ public sealed class Beast
     /// <summary>Adds eyes with a highlight, and makes the grid finer around them. The position is that of the right eye, relative to the joint of the head.</summary>
     public Beast Eyes(float x, float y, float z, float size, PartMaterial? colour = null)
     {
-        Figure.SdfModel.Fine = new(AtHead(-x - size * 2, y - size * 2, z - size), AtHead(x + size * 2, y + size * 2, z + size * 2.5f));
-        Person.Both((s, _) =>
+        Figure.SdfModel.FineRegion = new(AtHead(-x - size * 2, y - size * 2, z - size), AtHead(x + size * 2, y + size * 2, z + size * 2.5f));
+        BothSides((s, _) =>
         {
             Add(Ball(AtHead(s * x, y, z), V(size * 0.8f, size * 1.15f, size)), colour ?? 0x1E1820, Head, melt: 0);
             Paint(Ball(AtHead(s * x * 1.04f, y + size * 0.45f, z + size * 0.95f), size * 0.36f), 0xFFFFFF);
@@ -119,7 +119,7 @@ public sealed class Beast
         // The middle joints of the front legs bend forward (1), those of the back legs backward (-1).
         foreach (var (end, z, parent, bend) in (ReadOnlySpan<(string, float, string, float)>)[("F", l * 0.92f, "Chest", 1), ("B", -l * 0.95f, "Pelvis", -1)])
         {
-            Person.Both((s, side) =>
+            BothSides((s, side) =>
             {
                 var name = end + side;
                 _bones.Add("Leg" + name, parent, V(s * w, h * 0.92f, z));
@@ -130,7 +130,7 @@ public sealed class Beast
         }
         for (var i = 0; i < _build.Wing.Length - 1; i++)
         {
-            Person.Both((s, side) => _bones.Add($"Wing{i + 1}{side}", i == 0 ? "Chest" : $"Wing{i}{side}", _build.Wing[i] * V(s, 1, 1)));
+            BothSides((s, side) => _bones.Add($"Wing{i + 1}{side}", i == 0 ? "Chest" : $"Wing{i}{side}", _build.Wing[i] * V(s, 1, 1)));
         }
         _bones.Add("Saddle", "Body", V(0, h + 0.25f, -0.04f));
         _bones.Add("Effect_Head", Head, V(0, _build.Top, l + _build.Neck.Z));

@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <summary>Animation clips of four-legged bodies. Distances are proportional to the height of the legs.</summary>
 public static class BeastClips
 {
-    const string Lying = "Loose 1, Body@ 0 -60 0, Body 0 0 86, Neck 10, Head 14, LegFR 20 0 6, LegFL 34 0 -14, LegBR -16 0 6, LegBL -28 0 -14, ShinFR 24, ShinFL 40, ShinBR -30, ShinBL -44, Tail1 10";
+    const string Lying = "Loose 1, Body.move 0 -60 0, Body 0 0 86, Neck 10, Head 14, LegFR 20 0 6, LegFL 34 0 -14, LegBR -16 0 6, LegBL -28 0 -14, ShinFR 24, ShinFL 40, ShinBR -30, ShinBL -44, Tail1 10";
 
     /// <param name="height">Height of the legs in metres. The key poses are written for 0.75 m.</param>
     /// <param name="pace">Speed of repeated movements; above 1 for small, quick animals.</param>
@@ -14,18 +14,18 @@ public static class BeastClips
     {
         var size = height / 0.75f;
         var claw = Move("attack2", 0.75f,
-            (0.20f, "Body@ 0 6 -10, Body -16, Neck -8, Head 4, FootFR@ 2 34 16, FootFR -30, Tail1 14"),
-            (0.32f, "Body@ 0 -8 16, Body 10, Neck 10, Head -6, FootFR@ -6 4 50, FootFR 20"),
-            (0.46f, "Body@ 0 -8 14, Body 8, Neck 6, FootFR@ -8 0 40"));
+            (0.20f, "Body.move 0 6 -10, Body -16, Neck -8, Head 4, FootFR.move 2 34 16, FootFR -30, Tail1 14"),
+            (0.32f, "Body.move 0 -8 16, Body 10, Neck 10, Head -6, FootFR.move -6 4 50, FootFR 20"),
+            (0.46f, "Body.move 0 -8 14, Body 8, Neck 6, FootFR.move -8 0 40"));
         var pounce = Move("attack4", 1.0f,
-            (0.26f, "Body@ 0 -22 -16, Body -4, Neck -6, Head 6, Tail1 -14"),
-            (0.44f, "Loose 1, Body@ 0 34 18, Body -26, Neck 4, Head 10, LegFR 60, LegFL 50, ShinFR 50, ShinFL 40, LegBR -34, LegBL -40, ShinBR 10, ShinBL 10, Tail1 20"),
-            (0.60f, "Loose 0, Body@ 0 -14 26, Body 16, Neck 22, Head -14, FootFR@ 0 0 20, FootFL@ 0 0 24, Tail1 30"),
-            (0.74f, "Body@ 0 -12 22, Body 10, Neck 14, Head -8, FootFR@ 0 0 20, FootFL@ 0 0 24"));
+            (0.26f, "Body.move 0 -22 -16, Body -4, Neck -6, Head 6, Tail1 -14"),
+            (0.44f, "Loose 1, Body.move 0 34 18, Body -26, Neck 4, Head 10, LegFR 60, LegFL 50, ShinFR 50, ShinFL 40, LegBR -34, LegBL -40, ShinBR 10, ShinBL 10, Tail1 20"),
+            (0.60f, "Loose 0, Body.move 0 -14 26, Body 16, Neck 22, Head -14, FootFR.move 0 0 20, FootFL.move 0 0 24, Tail1 30"),
+            (0.74f, "Body.move 0 -12 22, Body 10, Neck 14, Head -8, FootFR.move 0 0 20, FootFL.move 0 0 24"));
         var roar = Move("skill1_1", 1.4f,
-            (0.30f, "Body@ 0 -12 -8, Body 6, Neck 26, Head 18, Tail1 -10"),
-            (0.60f, "Body@ 0 2 4, Body -7, Neck -34, Head -26, Tail1 24"),
-            (1.05f, "Body@ 0 2 3, Body -7, Neck -32, Head -30 0 3, Tail1 22"));
+            (0.30f, "Body.move 0 -12 -8, Body 6, Neck 26, Head 18, Tail1 -10"),
+            (0.60f, "Body.move 0 2 4, Body -7, Neck -34, Head -26, Tail1 24"),
+            (1.05f, "Body.move 0 2 3, Body -7, Neck -32, Head -30 0 3, Tail1 22"));
         return
         [
             Cycle("wait", 2.8f / pace, Breathe),
@@ -37,14 +37,14 @@ public static class BeastClips
                 (1.9f, "Neck -10 -24, Head -6 -22 8, Body 0, Tail1 0 24"),
                 (2.5f, "Neck -8 24, Head -4 20 -6, Tail1 0 -14")),
             Move("attack1", 0.7f,
-                (0.18f, "Body@ 0 -8 -16, Body -5, Neck -22, Head 14, Tail1 -8"),
-                (0.30f, "Body@ 0 -6 22, Body 8, Neck 24, Head -20, Tail1 22"),
-                (0.40f, "Body@ 0 -6 18, Body 8, Neck 20, Head 6 12 14")),
+                (0.18f, "Body.move 0 -8 -16, Body -5, Neck -22, Head 14, Tail1 -8"),
+                (0.30f, "Body.move 0 -6 22, Body 8, Neck 24, Head -20, Tail1 22"),
+                (0.40f, "Body.move 0 -6 18, Body 8, Neck 20, Head 6 12 14")),
             claw,
             Move("attack3", 0.8f,
-                (0.24f, "Body@ 0 -10 -18, Body 8, Neck 34, Head 22"),
-                (0.38f, "Body@ 0 -2 26, Body -6, Neck -14, Head -16, FootFL@ 0 0 20, Tail1 20"),
-                (0.52f, "Body@ 0 -2 20, Body -6, Neck -16, Head -12, FootFL@ 0 0 20")),
+                (0.24f, "Body.move 0 -10 -18, Body 8, Neck 34, Head 22"),
+                (0.38f, "Body.move 0 -2 26, Body -6, Neck -14, Head -16, FootFL.move 0 0 20, Tail1 20"),
+                (0.52f, "Body.move 0 -2 20, Body -6, Neck -16, Head -12, FootFL.move 0 0 20")),
             pounce,
             roar,
             pounce.Named("skill2_1"),
@@ -52,38 +52,38 @@ public static class BeastClips
             pounce.Timed("savageBite", length: 1.0f, from: 0.6f, to: 0.4f),
             roar.Timed("warCry", 0.9f, 0.6f, 0.45f),
             Move("hit", 0.45f,
-                (0.08f, "Body@ 5 -5 -10, Body -5 -8 5, Neck -18 -16, Head -12 -14, Tail1 20"),
-                (0.22f, "Body@ 2 -5 -5, Body 2 -3, Neck 10, Head 6")),
+                (0.08f, "Body.move 5 -5 -10, Body -5 -8 5, Neck -18 -16, Head -12 -14, Tail1 20"),
+                (0.22f, "Body.move 2 -5 -5, Body 2 -3, Neck 10, Head 6")),
             Move("knockBack", 0.8f,
-                (0.12f, "Body@ 0 2 -22, Body -12, Neck -20, Head 10, FootFR@ 0 12 -10, FootFL@ 0 6 -6"),
-                (0.34f, "Body@ 0 -18 -16, Body 6, Neck 20, Head -10, FootFR@ 0 0 -12, FootFL@ 0 0 -6")),
+                (0.12f, "Body.move 0 2 -22, Body -12, Neck -20, Head 10, FootFR.move 0 12 -10, FootFL.move 0 6 -6"),
+                (0.34f, "Body.move 0 -18 -16, Body 6, Neck 20, Head -10, FootFR.move 0 0 -12, FootFL.move 0 0 -6")),
             Move("knockDown", 0.9f,
-                (0.16f, "Loose 0.4, Body@ 4 6 -8, Body -6 0 24, Neck -10"),
-                (0.45f, "Loose 1, Body@ 0 -64 0, Body 0 0 90, Neck -16, LegFR 40, LegFL 50, LegBR 10, LegBL 0"),
+                (0.16f, "Loose 0.4, Body.move 4 6 -8, Body -6 0 24, Neck -10"),
+                (0.45f, "Loose 1, Body.move 0 -64 0, Body 0 0 90, Neck -16, LegFR 40, LegFL 50, LegBR 10, LegBL 0"),
                 (0.9f, Lying)),
             Move("standup", 1.0f,
                 (0f, Lying),
-                (0.40f, "Loose 0.9, Body@ 0 -46 0, Body 4 0 34, Neck -20, LegFR 10, LegFL 20, LegBR 0, LegBL 0"),
-                (0.70f, "Loose 0, Body@ 0 -16 -4, Body -6 0 0, Neck -6")),
+                (0.40f, "Loose 0.9, Body.move 0 -46 0, Body 4 0 34, Neck -20, LegFR 10, LegFL 20, LegBR 0, LegBL 0"),
+                (0.70f, "Loose 0, Body.move 0 -16 -4, Body -6 0 0, Neck -6")),
             Move("dead", 1.2f,
-                (0.20f, "Body@ 0 4 -8, Body -8, Neck -24, Head -20"),
-                (0.50f, "Loose 0.3, Body@ 0 -28 0, Body 4 0 22, Neck 16, Head 10, LegFR 10, LegFL 30, LegBR 10, LegBL 20"),
-                (0.78f, "Loose 1, Body@ 0 -62 0, Body 0 0 90, Neck -4, Head -4, LegFR 36, LegFL 46, LegBR 6, LegBL -6"),
+                (0.20f, "Body.move 0 4 -8, Body -8, Neck -24, Head -20"),
+                (0.50f, "Loose 0.3, Body.move 0 -28 0, Body 4 0 22, Neck 16, Head 10, LegFR 10, LegFL 30, LegBR 10, LegBL 20"),
+                (0.78f, "Loose 1, Body.move 0 -62 0, Body 0 0 90, Neck -4, Head -4, LegFR 36, LegFL 46, LegBR 6, LegBL -6"),
                 (1.2f, Lying)),
             Cycle("groggy", 1.8f / pace, Sway),
             Move("jump", 0.8f,
-                (0.12f, "Body@ 0 -18 -6, Body 5, Neck 8"),
-                (0.30f, "Loose 1, Body@ 0 36 4, Body -18, Neck -4, LegFR 55, LegFL 50, ShinFR 70, ShinFL 60, LegBR -30, LegBL -36, Tail1 10"),
-                (0.46f, "Loose 1, Body@ 0 38 6, Body 6, LegFR 30, LegFL 36, ShinFR 20, ShinFL 20, LegBR 30, LegBL 24, ShinBR -40, ShinBL -40, Tail1 30"),
-                (0.60f, "Loose 0, Body@ 0 -14 4, Body 6, Neck 8, Tail1 16")),
+                (0.12f, "Body.move 0 -18 -6, Body 5, Neck 8"),
+                (0.30f, "Loose 1, Body.move 0 36 4, Body -18, Neck -4, LegFR 55, LegFL 50, ShinFR 70, ShinFL 60, LegBR -30, LegBL -36, Tail1 10"),
+                (0.46f, "Loose 1, Body.move 0 38 6, Body 6, LegFR 30, LegFL 36, ShinFR 20, ShinFL 20, LegBR 30, LegBL 24, ShinBR -40, ShinBL -40, Tail1 30"),
+                (0.60f, "Loose 0, Body.move 0 -14 4, Body 6, Neck 8, Tail1 16")),
             Move("spawn", 1.0f,
-                (0f, "Body@ 0 -34 0, Neck 40, Head 24, Tail1 -20"),
-                (0.45f, "Body@ 0 4 0, Body -5, Neck -22, Head -10, Tail1 24")),
-            Move("interaction", 1.4f, (0.4f, "Body 6, Body@ 0 -6 4, Neck 40, Head 12"), (0.9f, "Body 6, Body@ 0 -6 4, Neck 38, Head 22")),
+                (0f, "Body.move 0 -34 0, Neck 40, Head 24, Tail1 -20"),
+                (0.45f, "Body.move 0 4 0, Body -5, Neck -22, Head -10, Tail1 24")),
+            Move("interaction", 1.4f, (0.4f, "Body 6, Body.move 0 -6 4, Neck 40, Head 12"), (0.9f, "Body 6, Body.move 0 -6 4, Neck 38, Head 22")),
             Move("action", 1.4f,
-                (0.3f, "Body@ 0 10 -8, Body -20, Neck -6, Head 16, FootFR@ 0 26 20, FootFL@ 0 20 10"),
-                (0.6f, "Body@ 0 12 -8, Body -24, Neck -8, Head 14, FootFR@ 0 34 28, FootFL@ 0 30 18"),
-                (0.9f, "Body@ 0 -6 2, Body 4, FootFR@ 0 0 0, FootFL@ 0 0 0")),
+                (0.3f, "Body.move 0 10 -8, Body -20, Neck -6, Head 16, FootFR.move 0 26 20, FootFL.move 0 20 10"),
+                (0.6f, "Body.move 0 12 -8, Body -24, Neck -8, Head 14, FootFR.move 0 34 28, FootFL.move 0 30 18"),
+                (0.9f, "Body.move 0 -6 2, Body 4, FootFR.move 0 0 0, FootFL.move 0 0 0")),
         ];
 
         Clip Move(string name, float length, params (float, string)[] keys) => Keyed(name, length, "", keys).And((_, pose) => Resize(pose, size));
@@ -94,7 +94,7 @@ public static class BeastClips
 
     static void Resize(Pose pose, float size)
     {
-        foreach (var channel in pose.Channels.Where(channel => channel.EndsWith('@')).ToArray())
+        foreach (var channel in pose.Channels.Where(channel => channel.EndsWith(".move", StringComparison.Ordinal)).ToArray())
         {
             pose[channel] *= size;
         }

@@ -115,6 +115,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
             var a = mesh.Vertices[mesh.Indices[i]];
             var b = mesh.Vertices[mesh.Indices[i + 1]];
             var c = mesh.Vertices[mesh.Indices[i + 2]];
+            // The weights of the corners at this position. One is negative if the position is outside the triangle.
             var all = Area(a.Point, b.Point, c.Point);
             var u = Area(new(place, 0), b.Point, c.Point) / all;
             var v = Area(a.Point, new(place, 0), c.Point) / all;
@@ -122,7 +123,8 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
             if (u < -0.001f || v < -0.001f || w < -0.001f)
                 continue;
             var z = a.Point.Z * u + b.Point.Z * v + c.Point.Z * w;
-            if (z <= highest || z >= point.Z + Near)
+            var isAwayFromSkull = z >= point.Z + Near;
+            if (z <= highest || isAwayFromSkull)
                 continue;
             highest = z;
             best = best with

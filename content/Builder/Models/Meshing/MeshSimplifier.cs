@@ -103,7 +103,7 @@ public sealed class MeshSimplifier
                     HoldBorder(from, to, normal);
             }
         }
-        // The edges that are left belong to one triangle only.
+        // The edges that are left belong to one triangle only. The surface is treated as horizontal there.
         foreach (var (from, to) in edges.Keys)
         {
             HoldBorder(from, to, Vector3.UnitY);
@@ -149,6 +149,7 @@ public sealed class MeshSimplifier
             _queue.Enqueue((from, to, _versions[from], refused), cost);
     }
 
+    /// <summary>Returns the cost of the cheapest merge, and the neighbour; -1 if there is none.</summary>
     (float Cost, int To) FindCheapest(int from)
     {
         var least = float.MaxValue;
@@ -166,6 +167,7 @@ public sealed class MeshSimplifier
         return (least, cheapest);
     }
 
+    /// <summary>As <see cref="FindCheapest"/>, but skips the <paramref name="refused"/> cheapest merges.</summary>
     (float Cost, int To) FindCheapestAfter(int from, int refused)
     {
         _costs.Clear();

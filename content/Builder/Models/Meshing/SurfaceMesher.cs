@@ -25,7 +25,7 @@ public sealed class SurfaceMesher
         _step = step;
         var bounds = sdfModel.Bounds.Grow(step * 2);
         var nowhere = new Bounds(bounds.High, bounds.High);
-        var fine = sdfModel.Fine ?? nowhere;
+        var fine = sdfModel.FineRegion ?? nowhere;
         _x = Lines(bounds.Low.X, bounds.High.X, fine.Low.X, fine.High.X);
         _y = Lines(bounds.Low.Y, bounds.High.Y, fine.Low.Y, fine.High.Y);
         _z = Lines(bounds.Low.Z, bounds.High.Z, fine.Low.Z, fine.High.Z);
@@ -139,6 +139,9 @@ public sealed class SurfaceMesher
     /// <summary>Returns the vertex of a cell: the mean of the points where the surface crosses its edges, pulled onto the tangent planes there. That finds sharp edges.</summary>
     Vector3 PlacePoint(int x, int y, int z, Bounds cell, ReadOnlySpan<int> parts)
     {
+        // Pulls further than the mean distance to the planes, so that a few rounds are enough.
+        const float OverRelaxation = 1.4f;
+        const int Rounds = 10;
         Span<Vector3> crossings = stackalloc Vector3[12];
         Span<Vector3> normals = stackalloc Vector3[12];
         var count = 0;
@@ -171,14 +174,14 @@ public sealed class SurfaceMesher
             count++;
         }
         point /= count;
-        for (var round = 0; round < 10; round++)
+        for (var round = 0; round < Rounds; round++)
         {
             var pull = Vector3.Zero;
             for (var i = 0; i < count; i++)
             {
                 pull += normals[i] * Vector3.Dot(normals[i], crossings[i] - point);
             }
-            point = Vector3.Clamp(point + pull * (1.4f / count), cell.Low, cell.High);
+            point = Vector3.Clamp(point + pull * (OverRelaxation / count), cell.Low, cell.High);
         }
         return point;
     }
@@ -191,24 +194,28 @@ public sealed class SurfaceMesher
         for (var round = 0; round < 2; round++)
         {
             var border = _sdfModel.Colour(point, parts).Border;
-            if (border > step * 1.2f)
+            var isFar = border > step * 1.2f;
+            if (isFar)
                 break;
             onBorder |= border < step * 0.05f;
-            var e = MathF.Min(step * 0.1f, border * 0.5f);
-            if (e < 1e-5f)
+            var apart = MathF.Min(step * 0.1f, border * 0.5f);
+            // Too close to the border to measure its direction.
+            if (apart < 1e-5f)
                 break;
             var slope = new Vector3(
-                _sdfModel.Colour(point + Vector3.UnitX * e, parts).Border - _sdfModel.Colour(point - Vector3.UnitX * e, parts).Border,
-                _sdfModel.Colour(point + Vector3.UnitY * e, parts).Border - _sdfModel.Colour(point - Vector3.UnitY * e, parts).Border,
-                _sdfModel.Colour(point + Vector3.UnitZ * e, parts).Border - _sdfModel.Colour(point - Vector3.UnitZ * e, parts).Border) / (2 * e);
+                _sdfModel.Colour(point + Vector3.UnitX * apart, parts).Border - _sdfModel.Colour(point - Vector3.UnitX * apart, parts).Border,
+                _sdfModel.Colour(point + Vector3.UnitY * apart, parts).Border - _sdfModel.Colour(point - Vector3.UnitY * apart, parts).Border,
+                _sdfModel.Colour(point + Vector3.UnitZ * apart, parts).Border - _sdfModel.Colour(point - Vector3.UnitZ * apart, parts).Border) / (2 * apart);
             var normal = Slope(_sdfModel, point, step * 0.05f, parts);
             slope -= normal * Vector3.Dot(slope, normal);
+            // Between two borders the slope is flat, and does not lead to either.
             var steepness = slope.Length();
             if (steepness < 0.35f)
                 break;
             var moved = point - slope / steepness * (border / steepness);
             moved -= Slope(_sdfModel, moved, step * 0.05f, parts) * _sdfModel.Distance(moved, parts);
-            if ((moved - start).Length() > step * 0.6f)
+            var leavesCell = (moved - start).Length() > step * 0.6f;
+            if (leavesCell)
                 break;
             point = moved;
             onBorder = true;
@@ -288,13 +295,15 @@ public sealed class SurfaceMesher
     }
 
     /// <summary>Returns the direction in which the distance increases, with length 1: the normal of a point on the surface.</summary>
-    public static Vector3 Slope(SdfModel sdfModel, Vector3 point, float e, ReadOnlySpan<int> parts)
+    /// <param name="apart">Half the width in metres of the cube in which the distance is measured.</param>
+    public static Vector3 Slope(SdfModel sdfModel, Vector3 point, float apart, ReadOnlySpan<int> parts)
     {
+        // Four corners of the cube, which form a tetrahedron, are enough.
         var a = new Vector3(1, -1, -1);
         var b = new Vector3(-1, -1, 1);
         var c = new Vector3(-1, 1, -1);
-        var slope = a * sdfModel.Distance(point + a * e, parts) + b * sdfModel.Distance(point + b * e, parts) +
-            c * sdfModel.Distance(point + c * e, parts) + Vector3.One * sdfModel.Distance(point + Vector3.One * e, parts);
+        var slope = a * sdfModel.Distance(point + a * apart, parts) + b * sdfModel.Distance(point + b * apart, parts) +
+            c * sdfModel.Distance(point + c * apart, parts) + Vector3.One * sdfModel.Distance(point + Vector3.One * apart, parts);
         var length = slope.Length();
         return length < 1e-12f ? Vector3.UnitY : slope / length;
     }

@@ -53,7 +53,7 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
         foreach (var channel in poses.SelectMany(pose => pose.Pose.Channels).Concat(rest.Channels).Distinct())
         {
             // The scale of a bone is 100 % if the stance does not name it.
-            var atRest = channel.EndsWith('*') && !rest.Has(channel) ? new Vector3(100) : rest[channel];
+            var atRest = channel.EndsWith(".scale", StringComparison.Ordinal) && !rest.Has(channel) ? new Vector3(100) : rest[channel];
             var stops = new List<(float, Vector3)>();
             for (var i = 0; i < poses.Count; i++)
             {
@@ -78,6 +78,7 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
         });
     }
 
+    /// <summary>Returns the seconds by which a channel follows later than the body.</summary>
     static float LagOf(string channel) => channel switch
     {
         "Head" => 0.03f,

@@ -8,8 +8,8 @@ namespace Builder.Models;
 /// <list type="bullet">
 /// <item>A bone's name, such as "Spine", rotates the bone by degrees. x leans or swings it forward (a shin bends back, a foot lifts its
 /// toes), y turns it outward and z leans it outward, on both sides of the body.</item>
-/// <item>With the suffix "@", as in "Pelvis@", it moves the bone by centimetres. For a standing foot, it moves the foot's point on the ground.</item>
-/// <item>With the suffix "*", as in "Body*", it scales the bone in percent.</item>
+/// <item>With the suffix ".move", as in "Pelvis.move", it moves the bone by centimetres. For a standing foot, it moves the foot's point on the ground.</item>
+/// <item>With the suffix ".scale", as in "Body.scale", it scales the bone in percent.</item>
 /// <item>"Loose" (0 to 1) lets the legs hang from the hips instead of standing.</item>
 /// <item>"Grip" puts the left hand on the weapon in the right hand. x is the weight of this grip (0 to 1), y its place along the weapon in
 /// centimetres.</item>
@@ -34,10 +34,10 @@ public sealed class Pose
     public void Add(string channel, float x, float y = 0, float z = 0) => _channels[channel] = this[channel] + new Vector3(x, y, z);
 
     /// <summary>Sets the offset of a bone in centimetres.</summary>
-    public void Move(string bone, float x, float y = 0, float z = 0) => Set(bone + "@", x, y, z);
+    public void Move(string bone, float x, float y = 0, float z = 0) => Set(bone + ".move", x, y, z);
 
     /// <summary>Adds to the offset of a bone, in centimetres.</summary>
-    public void MoveFurther(string bone, float x, float y = 0, float z = 0) => Add(bone + "@", x, y, z);
+    public void MoveFurther(string bone, float x, float y = 0, float z = 0) => Add(bone + ".move", x, y, z);
 
     public bool Has(string channel) => _channels.ContainsKey(channel);
 
@@ -45,7 +45,7 @@ public sealed class Pose
     public static string Change(string pose, string changes) => string.Join(", ",
         $"{changes},{pose}".Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).DistinctBy(entry => entry.Split(' ')[0]));
 
-    /// <summary>Reads a pose such as "Spine 10 5, ArmR 40, Pelvis@ 0 -3". Missing numbers are 0.</summary>
+    /// <summary>Reads a pose such as "Spine 10 5, ArmR 40, Pelvis.move 0 -3". Missing numbers are 0.</summary>
     public static Pose Read(string text)
     {
         var pose = new Pose();

@@ -26,8 +26,8 @@ public sealed class PoseSolver(Skeleton skeleton)
             var name = ChannelOf(skeleton.Bones[i].Name);
             // PlaceFoot applies the offset of a foot.
             var isFoot = skeleton.TwoBoneIKs.Any(limb => limb.End == name && limb.Stands);
-            var offset = isFoot ? Vector3.Zero : OffsetOf(name, pose[name + "@"]);
-            var scale = pose.Has(name + "*") ? pose[name + "*"] / 100 : Vector3.One;
+            var offset = isFoot ? Vector3.Zero : OffsetOf(name, pose[name + ".move"]);
+            var scale = pose.Has(name + ".scale") ? pose[name + ".scale"] / 100 : Vector3.One;
             _local[i] = new(position + offset, rotation * RotationOf(name, pose[name]), scale);
         }
         UpdateModelSpace(0);
@@ -49,7 +49,7 @@ public sealed class PoseSolver(Skeleton skeleton)
     {
         foreach (var channel in pose.Channels)
         {
-            var bone = channel.TrimEnd('@', '*');
+            var bone = channel.Split('.')[0];
             var isSetting = bone is "Loose" or "Grip" or "LevelR" or "LevelL";
             if (!isSetting && !skeleton.Has(bone) && !skeleton.Has("Bip001 " + bone))
                 throw new ArgumentException($"Clip {clip} moves {channel}, which the figure lacks.");
@@ -64,6 +64,7 @@ public sealed class PoseSolver(Skeleton skeleton)
 
     static Quaternion RotationOf(string name, Vector3 degrees)
     {
+        // The same rotation tips an upright trunk forward, and swings a hanging arm or leg back.
         var swingsForward = name.StartsWith("Arm", StringComparison.Ordinal) || name.StartsWith("Forearm", StringComparison.Ordinal) ||
             name.StartsWith("Hand", StringComparison.Ordinal) || name.StartsWith("Leg", StringComparison.Ordinal) || name.StartsWith("Foot", StringComparison.Ordinal);
         var side = IsLeft(name) ? -1 : 1;
@@ -132,7 +133,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         var rotation = RotationOf(leg.End, pose[leg.End]);
         // The foot rolls over its ball when the heel lifts, and over the heel when the toes do.
         var pivot = new Vector3(0, -atRest.Y, pose[leg.End].X < 0 ? atRest.Y * 1.3f : -atRest.Y * 0.5f);
-        var target = atRest + OffsetOf(leg.End, pose[leg.End + "@"]) + pivot - Vector3.Transform(pivot, rotation);
+        var target = atRest + OffsetOf(leg.End, pose[leg.End + ".move"]) + pivot - Vector3.Transform(pivot, rotation);
         var heading = Quaternion.Normalize(rotation with { X = 0, Z = 0 });
         Reach(leg, target, rotation, Vector3.Transform(leg.Bends, heading), 1 - loose);
     }

@@ -49,6 +49,7 @@ static class ContactSheet
     /// <param name="others">Models whose clips are used if the model itself lacks them, as clothes do.</param>
     static SKBitmap DrawItem(SceneModels models, string item, int size, Dictionary<string, float> options, string[] others, string? measure = null)
     {
+        // MODEL:CLIP@SECONDS
         var words = item.Split(':', '@');
         var model = models.Find(words[0]);
         var clip = words.ElementAtOrDefault(1);

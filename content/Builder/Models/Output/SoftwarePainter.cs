@@ -7,7 +7,7 @@ namespace Builder.Models;
 sealed class SoftwarePainter
 {
     /// <summary>Supersampling: each pixel is the mean of this number of samples in both directions.</summary>
-    const int Fine = 2;
+    const int SamplesPerSide = 2;
 
     static readonly Vector3 Background = new(0.62f, 0.72f, 0.80f);
 
@@ -32,7 +32,7 @@ sealed class SoftwarePainter
         _middle = middle;
         _radius = radius;
         _size = size;
-        _fineSize = size * Fine;
+        _fineSize = size * SamplesPerSide;
         _depth = new float[_fineSize * _fineSize];
         _light = new Vector3[_fineSize * _fineSize];
         _surfaces = new Surface[_fineSize * _fineSize];
@@ -100,9 +100,9 @@ sealed class SoftwarePainter
             {
                 var sum = Vector3.Zero;
                 var covered = 0;
-                for (var i = 0; i < Fine * Fine; i++)
+                for (var i = 0; i < SamplesPerSide * SamplesPerSide; i++)
                 {
-                    var finePixel = (y * Fine + i / Fine) * _fineSize + x * Fine + i % Fine;
+                    var finePixel = (y * SamplesPerSide + i / SamplesPerSide) * _fineSize + x * SamplesPerSide + i % SamplesPerSide;
                     if (isCutOut && _depth[finePixel] == float.MaxValue)
                         continue;
                     sum += LightAt(finePixel, paint);
@@ -111,7 +111,7 @@ sealed class SoftwarePainter
                 if (covered == 0)
                     continue;
                 var colour = Vector3.Clamp(sum / covered, Vector3.Zero, Vector3.One) * 255;
-                pixels[y * _size + x] = new((byte)colour.X, (byte)colour.Y, (byte)colour.Z, (byte)(covered * 255 / (Fine * Fine)));
+                pixels[y * _size + x] = new((byte)colour.X, (byte)colour.Y, (byte)colour.Z, (byte)(covered * 255 / (SamplesPerSide * SamplesPerSide)));
             }
         });
         // All at once, because setting a single pixel creates a canvas and a brush each time.
@@ -182,6 +182,7 @@ sealed class SoftwarePainter
         ref readonly var surface = ref _surfaces[pixel];
         if (surface.Kind == Kind.None)
             return _light[pixel];
+        // Lights only the pixels that differ from the picture drawn before (see LightAs).
         if (_litBefore != null && _litBefore._surfaces[pixel] == surface)
         {
             _light[pixel] = _litBefore._light[pixel];
@@ -205,7 +206,8 @@ sealed class SoftwarePainter
         // With shadows, the light also fades softly towards the side that faces away from the sun.
         var lit = Sun == null ? Smooth(-0.25f, 0.55f, facing) : Smooth(-0.30f, 0.95f, facing) * float.Lerp(0.42f, 1, Sun.Reach(point));
         var sky = Vector3.Lerp(new(0.30f, 0.24f, 0.22f), new(0.42f, 0.55f, 0.75f), normal.Y * 0.5f + 0.5f);
-        var light = colour * (sky * 0.75f + new Vector3(1.55f, 1.30f, 1.0f) * (lit * (Sun == null ? 1 : 1.18f)));
+        var sunStrength = Sun == null ? 1 : 1.18f;
+        var light = colour * (sky * 0.75f + new Vector3(1.55f, 1.30f, 1.0f) * (lit * sunStrength));
         var rim = MathF.Pow(1 - MathF.Max(Vector3.Dot(normal, toEye), 0), 3.5f);
         light += rim * 0.45f * Smooth(-0.2f, 0.6f, normal.Y + 0.3f) * new Vector3(0.55f, 0.62f, 0.75f);
         var shine = MathF.Pow(MathF.Max(Vector3.Dot(normal, Vector3.Normalize(toSun + toEye)), 0), 40);
@@ -216,7 +218,8 @@ sealed class SoftwarePainter
     float Reach(Vector3 point)
     {
         const int Taps = 2, Apart = 2;
-        const float Near = 0.007f;
+        // Keeps a surface from casting a shadow on itself.
+        const float Bias = 0.007f;
         var seen = Project(point);
         var litTaps = 0;
         for (var i = -Taps; i <= Taps; i++)
@@ -226,7 +229,7 @@ sealed class SoftwarePainter
                 var x = (int)seen.X + i * Apart;
                 var y = (int)seen.Y + j * Apart;
                 var isOutside = x < 0 || y < 0 || x >= _fineSize || y >= _fineSize;
-                if (isOutside || _depth[y * _fineSize + x] > seen.Z - Near)
+                if (isOutside || _depth[y * _fineSize + x] > seen.Z - Bias)
                     litTaps++;
             }
         }

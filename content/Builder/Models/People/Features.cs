@@ -85,7 +85,7 @@ public sealed record Features
 
     void DrawBlush(Pen pen)
     {
-        if (pen.Level >= 2)
+        if (pen.IsCoarsest)
             return;
         var red = IsWoman ? V(1, 0.66f, 0.60f) : V(1, 0.78f, 0.70f);
         pen.Disc(new(0.074f, 0.087f), new(0.031f, 0.022f), pieces: 12, rings: [0, 0.35f, 0.7f, 1], height: 0.0005f, (far, _) => Vector3.Lerp(red, Vector3.One, far * far * (3 - 2 * far)), isStain: true, rise: 0.0030f);
@@ -136,11 +136,11 @@ public sealed record Features
         pen.Disc(look, size, pieces: 20, rings: [0, 0.5f, 1], height: 0.0018f, (_, _) => Ink + iris * 0.12f, IsOpen);
         // The light comes from above, which makes the lower part of an iris brightest.
         pen.Disc(look, size * 0.86f, 20, [0, 0.5f, 1], 0.0024f, (far, up) => iris * float.Lerp(2.1f, 0.40f, Math.Clamp(up * far * 0.62f + 0.50f, 0, 1)), IsOpen);
-        if (pen.Level < 2)
+        if (!pen.IsCoarsest)
             pen.Disc(look + new Vector2(0, 0.0010f), size * 0.42f, 14, [0, 1], 0.0030f, (_, _) => Ink, IsOpen);
         // The highlight, on the same side of the picture in both eyes.
-        pen.Disc(look + new Vector2(-0.0078f * side, 0.0088f), new(0.0066f, 0.0074f), 10, [0, 1], 0.0035f, (_, _) => Vector3.One, pen.Level < 2 ? null : IsOpen);
-        if (pen.Level == 0)
+        pen.Disc(look + new Vector2(-0.0078f * side, 0.0088f), new(0.0066f, 0.0074f), 10, [0, 1], 0.0035f, (_, _) => Vector3.One, pen.IsCoarsest ? IsOpen : null);
+        if (pen.IsFinest)
         {
             // A weak highlight opposite the first one, then the edge of the lower lid and the fold of the upper one.
             pen.Disc(look + new Vector2(0.0082f * side, -0.0098f), new(0.0034f, 0.0036f), 8, [0, 1], 0.0035f, (_, _) => Vector3.Lerp(iris * 2, Vector3.One, 0.65f), IsOpen);
@@ -150,7 +150,7 @@ public sealed record Features
         // The lashes: thickest at the outer corner, and longer than the eye. The wing is the part beyond it.
         var wing = IsWoman ? 0.20f : 0.06f;
         pen.Line(-0.95f, 16, Lashes, LashWidth, 0.0036f, _ => Ink);
-        if (IsWoman && pen.Level == 0)
+        if (IsWoman && pen.IsFinest)
             pen.Line(0, 3, t => Above(0.80f) + new Vector2(0.0100f, 0.0095f) * t, t => 0.0052f * (1 - t), 0.0036f, _ => Ink);
 
         Vector2 Above(float t) => new(X(t), Upper(t) + 0.0016f * MathF.Min(t + 1, 1));
@@ -204,12 +204,13 @@ public sealed record Features
             pen.Sheet(pieces: 12, Foot, Top, rows: [0, 0.52f], height: 0.0008f, _ => V(0.11f, 0.016f, 0.018f));
             pen.Sheet(12, Foot, Top, [0.52f, 1], 0.0010f, _ => V(0.84f, 0.80f, 0.75f));
         }
-        if (pen.Level < 2)
+        if (!pen.IsCoarsest)
         {
             pen.Sheet(12, t => Top(t * 0.92f), t => Top(t * 0.92f) + new Vector2(0, UpperLip(t)), [0, 0.45f, 1], 0.0010f, _ => lips, isStain: true, rise: 0.0016f);
             pen.Sheet(12, t => Foot(t * 0.80f) - new Vector2(0, LowerLip(t)), t => Foot(t * 0.80f), [0, 0.5f, 1], 0.0010f, part => lips * (part > 0.7f ? 0.94f : 1.06f), isStain: true, rise: 0.0026f);
         }
-        if (parted <= 0 || pen.Level == 0)
+        // The line between the lips. On an open mouth it is the edge of the upper lip, too fine for the coarser levels.
+        if (parted <= 0 || pen.IsFinest)
             pen.Line(-1, 14, t => Top(t * 1.06f), t => 0.0032f * Taper(t, 0.75f), 0.0024f, _ => line, isStain: true);
     }
 
@@ -221,7 +222,11 @@ public sealed record Features
     {
         public List<Patch> Patches { get; } = [];
 
-        public int Level => level;
+        /// <summary>Whether this is the level of detail for figures that are close.</summary>
+        public bool IsFinest => level == 0;
+
+        /// <summary>Whether this is the level of detail for figures that are far away.</summary>
+        public bool IsCoarsest => level >= 2;
 
         /// <summary>1 draws at the given positions, -1 mirrors them.</summary>
         public int Side { get; set; } = 1;
@@ -242,13 +247,13 @@ public sealed record Features
         public void Sheet(int pieces, Func<float, Vector2> low, Func<float, Vector2> high, float[] rows, float height, Func<float, Vector3> colour, bool isStain = false, float rise = 0)
         {
             var count = Count(pieces);
-            var kept = level < 2 ? rows : [rows[0], rows[^1]];
+            var kept = IsCoarsest ? [rows[0], rows[^1]] : rows;
             Patches.Add(new([.. kept.Select(row => Enumerable.Range(0, count + 1).Select(i =>
             {
                 // Points are closer together at the corners, where the lines bend most.
                 var t = -MathF.Cos(MathF.PI * i / count);
-                return At(Vector2.Lerp(low(t), high(t), row), height + rise * 4 * row * (1 - row) * (1 - t * t), colour(level < 2 ? row : 0), isStain);
-            }).ToArray())], rise > 0 && level < 2));
+                return At(Vector2.Lerp(low(t), high(t), row), height + rise * 4 * row * (1 - row) * (1 - t * t), colour(IsCoarsest ? 0 : row), isStain);
+            }).ToArray())], IsRaised: rise > 0 && !IsCoarsest));
         }
 
         /// <param name="rings">Positions of the rings between middle and rim, 0 to 1.</param>
@@ -257,7 +262,7 @@ public sealed record Features
         public void Disc(Vector2 middle, Vector2 radii, int pieces, float[] rings, float height, Func<float, float, Vector3> colour, Func<Vector2, bool>? isOpen = null, bool isStain = false, float rise = 0)
         {
             var count = Math.Max(Count(pieces), 5);
-            var kept = level < 2 ? rings : [rings[0], rings[^1]];
+            var kept = IsCoarsest ? [rings[0], rings[^1]] : rings;
             // If the middle is behind the upper lid, the rings start from the highest visible point below it.
             var from = middle;
             while (isOpen != null && !isOpen(from))
@@ -303,14 +308,14 @@ public sealed record Features
         public void Line(float from, int pieces, Func<float, Vector2> way, Func<float, float> width, float height, Func<float, Vector3> colour, bool isStain = false, float rise = 0)
         {
             var count = Count(pieces);
-            float[] rows = rise > 0 && level < 2 ? [-0.5f, 0, 0.5f] : [-0.5f, 0.5f];
+            float[] rows = rise > 0 && !IsCoarsest ? [-0.5f, 0, 0.5f] : [-0.5f, 0.5f];
             Patches.Add(new([.. rows.Select(row => Enumerable.Range(0, count + 1).Select(i =>
             {
                 var t = float.Lerp(from, 1, i / (float)count);
                 var along = Vector2.Normalize(way(MathF.Min(t + 0.01f, 1)) - way(MathF.Max(t - 0.01f, from)));
                 var across = new Vector2(-along.Y, along.X);
-                return At(way(t) + across * row * width(t) * (level < 2 ? 1 : 1.25f), height + (row == 0 ? rise : 0), colour(t), isStain);
-            }).ToArray())], rise > 0 && level < 2));
+                return At(way(t) + across * row * width(t) * (IsCoarsest ? 1.25f : 1), height + (row == 0 ? rise : 0), colour(t), isStain);
+            }).ToArray())], IsRaised: rise > 0 && !IsCoarsest));
         }
     }
 }

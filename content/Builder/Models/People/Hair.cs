@@ -26,7 +26,7 @@ public static class Hair
         var face = Ball(At(0, 0.07f, 0.18f), V(0.170f, hairline - 0.07f, 0.160f));
         to.Add(Ball(At(0, 0.155f, 0.000f), V(0.149f, 0.158f, 0.157f)).Cut(face).Cut(Cone(At(-0.3f, -0.02f, 0.085f), At(0.3f, -0.02f, 0.085f), 0.125f)), material * 0.80f, Person.HeadBone, melt: 0.03f);
         // Two locks along its edge, from the middle of the forehead to the ears, give it a smooth outline.
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             var edge = new Vector3[7];
             for (var i = 0; i < edge.Length; i++)
@@ -96,7 +96,7 @@ public static class Hair
     /// <summary>Adds locks on both sides of a parting, which end in front of the ears.</summary>
     static void Curtains(SdfModel to, PartMaterial material, float parting)
     {
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             Lock(to, material, number: 0, root: 0.030f, tip: 0.005f, On(parting + s * 8, down: 26, lift: 0.010f), On(parting + s * 24, 52, 0.022f), On(s * 56, 68, 0.024f), On(s * 74, 92, 0.020f), On(s * 74, 114, 0.018f));
             Lock(to, material, 1, 0.030f, 0.012f, On(parting + s * 14, 14, 0.012f), On(s * 42, 42, 0.024f), On(s * 72, 66, 0.020f), On(s * 90, 94, 0.010f));
@@ -125,7 +125,7 @@ public static class Hair
         Cap(to, material);
         Back(to, material, below: 0);
         Bangs(to, material, parting: -38, lift: 0, (Around: -74, Down: 86, Wide: 0.026f), (-58, 70, 0.024f), (84, 92, 0.034f), (68, 78, 0.034f), (46, 70, 0.034f), (20, 64, 0.032f));
-        Person.Both((s, _) => Lock(to, material, number: 1, root: 0.030f, tip: 0.005f, On(s * 78, down: 34, lift: 0.010f), On(s * 88, 66, 0.016f), On(s * 84, 90, 0.012f), On(s * 78, 108, 0.010f)));
+        BothSides((s, _) => Lock(to, material, number: 1, root: 0.030f, tip: 0.005f, On(s * 78, down: 34, lift: 0.010f), On(s * 88, 66, 0.016f), On(s * 84, 90, 0.012f), On(s * 78, 108, 0.010f)));
     }
 
     public static void Spiky(SdfModel to, PartMaterial material)
@@ -149,7 +149,7 @@ public static class Hair
         {
             Lock(to, material, number: (int)down, root: 0.026f, tip: 0.003f, On(around * 0.75f, down: 42, lift: 0.012f), On(around * 0.85f, 56, 0.030f), On(around + 3, down, 0.021f));
         }
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             Lock(to, material, 1, 0.026f, 0.005f, On(s * 66, 52, 0.008f), On(s * 78, 78, 0.012f), On(s * 76, 106, 0.010f));
             Lock(to, material, 0, 0.030f, 0.006f, On(s * 92, 50, 0.008f), On(s * 98, 80, 0.014f), On(s * 100, 108, 0.010f));
@@ -162,7 +162,7 @@ public static class Hair
         Cap(to, material);
         Back(to, material, below: 0.045f);
         Bangs(to, material, parting: -14, lift: 0, (Around: -62, Down: 84, Wide: 0.030f), (62, 86, 0.030f), (-40, 74, 0.028f), (44, 76, 0.028f), (-21, 70, 0.026f), (24, 73, 0.027f), (4, 69, 0.025f));
-        Person.Both((s, _) => Lock(to, material, number: 1, root: 0.032f, tip: 0.006f, On(s * 62, down: 30, lift: 0.010f), On(s * 84, 62, 0.018f), On(s * 86, 94, 0.016f), On(s * 76, 120, 0.012f)));
+        BothSides((s, _) => Lock(to, material, number: 1, root: 0.032f, tip: 0.006f, On(s * 62, down: 30, lift: 0.010f), On(s * 84, 62, 0.018f), On(s * 86, 94, 0.016f), On(s * 76, 120, 0.012f)));
     }
 
     /// <summary>Combed back, down to the collar.</summary>
@@ -188,7 +188,7 @@ public static class Hair
                 Over(-64 + MathF.Abs(i) * 1.8f + 5 * MathF.Sin(i * 2.1f), 0.95f), Over(-44, 1.015f), Over(-8, 1.01f), Over(50), Over(94), At(i * 0.015f, -0.02f - 0.010f * (i & 1), -0.122f));
         }
         // Two loose locks at the temples, and two over an eye.
-        Person.Both((s, _) => Lock(to, material, 0, 0.019f, 0.003f, On(s * 56, down: 48, lift: 0.018f), On(s * 68, 70, 0.026f), On(s * 72, 94, 0.022f), On(s * 66, 114, 0.016f)));
+        BothSides((s, _) => Lock(to, material, 0, 0.019f, 0.003f, On(s * 56, down: 48, lift: 0.018f), On(s * 68, 70, 0.026f), On(s * 72, 94, 0.022f), On(s * 66, 114, 0.016f)));
         Lock(to, material, 1, 0.018f, 0.003f, On(8, 44, 0.016f), On(24, 56, 0.036f), On(38, 76, 0.034f), On(42, 97, 0.026f));
         Lock(to, material, 0, 0.020f, 0.003f, On(2, 42, 0.016f), On(12, 54, 0.034f), On(22, 70, 0.032f), On(26, 84, 0.024f));
     }
@@ -213,7 +213,7 @@ public static class Hair
         Cap(to, material);
         Back(to, material, below: 0.13f);
         Bangs(to, material, parting: 14, lift: 0.006f, (Around: 62, Down: 92, Wide: 0.030f), (44, 80, 0.028f), (-52, 90, 0.034f), (-32, 80, 0.032f), (-10, 72, 0.028f));
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             Lock(to, material, number: 0, root: 0.030f, tip: 0.006f, On(14 + s * 8, down: 24, lift: 0.010f), On(14 + s * 24, 50, 0.022f), On(s * 56, 68, 0.024f), On(s * 75, 94, 0.020f), At(s * 0.138f, 0.03f, 0.045f), At(s * 0.112f, -0.100f, 0.080f));
             Lock(to, material, 1, 0.032f, 0.010f, On(14 + s * 30, 14, 0.010f), On(s * 62, 42, 0.020f), On(s * 84, 74, 0.020f), At(s * 0.160f, 0.06f, 0.000f), At(s * 0.150f, -0.115f, 0.024f));
@@ -227,13 +227,13 @@ public static class Hair
         Gather(to, material, knot);
         Curtains(to, material, parting: -16);
         // Thin locks in front of the ears.
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             Lock(to, material, number: 0, root: 0.022f, tip: 0.003f, On(-16 + s * 12, down: 40, lift: 0.022f), On(s * 34, 56, 0.034f), On(s * 62, 76, 0.032f), On(s * 72, 104, 0.028f), At(s * 0.118f, 0.045f, 0.072f), At(s * 0.104f, 0.010f, 0.092f));
             Lock(to, material, 1, 0.020f, 0.003f, On(-16 + s * 8, 40, 0.022f), On(-6 + s * 24, 54, 0.034f), On(s * 46, 70, 0.032f), On(s * 56, 84, 0.024f));
         });
         to.Add(Ball(knot + V(0, 0.030f, -0.010f), V(0.066f, 0.054f, 0.062f)), material, Person.HeadBone, melt: 0.01f);
-        to.Add(Ring(knot + V(0, 0.026f, -0.010f), 0.046f, 0.020f).Turn(knot, -24, 0, 0), material * 0.86f, Person.HeadBone, 0.004f);
+        to.Add(Ring(knot + V(0, 0.026f, -0.010f), 0.046f, 0.020f).Turn(knot, -24, 0, 0), material * 0.86f, Person.HeadBone, melt: 0.004f);
     }
 
     /// <summary>Combed from a parting over the ears to the nape, with a braid over one shoulder.</summary>
@@ -243,7 +243,7 @@ public static class Hair
         var shoulder = At(0.128f, -0.045f, -0.050f);
         const float Parting = -22;
         Cap(to, material);
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             // The first lock frames the face, the last one covers the back of the head.
             for (var i = 1; i < 7; i++)
@@ -307,7 +307,7 @@ public static class Hair
     public static void Beard(SdfModel to, PartMaterial material, float length, float wide = 0.012f)
     {
         var mouth = Ball(At(0, 0.066f, 0.16f), V(0.041f, 0.022f, 0.045f));
-        to.Add(Ball(At(0, 0.045f, 0.048f), V(0.112f, 0.082f, 0.106f)).Cut(Box(At(0, 0.16f, 0.1f), V(0.2f, 0.062f, 0.2f), 0.02f)).Cut(mouth), material * 0.90f, Person.HeadBone, melt: 0.03f);
+        to.Add(Ball(At(0, 0.045f, 0.048f), V(0.112f, 0.082f, 0.106f)).Cut(Box(At(0, 0.16f, 0.1f), V(0.2f, 0.062f, 0.2f), round: 0.02f)).Cut(mouth), material * 0.90f, Person.HeadBone, melt: 0.03f);
         // Locks from the cheeks and from below the mouth. The middle ones are the longest, and lie on top.
         foreach (var i in (ReadOnlySpan<int>)[-3, 3, -2, 2, -1, 1, 0])
         {
@@ -317,7 +317,7 @@ public static class Hair
                 At(side * 0.088f, 0.014f, 0.136f - 0.050f * side * side), At(side * (0.036f + wide), 0.010f - low, 0.140f - 0.020f * side * side));
         }
         // The moustache.
-        Person.Both((s, _) => to.Add(Cone(At(s * 0.008f, 0.092f, 0.146f), At(s * 0.056f, 0.074f, 0.126f), 0.013f, 0.007f), material, Person.HeadBone, 0.01f));
+        BothSides((s, _) => to.Add(Cone(At(s * 0.008f, 0.092f, 0.146f), At(s * 0.056f, 0.074f, 0.126f), 0.013f, 0.007f), material, Person.HeadBone, melt: 0.01f));
     }
 
     /// <summary>Creates a hairstyle as a model of its own, with the head bone to which it is attached, and with brows that cover those of the head.</summary>

@@ -6,20 +6,20 @@ namespace Builder.Models;
 public static class IdlePoses
 {
     /// <summary>Stands on the right leg, with the left one beside it.</summary>
-    public const string AtEase = "Pelvis@ 6 -3 0, Pelvis -1 9 5, Spine -1 -2 -6, Chest -3 -10 -3, Head 0 6 3, FootR@ 1 0 -5, FootR 0 12, FootL@ 6 0 6, FootL 0 28, ";
+    public const string AtEase = "Pelvis.move 6 -3 0, Pelvis -1 9 5, Spine -1 -2 -6, Chest -3 -10 -3, Head 0 6 3, FootR.move 1 0 -5, FootR 0 12, FootL.move 6 0 6, FootL 0 28, ";
 
     /// <summary>The warrior's stance: on both feet, with the chest out.</summary>
-    public const string Broad = "Pelvis@ 1 -4 0, Pelvis -2 5 1, Spine -3 -2 -2, Chest -5 -6 -1, Head 7 3 2, FootR@ 9 0 -1, FootR 0 20, FootL@ 9 0 3, FootL 0 24, ";
+    public const string Broad = "Pelvis.move 1 -4 0, Pelvis -2 5 1, Spine -3 -2 -2, Chest -5 -6 -1, Head 7 3 2, FootR.move 9 0 -1, FootR 0 20, FootL.move 9 0 3, FootL 0 24, ";
 
     /// <summary>The archer's stance: one hip out, and the other foot on its toes.</summary>
-    public const string Light = "Pelvis@ 7 -2 0, Pelvis -2 13 8, Spine -2 -4 -10, Chest -4 -11 -4, Head 3 6 7, FootR@ -1 0 -4, FootR 0 8, FootL@ 5 3 10, FootL -22 24, ";
+    public const string Light = "Pelvis.move 7 -2 0, Pelvis -2 13 8, Spine -2 -4 -10, Chest -4 -11 -4, Head 3 6 7, FootR.move -1 0 -4, FootR 0 8, FootL.move 5 3 10, FootL -22 24, ";
 
     /// <summary>The assassin's stance: low, one shoulder forward, both blades away from the body.</summary>
-    public const string Coiled = "Pelvis@ 1 -7 0, Pelvis 4 24 2, Spine 6 -4 -2, Chest 4 -6, Head -6 -13 -3, FootR@ 6 0 -12, FootR 0 40, FootL@ 3 0 11, FootL 0 8, " +
+    public const string Coiled = "Pelvis.move 1 -7 0, Pelvis 4 24 2, Spine 6 -4 -2, Chest 4 -6, Head -6 -13 -3, FootR.move 6 0 -12, FootR 0 40, FootL.move 3 0 11, FootL 0 8, " +
         "ArmR -14 0 20, ForearmR 46, HandR -30, ArmL 18 0 18, ForearmL 52, HandL -26";
 
     /// <summary>The sorcerer's stance: straight, with the feet together and the chin up.</summary>
-    public const string Tall = "Pelvis@ 1 0 0, Pelvis -1 5 2, Spine -4 -1 -3, Chest -5 -5 -1, Head 5 2 2, FootR@ -1 0 -2, FootR 0 10, FootL@ -1 0 5, FootL 0 16, ";
+    public const string Tall = "Pelvis.move 1 0 0, Pelvis -1 5 2, Spine -4 -1 -3, Chest -5 -5 -1, Head 5 2 2, FootR.move -1 0 -2, FootR 0 10, FootL.move -1 0 5, FootL 0 16, ";
 
     public const string LeftFistOnHip = "ArmL -12 0 30, ForearmL 22 0 -84";
 
@@ -38,7 +38,7 @@ public static class IdlePoses
     public const string BowInLeft = "LevelL 1, HandL 0 0 -3, ArmL 2 0 17, ForearmL 14 10";
 
     /// <summary>The stance of monsters: bent forward, with both arms ready.</summary>
-    public const string Prowling = "Pelvis@ 2 -7 0, Pelvis 8 10 2, Spine 9 -2 -2, Chest 5 -2, Head -18 -6, FootR@ 8 0 -9, FootR 0 26, FootL@ 6 0 12, FootL 0 12, " +
+    public const string Prowling = "Pelvis.move 2 -7 0, Pelvis 8 10 2, Spine 9 -2 -2, Chest 5 -2, Head -18 -6, FootR.move 8 0 -9, FootR 0 26, FootL.move 6 0 12, FootL 0 12, " +
         "ArmR 4 0 20, ForearmR 48, HandR -16, ArmL 14 0 20, ForearmL 56, HandL 10";
 
     /// <summary>Lengths in seconds of a breath, and of the whole clip.</summary>
@@ -51,8 +51,8 @@ public static class IdlePoses
         Clip.Keyed("idle", 4.2f, stance,
             (0.7f, "Head -3 36 4, Chest -3 12"),
             (1.6f, "Head -2 32 3, Chest -3 10"),
-            (2.5f, "Pelvis@ -2 -2 0, Pelvis -1 2 -2, Spine -1 0 2, Head 6 -30 -5, Chest -2 -10"),
-            (3.3f, "Pelvis@ -1 -2 0, Head 8 -18 -2, Chest -2 -6")),
+            (2.5f, "Pelvis.move -2 -2 0, Pelvis -1 2 -2, Spine -1 0 2, Head 6 -30 -5, Chest -2 -10"),
+            (3.3f, "Pelvis.move -1 -2 0, Head 8 -18 -2, Chest -2 -6")),
     ];
 
     /// <summary>Returns a clip that interrupts <see cref="Rest"/> now and then: a look to both sides in the same stance.</summary>

@@ -8,17 +8,17 @@ public sealed partial class Person
 {
     public Person Breastplate(PartMaterial metal, PartMaterial? trim = null)
     {
-        var plate = _torso.Grow(0.020f).And(Box(V(0, 1.215f, 0.02f), V(0.36f, 0.112f, 0.3f), 0.03f));
+        var plate = _torso.Grow(0.020f).And(Box(V(0, 1.215f, 0.02f), V(0.36f, 0.112f, 0.3f), round: 0.03f));
         _body.Add(plate, metal, "Chest", melt: 0.01f);
         // A ridge down the middle.
         if (!_build.IsWoman)
-            _body.Add(Cone(V(0, 1.285f, 0.112f), V(0, 1.135f, 0.124f), 0.022f, 0.012f), metal, "Chest", 0.04f);
+            _body.Add(Cone(V(0, 1.285f, 0.112f), V(0, 1.135f, 0.124f), 0.022f, 0.012f), metal, "Chest", melt: 0.04f);
         if (trim is { } edge)
         {
             // The lower trim reaches beyond the plate's edge: a strip of metal below it would be narrower than the grid, and tear.
             // Paints only the plate, because pauldrons of the same metal have their own trim.
-            _body.Paint(Box(V(0, 1.111f, 0), V(0.5f, 0.030f, 0.5f), 0).And(plate.Grow(0.02f)), edge, metal);
-            _body.Paint(Box(V(0, 1.297f, 0), V(0.5f, 0.011f, 0.5f), 0).And(plate.Grow(0.02f)), edge, metal);
+            _body.Paint(SharpBox(V(0, 1.111f, 0), V(0.5f, 0.030f, 0.5f)).And(plate.Grow(0.02f)), edge, metal);
+            _body.Paint(SharpBox(V(0, 1.297f, 0), V(0.5f, 0.011f, 0.5f)).And(plate.Grow(0.02f)), edge, metal);
         }
         return this;
     }
@@ -28,7 +28,7 @@ public sealed partial class Person
     {
         leather = leather.Leather();
         var middle = V(0, 1.19f, 0);
-        _body.Add(_torso.Grow(0.030f).And(Box(middle, V(0.5f, 0.024f, 0.5f), 0.008f).Turn(middle, 0, 0, 40)).And(Box(V(0, 1.19f, 0), V(0.5f, 0.16f, 0.5f), 0.01f)), leather, SkinningRules.Trunk, melt: 0);
+        _body.Add(_torso.Grow(0.030f).And(Box(middle, V(0.5f, 0.024f, 0.5f), round: 0.008f).Turn(middle, 0, 0, 40)).And(Box(V(0, 1.19f, 0), V(0.5f, 0.16f, 0.5f), round: 0.01f)), leather, SkinningRules.Trunk, melt: 0);
         return this;
     }
 
@@ -45,19 +45,19 @@ public sealed partial class Person
 
     public Person Pauldrons(PartMaterial metal, float size = 1, PartMaterial? trim = null)
     {
-        Both((s, side) =>
+        BothSides((s, side) =>
         {
             var shoulder = _bones["Arm" + side] + V(s * 0.018f, 0.020f, 0);
-            _body.Add(Ball(shoulder, V(0.102f, 0.086f, 0.104f) * size * Thick).Cut(Box(shoulder + V(0, -0.11f * size, 0), V(0.3f, 0.09f * size, 0.3f), 0)).Turn(shoulder, 0, 0, s * -14), metal, SkinningRules.Shoulder(side), melt: 0);
+            _body.Add(Ball(shoulder, V(0.102f, 0.086f, 0.104f) * size * Thick).Cut(SharpBox(shoulder + V(0, -0.11f * size, 0), V(0.3f, 0.09f * size, 0.3f))).Turn(shoulder, 0, 0, s * -14), metal, SkinningRules.Shoulder(side), melt: 0);
             if (trim is { } edge)
-                _body.Paint(Box(shoulder + V(0, -0.016f * size, 0), V(0.12f, 0.028f, 0.13f) * size * Thick, 0).Turn(shoulder, 0, 0, s * -14), edge, metal);
+                _body.Paint(SharpBox(shoulder + V(0, -0.016f * size, 0), V(0.12f, 0.028f, 0.13f) * size * Thick).Turn(shoulder, 0, 0, s * -14), edge, metal);
         });
         return this;
     }
 
     public Person Bracers(PartMaterial metal)
     {
-        Both((_, side) =>
+        BothSides((_, side) =>
         {
             var elbow = _bones["Forearm" + side];
             var wrist = _bones["Hand" + side];
@@ -69,11 +69,11 @@ public sealed partial class Person
     /// <summary>Adds a cup over each knee, with a smaller plate below it.</summary>
     public Person KneeCaps(PartMaterial metal)
     {
-        Both((_, side) =>
+        BothSides((_, side) =>
         {
             var knee = _bones["Shin" + side];
             _body.Add(Ball(knee + V(0, 0.020f, 0.028f), V(0.060f, 0.050f, 0.048f) * Thick), metal, "Shin" + side, melt: 0);
-            _body.Add(Ball(knee + V(0, -0.034f, 0.024f), V(0.050f, 0.036f, 0.042f) * Thick), metal * 0.82f, "Shin" + side, 0);
+            _body.Add(Ball(knee + V(0, -0.034f, 0.024f), V(0.050f, 0.036f, 0.042f) * Thick), metal * 0.82f, "Shin" + side, melt: 0);
         });
         return this;
     }
@@ -81,7 +81,7 @@ public sealed partial class Person
     /// <summary>Adds narrow plates on the upper arms, below pauldrons of the same size.</summary>
     public Person Lames(PartMaterial metal, float size = 1)
     {
-        Both((s, side) =>
+        BothSides((s, side) =>
         {
             var shoulder = _bones["Arm" + side] + V(s * 0.016f, 0, 0);
             var elbow = _bones["Forearm" + side];
@@ -98,10 +98,10 @@ public sealed partial class Person
     public Person Greaves(PartMaterial metal, float top = 0.42f)
     {
         const float Bottom = 0.13f;
-        Both((_, side) =>
+        BothSides((_, side) =>
         {
             var ankle = _bones["Foot" + side];
-            _body.Add(Calf(side, 0.026f).And(Box(V(ankle.X, (top + Bottom) / 2, ankle.Z + 0.208f), V(0.3f, (top - Bottom) / 2, 0.2f), 0.01f)), metal, "Shin" + side, melt: 0);
+            _body.Add(Calf(side, 0.026f).And(Box(V(ankle.X, (top + Bottom) / 2, ankle.Z + 0.208f), V(0.3f, (top - Bottom) / 2, 0.2f), round: 0.01f)), metal, "Shin" + side, melt: 0);
         });
         return this;
     }
@@ -112,11 +112,11 @@ public sealed partial class Person
         const float Foot = 1.315f;
         // A hollow cone between two heights, with a gap in front that becomes wider further up.
         var collar = Cone(V(0, Foot - 0.03f, -0.008f), V(0, Foot + rise + 0.03f, -0.022f), 0.100f, wide).Shell(0.017f)
-            .And(Box(V(0, Foot + rise / 2, 0), V(0.4f, rise / 2, 0.4f), 0))
-            .Cut(new Shape(point => (MathF.Abs(point.X) - 0.030f - (point.Y - Foot) * 0.9f) * 0.7f, new(V(-1, 0, 0), V(1, 2, 1))).And(Box(V(0, Foot, 0.5f), V(1, 1, 0.5f), 0)));
+            .And(SharpBox(V(0, Foot + rise / 2, 0), V(0.4f, rise / 2, 0.4f)))
+            .Cut(new Shape(point => (MathF.Abs(point.X) - 0.030f - (point.Y - Foot) * 0.9f) * 0.7f, new(V(-1, 0, 0), V(1, 2, 1))).And(SharpBox(V(0, Foot, 0.5f), V(1, 1, 0.5f))));
         _body.Add(collar, material, "Chest", melt: 0);
         if (edge is { } trim)
-            _body.Paint(Box(V(0, Foot + rise, 0), V(0.4f, 0.014f, 0.4f), 0).And(collar.Grow(0.012f)), trim);
+            _body.Paint(SharpBox(V(0, Foot + rise, 0), V(0.4f, 0.014f, 0.4f)).And(collar.Grow(0.012f)), trim);
         return this;
     }
 }

@@ -8,12 +8,12 @@ public sealed partial class Person
     /// <summary>Adds a bag on each hip.</summary>
     public Person Pouches(PartMaterial leather, PartMaterial clasp)
     {
-        Both((s, _) =>
+        BothSides((s, _) =>
         {
             var at = Before(s * 0.105f, 0.925f, 0.060f);
-            _body.Add(Box(at, V(0.036f, 0.044f, 0.024f), 0.016f).Turn(at, 0, s * 34, 0), leather, "Pelvis", melt: 0);
-            _body.Add(Box(at + V(s * 0.003f, 0.018f, 0.008f), V(0.040f, 0.022f, 0.026f), 0.012f).Turn(at, 0, s * 34, 0), leather * 1.25f, "Pelvis", 0);
-            _body.Add(Ball(at + V(s * 0.018f, 0.002f, 0.029f), 0.009f), clasp, "Pelvis", 0);
+            _body.Add(Box(at, V(0.036f, 0.044f, 0.024f), round: 0.016f).Turn(at, 0, s * 34, 0), leather, "Pelvis", melt: 0);
+            _body.Add(Box(at + V(s * 0.003f, 0.018f, 0.008f), V(0.040f, 0.022f, 0.026f), round: 0.012f).Turn(at, 0, s * 34, 0), leather * 1.25f, "Pelvis", melt: 0);
+            _body.Add(Ball(at + V(s * 0.018f, 0.002f, 0.029f), 0.009f), clasp, "Pelvis", melt: 0);
         });
         return this;
     }
@@ -24,14 +24,14 @@ public sealed partial class Person
     /// <param name="to">Lower end.</param>
     public Person Wraps(PartMaterial cloth, string limb, float from, float to)
     {
-        Both((_, side) =>
+        BothSides((_, side) =>
         {
             var start = _bones[limb + side];
             var end = _bones[(limb == "Shin" ? "Foot" : "Hand") + side];
             var high = float.Lerp(start.Y, end.Y, from);
             var low = float.Lerp(start.Y, end.Y, to);
             var around = limb == "Shin" ? Calf(side, 0.008f) : Cone(start, end, 0.052f * Thick, 0.042f * Thick);
-            _body.Add(around.Ripple(0.006f, point => 0.005f * MathF.Sin((point.Y + point.X * 0.35f) * 105)).And(Box(start with { Y = (high + low) / 2 }, V(0.3f, (high - low) / 2, 0.3f), 0)), cloth, limb + side, melt: 0);
+            _body.Add(around.Ripple(0.006f, point => 0.005f * MathF.Sin((point.Y + point.X * 0.35f) * 105)).And(SharpBox(start with { Y = (high + low) / 2 }, V(0.3f, (high - low) / 2, 0.3f))), cloth, limb + side, melt: 0);
         });
         return this;
     }
@@ -41,8 +41,8 @@ public sealed partial class Person
     {
         // The rim around the neck, the hood itself and its tip.
         _body.Add(Ring(V(0, 1.335f, -0.010f), 0.092f, 0.034f).Turn(V(0, 1.335f, 0), 12, 0, 0), cloth, "Chest", melt: 0.03f);
-        _body.Add(Ball(V(0, 1.300f, -0.135f), V(0.105f, 0.085f, 0.062f)), cloth, "Chest", 0.05f);
-        _body.Add(Cone(V(0, 1.270f, -0.150f), V(0, 1.150f, -0.165f), 0.055f, 0.018f), cloth, "Chest", 0.05f);
+        _body.Add(Ball(V(0, 1.300f, -0.135f), V(0.105f, 0.085f, 0.062f)), cloth, "Chest", melt: 0.05f);
+        _body.Add(Cone(V(0, 1.270f, -0.150f), V(0, 1.150f, -0.165f), 0.055f, 0.018f), cloth, "Chest", melt: 0.05f);
         return this;
     }
 
@@ -52,10 +52,10 @@ public sealed partial class Person
         _body.Add(Ring(V(0, 1.355f, -0.004f), 0.082f, 0.040f).Turn(V(0, 1.355f, 0), 8, 0, 0), cloth, "Chest", melt: 0.02f);
         foreach (var (x, end) in (ReadOnlySpan<(float, float)>)[(-0.055f, left), (0.060f, right)])
         {
-            var tail = Box(V(x, (1.36f + end) / 2, -0.215f), V(0.050f, (1.36f - end) / 2, 0.013f), 0.012f);
+            var tail = Box(V(x, (1.36f + end) / 2, -0.215f), V(0.050f, (1.36f - end) / 2, 0.013f), round: 0.012f);
             // Waves only towards the back, because weapons may lie on it. Both ends move apart on their way down.
             var waving = new Shape(point => tail.Distance(point - V(0, 0, 0.014f + 0.014f * MathF.Sin(point.Y * 15 + x * 30))) * 0.9f, tail.Bounds.Grow(0.028f));
-            _body.Add(waving.Turn(V(x, 1.36f, -0.215f), 7, 0, x * 110), cloth, SkinningRules.Cape, 0);
+            _body.Add(waving.Turn(V(x, 1.36f, -0.215f), 7, 0, x * 110), cloth, SkinningRules.Cape, melt: 0);
         }
         return LayWeaponsOn(V(0, 1.36f, -0.215f), 7);
     }
@@ -64,10 +64,10 @@ public sealed partial class Person
     public Person Mantle(PartMaterial cloth, PartMaterial border, float hem = 1.165f)
     {
         var mantle = Ball(V(0, 1.195f, -0.004f), V(0.315f * Wide, 0.195f, 0.182f)).Ripple(0.01f, point => 0.006f * MathF.Sin(MathF.Atan2(point.X, point.Z) * 14))
-            .And(Box(V(0, (hem + 1.35f) / 2, 0), V(0.5f, (1.35f - hem) / 2, 0.5f), 0));
+            .And(SharpBox(V(0, (hem + 1.35f) / 2, 0), V(0.5f, (1.35f - hem) / 2, 0.5f)));
         _body.Add(mantle, cloth, SkinningRules.Mantle, melt: 0);
-        _body.Add(Ring(V(0, 1.345f, -0.010f), 0.086f, 0.030f).Turn(V(0, 1.345f, 0), 8, 0, 0), cloth * 0.94f, "Chest", 0.02f);
-        _body.Paint(Box(V(0, hem, 0), V(0.5f, 0.026f, 0.5f), 0).And(mantle.Grow(0.01f)), border);
+        _body.Add(Ring(V(0, 1.345f, -0.010f), 0.086f, 0.030f).Turn(V(0, 1.345f, 0), 8, 0, 0), cloth * 0.94f, "Chest", melt: 0.02f);
+        _body.Paint(SharpBox(V(0, hem, 0), V(0.5f, 0.026f, 0.5f)).And(mantle.Grow(0.01f)), border);
         return this;
     }
 
@@ -78,7 +78,7 @@ public sealed partial class Person
         {
             var y = 1.08f + 0.065f * i;
             _body.Add(Cone(Before(-half, y, away), Before(half, y + 0.040f, away), 0.0085f), cord, SkinningRules.Trunk, melt: 0);
-            _body.Add(Cone(Before(half, y, away), Before(-half, y + 0.040f, away), 0.0085f), cord, SkinningRules.Trunk, 0);
+            _body.Add(Cone(Before(half, y, away), Before(-half, y + 0.040f, away), 0.0085f), cord, SkinningRules.Trunk, melt: 0);
         }
         return this;
     }
@@ -88,10 +88,10 @@ public sealed partial class Person
     {
         var knot = V(0, 0.985f, -0.168f);
         _body.Add(Ball(knot, V(0.026f, 0.028f, 0.022f)), cloth * 0.88f, "Pelvis", melt: 0);
-        Both((s, _) =>
+        BothSides((s, _) =>
         {
-            _body.Add(Ball(knot + V(s * 0.066f, 0.012f, -0.006f), V(0.062f, 0.040f, 0.022f)).Turn(knot, 0, 0, s * 14), cloth, "Pelvis", 0);
-            _body.Add(Cone(knot, knot + V(s * 0.050f, -0.230f, -0.068f), 0.016f, 0.030f), cloth, SkinningRules.Skirt, 0);
+            _body.Add(Ball(knot + V(s * 0.066f, 0.012f, -0.006f), V(0.062f, 0.040f, 0.022f)).Turn(knot, 0, 0, s * 14), cloth, "Pelvis", melt: 0);
+            _body.Add(Cone(knot, knot + V(s * 0.050f, -0.230f, -0.068f), 0.016f, 0.030f), cloth, SkinningRules.Skirt, melt: 0);
         });
         return this;
     }
@@ -112,12 +112,12 @@ public sealed partial class Person
     {
         var foot = V(-0.10f, 1.12f, -0.285f);
         _body.Add(Cone(foot + V(-0.02f, -0.20f, 0), foot + V(0.03f, 0.17f, 0.045f), 0.050f, 0.062f), leather, "Chest", melt: 0);
-        _body.Add(Ring(foot + V(0.03f, 0.20f, 0.05f), 0.052f, 0.014f), ring, "Chest", 0);
+        _body.Add(Ring(foot + V(0.03f, 0.20f, 0.05f), 0.052f, 0.014f), ring, "Chest", melt: 0);
         for (var i = 0; i < arrows; i++)
         {
             var shaft = foot + V(0.010f + 0.034f * (i % 2), 0.16f, 0.030f + 0.034f * (i / 2));
-            _body.Add(Cone(shaft, shaft + V(0.022f, 0.20f, 0.02f), 0.0085f), 0xD8C49A, "Chest", 0);
-            _body.Add(Ball(shaft + V(0.022f, 0.21f, 0.02f), V(0.020f, 0.045f, 0.020f)), feathers, "Chest", 0);
+            _body.Add(Cone(shaft, shaft + V(0.022f, 0.20f, 0.02f), 0.0085f), 0xD8C49A, "Chest", melt: 0);
+            _body.Add(Ball(shaft + V(0.022f, 0.21f, 0.02f), V(0.020f, 0.045f, 0.020f)), feathers, "Chest", melt: 0);
         }
         return this;
     }

@@ -18,10 +18,10 @@ public sealed partial class Person
         var face = _build.Face;
         var skull = new SdfModel();
         var nose = _build.Nose * (_build.IsWoman ? 0.74f : 1);
-        _body.Fine = new(V(-0.10f * h, 1.42f + 0.04f * h, 0.07f * h), V(0.10f * h, 1.42f + 0.21f * h, 0.2f * h));
+        _body.FineRegion = new(V(-0.10f * h, 1.42f + 0.04f * h, 0.07f * h), V(0.10f * h, 1.42f + 0.21f * h, 0.2f * h));
         // The skull, the jaw and the neck.
-        AddSkin(Ball(At(0, 0.150f, 0.008f), V(0.137f, 0.150f, 0.140f) * h), 0.03f);
-        AddSkin(Ball(At(0, 0.070f, 0.045f), V(0.092f, 0.072f, 0.085f) * h), 0.05f);
+        AddSkin(Ball(At(0, 0.150f, 0.008f), V(0.137f, 0.150f, 0.140f) * h), melt: 0.03f);
+        AddSkin(Ball(At(0, 0.070f, 0.045f), V(0.092f, 0.072f, 0.085f) * h), melt: 0.05f);
         _body.Add(Cone(V(0, 1.33f, -0.005f), V(0, 1.45f, 0.005f), 0.058f * Thick, _build.IsWoman ? 0.047f : 0.052f), skin, (point, follow) =>
         {
             var head = Math.Clamp((point.Y - 1.36f) / 0.06f, 0, 1);
@@ -29,26 +29,26 @@ public sealed partial class Person
             follow(HeadBone, head);
         }, melt: 0.03f);
         // The tip of the nose, then its bridge and sides.
-        AddSkin(Ball(At(0, 0.112f - 0.008f * (nose - 1), 0.150f), V(0.014f, 0.016f, 0.018f) * h * nose), 0.022f);
+        AddSkin(Ball(At(0, 0.112f - 0.008f * (nose - 1), 0.150f), V(0.014f, 0.016f, 0.018f) * h * nose), melt: 0.022f);
         if (face.Bridge > 0)
         {
             var high = MathF.Min(face.Bridge, 1);
-            AddSkin(Cone(At(0, 0.160f, 0.126f + 0.003f * face.Bridge), At(0, 0.114f - 0.006f * face.Bridge, 0.146f + 0.009f * face.Bridge), 0.0095f * h, 0.0125f * h * nose), 0.012f);
-            Both((s, _) => AddSkin(Ball(At(s * 0.0135f * nose, 0.103f - 0.004f * face.Bridge, 0.143f + 0.003f * face.Bridge), V(0.0085f, 0.0085f, 0.0110f) * h * high * nose), 0.010f));
+            AddSkin(Cone(At(0, 0.160f, 0.126f + 0.003f * face.Bridge), At(0, 0.114f - 0.006f * face.Bridge, 0.146f + 0.009f * face.Bridge), 0.0095f * h, 0.0125f * h * nose), melt: 0.012f);
+            BothSides((s, _) => AddSkin(Ball(At(s * 0.0135f * nose, 0.103f - 0.004f * face.Bridge, 0.143f + 0.003f * face.Bridge), V(0.0085f, 0.0085f, 0.0110f) * h * high * nose), melt: 0.010f));
         }
         // The ears, which are darker inside.
-        Both((s, _) =>
+        BothSides((s, _) =>
         {
-            AddSkin(Ball(At(s * 0.138f, 0.129f, -0.004f), V(0.019f, 0.036f, 0.027f) * h), 0.012f);
+            AddSkin(Ball(At(s * 0.138f, 0.129f, -0.004f), V(0.019f, 0.036f, 0.027f) * h), melt: 0.012f);
             _body.Paint(Ball(At(s * 0.156f, 0.132f, 0.003f), V(0.010f, 0.020f, 0.014f) * h), skin * 0.80f, skin);
         });
         if (pupil is { } monsterPupil)
             return AddMonsterFace(skin, brows, iris ?? Ink, monsterPupil);
-        Both((s, _) =>
+        BothSides((s, _) =>
         {
             // The eyeballs, then the cheeks.
-            AddSkin(Ball(At(s * 0.0545f, 0.1345f, 0.103f), V(0.037f, 0.036f, 0.036f) * h), 0.014f);
-            AddSkin(Ball(At(s * (_build.IsWoman ? 0.056f : 0.050f), 0.083f, 0.078f), V(0.044f, 0.038f, 0.049f) * h * (_build.IsWoman ? 1 : 0.88f)), 0.035f);
+            AddSkin(Ball(At(s * 0.0545f, 0.1345f, 0.103f), V(0.037f, 0.036f, 0.036f) * h), melt: 0.014f);
+            AddSkin(Ball(At(s * (_build.IsWoman ? 0.056f : 0.050f), 0.083f, 0.078f), V(0.044f, 0.038f, 0.049f) * h * (_build.IsWoman ? 1 : 0.88f)), melt: 0.035f);
         });
         Figure.Features = new()
         {
@@ -78,7 +78,7 @@ public sealed partial class Person
         var smile = 0.010f * _build.Smile;
         var open = 1 - 0.7f * _build.Face.Lids;
         Vector3 At(float x, float y, float z) => Skull + V(x, y, z) * h;
-        Both((s, _) =>
+        BothSides((s, _) =>
         {
             // The eye, with its pupil and a highlight.
             _body.Add(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.0240f, 0.0325f * open, 0.021f) * h), eye, HeadBone, melt: 0);
@@ -88,13 +88,13 @@ public sealed partial class Person
             {
                 // The upper lid, which is lower beside the nose.
                 var lid = At(s * 0.053f, 0.176f - 0.012f * frown, 0.135f);
-                _body.Paint(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.025f, 0.035f, 0.026f) * h).And(Box(lid, V(0.05f, 0.022f, 0.05f) * h, 0).Turn(lid, 0, 0, s * 24 * frown)), skin * 0.80f);
+                _body.Paint(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.025f, 0.035f, 0.026f) * h).And(SharpBox(lid, V(0.05f, 0.022f, 0.05f) * h).Turn(lid, 0, 0, s * 24 * frown)), skin * 0.80f);
             }
             // The brow.
-            _body.Add(Tube((0.0075f + 0.0025f * frown) * h * 1.1f, 0.005f * h, At(s * 0.030f, 0.184f - 0.016f * frown, 0.138f), At(s * 0.056f, 0.193f - 0.004f * MathF.Abs(frown), 0.128f), At(s * 0.082f, 0.186f + 0.010f * frown, 0.110f)), brows, HeadBone, 0);
+            _body.Add(Tube((0.0075f + 0.0025f * frown) * h * 1.1f, 0.005f * h, At(s * 0.030f, 0.184f - 0.016f * frown, 0.138f), At(s * 0.056f, 0.193f - 0.004f * MathF.Abs(frown), 0.128f), At(s * 0.082f, 0.186f + 0.010f * frown, 0.110f)), brows, HeadBone, melt: 0);
             // The mouth, thin at its corners.
             _body.Add(Tube(0.0060f * h, 0.0038f * h, At(-0.004f * s, 0.061f, 0.1375f), At(s * 0.010f, 0.0615f + smile * 0.1f, 0.1375f), At(s * 0.021f, 0.063f + smile * 0.7f, 0.1335f), At(s * 0.030f, 0.066f + smile * 1.4f, 0.1275f)),
-                skin with { Colour = skin.Colour * new Vector3(0.70f, 0.50f, 0.47f) }, HeadBone, 0);
+                skin with { Colour = skin.Colour * new Vector3(0.70f, 0.50f, 0.47f) }, HeadBone, melt: 0);
         });
         return this;
     }

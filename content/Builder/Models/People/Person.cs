@@ -46,13 +46,6 @@ public sealed partial class Person
 
     float Thick => _build.Limbs;
 
-    /// <summary>Calls <paramref name="side"/> for the right side (1, "R") and the left one (-1, "L").</summary>
-    public static void Both(Action<float, string> side)
-    {
-        side(1, "R");
-        side(-1, "L");
-    }
-
     public Person Carry(string model, string node)
     {
         Figure.Carries.Add((model, node));
@@ -74,26 +67,26 @@ public sealed partial class Person
             // A collar that is open at the throat.
             var collar = Ring(V(0, 1.333f, -0.004f), 0.084f, 0.0125f).Turn(V(0, 1.333f, 0), 12, 0, 0);
             // A wedge that becomes wider further up.
-            var throat = new Shape(point => (MathF.Abs(point.X) - 0.012f - (point.Y - 1.235f) * 0.42f) * 0.9f, new(V(-0.1f, 1.21f, 0), V(0.1f, 1.40f, 0.3f))).And(Box(V(0, 1.31f, 0.15f), V(0.1f, 0.075f, 0.14f), 0));
-            _body.Add(collar.Cut(throat), cloth * 0.88f, "Chest", 0);
+            var throat = new Shape(point => (MathF.Abs(point.X) - 0.012f - (point.Y - 1.235f) * 0.42f) * 0.9f, new(V(-0.1f, 1.21f, 0), V(0.1f, 1.40f, 0.3f))).And(SharpBox(V(0, 1.31f, 0.15f), V(0.1f, 0.075f, 0.14f)));
+            _body.Add(collar.Cut(throat), cloth * 0.88f, "Chest", melt: 0);
             _body.Paint(throat, skin, cloth);
         }
-        Both((s, side) =>
+        BothSides((s, side) =>
         {
             var shoulder = _bones["Arm" + side];
             var elbow = _bones["Forearm" + side];
             var wrist = _bones["Hand" + side];
-            _body.Add(Ball(shoulder + V(-s * 0.012f, 0, 0), V(0.068f, 0.066f, 0.066f) * Thick), cloth, "Arm" + side, 0.05f);
+            _body.Add(Ball(shoulder + V(-s * 0.012f, 0, 0), V(0.068f, 0.066f, 0.066f) * Thick), cloth, "Arm" + side, melt: 0.05f);
             if (hasLongSleeves)
             {
-                _body.Add(Cone(shoulder, elbow, 0.058f * Thick, 0.049f * Thick), cloth, "Arm" + side, 0.03f);
-                _body.Add(Cone(elbow, wrist, 0.048f * Thick, 0.036f * Thick), cloth, "Forearm" + side, 0.02f);
+                _body.Add(Cone(shoulder, elbow, 0.058f * Thick, 0.049f * Thick), cloth, "Arm" + side, melt: 0.03f);
+                _body.Add(Cone(elbow, wrist, 0.048f * Thick, 0.036f * Thick), cloth, "Forearm" + side, melt: 0.02f);
             }
             else
             {
-                _body.Add(Cuff(shoulder, Vector3.Lerp(shoulder, elbow, 0.74f), 0.061f * Thick, 0.064f * Thick), cloth, "Arm" + side, 0.03f);
-                _body.Add(Cone(shoulder, elbow, 0.050f * Thick, 0.046f * Thick), skin, "Arm" + side, 0.03f);
-                _body.Add(Cone(elbow, wrist, 0.047f * Thick, 0.036f * Thick), skin, "Forearm" + side, 0.02f);
+                _body.Add(Cuff(shoulder, Vector3.Lerp(shoulder, elbow, 0.74f), 0.061f * Thick, 0.064f * Thick), cloth, "Arm" + side, melt: 0.03f);
+                _body.Add(Cone(shoulder, elbow, 0.050f * Thick, 0.046f * Thick), skin, "Arm" + side, melt: 0.03f);
+                _body.Add(Cone(elbow, wrist, 0.047f * Thick, 0.036f * Thick), skin, "Forearm" + side, melt: 0.02f);
             }
             Hand(s, side, hands ?? skin);
         });
@@ -115,21 +108,21 @@ public sealed partial class Person
             var reach = i == 3 ? -0.008f : 0;
             var open = 0.007f * (3 - i) / 3;
             _body.Add(Tube(0.0128f * size, 0.0098f * size, At(0.014f, 0.058f, ahead), At(0.012f, 0.086f + reach, ahead), At(-0.008f + open, 0.096f + reach + open, ahead), At(-0.022f + open, 0.080f + reach + open, ahead)),
-                i % 2 == 0 ? material : material * 0.86f, "Hand" + side, 0.003f);
+                i % 2 == 0 ? material : material * 0.86f, "Hand" + side, melt: 0.003f);
         }
-        _body.Add(Tube(0.0160f * size, 0.0115f * size, At(0, 0.014f, 0.030f), At(-0.004f, 0.040f, 0.064f), At(-0.018f, 0.068f, 0.066f)), material * 1.05f, "Hand" + side, 0.010f);
+        _body.Add(Tube(0.0160f * size, 0.0115f * size, At(0, 0.014f, 0.030f), At(-0.004f, 0.040f, 0.064f), At(-0.018f, 0.068f, 0.066f)), material * 1.05f, "Hand" + side, melt: 0.010f);
     }
 
     public Person Trousers(PartMaterial cloth)
     {
-        _body.Add(_torso.Grow(0.007f).And(Box(V(0, 0.85f, 0), V(0.5f, 0.105f, 0.5f), 0)), cloth, "Pelvis", melt: 0.03f);
-        Both((_, side) =>
+        _body.Add(_torso.Grow(0.007f).And(SharpBox(V(0, 0.85f, 0), V(0.5f, 0.105f, 0.5f))), cloth, "Pelvis", melt: 0.03f);
+        BothSides((_, side) =>
         {
             var hip = _bones["Leg" + side];
             var knee = _bones["Shin" + side];
-            _body.Add(Cone(hip, knee + V(0, 0.03f, 0), 0.078f * Thick, 0.054f * Thick), cloth, "Leg" + side, 0.02f);
-            _body.Add(Ball(knee + V(0, 0.006f, 0.010f), V(0.052f, 0.058f, 0.054f) * Thick), cloth, "Shin" + side, 0.03f);
-            _body.Add(Calf(side, 0), cloth, "Shin" + side, 0.02f);
+            _body.Add(Cone(hip, knee + V(0, 0.03f, 0), 0.078f * Thick, 0.054f * Thick), cloth, "Leg" + side, melt: 0.02f);
+            _body.Add(Ball(knee + V(0, 0.006f, 0.010f), V(0.052f, 0.058f, 0.054f) * Thick), cloth, "Shin" + side, melt: 0.03f);
+            _body.Add(Calf(side, 0), cloth, "Shin" + side, melt: 0.02f);
         });
         return this;
     }
@@ -148,13 +141,13 @@ public sealed partial class Person
     public Person Boots(PartMaterial leather, float high = 0.36f)
     {
         leather = leather.Leather();
-        Both((s, side) =>
+        BothSides((s, side) =>
         {
             var ankle = _bones["Foot" + side];
-            Shape Between(float low, float top) => Box(ankle with { Y = (low + top) / 2 }, V(0.3f, (top - low) / 2, 0.3f), 0);
+            Shape Between(float low, float top) => SharpBox(ankle with { Y = (low + top) / 2 }, V(0.3f, (top - low) / 2, 0.3f));
             _body.Add(Calf(side, 0.012f).And(Between(0.05f, high)), leather, "Shin" + side, melt: 0.02f);
             var cuff = high > 0.2f ? 0.062f : 0.030f;
-            _body.Add(Calf(side, 0.024f).And(Between(high - cuff, high)), leather * 1.25f, "Shin" + side, 0);
+            _body.Add(Calf(side, 0.024f).And(Between(high - cuff, high)), leather * 1.25f, "Shin" + side, melt: 0);
             Foot(s, side, leather);
         });
         return this;
@@ -168,17 +161,17 @@ public sealed partial class Person
         var upper = Cone(At(0.052f, -0.020f), At(0.040f, 0.105f), 0.047f * Thick, 0.045f * Thick)
             .Melt(Cone(At(0.092f, 0.004f), At(0.050f, 0.085f), 0.045f * Thick, 0.032f * Thick), 0.04f)
             .Melt(Ball(At(0.034f, 0.128f), V(0.046f, 0.034f, 0.046f) * Thick), 0.03f);
-        _body.Add(upper.And(Box(At(0.12f, 0), V(0.2f, 0.10f, 0.3f), 0)), leather, "Foot" + side, melt: 0.02f);
-        var sole = Cone(At(0.015f, -0.022f), At(0.015f, 0.122f), 0.053f * Thick, 0.054f * Thick).And(Box(At(0.017f, 0), V(0.2f, 0.017f, 0.3f), 0));
+        _body.Add(upper.And(SharpBox(At(0.12f, 0), V(0.2f, 0.10f, 0.3f))), leather, "Foot" + side, melt: 0.02f);
+        var sole = Cone(At(0.015f, -0.022f), At(0.015f, 0.122f), 0.053f * Thick, 0.054f * Thick).And(SharpBox(At(0.017f, 0), V(0.2f, 0.017f, 0.3f)));
         // The sole is hollow in front of the heel.
-        _body.Add(sole.Cut(Cone(At(-0.016f, 0.032f) - V(0.2f, 0, 0), At(-0.016f, 0.032f) + V(0.2f, 0, 0), 0.030f)), leather * 0.5f, "Foot" + side, 0);
+        _body.Add(sole.Cut(Cone(At(-0.016f, 0.032f) - V(0.2f, 0, 0), At(-0.016f, 0.032f) + V(0.2f, 0, 0), 0.030f)), leather * 0.5f, "Foot" + side, melt: 0);
     }
 
     public Person Belt(PartMaterial leather, PartMaterial buckle, float height = 0.988f)
     {
         leather = leather.Leather();
-        _body.Add(_torso.Grow(0.034f).And(Box(V(0, height, 0), V(0.5f, 0.027f, 0.5f), 0.008f)), leather, SkinningRules.Trunk, melt: 0);
-        _body.Add(Box(V(0, height, 0.147f * _build.Belly), V(0.034f, 0.032f, 0.016f), 0.01f), buckle, "Pelvis", 0);
+        _body.Add(_torso.Grow(0.034f).And(Box(V(0, height, 0), V(0.5f, 0.027f, 0.5f), round: 0.008f)), leather, SkinningRules.Trunk, melt: 0);
+        _body.Add(Box(V(0, height, 0.147f * _build.Belly), V(0.034f, 0.032f, 0.016f), round: 0.01f), buckle, "Pelvis", melt: 0);
         return this;
     }
 
@@ -193,7 +186,7 @@ public sealed partial class Person
         if (slit <= 0)
         {
             // Hollow only near the hem: further up the inside is not visible, and would come through at the hips.
-            inside = inside.And(Box(V(0, hem, 0), V(1, 0.24f, 1), 0));
+            inside = inside.And(SharpBox(V(0, hem, 0), V(1, 0.24f, 1)));
         }
         // Folds of different depth, which also raise the hem.
         static float Fold(Vector3 point)
@@ -210,12 +203,12 @@ public sealed partial class Person
             // A wedge in front that becomes wider towards the hem.
             var opening = slit * 1.7f / (top - hem);
             bell = bell.Cut(new Shape(point => (MathF.Abs(point.X) - (top - 0.07f - point.Y) * opening) * 0.8f, new(V(-1, 0, 0), V(1, 1, 1)))
-                .And(Box(V(0, 0.5f, 0.5f), V(1, 1, 0.5f), 0)));
+                .And(SharpBox(V(0, 0.5f, 0.5f), V(1, 1, 0.5f))));
         }
         _body.Add(bell, cloth, SkinningRules.Skirt, melt: 0.01f);
         _body.Paint(Hollows(point => Fold(point) * Math.Clamp((top - 0.10f - point.Y) * 5, 0, 1), bell), cloth * 0.82f, cloth);
         if (border is { } trim)
-            _body.Paint(Box(V(0, hem, 0), V(1, 0.034f, 1), 0).And(bell.Grow(0.02f)), trim);
+            _body.Paint(SharpBox(V(0, hem, 0), V(1, 0.034f, 1)).And(bell.Grow(0.02f)), trim);
         return this;
     }
 
@@ -239,19 +232,19 @@ public sealed partial class Person
         var folds = Cone(V(0, 1.36f, -0.015f), V(0, hem - 0.1f, -0.18f), 0.155f * Wide, wide)
             .Ripple(0.030f, point => 0.030f * Fold(point) - 0.010f)
             .Shell(0.016f)
-            .And(Box(V(0, (1.35f + hem) / 2, -0.52f), V(0.40f, (1.35f - hem) / 2, 0.40f), 0.01f));
+            .And(Box(V(0, (1.35f + hem) / 2, -0.52f), V(0.40f, (1.35f - hem) / 2, 0.40f), round: 0.01f));
         // Tears of different height along the hem.
         if (torn > 0)
             folds = folds.Cut(new Shape(point => (point.Y - hem - torn * MathF.Abs(MathF.Sin(point.X * 17 + 0.6f)) * (0.7f + 0.3f * MathF.Sin(point.X * 41))) * 0.25f, new(V(-1, 0, -1), V(1, 1, 1))));
         if (half != 0)
-            folds = folds.And(Box(V(half * 0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f), 0));
+            folds = folds.And(SharpBox(V(half * 0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f)));
         _body.Add(folds, cloth, SkinningRules.Cape, melt: 0);
         _body.Paint(Hollows(Fold, folds), cloth * 0.80f, cloth);
         if (torn <= 0)
-            _body.Paint(Box(V(0, hem, -0.5f), V(1, 0.045f, 0.5f), 0).And(folds.Grow(0.02f)), border ?? cloth * 0.62f);
+            _body.Paint(SharpBox(V(0, hem, -0.5f), V(1, 0.045f, 0.5f)).And(folds.Grow(0.02f)), border ?? cloth * 0.62f);
         var neck = V(0, 1.36f, -0.015f - 0.155f * Wide);
         LayWeaponsOn(neck, MathF.Atan2(neck.Z + 0.18f + wide, neck.Y - hem + 0.1f) * 180 / MathF.PI);
-        _body.Add(Ring(V(0, 1.335f, -0.012f), 0.098f, 0.030f).Turn(V(0, 1.335f, 0), 10, 0, 0), cloth, "Chest", 0.02f);
+        _body.Add(Ring(V(0, 1.335f, -0.012f), 0.098f, 0.030f).Turn(V(0, 1.335f, 0), 10, 0, 0), cloth, "Chest", melt: 0.02f);
         return this;
     }
 
@@ -272,7 +265,7 @@ public sealed partial class Person
     /// <summary>Adds sleeves that widen like bells towards the hands.</summary>
     public Person WideSleeves(PartMaterial cloth, PartMaterial trim)
     {
-        Both((_, side) =>
+        BothSides((_, side) =>
         {
             var elbow = _bones["Forearm" + side];
             var wrist = _bones["Hand" + side];
@@ -290,25 +283,25 @@ public sealed partial class Person
     public Person Apron(PartMaterial leather, float hem)
     {
         // The bib, the front and the straps.
-        _body.Add(_torso.Grow(0.024f).And(Box(V(0, 1.10f, 0.3f), V(0.105f, 0.17f, 0.3f), 0.03f)), leather, SkinningRules.Trunk, melt: 0.01f);
+        _body.Add(_torso.Grow(0.024f).And(Box(V(0, 1.10f, 0.3f), V(0.105f, 0.17f, 0.3f), round: 0.03f)), leather, SkinningRules.Trunk, melt: 0.01f);
         var front = Cone(V(0, 1.0f, 0), V(0, hem - 0.1f, 0), 0.165f * _build.Belly, 0.215f * _build.Belly).Shell(0.014f);
-        _body.Add(front.And(Box(V(0, (1.0f + hem) / 2, 0.36f), V(0.24f, (1.0f - hem) / 2, 0.30f), 0.04f)), leather, SkinningRules.Skirt, 0.03f);
-        Both((s, _) => _body.Paint(Cone(V(s * 0.085f, 1.25f, 0.1f), V(s * 0.07f, 1.36f, 0), 0.018f), leather));
+        _body.Add(front.And(Box(V(0, (1.0f + hem) / 2, 0.36f), V(0.24f, (1.0f - hem) / 2, 0.30f), round: 0.04f)), leather, SkinningRules.Skirt, melt: 0.03f);
+        BothSides((s, _) => _body.Paint(Cone(V(s * 0.085f, 1.25f, 0.1f), V(s * 0.07f, 1.36f, 0), 0.018f), leather));
         return this;
     }
 
     /// <summary>Adds a second layer over the shirt between two heights. Its opening in front is twice as wide as <paramref name="open"/>.</summary>
     public Person Vest(PartMaterial cloth, float low, float high, float open)
     {
-        var vest = _torso.Grow(0.017f).And(Box(V(0, (low + high) / 2, 0), V(0.5f, (high - low) / 2, 0.5f), 0.02f));
-        _body.Add(open > 0 ? vest.Cut(Box(V(0, 1.1f, 0.3f), V(open, 0.5f, 0.28f), 0.01f)) : vest, cloth, SkinningRules.Trunk, melt: 0.01f);
+        var vest = _torso.Grow(0.017f).And(Box(V(0, (low + high) / 2, 0), V(0.5f, (high - low) / 2, 0.5f), round: 0.02f));
+        _body.Add(open > 0 ? vest.Cut(Box(V(0, 1.1f, 0.3f), V(open, 0.5f, 0.28f), round: 0.01f)) : vest, cloth, SkinningRules.Trunk, melt: 0.01f);
         return this;
     }
 
     /// <summary>Paints a vertical strip on the front of a robe or skirt.</summary>
     public Person Tabard(PartMaterial cloth, PartMaterial on, float low, float high, float half)
     {
-        _body.Paint(Box(V(0, (low + high) / 2, 0.4f), V(half, (high - low) / 2, 0.36f), 0), cloth, on);
+        _body.Paint(SharpBox(V(0, (low + high) / 2, 0.4f), V(half, (high - low) / 2, 0.36f)), cloth, on);
         return this;
     }
 }

@@ -8,9 +8,9 @@ public static class PersonClips
 {
     public const string Relaxed = "ArmR 2 0 -8, ArmL 2 0 -8, ForearmR 14 10, ForearmL 14 10, HandR -20, HandL -10";
 
-    public const string Lying = "Loose 1, Pelvis@ 0 -79 -20, Pelvis -88, Spine 2, Head 8 25, ArmR 20 0 50, ArmL 10 0 35, ForearmR 25, ForearmL 40, LegR 8 0 12, LegL 20 0 8, ShinR 8, ShinL 34, FootR -30, FootL -25";
+    public const string Lying = "Loose 1, Pelvis.move 0 -79 -20, Pelvis -88, Spine 2, Head 8 25, ArmR 20 0 50, ArmL 10 0 35, ForearmR 25, ForearmL 40, LegR 8 0 12, LegL 20 0 8, ShinR 8, ShinL 34, FootR -30, FootL -25";
 
-    const string Crouched = "Pelvis@ 0 -30 -4, Pelvis 34, Spine 18, Head -24, ArmR 30, ArmL 30, ForearmR 40, ForearmL 40, FootR@ 6 0 -8, FootL@ 6 0 8";
+    const string Crouched = "Pelvis.move 0 -30 -4, Pelvis 34, Spine 18, Head -24, ArmR 30, ArmL 30, ForearmR 40, ForearmL 40, FootR.move 6 0 -8, FootL.move 6 0 8";
 
     /// <summary>Returns all common clips and those of a figure or weapon.</summary>
     /// <param name="upright">"R" or "L" if that hand carries something long, which must stay upright and away from the clothes.</param>
@@ -35,71 +35,71 @@ public static class PersonClips
         Cycle("groggy", 1.8f, Sway),
 
         Keyed("idle", 4.2f, Relaxed,
-            (0.6f, "Pelvis@ 4 -1, Pelvis 0 0 3, Spine 0 0 -3, Head 4 30 2, FootR@ 3"),
-            (1.4f, "Head -2 34, Chest 0 10, Pelvis@ 4 -1, FootR@ 3"),
-            (2.1f, "Head 3 -28 -3, Chest 0 -8, Pelvis@ -3 -1, Pelvis 0 0 -3, Spine 0 0 3, FootR@ 0, ArmR 2 0 -8, ForearmR 14 10, HandR -20"),
+            (0.6f, "Pelvis.move 4 -1, Pelvis 0 0 3, Spine 0 0 -3, Head 4 30 2, FootR.move 3"),
+            (1.4f, "Head -2 34, Chest 0 10, Pelvis.move 4 -1, FootR.move 3"),
+            (2.1f, "Head 3 -28 -3, Chest 0 -8, Pelvis.move -3 -1, Pelvis 0 0 -3, Spine 0 0 3, FootR.move 0, ArmR 2 0 -8, ForearmR 14 10, HandR -20"),
             (2.9f, "Head -6 -20, ArmR 50 -20 10, ForearmR 118, HandR 10, ArmL 4"),
-            (3.4f, "Head 8 0 8, ArmR 56 -24 12, ForearmR 124, HandR -14, Pelvis@ 0 0")),
+            (3.4f, "Head 8 0 8, ArmR 56 -24 12, ForearmR 124, HandR -14, Pelvis.move 0 0")),
 
         Keyed("hit", 0.45f, Relaxed,
-            (0.07f, "Pelvis@ 0 -5 -9, Pelvis -8 -12, Spine -12 -14, Chest -10 -10, Head 16 10, ArmR -25 0 24, ArmL 32 0 26, ForearmR 50, ForearmL 62"),
-            (0.20f, "Pelvis@ 0 -7 -6, Pelvis 4 -6, Spine 10 -5, Head -10 4, ArmR 12 0 12, ArmL 22 0 12")),
+            (0.07f, "Pelvis.move 0 -5 -9, Pelvis -8 -12, Spine -12 -14, Chest -10 -10, Head 16 10, ArmR -25 0 24, ArmL 32 0 26, ForearmR 50, ForearmL 62"),
+            (0.20f, "Pelvis.move 0 -7 -6, Pelvis 4 -6, Spine 10 -5, Head -10 4, ArmR 12 0 12, ArmL 22 0 12")),
 
         Keyed("knockBack", 0.8f, Relaxed,
-            (0.10f, "Pelvis@ 0 -8 -14, Pelvis -12, Spine -18, Chest -12, Head 26, ArmR 60 0 30, ArmL 60 0 30, ForearmR 20, ForearmL 20, FootL@ 2 8 -6, FootR@ 4"),
-            (0.26f, "Pelvis@ 0 -16 -22, Pelvis 6, Spine 16, Head -8, ArmR 10 0 44, ArmL 10 0 44, FootL@ 2 0 -42, FootL -10, FootR@ 4 0 -6, FootR 12"),
-            (0.45f, "Pelvis@ 0 -13 -16, Pelvis 12, Spine 16, Head -14, FootL@ 2 0 -42, FootR@ 4 0 -6, ArmR 6 0 24, ArmL 6 0 24")),
+            (0.10f, "Pelvis.move 0 -8 -14, Pelvis -12, Spine -18, Chest -12, Head 26, ArmR 60 0 30, ArmL 60 0 30, ForearmR 20, ForearmL 20, FootL.move 2 8 -6, FootR.move 4"),
+            (0.26f, "Pelvis.move 0 -16 -22, Pelvis 6, Spine 16, Head -8, ArmR 10 0 44, ArmL 10 0 44, FootL.move 2 0 -42, FootL -10, FootR.move 4 0 -6, FootR 12"),
+            (0.45f, "Pelvis.move 0 -13 -16, Pelvis 12, Spine 16, Head -14, FootL.move 2 0 -42, FootR.move 4 0 -6, ArmR 6 0 24, ArmL 6 0 24")),
 
         Keyed("knockDown", 1.0f, Relaxed,
-            (0.14f, "Loose 0.3, Pelvis@ 0 -12 -16, Pelvis -26, Spine -16, Head 30, ArmR 70 0 30, ArmL 70 0 30, LegR 30, LegL 40, ShinR 30, ShinL 40"),
-            (0.40f, "Loose 1, Pelvis@ 0 -74 -30, Pelvis -84, Spine 14, Head 34, ArmR 80 0 50, ArmL 80 0 50, LegR 48, LegL 60, ShinR 34, ShinL 50, FootR 0, FootL 0"),
-            (0.54f, "Pelvis@ 0 -70 -28, Pelvis -90, Spine 4, Head 6"),
+            (0.14f, "Loose 0.3, Pelvis.move 0 -12 -16, Pelvis -26, Spine -16, Head 30, ArmR 70 0 30, ArmL 70 0 30, LegR 30, LegL 40, ShinR 30, ShinL 40"),
+            (0.40f, "Loose 1, Pelvis.move 0 -74 -30, Pelvis -84, Spine 14, Head 34, ArmR 80 0 50, ArmL 80 0 50, LegR 48, LegL 60, ShinR 34, ShinL 50, FootR 0, FootL 0"),
+            (0.54f, "Pelvis.move 0 -70 -28, Pelvis -90, Spine 4, Head 6"),
             (1.0f, Lying)),
 
         Keyed("standup", 1.1f, Relaxed,
             (0f, Lying),
-            (0.36f, "Loose 0.9, Pelvis@ 0 -76 -24, Pelvis -36, Spine 24, Chest 14, Head 10 0, ArmR -30 0 26, ArmL -30 0 20, ForearmR 8, ForearmL 8, LegR 62, LegL 80, ShinR 80, ShinL 104"),
-            (0.64f, "Loose 0, Pelvis@ 0 -40 -8, Pelvis 34, Spine 22, Head -16, ArmR 26, ArmL 50, ForearmL 50, FootR@ 4 0 -20, FootR -30, FootL@ 4 0 12"),
-            (0.88f, "Pelvis@ 0 -6 0, Pelvis 8, Spine 8, Head -6, FootR@ 2 0 -6")),
+            (0.36f, "Loose 0.9, Pelvis.move 0 -76 -24, Pelvis -36, Spine 24, Chest 14, Head 10 0, ArmR -30 0 26, ArmL -30 0 20, ForearmR 8, ForearmL 8, LegR 62, LegL 80, ShinR 80, ShinL 104"),
+            (0.64f, "Loose 0, Pelvis.move 0 -40 -8, Pelvis 34, Spine 22, Head -16, ArmR 26, ArmL 50, ForearmL 50, FootR.move 4 0 -20, FootR -30, FootL.move 4 0 12"),
+            (0.88f, "Pelvis.move 0 -6 0, Pelvis 8, Spine 8, Head -6, FootR.move 2 0 -6")),
 
         Keyed("dead", 1.3f, Relaxed,
-            (0.16f, "Pelvis@ 0 -4 -6, Pelvis -6, Spine -14, Chest -12, Head -22, ArmR 24 0 26, ArmL 30 0 26"),
-            (0.50f, "Loose 0, Pelvis@ 0 -44 -12, Pelvis -14, Spine 18, Head 30, ArmR 4 0 12, ArmL 4 0 12, FootR@ 4 0 -8, FootL@ 4 0 4, FootR -40, FootL -36"),
-            (0.86f, "Loose 1, Pelvis@ 0 -77 -24, Pelvis -82, Spine 8, Head -4 10, ArmR 50 0 46, ArmL 44 0 46, LegR 44, LegL 54, ShinR 60, ShinL 76"),
+            (0.16f, "Pelvis.move 0 -4 -6, Pelvis -6, Spine -14, Chest -12, Head -22, ArmR 24 0 26, ArmL 30 0 26"),
+            (0.50f, "Loose 0, Pelvis.move 0 -44 -12, Pelvis -14, Spine 18, Head 30, ArmR 4 0 12, ArmL 4 0 12, FootR.move 4 0 -8, FootL.move 4 0 4, FootR -40, FootL -36"),
+            (0.86f, "Loose 1, Pelvis.move 0 -77 -24, Pelvis -82, Spine 8, Head -4 10, ArmR 50 0 46, ArmL 44 0 46, LegR 44, LegL 54, ShinR 60, ShinL 76"),
             (1.3f, Lying)),
 
         Keyed("jump", 0.8f, Relaxed,
-            (0.12f, "Loose 0, Pelvis@ 0 -20 -3, Pelvis 18, Spine 16, Head -18, ArmR -42 0 8, ArmL -42 0 8, ForearmR 10, ForearmL 10"),
-            (0.26f, "Loose 1, Pelvis@ 0 30 4, Pelvis 2, Spine -6, Head 2, ArmR 110 0 18, ArmL 110 0 18, ForearmR 30, ForearmL 30, LegR 4, LegL 26, ShinR 14, ShinL 50, FootR -34, FootL -24, Cape1 -4"),
-            (0.42f, "Loose 1, Pelvis@ 0 44 6, Pelvis 8, Spine 6, ArmR 60 0 44, ArmL 60 0 44, LegR 34, LegL 56, ShinR 50, ShinL 74, Cape1 30"),
-            (0.58f, "Loose 0, Pelvis@ 0 -4 2, LegR 10, LegL 14, ShinR 14, ShinL 14, Cape1 60, Cape2 14"),
-            (0.66f, "Pelvis@ 0 -18 0, Pelvis 16, Spine 14, Head -16, ArmR 14 0 26, ArmL 14 0 26, FootR 0, FootL 0, Cape1 22")),
+            (0.12f, "Loose 0, Pelvis.move 0 -20 -3, Pelvis 18, Spine 16, Head -18, ArmR -42 0 8, ArmL -42 0 8, ForearmR 10, ForearmL 10"),
+            (0.26f, "Loose 1, Pelvis.move 0 30 4, Pelvis 2, Spine -6, Head 2, ArmR 110 0 18, ArmL 110 0 18, ForearmR 30, ForearmL 30, LegR 4, LegL 26, ShinR 14, ShinL 50, FootR -34, FootL -24, Cape1 -4"),
+            (0.42f, "Loose 1, Pelvis.move 0 44 6, Pelvis 8, Spine 6, ArmR 60 0 44, ArmL 60 0 44, LegR 34, LegL 56, ShinR 50, ShinL 74, Cape1 30"),
+            (0.58f, "Loose 0, Pelvis.move 0 -4 2, LegR 10, LegL 14, ShinR 14, ShinL 14, Cape1 60, Cape2 14"),
+            (0.66f, "Pelvis.move 0 -18 0, Pelvis 16, Spine 14, Head -16, ArmR 14 0 26, ArmL 14 0 26, FootR 0, FootL 0, Cape1 22")),
 
         Keyed("spawn", 1.1f, Relaxed,
             (0f, Crouched),
             (0.2f, Crouched),
-            (0.55f, "Pelvis@ 0 2 2, Pelvis -4, Spine -10, Chest -10, Head -14, ArmR 24 0 62, ArmL 24 0 62, ForearmR 20, ForearmL 20, FootR@ 6 0 -6, FootL@ 6 0 6, Cape1 14"),
-            (0.75f, "Pelvis@ 0 0 2, Spine -8, Head -8, ArmR 20 0 50, ArmL 20 0 50")),
+            (0.55f, "Pelvis.move 0 2 2, Pelvis -4, Spine -10, Chest -10, Head -14, ArmR 24 0 62, ArmL 24 0 62, ForearmR 20, ForearmL 20, FootR.move 6 0 -6, FootL.move 6 0 6, Cape1 14"),
+            (0.75f, "Pelvis.move 0 0 2, Spine -8, Head -8, ArmR 20 0 50, ArmL 20 0 50")),
 
         // Starts and ends in the same bent pose, so that it can be repeated until the work is done.
-        Keyed("interaction", 1.3f, "Pelvis@ 0 -30 -10, Pelvis 30, Spine 18, Chest 10, Head -4, ArmR 62 -8, ArmL 58 -8, ForearmR 30, ForearmL 34, FootL@ 5 0 16, FootR@ 5 0 -16, FootR -26 10",
-            (0.35f, "ArmR 76 -14, ForearmR 10, HandR -20, ArmL 48 -4, ForearmL 56, HandL 14, Head 2 8, Chest 12 -8, Pelvis@ 0 -32 -8"),
-            (0.90f, "ArmR 46 -4, ForearmR 62, HandR 16, ArmL 74 -14, ForearmL 12, HandL -20, Head 0 -8, Chest 8 8, Pelvis@ 0 -28 -11")),
+        Keyed("interaction", 1.3f, "Pelvis.move 0 -30 -10, Pelvis 30, Spine 18, Chest 10, Head -4, ArmR 62 -8, ArmL 58 -8, ForearmR 30, ForearmL 34, FootL.move 5 0 16, FootR.move 5 0 -16, FootR -26 10",
+            (0.35f, "ArmR 76 -14, ForearmR 10, HandR -20, ArmL 48 -4, ForearmL 56, HandL 14, Head 2 8, Chest 12 -8, Pelvis.move 0 -32 -8"),
+            (0.90f, "ArmR 46 -4, ForearmR 62, HandR 16, ArmL 74 -14, ForearmL 12, HandL -20, Head 0 -8, Chest 8 8, Pelvis.move 0 -28 -11")),
 
         Keyed("action", 2.0f, Relaxed,
-            (0.30f, "ArmR 150 0 24, ForearmR 26, Pelvis@ 2 -1, Pelvis 0 0 -3, Chest 0 6, Head -6 4 5"),
+            (0.30f, "ArmR 150 0 24, ForearmR 26, Pelvis.move 2 -1, Pelvis 0 0 -3, Chest 0 6, Head -6 4 5"),
             (0.55f, "ArmR 154 0 44, ForearmR 8, HandR 0 0 20"),
             (0.80f, "ArmR 152 0 14, ForearmR 30, HandR 0 0 -20, Head -6 4 -4"),
             (1.05f, "ArmR 154 0 44, ForearmR 8, HandR 0 0 20"),
-            (1.30f, "ArmR 152 0 16, ForearmR 30, HandR 0 0 -16, Pelvis@ 2 -1, Head -4 4 5")),
+            (1.30f, "ArmR 152 0 16, ForearmR 30, HandR 0 0 -16, Pelvis.move 2 -1, Head -4 4 5")),
 
         Keyed("weaponOut", 0.6f, Relaxed,
-            (0.18f, "ArmR 158 10 10, ForearmR 118, HandR -10, Spine -4 -8, Head 0 14, Pelvis@ 0 -3 -2"),
-            (0.36f, "ArmR 96 0 34, ForearmR 30, HandR -20, Spine 6 10, Head 0 -6, Pelvis@ 0 -7 2, FootL@ 4 0 10")),
+            (0.18f, "ArmR 158 10 10, ForearmR 118, HandR -10, Spine -4 -8, Head 0 14, Pelvis.move 0 -3 -2"),
+            (0.36f, "ArmR 96 0 34, ForearmR 30, HandR -20, Spine 6 10, Head 0 -6, Pelvis.move 0 -7 2, FootL.move 4 0 10")),
 
         Keyed("weaponIn", 0.7f, Relaxed,
             (0.22f, "ArmR 130 0 34, ForearmR 50, Spine -2 6, Head 0 6"),
-            (0.42f, "ArmR 160 10 8, ForearmR 120, HandR -10, Spine -4 -8, Head 4 16, Pelvis@ 0 -2")),
+            (0.42f, "ArmR 160 10 8, ForearmR 120, HandR -10, Spine -4 -8, Head 4 16, Pelvis.move 0 -2")),
     ];
 
     static void Breathe(float phase, Pose pose)

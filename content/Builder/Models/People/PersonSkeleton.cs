@@ -17,7 +17,7 @@ public static class PersonSkeleton
         bones.Add("Chest", "Spine", V(0, 1.15f, 0));
         bones.Add("Neck", "Chest", V(0, 1.36f, -0.005f));
         bones.Add(Person.HeadBone, "Neck", V(0, 1.43f, 0));
-        Person.Both((s, side) =>
+        BothSides((s, side) =>
         {
             bones.Add("Clavicle" + side, "Chest", V(s * 0.05f, 1.29f, 0));
             bones.Add("Arm" + side, "Clavicle" + side, V(s * 0.192f * w, 1.275f, 0));

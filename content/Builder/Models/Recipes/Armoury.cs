@@ -62,14 +62,18 @@ public static class Armoury
         Loft([.. places.Select(at => new[] { V(0, side * at.Y, at.High), V(-at.Thick, side * at.Y, (at.Low + at.High) / 2), V(0, side * at.Y, at.Low), V(at.Thick, side * at.Y, (at.Low + at.High) / 2) })]);
 
     /// <summary>A cut stone.</summary>
-    static Shape Gem(Vector3 at, float x, float y, float z) =>
-        Loft([at - V(0, 0, z), at - V(0, 0, z), at - V(0, 0, z), at - V(0, 0, z)], [at + V(x, 0, 0), at + V(0, y, 0), at - V(x, 0, 0), at - V(0, y, 0)], [at + V(0, 0, z), at + V(0, 0, z), at + V(0, 0, z), at + V(0, 0, z)]);
+    static Shape Gem(Vector3 at, Vector3 half)
+    {
+        var low = at - V(0, 0, half.Z);
+        var high = at + V(0, 0, half.Z);
+        return Loft([low, low, low, low], [at + V(half.X, 0, 0), at + V(0, half.Y, 0), at - V(half.X, 0, 0), at - V(0, half.Y, 0)], [high, high, high, high]);
+    }
 
     static void Haft(SdfModel to, Style style, float from, float end, float thick)
     {
         to.Add(Cone(V(0, 0, from), V(0, 0, end), thick), style.Wood, melt: 0);
         to.Add(Cone(V(0, 0, -0.14f), V(0, 0, 0.10f), thick + 0.005f), Leather, melt: 0);
-        to.Add(Gem(V(0, 0, from), thick * 1.9f, thick * 1.9f, thick * 1.9f), style.Trim);
+        to.Add(Gem(V(0, 0, from), V(thick * 1.9f, thick * 1.9f, thick * 1.9f)), style.Trim);
         if (style.Rank > 0)
         {
             foreach (var z in (float[])[0.13f, -0.17f])
@@ -88,7 +92,7 @@ public static class Armoury
             to.Add(Wing(1, (Y: -0.05f, Low: 0.72f, High: 0.84f, Thick: 0.026f), (0.03f, 0.72f, 0.84f, 0.030f), (0.10f, 0.69f, 0.87f, 0.020f), (0.19f, 0.60f, 0.93f, 0.011f), (0.225f, 0.67f, 0.87f, 0.004f), (0.235f, 0.77f, 0.77f, 0)), style.Metal);
             return;
         }
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             if (style.Rank == 1)
             {
@@ -102,8 +106,8 @@ public static class Armoury
             to.Add(Plate(s, (0.152f, 0.37f, 0.93f, 0.025f), (0.190f, 0.42f, 0.89f, 0.020f)), style.Light);
         });
         to.Add(Blade((0.74f, -0.030f, 0.030f, 0.024f), (0.80f, -0.036f, 0.036f, 0.018f), (0.92f + 0.06f * style.Rank, 0, 0, 0)), style.Metal);
-        to.Add(Gem(V(0, 0, 0.63f), 0.066f, 0.058f, 0.085f), style.Trim);
-        to.Add(Gem(V(0, 0, 0.63f), 0.078f, 0.034f, 0.050f), style.Light);
+        to.Add(Gem(V(0, 0, 0.63f), V(0.066f, 0.058f, 0.085f)), style.Trim);
+        to.Add(Gem(V(0, 0, 0.63f), V(0.078f, 0.034f, 0.050f)), style.Light);
     }
 
     static void Maul(SdfModel to, Style style)
@@ -123,13 +127,13 @@ public static class Armoury
         if (style.Rank == 0)
             return;
         to.Add(Loft(Ring(-half * 0.30f, size * 0.80f), Ring(half * 0.30f, size * 0.80f)), style.Core);
-        Person.Both((s, _) => to.Add(Loft(Ring(s * half * 0.54f, size * 1.10f), Ring(s * half * 0.70f, size * 1.10f)), style.Trim));
-        to.Add(Gem(V(0, 0, 0.62f), size * 1.25f, 0.050f, 0.070f), style.Light);
+        BothSides((s, _) => to.Add(Loft(Ring(s * half * 0.54f, size * 1.10f), Ring(s * half * 0.70f, size * 1.10f)), style.Trim));
+        to.Add(Gem(V(0, 0, 0.62f), V(size * 1.25f, 0.050f, 0.070f)), style.Light);
         to.Add(Blade((0.66f, -0.034f, 0.034f, 0.034f), (0.74f, -0.034f, 0.034f, 0.030f), (0.84f + 0.07f * style.Rank, 0, 0, 0)), style.Trim);
         if (style.Rank < 2)
             return;
         // Spikes around both faces, which glow in the middle.
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(0, 1), (0, -1), (1, 0), (-1, 0)])
             {
@@ -159,12 +163,12 @@ public static class Armoury
     {
         // The grip and the pommel.
         to.Add(Cone(V(0, 0, -0.23f), V(0, 0, 0.09f), 0.019f), Leather);
-        to.Add(Gem(V(0, 0, -0.26f), 0.036f, 0.040f, 0.040f), style.Trim);
+        to.Add(Gem(V(0, 0, -0.26f), V(0.036f, 0.040f, 0.040f)), style.Trim);
         switch (style.Rank)
         {
             case 0:
                 Cored(to, style, (Z: 0.10f, Low: -0.050f, High: 0.050f, Thick: 0.020f), (1.08f, -0.042f, 0.042f, 0.015f), (1.26f, 0, 0, 0));
-                to.Add(Box(V(0, 0, 0.105f), V(0.026f, 0.145f, 0.022f), 0), style.Trim);
+                to.Add(SharpBox(V(0, 0, 0.105f), V(0.026f, 0.145f, 0.022f)), style.Trim);
                 return;
             case 1:
                 Cored(to, style, (0.10f, -0.056f, 0.056f, 0.024f), (0.25f, -0.052f, 0.052f, 0.024f), (0.28f, -0.110f, 0.110f, 0.022f), (0.36f, -0.066f, 0.066f, 0.022f), (0.95f, -0.086f, 0.086f, 0.018f), (1.12f, -0.078f, 0.078f, 0.015f), (1.38f, 0, 0, 0));
@@ -181,20 +185,20 @@ public static class Armoury
     /// <summary>Adds a cross-guard: two horns that bend towards the point, and a gem between them.</summary>
     static void Guard(SdfModel to, Style style, float z, float reach, float thick)
     {
-        Person.Both((s, _) => to.Add(Wing(s, (0, z - 0.030f, z + 0.030f, thick), (reach * 0.55f, z - 0.012f, z + 0.030f, thick * 0.8f), (reach, z + 0.060f, z + 0.075f, thick * 0.3f), (reach * 1.02f, z + 0.110f, z + 0.110f, 0)), style.Trim));
-        to.Add(Gem(V(0, 0, z), thick * 1.5f, 0.028f, 0.040f), style.Light);
+        BothSides((s, _) => to.Add(Wing(s, (0, z - 0.030f, z + 0.030f, thick), (reach * 0.55f, z - 0.012f, z + 0.030f, thick * 0.8f), (reach, z + 0.060f, z + 0.075f, thick * 0.3f), (reach * 1.02f, z + 0.110f, z + 0.110f, 0)), style.Trim));
+        to.Add(Gem(V(0, 0, z), V(thick * 1.5f, 0.028f, 0.040f)), style.Light);
     }
 
     static void Sword(SdfModel to, Style style)
     {
         // The grip and the pommel.
         to.Add(Cone(V(0, 0, -0.080f), V(0, 0, 0.06f), 0.0165f), Leather);
-        to.Add(Gem(V(0, 0, -0.100f), 0.028f, 0.030f, 0.030f), style.Trim);
+        to.Add(Gem(V(0, 0, -0.100f), V(0.028f, 0.030f, 0.030f)), style.Trim);
         switch (style.Rank)
         {
             case 0:
                 Cored(to, style, (Z: 0.06f, Low: -0.034f, High: 0.034f, Thick: 0.014f), (0.70f, -0.028f, 0.028f, 0.011f), (0.84f, 0, 0, 0));
-                to.Add(Box(V(0, 0, 0.068f), V(0.020f, 0.088f, 0.016f), 0), style.Trim);
+                to.Add(SharpBox(V(0, 0, 0.068f), V(0.020f, 0.088f, 0.016f)), style.Trim);
                 return;
             case 1:
                 Cored(to, style, (0.06f, -0.036f, 0.036f, 0.017f), (0.20f, -0.034f, 0.034f, 0.017f), (0.62f, -0.056f, 0.056f, 0.013f), (0.72f, -0.050f, 0.050f, 0.011f), (0.94f, 0, 0, 0));
@@ -211,12 +215,12 @@ public static class Armoury
     {
         // The grip and the pommel.
         to.Add(Cone(V(0, 0, -0.070f), V(0, 0, 0.045f), 0.0155f), Leather);
-        to.Add(Gem(V(0, 0, -0.088f), 0.024f, 0.026f, 0.026f), style.Trim);
+        to.Add(Gem(V(0, 0, -0.088f), V(0.024f, 0.026f, 0.026f)), style.Trim);
         switch (style.Rank)
         {
             case 0:
                 Cored(to, style, (Z: 0.045f, Low: -0.030f, High: 0.030f, Thick: 0.013f), (0.28f, -0.016f, 0.042f, 0.011f), (0.44f, 0.046f, 0.046f, 0));
-                to.Add(Box(V(0, 0, 0.042f), V(0.018f, 0.058f, 0.012f), 0), style.Trim);
+                to.Add(SharpBox(V(0, 0, 0.042f), V(0.018f, 0.058f, 0.012f)), style.Trim);
                 return;
             case 1:
                 Cored(to, style, (0.045f, -0.034f, 0.034f, 0.016f), (0.18f, -0.034f, 0.040f, 0.015f), (0.34f, 0.000f, 0.084f, 0.012f), (0.44f, 0.050f, 0.112f, 0.009f), (0.58f, 0.165f, 0.165f, 0));
@@ -253,7 +257,7 @@ public static class Armoury
         {
             Cored(to, style, [.. feathers.ToArray().Select(at => (s * at.Z, Limb(at.Z) - at.Wide * 1.2f, Limb(at.Z) + at.Wide * 0.1f, 0.020f - 0.012f * at.Z))]);
         }
-        to.Add(Gem(V(0, -0.045f, 0), 0.036f, 0.046f, 0.066f), style.Light);
+        to.Add(Gem(V(0, -0.045f, 0), V(0.036f, 0.046f, 0.066f)), style.Light);
     }
 
     static void Staff(SdfModel to, Style style)
@@ -265,10 +269,10 @@ public static class Armoury
             // A root that has grown around a gem.
             to.Add(Tube(0.020f, 0.010f, V(0, 0, 0.70f), V(0, 0.075f, 0.76f), V(0, 0.085f, 0.86f), V(0, 0.020f, 0.94f), V(0, -0.040f, 0.91f)), style.Wood);
             to.Add(Tube(0.018f, 0.008f, V(0, 0, 0.70f), V(0, -0.060f, 0.77f), V(0, -0.068f, 0.85f)), style.Wood);
-            to.Add(Gem(V(0, 0.005f, 0.835f), 0.034f, 0.036f, 0.055f), ((PartMaterial)0x7FE0F2).Glow());
+            to.Add(Gem(V(0, 0.005f, 0.835f), V(0.034f, 0.036f, 0.055f)), ((PartMaterial)0x7FE0F2).Glow());
             return;
         }
-        to.Add(Gem(V(0, 0, 0.70f), 0.040f, 0.040f, 0.070f), style.Trim);
+        to.Add(Gem(V(0, 0, 0.70f), V(0.040f, 0.040f, 0.070f)), style.Trim);
         // Four horns around the light, so that the staff looks the same from all sides.
         for (var turn = 0; turn < 360; turn += 90)
         {
@@ -278,12 +282,12 @@ public static class Armoury
             if (style.Rank == 2)
             {
                 Add(Loft(Ring(0.08f, 0.74f, 0.026f, 0.018f), Ring(0.21f, 0.80f, 0.044f, 0.016f), Ring(0.30f, 0.98f, 0, 0)), style.Metal);
-                Add(Gem(V(0, 0.215f, 1.03f), 0.016f, 0.018f, 0.040f), style.Light);
+                Add(Gem(V(0, 0.215f, 1.03f), V(0.016f, 0.018f, 0.040f)), style.Light);
             }
 
             void Add(Shape shape, PartMaterial material) => to.Add(shape.Turn(Vector3.Zero, 0, 0, turn), material);
         }
-        to.Add(Gem(V(0, 0, 0.87f + 0.03f * (style.Rank - 1)), 0.046f + 0.018f * style.Rank, 0.046f + 0.018f * style.Rank, 0.080f + 0.038f * style.Rank), style.Rank == 1 ? ((PartMaterial)0x58B8FF).Glow() : style.Light);
+        to.Add(Gem(V(0, 0, 0.87f + 0.03f * (style.Rank - 1)), V(0.046f + 0.018f * style.Rank, 0.046f + 0.018f * style.Rank, 0.080f + 0.038f * style.Rank)), style.Rank == 1 ? ((PartMaterial)0x58B8FF).Glow() : style.Light);
     }
 
     static void Shield(SdfModel to, Style style)
@@ -308,11 +312,11 @@ public static class Armoury
         to.Add(Loft(Ring(0.110f, 0.34f), Ring(0.150f, 0.26f), Ring(0.170f, 0.10f)), style.Rank == 0 ? style.Metal : style.Trim);
         if (style.Rank == 0)
             return;
-        to.Add(Gem(V(0.165f, 0, 0), 0.034f, 0.040f, 0.060f), style.Light);
+        to.Add(Gem(V(0.165f, 0, 0), V(0.034f, 0.040f, 0.060f)), style.Light);
         if (style.Rank == 2)
         {
             // Three spikes on each side, and glowing lines.
-            Person.Both((s, _) =>
+            BothSides((s, _) =>
             {
                 for (var i = 0; i < 3; i++)
                 {

@@ -38,7 +38,7 @@ public static class Champions
             .Cape(cape, hem: 0.34f, wide: 0.36f, border: trim)
             .Carry("weapon_greatsword_silver", "Weapon_Bone_R")
             .Carry("hair_spiky", Person.HeadBone);
-        Person.Both((s, side) =>
+        BothSides((s, side) =>
         {
             // Three spikes on each shoulder, like battlements.
             var shoulder = person.Figure.Skeleton!["Arm" + side] + V(s * 0.065f, 0.085f, 0);
@@ -69,7 +69,7 @@ public static class Champions
         if (rank > 0)
         {
             person.KneeCaps(metal).Gorget(cloth * 1.2f, rise: 0.120f, wide: 0.190f, metal);
-            Person.Both((s, side) =>
+            BothSides((s, side) =>
             {
                 // Blades on the shoulders, like the wings of a bat.
                 var shoulder = person.Figure.Skeleton!["Arm" + side] + V(s * 0.020f, 0.060f, 0.020f);
@@ -82,14 +82,14 @@ public static class Champions
         }
         // A scarf up to the chin.
         person.Scarf(scarf, left: 0.50f, right: 0.66f)
-            .Add(Ring(V(0, 1.405f, 0.002f), 0.070f, 0.030f).Turn(V(0, 1.405f, 0), -6, 0, 0), scarf * 1.1f, "Neck", 0.02f);
+            .Add(Ring(V(0, 1.405f, 0.002f), 0.070f, 0.030f).Turn(V(0, 1.405f, 0), -6, 0, 0), scarf * 1.1f, "Neck", melt: 0.02f);
         // Throwing knives on a strap across the chest.
         person.Strap(Leather);
         for (var i = 0; i < 4; i++)
         {
             var at = person.Before(0.085f - 0.05f * i, 1.262f - 0.042f * i, 0.042f);
-            person.Add(Cone(at, at + V(-0.006f, 0.032f, 0), 0.0095f, 0.008f), Leather * 0.8f, "Chest", 0)
-                .Add(Cone(at, at + V(0.010f, -0.052f, 0.002f), 0.0125f, 0.005f), metal, "Chest", 0);
+            person.Add(Cone(at, at + V(-0.006f, 0.032f, 0), 0.0095f, 0.008f), Leather * 0.8f, "Chest", melt: 0)
+                .Add(Cone(at, at + V(0.010f, -0.052f, 0.002f), 0.0125f, 0.005f), metal, "Chest", melt: 0);
         }
         return person;
     }
@@ -110,7 +110,7 @@ public static class Champions
             .Quiver(metal * 0.8f, Gold, feathers: 0x49B0A6, arrows: 5)
             .Carry("weapon_bow_silver", "Weapon_Bone_L")
             .Carry("hair_braid", Person.HeadBone);
-        Person.Both((s, side) =>
+        BothSides((s, side) =>
         {
             // Feathers on the shoulders.
             var shoulder = person.Figure.Skeleton!["Arm" + side] + V(s * 0.04f, 0.055f, 0);
@@ -146,8 +146,8 @@ public static class Champions
         {
             var turn = (i + 0.5f) / 4 * 220 - 110;
             var at = Vector3.Transform(V(0, 0, -0.34f), Angles.Turn(0, turn, 0)) + V(0, 1.40f + 0.05f * MathF.Cos(i * 2.1f), 0);
-            person.Add(Cone(at - V(0, 0.065f, 0), at, 0.004f, 0.034f), light, "Chest", 0)
-                .Add(Cone(at, at + V(0, 0.085f, 0), 0.034f, 0.004f), light, "Chest", 0);
+            person.Add(Cone(at - V(0, 0.065f, 0), at, 0.004f, 0.034f), light, "Chest", melt: 0)
+                .Add(Cone(at, at + V(0, 0.085f, 0), 0.034f, 0.004f), light, "Chest", melt: 0);
         }
         return person;
     }

@@ -26,7 +26,7 @@ public static class Costumes
         .Shirt(0xC9B994, Skin).Trousers(0x54483A).Boots(0x5E442E, high: 0.40f).Vest(0x7A5C3A, low: 0.98f, high: 1.30f, open: 0.035f)
         .Skirt(0x7A5C3A, hem: 0.42f, flare: 0.25f, slit: 0.08f).Belt(Leather, 0xB0B3BA).Cape(0x4E7A6A, hem: 0.52f, wide: 0.31f).Mantle(0x4E7A6A, 0xE2C88A, hem: 1.225f).Strap(Leather).Bracers(Leather)
         // A bag at the belt.
-        .Add(Box(V(0.15f, 0.90f, 0.09f), V(0.045f, 0.055f, 0.035f), 0.015f), Leather, "Pelvis");
+        .Add(Box(V(0.15f, 0.90f, 0.09f), V(0.045f, 0.055f, 0.035f), round: 0.015f), Leather, "Pelvis");
 
     static Person Festival(Person person) => Wreath(Studs(person, 0xF2C94C, size: 0.020f))
         .Shirt(White, Skin).Trousers(0x3E6FA8).Boots(0xB5473C, high: 0.24f).Vest(0xD4504A, low: 0.98f, high: 1.26f, open: 0.05f)
@@ -50,11 +50,11 @@ public static class Costumes
         .Shirt(0x33265A, Skin, hands: White).Trousers(0x1E1A2C).Boots(0x1E1A2C, high: 0.34f).Skirt(0x4A3684, hem: 0.26f, flare: 0.30f, slit: 0.07f, 0xD8DEE8)
         .Belt(0x1E1A2C, 0xD8DEE8).WideSleeves(0x33265A, 0xD8DEE8).Cape(0x1E1A2C, hem: 0.24f)
         // The mask.
-        .Add(Ball(V(0, 1.570f, 0.006f), V(0.147f, 0.160f, 0.152f)).And(Box(V(0, 1.562f, 0.15f), V(0.2f, 0.052f, 0.125f), 0.01f)).Cut(Ball(V(0.053f, 1.556f, 0.14f), V(0.027f, 0.033f, 0.09f))).Cut(Ball(V(-0.053f, 1.556f, 0.14f), V(0.027f, 0.033f, 0.09f))), Gold, Person.HeadBone, melt: 0)
+        .Add(Ball(V(0, 1.570f, 0.006f), V(0.147f, 0.160f, 0.152f)).And(Box(V(0, 1.562f, 0.15f), V(0.2f, 0.052f, 0.125f), round: 0.01f)).Cut(Ball(V(0.053f, 1.556f, 0.14f), V(0.027f, 0.033f, 0.09f))).Cut(Ball(V(-0.053f, 1.556f, 0.14f), V(0.027f, 0.033f, 0.09f))), Gold, Person.HeadBone, melt: 0)
         // Three feathers at one temple.
-        .Add(Tube(0.024f, 0.006f, V(0.128f, 1.600f, 0.080f), V(0.205f, 1.690f, 0.050f), V(0.210f, 1.800f, 0.010f)), 0x6C4AB8, Person.HeadBone, 0)
-        .Add(Tube(0.022f, 0.006f, V(0.130f, 1.590f, 0.070f), V(0.235f, 1.650f, 0.020f), V(0.270f, 1.740f, -0.040f)), 0xD8DEE8, Person.HeadBone, 0)
-        .Add(Tube(0.020f, 0.006f, V(0.130f, 1.580f, 0.060f), V(0.240f, 1.600f, -0.010f), V(0.300f, 1.660f, -0.090f)), 0x6C4AB8, Person.HeadBone, 0);
+        .Add(Tube(0.024f, 0.006f, V(0.128f, 1.600f, 0.080f), V(0.205f, 1.690f, 0.050f), V(0.210f, 1.800f, 0.010f)), 0x6C4AB8, Person.HeadBone, melt: 0)
+        .Add(Tube(0.022f, 0.006f, V(0.130f, 1.590f, 0.070f), V(0.235f, 1.650f, 0.020f), V(0.270f, 1.740f, -0.040f)), 0xD8DEE8, Person.HeadBone, melt: 0)
+        .Add(Tube(0.020f, 0.006f, V(0.130f, 1.580f, 0.060f), V(0.240f, 1.600f, -0.010f), V(0.300f, 1.660f, -0.090f)), 0x6C4AB8, Person.HeadBone, melt: 0);
 
     static Person Winter(Person person) => Collar(person, White, thick: 0.056f)
         .Shirt(0x5E8FB0, Skin, hands: 0x8A4A3A).Trousers(0x4A5260).Boots(0xD9D2C4, high: 0.38f).Skirt(0x5E8FB0, hem: 0.40f, flare: 0.27f, slit: 0, White)

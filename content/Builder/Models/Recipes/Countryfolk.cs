@@ -47,11 +47,11 @@ public static class Countryfolk
         // A hat with a narrow brim, turned up at the back, and a crown that is pointed in front.
         var brim = V(0, 1.672f, 0.004f);
         return person.Add(Ball(brim, V(0.196f, 0.027f, 0.236f)).Turn(brim, 7, 0, 0), felt, Person.HeadBone, melt: 0.02f)
-            .Add(Ball(V(0, 1.690f, -0.020f), V(0.156f, 0.080f, 0.168f)).Melt(Cone(V(0, 1.700f, -0.050f), V(0, 1.795f, -0.030f), 0.110f, 0.040f), 0.05f), felt, Person.HeadBone, 0.02f)
-            .Add(Ring(V(0, 1.694f, -0.014f), 0.158f, 0.014f).Turn(V(0, 1.694f, 0), 7, 0, 0), Leather, Person.HeadBone, 0)
+            .Add(Ball(V(0, 1.690f, -0.020f), V(0.156f, 0.080f, 0.168f)).Melt(Cone(V(0, 1.700f, -0.050f), V(0, 1.795f, -0.030f), 0.110f, 0.040f), 0.05f), felt, Person.HeadBone, melt: 0.02f)
+            .Add(Ring(V(0, 1.694f, -0.014f), 0.158f, 0.014f).Turn(V(0, 1.694f, 0), 7, 0, 0), Leather, Person.HeadBone, melt: 0)
             // Two feathers.
-            .Add(Tube(0.020f, 0.004f, V(0.150f, 1.690f, -0.010f), V(0.200f, 1.810f, -0.070f), V(0.180f, 1.900f, -0.170f)), 0xC24A3A, Person.HeadBone, 0)
-            .Add(Tube(0.016f, 0.004f, V(0.154f, 1.690f, -0.040f), V(0.215f, 1.760f, -0.130f), V(0.205f, 1.800f, -0.230f)), 0xEDE2CC, Person.HeadBone, 0).Figure;
+            .Add(Tube(0.020f, 0.004f, V(0.150f, 1.690f, -0.010f), V(0.200f, 1.810f, -0.070f), V(0.180f, 1.900f, -0.170f)), 0xC24A3A, Person.HeadBone, melt: 0)
+            .Add(Tube(0.016f, 0.004f, V(0.154f, 1.690f, -0.040f), V(0.215f, 1.760f, -0.130f), V(0.205f, 1.800f, -0.230f)), 0xEDE2CC, Person.HeadBone, melt: 0).Figure;
     }
 
     /// <summary>A boy with red hair and freckles, in a woollen vest.</summary>
@@ -70,7 +70,7 @@ public static class Countryfolk
             .Carry("weapon_cane", "Weapon_Bone_R");
         Hair.Spiky(person.Figure.SdfModel, red);
         // Freckles.
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             foreach (var (x, y) in new[] { (0.060f, 1.506f), (0.082f, 1.514f), (0.072f, 1.492f) })
             {
@@ -93,11 +93,11 @@ public static class Countryfolk
             .Bracers(Leather)
             .Carry("weapon_axe_plain", "Weapon_Bone_R");
         // Braces.
-        Person.Both((s, _) => person.Figure.SdfModel.Add(Tube(0.018f, 0.018f, [.. from i in Enumerable.Range(0, 8) select person.Before(s * (0.085f + 0.004f * i), 0.99f + 0.045f * i, 0.008f)]), 0x3A281C, SkinningRules.Trunk, melt: 0));
+        BothSides((s, _) => person.Figure.SdfModel.Add(Tube(0.018f, 0.018f, [.. from i in Enumerable.Range(0, 8) select person.Before(s * (0.085f + 0.004f * i), 0.99f + 0.045f * i, 0.008f)]), 0x3A281C, SkinningRules.Trunk, melt: 0));
         Hair.Beard(person.Figure.SdfModel, black, length: 0.13f);
         // A moustache as wide as his face, and golden earrings.
-        Person.Both((s, _) => person.Add(Tube(0.026f, 0.008f, V(s * 0.004f, 1.508f, 0.150f), V(s * 0.060f, 1.494f, 0.138f), V(s * 0.112f, 1.470f, 0.106f)), black * 1.25f, Person.HeadBone, 0.004f)
-            .Add(Ring(V(s * 0.150f, 1.510f, 0), 0.014f, 0.005f).Turn(V(s * 0.150f, 1.510f, 0), 90, 0, 0), Gold, Person.HeadBone, 0));
+        BothSides((s, _) => person.Add(Tube(0.026f, 0.008f, V(s * 0.004f, 1.508f, 0.150f), V(s * 0.060f, 1.494f, 0.138f), V(s * 0.112f, 1.470f, 0.106f)), black * 1.25f, Person.HeadBone, melt: 0.004f)
+            .Add(Ring(V(s * 0.150f, 1.510f, 0), 0.014f, 0.005f).Turn(V(s * 0.150f, 1.510f, 0), 90, 0, 0), Gold, Person.HeadBone, melt: 0));
         return person.Figure;
     }
 
@@ -116,17 +116,17 @@ public static class Countryfolk
         Hair.Ponytail(person.Figure.SdfModel, black);
         // A beret with a feather, a small beard and a moustache.
         person.Add(Ball(V(-0.045f, 1.722f, -0.012f), V(0.205f, 0.052f, 0.195f)).Turn(V(0, 1.70f, 0), 0, 0, 14), violet, Person.HeadBone, melt: 0.03f)
-            .Add(Tube(0.024f, 0.005f, V(0.110f, 1.735f, 0.070f), V(0.180f, 1.850f, -0.010f), V(0.130f, 1.930f, -0.130f)), Gold, Person.HeadBone, 0)
-            .Add(Cone(V(0, 1.452f, 0.128f), V(0, 1.412f, 0.142f), 0.018f, 0.006f), black, Person.HeadBone, 0.01f);
-        Person.Both((s, _) => person.Add(Tube(0.010f, 0.004f, V(s * 0.006f, 1.502f, 0.148f), V(s * 0.044f, 1.496f, 0.140f), V(s * 0.070f, 1.512f, 0.128f)), black, Person.HeadBone, 0.002f));
+            .Add(Tube(0.024f, 0.005f, V(0.110f, 1.735f, 0.070f), V(0.180f, 1.850f, -0.010f), V(0.130f, 1.930f, -0.130f)), Gold, Person.HeadBone, melt: 0)
+            .Add(Cone(V(0, 1.452f, 0.128f), V(0, 1.412f, 0.142f), 0.018f, 0.006f), black, Person.HeadBone, melt: 0.01f);
+        BothSides((s, _) => person.Add(Tube(0.010f, 0.004f, V(s * 0.006f, 1.502f, 0.148f), V(s * 0.044f, 1.496f, 0.140f), V(s * 0.070f, 1.512f, 0.128f)), black, Person.HeadBone, melt: 0.002f));
         // The fiddle: its neck, the body in two parts, and the strings.
         var neck = person.Figure.Skeleton!["Effect_L"];
-        person.Add(Cone(neck - V(0, 0, 0.08f), neck + V(0, 0, 0.10f), 0.012f), black, "HandL", 0)
-            .Add(Ball(neck + V(0, 0, 0.175f), V(0.082f, 0.028f, 0.070f)), wood, "HandL", 0.02f)
-            .Add(Ball(neck + V(0, 0, 0.275f), V(0.098f, 0.028f, 0.080f)), wood, "HandL", 0.02f)
-            .Add(Cone(neck + V(0, -0.032f, 0.10f), neck + V(0, -0.032f, 0.29f), 0.007f), Linen, "HandL", 0);
+        person.Add(Cone(neck - V(0, 0, 0.08f), neck + V(0, 0, 0.10f), 0.012f), black, "HandL", melt: 0)
+            .Add(Ball(neck + V(0, 0, 0.175f), V(0.082f, 0.028f, 0.070f)), wood, "HandL", melt: 0.02f)
+            .Add(Ball(neck + V(0, 0, 0.275f), V(0.098f, 0.028f, 0.080f)), wood, "HandL", melt: 0.02f)
+            .Add(Cone(neck + V(0, -0.032f, 0.10f), neck + V(0, -0.032f, 0.29f), 0.007f), Linen, "HandL", melt: 0);
         var bow = person.Figure.Skeleton!["Effect_R"];
-        return person.Add(Cone(bow - V(0, 0, 0.06f), bow + V(0, 0, 0.44f), 0.0085f), wood, "HandR", 0).Figure;
+        return person.Add(Cone(bow - V(0, 0, 0.06f), bow + V(0, 0, 0.44f), 0.0085f), wood, "HandR", melt: 0).Figure;
     }
 
     /// <summary>A woman with strong arms and two coils of blond hair.</summary>
@@ -143,15 +143,15 @@ public static class Countryfolk
             .Tabard(apron, rose, low: 0.38f, high: 0.95f, half: 0.12f)
             .Belt(apron * 0.9f, apron);
         Hair.Swept(person.Figure.SdfModel, blond);
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             // A coil of hair with a ribbon over each ear.
             var coil = V(s * 0.168f, 1.540f, -0.020f);
             person.Add(Ball(coil, V(0.040f, 0.062f, 0.062f)), blond * 0.86f, Person.HeadBone, melt: 0)
-                .Add(Ring(coil + V(s * 0.014f, 0, 0), 0.046f, 0.020f).Turn(coil, 0, 0, 90), blond, Person.HeadBone, 0)
-                .Add(Ball(coil + V(s * 0.032f, 0, 0), 0.017f), rose, Person.HeadBone, 0);
+                .Add(Ring(coil + V(s * 0.014f, 0, 0), 0.046f, 0.020f).Turn(coil, 0, 0, 90), blond, Person.HeadBone, melt: 0)
+                .Add(Ball(coil + V(s * 0.032f, 0, 0), 0.017f), rose, Person.HeadBone, melt: 0);
         });
-        return person.Add(Ring(V(0, 1.668f, 0), 0.156f, 0.013f).Turn(V(0, 1.668f, 0), -14, 0, 0), rose, Person.HeadBone, 0).Figure;
+        return person.Add(Ring(V(0, 1.668f, 0), 0.156f, 0.013f).Turn(V(0, 1.668f, 0), -14, 0, 0), rose, Person.HeadBone, melt: 0).Figure;
     }
 
     /// <summary>A hooded trapper in oiled cloth, with a coil of rope at her belt.</summary>
@@ -168,11 +168,11 @@ public static class Countryfolk
             .Mantle(oiled, oiled * 0.75f);
         // The hood with two strands of hair, and the rope.
         return person.Add(Ball(V(0, 1.600f, -0.035f), V(0.192f, 0.192f, 0.192f)).Melt(Cone(V(0, 1.70f, -0.10f), V(0, 1.74f, -0.22f), 0.10f, 0.02f), 0.06f)
-                .Cut(Ball(V(0, 1.535f, 0.17f), V(0.132f, 0.168f, 0.20f))).Cut(Box(V(0, 1.30f, 0), V(0.3f, 0.12f, 0.3f), 0)), oiled, Person.HeadBone, melt: 0.01f)
-            .Add(Tube(0.024f, 0.014f, V(-0.070f, 1.700f, 0.105f), V(0.010f, 1.678f, 0.152f), V(0.080f, 1.620f, 0.140f), V(0.116f, 1.540f, 0.098f)), black, Person.HeadBone, 0.004f)
-            .Add(Tube(0.022f, 0.012f, V(-0.060f, 1.700f, 0.110f), V(-0.100f, 1.630f, 0.118f), V(-0.118f, 1.550f, 0.094f)), black * 1.3f, Person.HeadBone, 0.004f)
-            .Add(Ring(V(0.215f, 0.840f, 0.02f), 0.070f, 0.017f).Turn(V(0.215f, 0.840f, 0.02f), 0, 0, 82), 0xCDB98A, "Pelvis", 0)
-            .Add(Ring(V(0.222f, 0.830f, 0.03f), 0.066f, 0.017f).Turn(V(0.222f, 0.830f, 0.03f), 0, 0, 96), 0xB8A274, "Pelvis", 0).Figure;
+                .Cut(Ball(V(0, 1.535f, 0.17f), V(0.132f, 0.168f, 0.20f))).Cut(SharpBox(V(0, 1.30f, 0), V(0.3f, 0.12f, 0.3f))), oiled, Person.HeadBone, melt: 0.01f)
+            .Add(Tube(0.024f, 0.014f, V(-0.070f, 1.700f, 0.105f), V(0.010f, 1.678f, 0.152f), V(0.080f, 1.620f, 0.140f), V(0.116f, 1.540f, 0.098f)), black, Person.HeadBone, melt: 0.004f)
+            .Add(Tube(0.022f, 0.012f, V(-0.060f, 1.700f, 0.110f), V(-0.100f, 1.630f, 0.118f), V(-0.118f, 1.550f, 0.094f)), black * 1.3f, Person.HeadBone, melt: 0.004f)
+            .Add(Ring(V(0.215f, 0.840f, 0.02f), 0.070f, 0.017f).Turn(V(0.215f, 0.840f, 0.02f), 0, 0, 82), 0xCDB98A, "Pelvis", melt: 0)
+            .Add(Ring(V(0.222f, 0.830f, 0.03f), 0.066f, 0.017f).Turn(V(0.222f, 0.830f, 0.03f), 0, 0, 96), 0xB8A274, "Pelvis", melt: 0).Figure;
     }
 
     /// <summary>An explorer with a hard hat, goggles and a map.</summary>
@@ -193,16 +193,16 @@ public static class Countryfolk
         Hair.Fringe(person.Figure.SdfModel, copper);
         // The round hard hat with its goggles.
         var band = V(0, 1.676f, -0.006f);
-        person.Add(Ball(V(0, 1.680f, -0.010f), V(0.226f, 0.028f, 0.240f)), sand * 0.92f, Person.HeadBone, 0.03f)
-            .Add(Ball(V(0, 1.700f, -0.010f), V(0.162f, 0.112f, 0.168f)), sand, Person.HeadBone, 0.03f)
-            .Add(Ring(band + V(0, 0.022f, 0), 0.164f, 0.014f), Leather, Person.HeadBone, 0);
-        Person.Both((s, _) =>
+        person.Add(Ball(V(0, 1.680f, -0.010f), V(0.226f, 0.028f, 0.240f)), sand * 0.92f, Person.HeadBone, melt: 0.03f)
+            .Add(Ball(V(0, 1.700f, -0.010f), V(0.162f, 0.112f, 0.168f)), sand, Person.HeadBone, melt: 0.03f)
+            .Add(Ring(band + V(0, 0.022f, 0), 0.164f, 0.014f), Leather, Person.HeadBone, melt: 0);
+        BothSides((s, _) =>
         {
             var glass = V(s * 0.050f, 1.716f, 0.160f);
-            person.Add(Ball(glass, V(0.041f, 0.038f, 0.026f)), Gold, Person.HeadBone, 0).Add(Ball(glass + V(0, 0, 0.014f), V(0.030f, 0.027f, 0.020f)), 0x2F5A66, Person.HeadBone, 0);
+            person.Add(Ball(glass, V(0.041f, 0.038f, 0.026f)), Gold, Person.HeadBone, melt: 0).Add(Ball(glass + V(0, 0, 0.014f), V(0.030f, 0.027f, 0.020f)), 0x2F5A66, Person.HeadBone, melt: 0);
         });
         var map = person.Figure.Skeleton!["Effect_L"] + V(-0.040f, -0.020f, 0.070f);
-        return person.Add(Cone(map - V(0, 0, 0.13f), map + V(0, 0, 0.13f), 0.022f), 0xF6EED8, "HandL", 0).Add(Cone(map - V(0, 0, 0.016f), map + V(0, 0, 0.016f), 0.027f), 0xB0483A, "HandL", 0).Figure;
+        return person.Add(Cone(map - V(0, 0, 0.13f), map + V(0, 0, 0.13f), 0.022f), 0xF6EED8, "HandL", melt: 0).Add(Cone(map - V(0, 0, 0.016f), map + V(0, 0, 0.016f), 0.027f), 0xB0483A, "HandL", melt: 0).Figure;
     }
 
     /// <summary>A short, broad miner with a lamp on his helmet.</summary>
@@ -220,13 +220,13 @@ public static class Countryfolk
             .Carry("weapon_hammer", "Weapon_Bone_R");
         Hair.Beard(person.Figure.SdfModel, rust, length: 0.16f);
         // Two plaits at the ends of his beard.
-        Person.Both((s, _) => person.Add(Tube(0.030f, 0.014f, V(s * 0.070f, 1.460f, 0.095f), V(s * 0.082f, 1.370f, 0.150f), V(s * 0.070f, 1.270f, 0.190f)), rust * 0.88f, Person.HeadBone, melt: 0.01f)
-            .Add(Ring(V(s * 0.073f, 1.300f, 0.182f), 0.020f, 0.009f), brass, Person.HeadBone, 0));
+        BothSides((s, _) => person.Add(Tube(0.030f, 0.014f, V(s * 0.070f, 1.460f, 0.095f), V(s * 0.082f, 1.370f, 0.150f), V(s * 0.070f, 1.270f, 0.190f)), rust * 0.88f, Person.HeadBone, melt: 0.01f)
+            .Add(Ring(V(s * 0.073f, 1.300f, 0.182f), 0.020f, 0.009f), brass, Person.HeadBone, melt: 0));
         // The helmet with its brim and its lamp.
-        return person.Add(Ball(V(0, 1.640f, -0.010f), V(0.178f, 0.150f, 0.182f)).Cut(Box(V(0, 1.50f, 0), V(0.3f, 0.155f, 0.3f), 0)), brass, Person.HeadBone, 0.02f)
-            .Add(Ball(V(0, 1.664f, 0.006f), V(0.208f, 0.026f, 0.224f)), brass * 0.84f, Person.HeadBone, 0.01f)
-            .Add(Cone(V(0, 1.722f, 0.140f), V(0, 1.722f, 0.188f), 0.042f, 0.048f), 0x4A4A52, Person.HeadBone, 0)
-            .Add(Ball(V(0, 1.722f, 0.228f), V(0.040f, 0.040f, 0.022f)), new PartMaterial(new(1f, 0.86f, 0.50f)).Glow(), Person.HeadBone, 0).Figure;
+        return person.Add(Ball(V(0, 1.640f, -0.010f), V(0.178f, 0.150f, 0.182f)).Cut(SharpBox(V(0, 1.50f, 0), V(0.3f, 0.155f, 0.3f))), brass, Person.HeadBone, melt: 0.02f)
+            .Add(Ball(V(0, 1.664f, 0.006f), V(0.208f, 0.026f, 0.224f)), brass * 0.84f, Person.HeadBone, melt: 0.01f)
+            .Add(Cone(V(0, 1.722f, 0.140f), V(0, 1.722f, 0.188f), 0.042f, 0.048f), 0x4A4A52, Person.HeadBone, melt: 0)
+            .Add(Ball(V(0, 1.722f, 0.228f), V(0.040f, 0.040f, 0.022f)), new PartMaterial(new(1f, 0.86f, 0.50f)).Glow(), Person.HeadBone, melt: 0).Figure;
     }
 
     /// <summary>A keeper in dark robes, with a ring and rays of light behind her head.</summary>
@@ -251,7 +251,7 @@ public static class Countryfolk
         for (var i = -3; i <= 3; i++)
         {
             var (x, y) = MathF.SinCos(i * 0.46f);
-            person.Add(Cone(halo + V(x * 0.215f, y * 0.215f, 0), halo + V(x * 0.285f, y * 0.285f, 0), 0.016f, 0.005f), light.Glow(), Person.HeadBone, 0);
+            person.Add(Cone(halo + V(x * 0.215f, y * 0.215f, 0), halo + V(x * 0.285f, y * 0.285f, 0), 0.016f, 0.005f), light.Glow(), Person.HeadBone, melt: 0);
         }
         return person.Figure;
     }
@@ -271,12 +271,12 @@ public static class Countryfolk
         Hair.Fringe(person.Figure.SdfModel, black);
         // A soft cap that falls to one side, and his chain of office.
         person.Add(Ball(V(-0.040f, 1.728f, -0.020f), V(0.196f, 0.062f, 0.184f)).Turn(V(0, 1.72f, 0), 0, 0, 12), wine, Person.HeadBone, melt: 0.03f)
-            .Add(Ring(V(0, 1.688f, -0.010f), 0.152f, 0.028f), ermine, Person.HeadBone, 0);
+            .Add(Ring(V(0, 1.688f, -0.010f), 0.152f, 0.028f), ermine, Person.HeadBone, melt: 0);
         for (var i = -3; i <= 3; i++)
         {
-            person.Figure.SdfModel.Add(Ball(person.Before(i * 0.032f, 1.165f + 0.011f * i * i, 0.010f), V(0.017f, 0.017f, 0.011f)), Gold, SkinningRules.Trunk, 0);
+            person.Figure.SdfModel.Add(Ball(person.Before(i * 0.032f, 1.165f + 0.011f * i * i, 0.010f), V(0.017f, 0.017f, 0.011f)), Gold, SkinningRules.Trunk, melt: 0);
         }
         var book = person.Figure.Skeleton!["Effect_L"] + V(-0.050f, -0.020f, 0.060f);
-        return person.Add(Box(book, V(0.062f, 0.024f, 0.090f), 0.006f), black, "HandL", 0).Add(Box(book + V(0.006f, 0, 0), V(0.060f, 0.017f, 0.084f), 0.004f), Linen, "HandL", 0).Figure;
+        return person.Add(Box(book, V(0.062f, 0.024f, 0.090f), round: 0.006f), black, "HandL", melt: 0).Add(Box(book + V(0.006f, 0, 0), V(0.060f, 0.017f, 0.084f), round: 0.004f), Linen, "HandL", melt: 0).Figure;
     }
 }

@@ -41,7 +41,7 @@ public static class Craters
         // The upper skull, hollow between the jaws.
         to.Add(Ball(V(0, 1.5f, -0.9f), V(1.15f, 1, 1.3f)).Melt(Cone(V(0, 1.35f, 0.2f), V(0, 0.95f, 2.9f), 0.85f, 0.42f), 0.5f)
             .Cut(Ball(V(0, 0.35f, 1.4f), V(0.45f, 0.42f, 1.9f))), Bone, melt: 0);
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             // An eye socket and a nostril.
             to.Paint(Ball(V(s * 0.82f, 1.62f, 0.10f), V(0.42f, 0.34f, 0.42f)), 0x2C2022);
@@ -65,13 +65,13 @@ public static class Craters
     static void Arms(SdfModel to)
     {
         // The blade, the guard and the grip.
-        to.Add(Box(V(0, 0.48f, 0), V(0.055f, 0.52f, 0.024f), 0.016f).Turn(V(0, 0, 0), 4, 20, 13), Steel, melt: 0);
+        to.Add(Box(V(0, 0.48f, 0), V(0.055f, 0.52f, 0.024f), round: 0.016f).Turn(V(0, 0, 0), 4, 20, 13), Steel, melt: 0);
         to.Add(Cone(V(-0.15f, 0.98f, 0), V(0.15f, 0.98f, 0), 0.026f).Turn(V(0, 0, 0), 4, 20, 13), Gold, melt: 0);
         to.Add(Cone(V(0, 0.98f, 0), V(0, 1.20f, 0), 0.024f).Turn(V(0, 0, 0), 4, 20, 13), 0x4A3426, melt: 0);
         var shield = V(0.42f, 0.20f, 0.12f);
         to.Add(Ball(shield, V(0.34f, 0.07f, 0.40f)).Turn(shield, 0, 25, 38), 0x7A2A26, melt: 0);
         to.Add(Ball(shield + V(0, 0.035f, 0), V(0.10f, 0.07f, 0.10f)).Turn(shield, 0, 25, 38), Gold, melt: 0);
         var helmet = V(-0.40f, 0.12f, 0.22f);
-        to.Add(Ball(helmet, V(0.15f, 0.17f, 0.17f)).Cut(Box(helmet + V(0, -0.06f, 0.14f), V(0.09f, 0.10f, 0.10f), 0.02f)).Turn(helmet, 30, 50, 40), Steel * 0.9f, melt: 0);
+        to.Add(Ball(helmet, V(0.15f, 0.17f, 0.17f)).Cut(Box(helmet + V(0, -0.06f, 0.14f), V(0.09f, 0.10f, 0.10f), round: 0.02f)).Turn(helmet, 30, 50, 40), Steel * 0.9f, melt: 0);
     }
 }

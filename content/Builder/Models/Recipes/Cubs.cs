@@ -46,7 +46,7 @@ public static class Cubs
 
     static void Bib(Beast beast, PartMaterial light, PartMaterial fur) => beast.Paint(Ball(beast["Neck"] + V(0, -0.025f, 0.09f), V(0.052f, 0.08f, 0.085f)), light, fur);
 
-    static void PointedEars(Beast beast, PartMaterial fur, PartMaterial inner, float length) => Person.Both((s, _) => beast
+    static void PointedEars(Beast beast, PartMaterial fur, PartMaterial inner, float length) => BothSides((s, _) => beast
         .Add(Cone(beast.AtHead(s * 0.058f, 0.074f, 0.010f), beast.AtHead(s * 0.082f, 0.074f + length, 0.006f), 0.036f, 0.008f), fur, Head, melt: 0.015f)
         .Paint(Ball(beast.AtHead(s * 0.071f, 0.080f + length * 0.42f, 0.042f), V(0.014f, length * 0.38f, 0.03f)), inner));
 
@@ -58,9 +58,9 @@ public static class Cubs
         var tip = beast["Tail2"] + tail * 0.5f;
         beast.Add(Cone(tip, tip + tail * 0.36f, isFox ? 0.058f : 0.038f, 0.010f), fur, "Tail2", melt: 0.02f)
             .Paint(Ball(tip + tail * 0.42f, 0.088f), isFox ? light : dark, fur)
-            .Add(Cone(beast.AtHead(0, -0.012f, 0.07f), beast.AtHead(0, -0.018f, 0.145f), 0.042f, isFox ? 0.018f : 0.025f), light, Head, 0.015f)
-            .Add(Ball(beast.AtHead(0, -0.006f, 0.164f), V(0.014f, 0.011f, 0.011f)), Ink, Head, 0);
-        Person.Both((s, _) => beast.Add(Cone(beast.AtHead(s * 0.065f, -0.018f, 0.04f), beast.AtHead(s * 0.128f, -0.036f, 0.012f), 0.040f, 0.008f), light, Head, 0.02f));
+            .Add(Cone(beast.AtHead(0, -0.012f, 0.07f), beast.AtHead(0, -0.018f, 0.145f), 0.042f, isFox ? 0.018f : 0.025f), light, Head, melt: 0.015f)
+            .Add(Ball(beast.AtHead(0, -0.006f, 0.164f), V(0.014f, 0.011f, 0.011f)), Ink, Head, melt: 0);
+        BothSides((s, _) => beast.Add(Cone(beast.AtHead(s * 0.065f, -0.018f, 0.04f), beast.AtHead(s * 0.128f, -0.036f, 0.012f), 0.040f, 0.008f), light, Head, melt: 0.02f));
         if (!isFox)
         {
             // A saddle much darker than the fur would look like a hole in the back.
@@ -88,14 +88,14 @@ public static class Cubs
         // The muzzle, the nose, and a collar with a bell.
         var throat = cat.AtHead(0, -0.064f, -0.012f);
         cat.Add(Ball(cat.AtHead(0, -0.012f, 0.094f), V(0.038f, 0.026f, 0.026f)), light, Head, melt: 0.01f)
-            .Add(Ball(cat.AtHead(0, 0.004f, 0.116f), V(0.010f, 0.007f, 0.008f)), 0xD9707A, Head, 0)
-            .Add(Ring(throat, 0.062f, 0.011f).Turn(throat, 25, 0, 0), collar, "Neck", 0)
-            .Add(Ball(cat.AtHead(0, -0.092f, 0.052f), 0.017f), Gold, "Neck", 0);
+            .Add(Ball(cat.AtHead(0, 0.004f, 0.116f), V(0.010f, 0.007f, 0.008f)), 0xD9707A, Head, melt: 0)
+            .Add(Ring(throat, 0.062f, 0.011f).Turn(throat, 25, 0, 0), collar, "Neck", melt: 0)
+            .Add(Ball(cat.AtHead(0, -0.092f, 0.052f), 0.017f), Gold, "Neck", melt: 0);
         // Stripes on the back and the forehead.
         for (var i = -1; i <= 1; i++)
         {
-            cat.Paint(Box(V(0, 0.28f, i * 0.065f - 0.05f), V(0.2f, 0.062f, 0.013f), 0.01f), stripes, fur)
-                .Paint(Box(cat.AtHead(i * 0.026f, 0.10f, 0.05f), V(0.007f, 0.035f, 0.05f), 0), stripes, fur);
+            cat.Paint(Box(V(0, 0.28f, i * 0.065f - 0.05f), V(0.2f, 0.062f, 0.013f), round: 0.01f), stripes, fur)
+                .Paint(SharpBox(cat.AtHead(i * 0.026f, 0.10f, 0.05f), V(0.007f, 0.035f, 0.05f)), stripes, fur);
         }
         Bib(cat, light, fur);
         PointedEars(cat, fur, Pink, length: 0.058f);
@@ -108,15 +108,15 @@ public static class Cubs
         var rabbit = Face(Body(fur, white, girth: 0.088f, V(0, 0, -0.04f), height: 0.14f), fur, 0xB8304C);
         // The tail, the muzzle and the nose.
         rabbit.Add(Ball(rabbit["Tail1"] + V(0, -0.01f, -0.005f), 0.042f), white, "Pelvis", melt: 0.01f)
-            .Add(Ball(rabbit.AtHead(0, -0.014f, 0.092f), V(0.040f, 0.028f, 0.026f)), white, Head, 0.01f)
-            .Add(Ball(rabbit.AtHead(0, 0.004f, 0.115f), V(0.011f, 0.008f, 0.008f)), 0xE58A94, Head, 0);
-        Person.Both((s, side) =>
+            .Add(Ball(rabbit.AtHead(0, -0.014f, 0.092f), V(0.040f, 0.028f, 0.026f)), white, Head, melt: 0.01f)
+            .Add(Ball(rabbit.AtHead(0, 0.004f, 0.115f), V(0.011f, 0.008f, 0.008f)), 0xE58A94, Head, melt: 0);
+        BothSides((s, side) =>
         {
             // An ear and a thigh.
             var root = rabbit.AtHead(s * 0.040f, 0.09f, 0);
-            rabbit.Add(Ball(root + V(0, 0.095f, 0), V(0.032f, 0.112f, 0.018f)).Turn(root, 0, 0, s * -12), fur, Head, 0.015f)
+            rabbit.Add(Ball(root + V(0, 0.095f, 0), V(0.032f, 0.112f, 0.018f)).Turn(root, 0, 0, s * -12), fur, Head, melt: 0.015f)
                 .Paint(Ball(root + V(0, 0.105f, 0.018f), V(0.017f, 0.078f, 0.014f)).Turn(root, 0, 0, s * -12), Pink)
-                .Add(Ball(rabbit["LegB" + side] + V(s * 0.012f, -0.015f, 0.01f), V(0.042f, 0.062f, 0.066f)), fur, "LegB" + side, 0.02f);
+                .Add(Ball(rabbit["LegB" + side] + V(s * 0.012f, -0.015f, 0.01f), V(0.042f, 0.062f, 0.066f)), fur, "LegB" + side, melt: 0.02f);
         });
         return rabbit;
     }
@@ -127,15 +127,15 @@ public static class Cubs
         var bear = Face(Body(fur, fur * 0.7f, girth: 0.108f, V(0, 0, -0.04f), height: 0.18f, neck: 0.12f), fur, Ink, width: 0.115f);
         // The tail, the muzzle and the nose.
         bear.Add(Ball(bear["Tail1"] + V(0, -0.01f, -0.015f), 0.028f), fur, "Pelvis", melt: 0.01f)
-            .Add(Ball(bear.AtHead(0, -0.014f, 0.100f), V(0.046f, 0.036f, 0.040f)), light, Head, 0.01f)
-            .Add(Ball(bear.AtHead(0, 0.002f, 0.137f), V(0.018f, 0.012f, 0.011f)), Ink, Head, 0)
+            .Add(Ball(bear.AtHead(0, -0.014f, 0.100f), V(0.046f, 0.036f, 0.040f)), light, Head, melt: 0.01f)
+            .Add(Ball(bear.AtHead(0, 0.002f, 0.137f), V(0.018f, 0.012f, 0.011f)), Ink, Head, melt: 0)
             // A pot of honey on the back.
-            .Add(Ball(V(0, 0.345f, -0.06f), V(0.062f, 0.058f, 0.062f)), 0xB8623A, "Body", 0)
-            .Add(Ring(V(0, 0.398f, -0.06f), 0.040f, 0.012f), 0xB8623A, "Body", 0.01f)
-            .Add(Ball(V(0, 0.405f, -0.06f), V(0.040f, 0.016f, 0.040f)), honey, "Body", 0)
-            .Add(Cone(V(0.044f, 0.402f, -0.04f), V(0.058f, 0.355f, -0.035f), 0.012f, 0.014f), honey, "Body", 0.01f);
+            .Add(Ball(V(0, 0.345f, -0.06f), V(0.062f, 0.058f, 0.062f)), 0xB8623A, "Body", melt: 0)
+            .Add(Ring(V(0, 0.398f, -0.06f), 0.040f, 0.012f), 0xB8623A, "Body", melt: 0.01f)
+            .Add(Ball(V(0, 0.405f, -0.06f), V(0.040f, 0.016f, 0.040f)), honey, "Body", melt: 0)
+            .Add(Cone(V(0.044f, 0.402f, -0.04f), V(0.058f, 0.355f, -0.035f), 0.012f, 0.014f), honey, "Body", melt: 0.01f);
         // The ears.
-        Person.Both((s, _) => bear.Add(Ball(bear.AtHead(s * 0.084f, 0.094f, 0.004f), V(0.036f, 0.036f, 0.020f)), fur, Head, 0.01f)
+        BothSides((s, _) => bear.Add(Ball(bear.AtHead(s * 0.084f, 0.094f, 0.004f), V(0.036f, 0.036f, 0.020f)), fur, Head, melt: 0.01f)
             .Paint(Ball(bear.AtHead(s * 0.086f, 0.098f, 0.024f), V(0.019f, 0.019f, 0.014f)), light));
         Bib(bear, light, fur);
         return bear;
@@ -146,20 +146,20 @@ public static class Cubs
         PartMaterial dark = 0x3B2620, iron = 0xB4BEC8;
         var boar = Face(Body(hide, dark, girth: 0.102f, V(0, 0.05f, -0.06f), height: 0.15f, neck: 0.06f), hide, isArmoured ? 0xD0581E : Ink, width: 0.11f).TailOf(hide, from: 0.012f, to: 0.010f);
         boar.Add(Cone(boar.AtHead(0, -0.018f, 0.07f), boar.AtHead(0, -0.024f, 0.122f), 0.046f, 0.038f), hide, Head, melt: 0.02f)
-            .Add(Ball(boar.AtHead(0, -0.024f, 0.153f), V(0.038f, 0.031f, 0.016f)), 0xD99A88, Head, 0);
+            .Add(Ball(boar.AtHead(0, -0.024f, 0.153f), V(0.038f, 0.031f, 0.016f)), 0xD99A88, Head, melt: 0);
         // A nostril, a tusk and an ear on each side.
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             var tusk = boar.AtHead(s * 0.040f, -0.046f, 0.115f);
             boar.Paint(Ball(boar.AtHead(s * 0.014f, -0.022f, 0.168f), V(0.007f, 0.010f, 0.012f)), dark)
-                .Add(Tube(0.013f, 0.006f, tusk, tusk + V(s * 0.028f, 0.008f, 0.014f), tusk + V(s * 0.036f, isArmoured ? 0.060f : 0.028f, 0.026f)), Ivory, Head, 0)
-                .Add(Cone(boar.AtHead(s * 0.070f, 0.074f, 0.01f), boar.AtHead(s * 0.125f, 0.108f, 0.02f), 0.030f, 0.008f), hide, Head, 0.01f);
+                .Add(Tube(0.013f, 0.006f, tusk, tusk + V(s * 0.028f, 0.008f, 0.014f), tusk + V(s * 0.036f, isArmoured ? 0.060f : 0.028f, 0.026f)), Ivory, Head, melt: 0)
+                .Add(Cone(boar.AtHead(s * 0.070f, 0.074f, 0.01f), boar.AtHead(s * 0.125f, 0.108f, 0.02f), 0.030f, 0.008f), hide, Head, melt: 0.01f);
             if (isArmoured)
                 return;
             // The stripes of a young boar.
             for (var i = 0; i < 2; i++)
             {
-                boar.Paint(Box(V(s * (0.03f + i * 0.045f), 0.26f, -0.05f), V(0.008f, 0.07f, 0.15f), 0), 0xE6CCA0, hide);
+                boar.Paint(SharpBox(V(s * (0.03f + i * 0.045f), 0.26f, -0.05f), V(0.008f, 0.07f, 0.15f)), 0xE6CCA0, hide);
             }
         });
         if (!isArmoured)
@@ -169,10 +169,10 @@ public static class Cubs
         {
             var at = V(0, 0.165f, 0.06f - i * 0.082f);
             var bone = i switch { 0 => "Chest", 1 => "Body", _ => "Pelvis" };
-            boar.Add(Cone(at + V(0, 0, 0.1f), at - V(0, 0, 0.1f), 0.118f - i * 0.003f).And(Box(at + V(0, 0.09f, 0), V(0.2f, 0.09f, 0.036f), 0.008f)), iron, bone, 0)
-                .Add(Cone(at + V(0, 0.11f, 0), at + V(0, 0.165f, -0.012f), 0.020f, 0.005f), Gold, bone, 0);
+            boar.Add(Cone(at + V(0, 0, 0.1f), at - V(0, 0, 0.1f), 0.118f - i * 0.003f).And(Box(at + V(0, 0.09f, 0), V(0.2f, 0.09f, 0.036f), round: 0.008f)), iron, bone, melt: 0)
+                .Add(Cone(at + V(0, 0.11f, 0), at + V(0, 0.165f, -0.012f), 0.020f, 0.005f), Gold, bone, melt: 0);
         }
-        return boar.Add(Ball(boar.AtHead(0, 0.074f, 0.045f), V(0.052f, 0.038f, 0.062f)), iron, Head, 0);
+        return boar.Add(Ball(boar.AtHead(0, 0.074f, 0.045f), V(0.052f, 0.038f, 0.062f)), iron, Head, melt: 0);
     }
 
     static Beast Deer(PartMaterial coat, PartMaterial light, PartMaterial antler, int tines)
@@ -180,20 +180,20 @@ public static class Cubs
         var deer = Face(Body(coat, coat * 0.45f, girth: 0.068f, V(0, 0.04f, -0.04f), height: 0.25f, neck: 0.16f), coat, Ink, width: 0.090f);
         // The tail, the muzzle and the nose.
         deer.Add(Cone(deer["Tail1"] + V(0, -0.02f, 0.03f), deer["Tail1"] + V(0, 0.025f, -0.01f), 0.026f, 0.012f), light, "Pelvis", melt: 0.01f)
-            .Add(Cone(deer.AtHead(0, -0.010f, 0.06f), deer.AtHead(0, -0.022f, 0.125f), 0.044f, 0.028f), light, Head, 0.015f)
-            .Add(Ball(deer.AtHead(0, -0.010f, 0.148f), V(0.014f, 0.010f, 0.010f)), Ink, Head, 0);
-        Person.Both((s, _) =>
+            .Add(Cone(deer.AtHead(0, -0.010f, 0.06f), deer.AtHead(0, -0.022f, 0.125f), 0.044f, 0.028f), light, Head, melt: 0.015f)
+            .Add(Ball(deer.AtHead(0, -0.010f, 0.148f), V(0.014f, 0.010f, 0.010f)), Ink, Head, melt: 0);
+        BothSides((s, _) =>
         {
             // An ear and an antler.
             var root = deer.AtHead(s * 0.036f, 0.095f, 0.01f);
             var top = root + V(s * (0.012f + 0.028f * tines), 0.03f + 0.055f * tines, -0.03f);
-            deer.Add(Ball(deer.AtHead(s * 0.118f, 0.066f, 0), V(0.050f, 0.026f, 0.014f)), coat, Head, 0.01f)
+            deer.Add(Ball(deer.AtHead(s * 0.118f, 0.066f, 0), V(0.050f, 0.026f, 0.014f)), coat, Head, melt: 0.01f)
                 .Paint(Ball(deer.AtHead(s * 0.124f, 0.066f, 0.014f), V(0.030f, 0.013f, 0.012f)), Pink)
-                .Add(Cone(root, top, 0.013f, 0.008f), antler, Head, 0.005f);
+                .Add(Cone(root, top, 0.013f, 0.008f), antler, Head, melt: 0.005f);
             for (var i = 1; i <= tines; i++)
             {
                 var fork = Vector3.Lerp(root, top, i / (tines + 1f));
-                deer.Add(Cone(fork, fork + V(s * (i % 2 == 0 ? -0.030f : 0.046f), i % 2 == 0 ? 0.055f : 0.022f, 0.026f), 0.010f, 0.007f), antler, Head, 0.005f);
+                deer.Add(Cone(fork, fork + V(s * (i % 2 == 0 ? -0.030f : 0.046f), i % 2 == 0 ? 0.055f : 0.022f, 0.026f), 0.010f, 0.007f), antler, Head, melt: 0.005f);
             }
             // Spots on the back.
             for (var i = 0; i < 5; i++)
@@ -217,22 +217,22 @@ public static class Cubs
             .TailOf(lion, from: 0.016f, to: 0.013f);
         // The tuft of the tail, the feathers of the neck and the beak.
         griffin.Add(Ball(griffin["Tail2"] + build.Tail * 0.55f, V(0.028f, 0.028f, 0.042f)), 0x7A4A26, "Tail2", melt: 0.01f)
-            .Add(Ball(griffin["Neck"] + V(0, 0.025f, 0.025f), V(0.084f, 0.086f, 0.080f)), plume, "Neck", 0.02f)
-            .Add(Tube(0.032f, 0.008f, griffin.AtHead(0, 0.002f, 0.088f), griffin.AtHead(0, -0.002f, 0.138f), griffin.AtHead(0, -0.040f, 0.156f)), beak, Head, 0);
-        Person.Both((s, side) =>
+            .Add(Ball(griffin["Neck"] + V(0, 0.025f, 0.025f), V(0.084f, 0.086f, 0.080f)), plume, "Neck", melt: 0.02f)
+            .Add(Tube(0.032f, 0.008f, griffin.AtHead(0, 0.002f, 0.088f), griffin.AtHead(0, -0.002f, 0.138f), griffin.AtHead(0, -0.040f, 0.156f)), beak, Head, melt: 0);
+        BothSides((s, side) =>
         {
             var shoulder = build.Wing[0] * V(s, 1, 1);
             var wrist = build.Wing[1] * V(s, 1, 1);
             var tip = build.Wing[2] * V(s, 1, 1);
             // A tuft on the head, and the bones of the wing.
-            griffin.Add(Cone(griffin.AtHead(s * 0.055f, 0.075f, 0), griffin.AtHead(s * 0.085f, 0.135f, -0.055f), 0.028f, 0.007f), plume, Head, 0.015f)
-                .Add(Cone(shoulder, wrist, 0.030f, 0.024f), plume, "Wing1" + side, 0.01f)
-                .Add(Cone(wrist, tip, 0.024f, 0.010f), plume, "Wing2" + side, 0.01f);
+            griffin.Add(Cone(griffin.AtHead(s * 0.055f, 0.075f, 0), griffin.AtHead(s * 0.085f, 0.135f, -0.055f), 0.028f, 0.007f), plume, Head, melt: 0.015f)
+                .Add(Cone(shoulder, wrist, 0.030f, 0.024f), plume, "Wing1" + side, melt: 0.01f)
+                .Add(Cone(wrist, tip, 0.024f, 0.010f), plume, "Wing2" + side, melt: 0.01f);
             // Three feathers on the inner part of the wing, four on the outer one.
             for (var i = 0; i < 7; i++)
             {
                 var quill = i < 3 ? Vector3.Lerp(shoulder, wrist, 0.3f + i * 0.3f) : Vector3.Lerp(wrist, tip, (i - 3) * 0.24f + 0.08f);
-                griffin.Add(Cone(quill, quill + V(s * i * 0.011f, -0.075f, -0.10f), 0.030f, 0.022f), i < 3 ? lion : plume, (i < 3 ? "Wing1" : "Wing2") + side, 0.01f);
+                griffin.Add(Cone(quill, quill + V(s * i * 0.011f, -0.075f, -0.10f), 0.030f, 0.022f), i < 3 ? lion : plume, (i < 3 ? "Wing1" : "Wing2") + side, melt: 0.01f);
             }
         });
         return griffin;

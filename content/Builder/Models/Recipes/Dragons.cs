@@ -19,7 +19,7 @@ public static class Dragons
     static Figure Make(PartMaterial scales, PartMaterial belly, PartMaterial web, bool isSmall = false, bool isMount = false)
     {
         PartMaterial horn = 0xEDE3CE, dark = scales * 0.7f;
-        var big = isSmall ? 1.45f : 1f;
+        var headSize = isSmall ? 1.45f : 1f;
         var isBoss = !isSmall && !isMount;
         var scale = 3.4f;
         if (isSmall)
@@ -40,16 +40,16 @@ public static class Dragons
             clips = clips.Concat(Flights(beat: 0.9f));
         var dragon = new Beast(build, isSmall ? Cubs.Tame(clips.Concat(Flights(0.5f))) : clips)
             .Trunk(scales, chest: 0.25f, belly: 0.23f, hips: 0.22f)
-            .Neck(scales, from: 0.17f, to: 0.105f * big, melt: 0.12f)
+            .Neck(scales, from: 0.17f, to: 0.105f * headSize, melt: 0.12f)
             .Legs(scales, thigh: 0.118f, shin: 0.066f, scales, foot: 0.088f)
             .TailOf(scales, from: 0.135f, to: 0.030f)
-            .Eyes(0.082f * big, 0.055f * big, 0.095f * big, size: 0.027f * big, isSmall ? 0x2A2230 : new PartMaterial(new(1f, 0.82f, 0.28f)).Glow());
+            .Eyes(0.082f * headSize, 0.055f * headSize, 0.095f * headSize, size: 0.027f * headSize, isSmall ? 0x2A2230 : new PartMaterial(new(1f, 0.82f, 0.28f)).Glow());
         // The head with its muzzle, then the pale belly and throat.
         var head = dragon.AtHead(0, 0, 0);
-        dragon.Add(Ball(dragon.AtHead(0, 0.03f * big, 0.03f), V(0.125f, 0.108f, 0.135f) * big), scales, Beast.Head, melt: 0.05f)
-            .Add(Cone(dragon.AtHead(0, 0.0f, 0.08f * big), dragon.AtHead(0, -0.025f * big, (isSmall ? 0.17f : 0.29f) * big), 0.082f * big, 0.060f * big), scales, Beast.Head, 0.05f)
-            .Add(Cone(V(0, 0.47f, 0.32f), V(0, 0.46f, -0.30f), 0.150f, 0.130f), belly, "Body", 0.03f)
-            .Add(Cone(V(0, 0.62f, 0.52f), head + V(0, -0.07f, 0.055f) * big, 0.125f, 0.062f * big), belly, "Neck", 0.04f);
+        dragon.Add(Ball(dragon.AtHead(0, 0.03f * headSize, 0.03f), V(0.125f, 0.108f, 0.135f) * headSize), scales, Beast.Head, melt: 0.05f)
+            .Add(Cone(dragon.AtHead(0, 0.0f, 0.08f * headSize), dragon.AtHead(0, -0.025f * headSize, (isSmall ? 0.17f : 0.29f) * headSize), 0.082f * headSize, 0.060f * headSize), scales, Beast.Head, melt: 0.05f)
+            .Add(Cone(V(0, 0.47f, 0.32f), V(0, 0.46f, -0.30f), 0.150f, 0.130f), belly, "Body", melt: 0.03f)
+            .Add(Cone(V(0, 0.62f, 0.52f), head + V(0, -0.07f, 0.055f) * headSize, 0.125f, 0.062f * headSize), belly, "Neck", melt: 0.04f);
         for (var i = 0; i < 9; i++)
         {
             // Three spikes each on the neck, the back and the tail. A rider sits on the back.
@@ -65,7 +65,7 @@ public static class Dragons
             };
             var part = i % 3 / 3f + 0.12f;
             var at = Vector3.Lerp(from, to, part) + above;
-            dragon.Add(Cone(at, at + V(0, 0.085f, -0.055f) * (1.2f - along * 0.5f), 0.040f, 0.008f), web, bone, 0);
+            dragon.Add(Cone(at, at + V(0, 0.085f, -0.055f) * (1.2f - along * 0.5f), 0.040f, 0.008f), web, bone, melt: 0);
         }
         if (isBoss)
         {
@@ -73,32 +73,32 @@ public static class Dragons
             for (var i = 0; i < 7; i++)
             {
                 var at = Vector3.Lerp(V(0, 0.56f, 0.60f), head + V(0, -0.10f, 0.08f), i / 6.5f);
-                dragon.Paint(Box(at + V(0, 0, 0.10f), V(0.2f, 0.015f, 0.14f), 0).Turn(at, 30, 0, 0), new PartMaterial(new(1f, 0.56f, 0.14f)).Glow(), belly);
+                dragon.Paint(SharpBox(at + V(0, 0, 0.10f), V(0.2f, 0.015f, 0.14f)).Turn(at, 30, 0, 0), new PartMaterial(new(1f, 0.56f, 0.14f)).Glow(), belly);
             }
         }
         if (isMount)
         {
             // The saddle and its girth.
-            dragon.Add(Ball(V(0, 0.825f, -0.04f), V(0.16f, 0.06f, 0.16f)), 0x5A3422, "Body", 0)
-                .Add(Ball(V(0, 0.89f, -0.18f), V(0.10f, 0.045f, 0.035f)), 0x5A3422, "Body", 0.03f)
-                .Add(Ring(V(0, 0.60f, 0.02f), 0.255f, 0.016f).Turn(V(0, 0.60f, 0.02f), 90, 0, 0), 0xD9AE54, "Body", 0);
+            dragon.Add(Ball(V(0, 0.825f, -0.04f), V(0.16f, 0.06f, 0.16f)), 0x5A3422, "Body", melt: 0)
+                .Add(Ball(V(0, 0.89f, -0.18f), V(0.10f, 0.045f, 0.035f)), 0x5A3422, "Body", melt: 0.03f)
+                .Add(Ring(V(0, 0.60f, 0.02f), 0.255f, 0.016f).Turn(V(0, 0.60f, 0.02f), 90, 0, 0), 0xD9AE54, "Body", melt: 0);
         }
-        Person.Both((s, side) =>
+        BothSides((s, side) =>
         {
             // A horn and a nostril.
-            dragon.Add(Tube(0.034f * big, 0.008f * big, dragon.AtHead(s * 0.065f * big, 0.10f * big, -0.03f), dragon.AtHead(s * 0.105f * big, 0.19f * big, -0.12f * big), dragon.AtHead(s * 0.100f * big, 0.27f * big, -0.17f * big)), horn, Beast.Head, 0)
-                .Paint(Ball(dragon.AtHead(s * 0.034f * big, 0.022f * big, (isSmall ? 0.225f : 0.345f) * big), 0.015f * big), dark);
+            dragon.Add(Tube(0.034f * headSize, 0.008f * headSize, dragon.AtHead(s * 0.065f * headSize, 0.10f * headSize, -0.03f), dragon.AtHead(s * 0.105f * headSize, 0.19f * headSize, -0.12f * headSize), dragon.AtHead(s * 0.100f * headSize, 0.27f * headSize, -0.17f * headSize)), horn, Beast.Head, melt: 0)
+                .Paint(Ball(dragon.AtHead(s * 0.034f * headSize, 0.022f * headSize, (isSmall ? 0.225f : 0.345f) * headSize), 0.015f * headSize), dark);
             if (isBoss)
             {
                 // Two more pairs of horns form a crown.
-                dragon.Add(Tube(0.046f, 0.008f, dragon.AtHead(s * 0.050f, 0.110f, -0.02f), dragon.AtHead(s * 0.120f, 0.260f, -0.09f), dragon.AtHead(s * 0.150f, 0.420f, -0.10f), dragon.AtHead(s * 0.110f, 0.560f, -0.03f)), horn, Beast.Head, 0)
-                    .Add(Tube(0.034f, 0.006f, dragon.AtHead(s * 0.110f, 0.020f, -0.03f), dragon.AtHead(s * 0.230f, 0.060f, -0.12f), dragon.AtHead(s * 0.310f, 0.150f, -0.15f)), horn, Beast.Head, 0);
+                dragon.Add(Tube(0.046f, 0.008f, dragon.AtHead(s * 0.050f, 0.110f, -0.02f), dragon.AtHead(s * 0.120f, 0.260f, -0.09f), dragon.AtHead(s * 0.150f, 0.420f, -0.10f), dragon.AtHead(s * 0.110f, 0.560f, -0.03f)), horn, Beast.Head, melt: 0)
+                    .Add(Tube(0.034f, 0.006f, dragon.AtHead(s * 0.110f, 0.020f, -0.03f), dragon.AtHead(s * 0.230f, 0.060f, -0.12f), dragon.AtHead(s * 0.310f, 0.150f, -0.15f)), horn, Beast.Head, melt: 0);
             }
             if (!isSmall)
             {
                 // A fang and a brow.
-                dragon.Add(Cone(dragon.AtHead(s * 0.045f, -0.060f, 0.30f), dragon.AtHead(s * 0.047f, -0.115f, 0.305f), 0.016f, 0.004f), horn, Beast.Head, 0)
-                    .Add(Cone(dragon.AtHead(s * 0.075f, 0.095f, 0.075f), dragon.AtHead(s * 0.088f, 0.085f, 0.14f), 0.026f, 0.018f), dark, Beast.Head, 0.02f);
+                dragon.Add(Cone(dragon.AtHead(s * 0.045f, -0.060f, 0.30f), dragon.AtHead(s * 0.047f, -0.115f, 0.305f), 0.016f, 0.004f), horn, Beast.Head, melt: 0)
+                    .Add(Cone(dragon.AtHead(s * 0.075f, 0.095f, 0.075f), dragon.AtHead(s * 0.088f, 0.085f, 0.14f), 0.026f, 0.018f), dark, Beast.Head, melt: 0.02f);
             }
             Wing(dragon, build, s, side, scales, web, isSmall ? 0.013f : 0.017f);
             // The claws.
@@ -107,7 +107,7 @@ public static class Dragons
                 for (var toe = -1; toe <= 1; toe++)
                 {
                     var ankle = dragon[foot + side];
-                    dragon.Add(Cone(V(ankle.X + toe * 0.048f, 0.038f, ankle.Z + 0.125f), V(ankle.X + toe * 0.056f, 0.016f, ankle.Z + 0.185f), 0.025f, 0.007f), horn, foot + side, 0);
+                    dragon.Add(Cone(V(ankle.X + toe * 0.048f, 0.038f, ankle.Z + 0.125f), V(ankle.X + toe * 0.056f, 0.016f, ankle.Z + 0.185f), 0.025f, 0.007f), horn, foot + side, melt: 0);
                 }
             }
         });
@@ -129,14 +129,14 @@ public static class Dragons
         var last = V(s * 0.98f * size, 0.74f, -0.38f * size);
         // The bones, a claw at the wrist, and the web between the bones.
         dragon.Add(Cone(shoulder, wrist, 0.052f, 0.036f), scales, inner, melt: 0.03f)
-            .Add(Cone(wrist, tip, 0.036f, skin * 1.4f), scales, outer, 0.03f)
-            .Add(Cone(wrist, middle, 0.032f, skin * 1.4f), scales, outer, 0.02f)
-            .Add(Cone(wrist, last, 0.030f, skin * 1.4f), scales, outer, 0.02f)
-            .Add(Cone(wrist, wrist + V(s * 0.01f, 0.10f, 0.05f), 0.028f, 0.006f), 0xEDE3CE, inner, 0)
-            .Add(Sheet(shoulder, wrist, middle, skin), web, inner, 0)
-            .Add(Sheet(shoulder, low, middle, skin), web, inner, 0)
-            .Add(Sheet(wrist, middle, last, skin), web, outer, 0)
-            .Add(Sheet(wrist, last, tip, skin), web, outer, 0);
+            .Add(Cone(wrist, tip, 0.036f, skin * 1.4f), scales, outer, melt: 0.03f)
+            .Add(Cone(wrist, middle, 0.032f, skin * 1.4f), scales, outer, melt: 0.02f)
+            .Add(Cone(wrist, last, 0.030f, skin * 1.4f), scales, outer, melt: 0.02f)
+            .Add(Cone(wrist, wrist + V(s * 0.01f, 0.10f, 0.05f), 0.028f, 0.006f), 0xEDE3CE, inner, melt: 0)
+            .Add(Sheet(shoulder, wrist, middle, skin), web, inner, melt: 0)
+            .Add(Sheet(shoulder, low, middle, skin), web, inner, melt: 0)
+            .Add(Sheet(wrist, middle, last, skin), web, outer, melt: 0)
+            .Add(Sheet(wrist, last, tip, skin), web, outer, melt: 0);
     }
 
     /// <summary>The boss at rest: his neck is raised and his wings are half open, while he slowly looks from side to side.</summary>
@@ -160,13 +160,13 @@ public static class Dragons
     static Clip[] Skills() =>
     [
         Clip.Keyed("breath", 1.7f, "",
-            (0.45f, "Body@ 0 4 -12, Body -12, Neck -34, Head -16, Tail1 -12"),
-            (0.70f, "Body@ 0 -8 10, Body 6, Neck 40 -24, Head -36 -10, Tail1 24"),
-            (1.35f, "Body@ 0 -8 10, Body 6, Neck 40 24, Head -36 10, Tail1 24")).Timed("breath", length: 2.2f, from: 0.7f, to: 1.2f),
+            (0.45f, "Body.move 0 4 -12, Body -12, Neck -34, Head -16, Tail1 -12"),
+            (0.70f, "Body.move 0 -8 10, Body 6, Neck 40 -24, Head -36 -10, Tail1 24"),
+            (1.35f, "Body.move 0 -8 10, Body 6, Neck 40 24, Head -36 10, Tail1 24")).Timed("breath", length: 2.2f, from: 0.7f, to: 1.2f),
         Clip.Keyed("tailSweep", 1.0f, "",
-            (0.28f, "Loose 0, Body@ 0 -10 0, Body 0 -30, Tail1 0 -30, Tail2 0 -20"),
-            (0.60f, "Loose 1, Body@ 0 8 0, Body 0 180, Tail1 14 -20, Tail2 0 -30"),
-            (0.86f, "Loose 0, Body@ 0 -8 0, Body 0 360, Tail1 0 30, Tail2 0 24"),
+            (0.28f, "Loose 0, Body.move 0 -10 0, Body 0 -30, Tail1 0 -30, Tail2 0 -20"),
+            (0.60f, "Loose 1, Body.move 0 8 0, Body 0 180, Tail1 14 -20, Tail2 0 -30"),
+            (0.86f, "Loose 0, Body.move 0 -8 0, Body 0 360, Tail1 0 30, Tail2 0 24"),
             (1.0f, "Body 0 360")).Timed("tailSweep", 2.5f, 0.6f, 2f),
     ];
 

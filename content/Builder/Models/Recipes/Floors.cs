@@ -38,8 +38,8 @@ public static class Floors
             Ray(to, V(0, over + Layer, 0), i * 45, 0.42f, reach * 0.86f, i % 2 == 0 ? Pale : Red * 1.3f);
             Joints(to, V(0, over + Layer * 2, 0), turn: i * 45, half: 1.05f, reach, from: 1.5f);
         }
-        to.Add(Coin(V(0, -Thick, 0), Thick * 2 + Layer * 6, 1.5f), Blue, melt: 0);
-        to.Add(Coin(V(0, -Thick, 0), Thick * 2 + Layer * 7, 0.8f), Pale, melt: 0);
+        to.Add(Coin(V(0, -Thick, 0), height: Thick * 2 + Layer * 6, radius: 1.5f), Blue, melt: 0);
+        to.Add(Coin(V(0, -Thick, 0), height: Thick * 2 + Layer * 7, radius: 0.8f), Pale, melt: 0);
     }
 
     /// <summary>A crown, the sign of the old kings, in a ring with missing stones, 8 m wide.</summary>
@@ -49,8 +49,8 @@ public static class Floors
         // The band of the crown.
         for (var i = 0; i < 7; i++)
         {
-            to.Add(Plate(-1.65f + i * 0.55f, 0, -1.55f, 0.255f, Thick, 0.28f), Gold * (0.88f + i * 3 % 5 * 0.05f), melt: 0);
-            to.Add(Plate(-1.65f + i * 0.55f, 0, -1.08f, 0.255f, Thick, 0.13f), Red * (0.9f + i * 2 % 5 * 0.06f), melt: 0);
+            to.Add(SharpBox(V(-1.65f + i * 0.55f, 0, -1.55f), V(0.255f, Thick, 0.28f)), Gold * (0.88f + i * 3 % 5 * 0.05f), melt: 0);
+            to.Add(SharpBox(V(-1.65f + i * 0.55f, 0, -1.08f), V(0.255f, Thick, 0.13f)), Red * (0.9f + i * 2 % 5 * 0.06f), melt: 0);
         }
         // Its five points, the middle one the highest, each with a round stone.
         for (var i = -2; i <= 2; i++)
@@ -60,7 +60,7 @@ public static class Floors
             var foot = V(i * 0.76f, 0, -0.87f);
             Ray(to, foot, turn: i * 6, half: 0.36f, high, Gold * (0.95f + i % 2 * 0.06f));
             Joints(to, foot + V(0, Layer, 0), turn: i * 6, half: 0.36f, high, from: 0.5f);
-            to.Add(Coin(foot + V(high * lean, -Thick, high + 0.16f), Thick * 2, 0.16f), Red * 1.1f, melt: 0);
+            to.Add(Coin(foot + V(high * lean, -Thick, high + 0.16f), height: Thick * 2, radius: 0.16f), Red * 1.1f, melt: 0);
         }
     }
 
@@ -73,21 +73,21 @@ public static class Floors
             var isMissing = gap > 0 && i % gap == gap / 2;
             if (isMissing)
                 continue;
-            var stone = Plate(0, 0, radius, MathF.Tan(MathF.PI / count) * (radius - half) * 0.95f, Thick, half);
+            var stone = SharpBox(V(0, 0, radius), V(MathF.Tan(MathF.PI / count) * (radius - half) * 0.95f, Thick, half));
             to.Add(stone.Turn(Vector3.Zero, 0, i * 360f / count, 0), materials[i % materials.Length] * (0.88f + i * 7 % 5 * 0.05f), melt: 0);
         }
     }
 
     /// <summary>Adds a flat triangle that points away from its foot.</summary>
     static void Ray(SdfModel to, Vector3 foot, float turn, float half, float reach, PartMaterial material) =>
-        to.Add(Wedge(foot, half, reach, Thick).Turn(foot, 90, turn, 0), material, melt: 0);
+        to.Add(Wedge(foot, halfX: half, rise: reach, halfZ: Thick).Turn(foot, 90, turn, 0), material, melt: 0);
 
     /// <summary>Adds the joints between the stones of a ray, beginning <paramref name="from"/> metres from its foot.</summary>
     static void Joints(SdfModel to, Vector3 foot, float turn, float half, float reach, float from)
     {
         for (var away = from; away < reach * 0.85f; away += 0.62f)
         {
-            to.Add(Plate(foot.X, foot.Y, foot.Z + away, half * (1 - away / reach), Thick, 0.02f).Turn(foot, 0, turn, 0), Joint, melt: 0);
+            to.Add(SharpBox(V(foot.X, foot.Y, foot.Z + away), V(half * (1 - away / reach), Thick, 0.02f)).Turn(foot, 0, turn, 0), Joint, melt: 0);
         }
     }
 
@@ -98,7 +98,7 @@ public static class Floors
         foreach (var (x, z, half, turn) in (ReadOnlySpan<(float, float, float, float)>)[(0, -1.9f, 0.75f, 3), (0.14f, -0.2f, 0.62f, -7), (-0.1f, 1.35f, 0.6f, 12), (0.5f, 2.75f, 0.4f, 48)])
         {
             var at = V(x, 0.3f, z);
-            to.Add(Log(at, half, 0.46f).Turn(at, 0, turn, turn * 3), stone * (1 - turn * 0.003f), melt: 0);
+            to.Add(Log(at, halfLength: half, radius: 0.46f).Turn(at, 0, turn, turn * 3), stone * (1 - turn * 0.003f), melt: 0);
         }
         var capital = V(-0.75f, 0.3f, 2.9f);
         to.Add(Box(capital, V(0.66f, 0.13f, 0.66f)).Turn(capital, 38, 20, 24), stone * 0.8f, melt: 0);
@@ -119,7 +119,7 @@ public static class Floors
             var turn = i * GoldenAngle;
             var away = MathF.Sqrt((i + 0.5f) / 26);
             var at = V(MathF.Sin(turn) * away * 1.7f, 0.004f, MathF.Cos(turn) * away * 1.3f + (1 - away) * 0.5f);
-            to.Add(Coin(at, 0.024f, 0.13f).Turn(at, 7 * MathF.Sin(i * 3.1f), 0, 7 * MathF.Cos(i * 5.3f)), i % 3 == 0 ? 0xF6D57A : 0xE3B24A, melt: 0);
+            to.Add(Coin(at, height: 0.024f, radius: 0.13f).Turn(at, 7 * MathF.Sin(i * 3.1f), 0, 7 * MathF.Cos(i * 5.3f)), i % 3 == 0 ? 0xF6D57A : 0xE3B24A, melt: 0);
         }
     }
 

@@ -24,14 +24,14 @@ public static class Houses
     static void Storey(SdfModel to, float low, float halfX, float halfZ, PartMaterial plaster, int fields, params int[] windows)
     {
         const float half = 1.3f;
-        to.Add(Plate(0, low + half, 0, halfX, half, halfZ), plaster);
-        to.Add(Plate(0, low + 2 * half, 0, halfX + 0.15f, 0.13f, halfZ + 0.15f), Timber);
+        to.Add(SharpBox(V(0, low + half, 0), V(halfX, half, halfZ)), plaster);
+        to.Add(SharpBox(V(0, low + 2 * half, 0), V(halfX + 0.15f, 0.13f, halfZ + 0.15f)), Timber);
         var field = 2 * halfX / fields;
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             for (var i = 0; i <= fields; i++)
             {
-                to.Add(Plate(-halfX + i * field, low + half, s * halfZ, 0.13f, half, 0.13f), Timber);
+                to.Add(SharpBox(V(-halfX + i * field, low + half, s * halfZ), V(0.13f, half, 0.13f)), Timber);
             }
             Window(to, V(s * (halfX + 0.02f), low + 1.5f, 0), facesX: true);
         });
@@ -48,10 +48,10 @@ public static class Houses
         var pitch = rise / halfX;
         to.Add(Wedge(foot, halfX, rise, halfZ), plaster);
         Roof(to, foot + V(0, rise + 0.14f, 0), halfSpan: halfX + 0.5f, drop: rise + 0.5f * pitch, halfLength: halfZ + 0.45f, tile);
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
-            to.Add(Box(foot + V(0, rise * 0.46f, s * halfZ), V(0.11f, rise * 0.46f, 0.11f), 0), Timber);
-            to.Add(Box(foot + V(0, rise * 0.42f, s * halfZ), V(halfX * 0.56f, 0.11f, 0.1f), 0), Timber);
+            to.Add(SharpBox(foot + V(0, rise * 0.46f, s * halfZ), V(0.11f, rise * 0.46f, 0.11f)), Timber);
+            to.Add(SharpBox(foot + V(0, rise * 0.42f, s * halfZ), V(halfX * 0.56f, 0.11f, 0.1f)), Timber);
         });
     }
 
@@ -66,17 +66,17 @@ public static class Houses
         }
     }
 
-    static void Footing(SdfModel to, float halfX, float halfZ) => to.Add(Plate(0, -0.1f, 0, halfX + 0.18f, 0.6f, halfZ + 0.18f), Stone);
+    static void Footing(SdfModel to, float halfX, float halfZ) => to.Add(SharpBox(V(0, -0.1f, 0), V(halfX + 0.18f, 0.6f, halfZ + 0.18f)), Stone);
 
     static void Chimney(SdfModel to, float x, float z, float low, float high, float half = 0.36f)
     {
-        to.Add(Plate(x, (low + high) / 2, z, half, (high - low) / 2, half), Stone);
-        to.Add(Plate(x, high, z, half + 0.1f, 0.12f, half + 0.1f), Stone * 0.8f);
+        to.Add(SharpBox(V(x, (low + high) / 2, z), V(half, (high - low) / 2, half)), Stone);
+        to.Add(SharpBox(V(x, high, z), V(half + 0.1f, 0.12f, half + 0.1f)), Stone * 0.8f);
     }
 
     static void FlowerBox(SdfModel to, float x, float y, float z, PartMaterial petals)
     {
-        to.Add(Plate(x, y, z, 0.55f, 0.13f, 0.18f), Plank);
+        to.Add(SharpBox(V(x, y, z), V(0.55f, 0.13f, 0.18f)), Plank);
         for (var i = -2; i <= 2; i++)
         {
             to.Add(Ball(V(x + i * 0.22f, y + 0.2f, z + 0.04f), 0.17f), i % 2 == 0 ? petals : 0x5C9A48);
@@ -86,9 +86,9 @@ public static class Houses
     /// <summary>Adds a sign that hangs from an arm, and returns the middle of its board for the emblem.</summary>
     static Vector3 Sign(SdfModel to, float x, float y, float wall, PartMaterial board)
     {
-        to.Add(Plate(x, y + 0.75f, wall + 0.48f, 0.06f, 0.06f, 0.48f), Iron);
-        to.Add(Plate(x, y + 0.6f, wall + 0.85f, 0.05f, 0.15f, 0.05f), Iron);
-        to.Add(Plate(x, y, wall + 0.85f, 0.6f, 0.52f, 0.08f), board);
+        to.Add(SharpBox(V(x, y + 0.75f, wall + 0.48f), V(0.06f, 0.06f, 0.48f)), Iron);
+        to.Add(SharpBox(V(x, y + 0.6f, wall + 0.85f), V(0.05f, 0.15f, 0.05f)), Iron);
+        to.Add(SharpBox(V(x, y, wall + 0.85f), V(0.6f, 0.52f, 0.08f)), board);
         return V(x, y, wall + 0.9f);
     }
 
@@ -99,7 +99,7 @@ public static class Houses
         Eaves(to, low: 3.05f, halfX: 3, halfZ: 2.1f, rise: 2.2f, 0xF1E8D4, Thatch);
         Door(to, V(0, 0.4f, 2.15f), half: 0.52f, high: 1.9f);
         Chimney(to, x: -2, z: -0.5f, low: 4, high: 6);
-        Person.Both((s, _) => FlowerBox(to, s * 2, 1.15f, 2.35f, 0xE8627A));
+        BothSides((s, _) => FlowerBox(to, s * 2, 1.15f, 2.35f, 0xE8627A));
     }
 
     static void Townhouse(SdfModel to)
@@ -122,10 +122,10 @@ public static class Houses
         Gable(to, V(0, 5.8f, 1.9f), halfX: 1.9f, halfZ: 1.5f, rise: 2, Plaster, Tile);
         Door(to, V(0, 0.4f, 2.95f), half: 0.7f, high: 2);
         Chimney(to, x: 3.4f, z: -0.6f, low: 7, high: 9.6f, half: 0.45f);
-        Person.Both((s, _) => FlowerBox(to, s * 2, 3.8f, 3.45f, 0xE8524A));
+        BothSides((s, _) => FlowerBox(to, s * 2, 3.8f, 3.45f, 0xE8524A));
         // A sign with a mug: the body, the handle and the foam.
         var mug = Sign(to, -4, 3.1f, wall: 3.2f, Moss);
-        to.Add(Box(mug - V(0.06f, 0.08f, 0), V(0.22f, 0.26f, 0.14f), 0.05f), Gold);
+        to.Add(Box(mug - V(0.06f, 0.08f, 0), V(0.22f, 0.26f, 0.14f), round: 0.05f), Gold);
         to.Add(Ring(mug + V(0.24f, -0.06f, 0.05f), 0.16f, 0.07f).Turn(mug + V(0.24f, -0.06f, 0.05f), 90, 0, 0), Gold);
         to.Add(Ball(mug + V(-0.06f, 0.24f, 0), V(0.3f, 0.14f, 0.18f)), Marble);
     }
@@ -137,14 +137,14 @@ public static class Houses
         Gable(to, V(0, 3.05f, 0), halfX: 2.4f, halfZ: 2.4f, rise: 2.1f, Plank, 0x565A64);
         Door(to, V(1.2f, 0.4f, 2.45f), half: 0.56f, high: 1.9f);
         // The forge, with a roof of its own.
-        to.Add(Plate(4.4f, 3, 0.2f, 2, 0.1f, 2.6f).Turn(V(4.4f, 3, 0), 0, 0, -12), Plank * 0.85f);
-        Person.Both((s, _) => to.Add(Plate(6, 1.2f, 0.2f + s * 2.3f, 0.13f, 1.45f, 0.13f), Timber));
-        to.Add(Plate(4.2f, 0.9f, -0.6f, 1.15f, 1.2f, 1, 0.1f).Cut(Ball(V(4.2f, 1.1f, 0.4f), V(0.75f, 0.65f, 0.9f))), Stone * 0.85f);
+        to.Add(SharpBox(V(4.4f, 3, 0.2f), V(2, 0.1f, 2.6f)).Turn(V(4.4f, 3, 0), 0, 0, -12), Plank * 0.85f);
+        BothSides((s, _) => to.Add(SharpBox(V(6, 1.2f, 0.2f + s * 2.3f), V(0.13f, 1.45f, 0.13f)), Timber));
+        to.Add(Box(V(4.2f, 0.9f, -0.6f), V(1.15f, 1.2f, 1), round: 0.1f).Cut(Ball(V(4.2f, 1.1f, 0.4f), V(0.75f, 0.65f, 0.9f))), Stone * 0.85f);
         to.Add(Ball(V(4.2f, 0.85f, -0.2f), V(0.66f, 0.5f, 0.5f)), new PartMaterial(new(1f, 0.46f, 0.12f)).Glow());
         Chimney(to, x: 4.2f, z: -0.8f, low: 2, high: 6.2f, half: 0.55f);
         var hammer = Sign(to, -1.2f, 3.2f, wall: 2.4f, Red);
-        to.Add(Box(hammer + V(0, 0.2f, 0), V(0.34f, 0.14f, 0.13f), 0.02f), Marble);
-        to.Add(Box(hammer - V(0, 0.12f, 0), V(0.08f, 0.3f, 0.11f), 0.02f), Gold);
+        to.Add(Box(hammer + V(0, 0.2f, 0), V(0.34f, 0.14f, 0.13f), round: 0.02f), Marble);
+        to.Add(Box(hammer - V(0, 0.12f, 0), V(0.08f, 0.3f, 0.11f), round: 0.02f), Gold);
     }
 
     static void Shop(SdfModel to)
@@ -158,13 +158,13 @@ public static class Houses
         for (var i = 0; i < 7; i++)
         {
             var middle = V(-2.8f + i * 0.6f, 2.75f, 3.15f);
-            to.Add(Box(middle, V(0.31f, 0.08f, 0.85f), 0.04f).Turn(middle, 22, 0, 0), i % 2 == 0 ? Red : Marble);
+            to.Add(Box(middle, V(0.31f, 0.08f, 0.85f), round: 0.04f).Turn(middle, 22, 0, 0), i % 2 == 0 ? Red : Marble);
             to.Add(Ball(V(-2.6f + i * 0.53f, 1.15f, 3), 0.21f), (i % 3) switch { 0 => 0xD8483C, 1 => 0xE8B83C, _ => 0x5C9AD8 });
         }
-        to.Add(Plate(-1, 0.45f, 2.95f, 1.9f, 0.55f, 0.4f), Plank);
+        to.Add(SharpBox(V(-1, 0.45f, 2.95f), V(1.9f, 0.55f, 0.4f)), Plank);
         var flask = Sign(to, 2.05f, 3.9f, wall: 2.55f, Slate);
         to.Add(Ball(flask - V(0, 0.12f, 0), V(0.28f, 0.28f, 0.17f)), 0xF05A6E);
-        to.Add(Box(flask + V(0, 0.24f, 0), V(0.1f, 0.16f, 0.12f), 0.03f), Marble);
+        to.Add(Box(flask + V(0, 0.24f, 0), V(0.1f, 0.16f, 0.12f), round: 0.03f), Marble);
     }
 
     static void Star(SdfModel to, Vector3 at, float radius)
@@ -178,37 +178,37 @@ public static class Houses
     /// <summary>Adds a window with three rows of panes to a wall that faces x.</summary>
     static void TallWindow(SdfModel to, Vector3 at)
     {
-        to.Add(Box(at, V(0.09f, 1.2f, 0.46f), 0.03f), Timber);
-        to.Add(Box(at, V(0.115f, 1.1f, 0.36f), 0.01f), Lit);
-        to.Add(Box(at, V(0.135f, 1.12f, 0.035f), 0.01f), Timber);
-        to.Add(Box(at + V(0, 0.37f, 0), V(0.13f, 0.035f, 0.38f), 0.01f), Timber);
-        to.Add(Box(at - V(0, 0.37f, 0), V(0.13f, 0.035f, 0.38f), 0.01f), Timber);
-        to.Add(Box(at - V(0, 1.24f, 0), V(0.17f, 0.06f, 0.54f), 0.03f), Timber);
+        to.Add(Box(at, V(0.09f, 1.2f, 0.46f), round: 0.03f), Timber);
+        to.Add(Box(at, V(0.115f, 1.1f, 0.36f), round: 0.01f), Lit);
+        to.Add(Box(at, V(0.135f, 1.12f, 0.035f), round: 0.01f), Timber);
+        to.Add(Box(at + V(0, 0.37f, 0), V(0.13f, 0.035f, 0.38f), round: 0.01f), Timber);
+        to.Add(Box(at - V(0, 0.37f, 0), V(0.13f, 0.035f, 0.38f), round: 0.01f), Timber);
+        to.Add(Box(at - V(0, 1.24f, 0), V(0.17f, 0.06f, 0.54f), round: 0.03f), Timber);
     }
 
     static void Temple(SdfModel to)
     {
         // Two steps and the hall.
-        to.Add(Plate(0, -0.2f, 0.4f, 4.3f, 0.5f, 5.2f), Stone * 1.15f);
-        to.Add(Plate(0, 0.3f, 0.2f, 3.9f, 0.3f, 4.8f), Stone * 1.25f);
-        to.Add(Plate(0, 2.9f, -1, 3.3f, 2.4f, 3.2f), Marble);
+        to.Add(SharpBox(V(0, -0.2f, 0.4f), V(4.3f, 0.5f, 5.2f)), Stone * 1.15f);
+        to.Add(SharpBox(V(0, 0.3f, 0.2f), V(3.9f, 0.3f, 4.8f)), Stone * 1.25f);
+        to.Add(SharpBox(V(0, 2.9f, -1), V(3.3f, 2.4f, 3.2f)), Marble);
         // The pillars of the front, and the gable above them.
         foreach (var x in (float[])[-3.1f, -1.25f, 1.25f, 3.1f])
         {
             to.Add(Drum(V(x, 0.5f, 4.2f), height: 4.5f, bottomRadius: 0.38f, topRadius: 0.3f), Marble);
-            to.Add(Plate(x, 4.85f, 4.2f, 0.45f, 0.14f, 0.45f), Gold);
+            to.Add(SharpBox(V(x, 4.85f, 4.2f), V(0.45f, 0.14f, 0.45f)), Gold);
         }
-        to.Add(Plate(0, 5.25f, 0.2f, 3.7f, 0.28f, 4.6f), Marble * 0.92f);
-        to.Add(Wedge(V(0, 5.5f, 0.2f), 3.6f, 1.65f, 4.4f), Marble);
+        to.Add(SharpBox(V(0, 5.25f, 0.2f), V(3.7f, 0.28f, 4.6f)), Marble * 0.92f);
+        to.Add(Wedge(V(0, 5.5f, 0.2f), halfX: 3.6f, rise: 1.65f, halfZ: 4.4f), Marble);
         Roof(to, V(0, 7.3f, 0.2f), halfSpan: 4.05f, drop: 1.85f, halfLength: 4.75f, Blue);
         // The dome.
         to.Add(Drum(V(0, 6, -1.2f), 2.4f, 2, 2), Marble);
-        to.Add(Ball(V(0, 8.4f, -1.2f), V(2.05f, 2.2f, 2.05f)).And(Plate(0, 10, -1.2f, 3, 1.6f, 3)), Blue);
+        to.Add(Ball(V(0, 8.4f, -1.2f), V(2.05f, 2.2f, 2.05f)).And(SharpBox(V(0, 10, -1.2f), V(3, 1.6f, 3))), Blue);
         to.Add(Ring(V(0, 8.4f, -1.2f), 2.05f, 0.17f), Gold);
         Star(to, V(0, 11.2f, -1.2f), 0.85f);
         Star(to, V(0, 6.2f, 4.65f), 0.6f);
         Door(to, V(0, 0.6f, 2.25f), half: 0.9f, high: 2.9f);
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             TallWindow(to, V(s * 3.32f, 3, 0.4f));
             TallWindow(to, V(s * 3.32f, 3, -2.4f));
@@ -222,10 +222,10 @@ public static class Houses
         Storey(to, low: 3.05f, 6.1f, 3.3f, Plaster, fields: 7, windows: [0, 1, 5, 6]);
         Eaves(to, low: 5.7f, halfX: 6.1f, halfZ: 3.3f, rise: 3, Plaster, Slate);
         // The tower with its roof and its clock.
-        to.Add(Plate(0, 4.8f, 2.7f, 1.75f, 5.4f, 1.6f), Stone * 1.15f);
+        to.Add(SharpBox(V(0, 4.8f, 2.7f), V(1.75f, 5.4f, 1.6f)), Stone * 1.15f);
         foreach (var y in (float[])[3.5f, 7, 10.2f])
         {
-            to.Add(Plate(0, y, 2.7f, 1.93f, 0.15f, 1.78f), Stone * 0.9f);
+            to.Add(SharpBox(V(0, y, 2.7f), V(1.93f, 0.15f, 1.78f)), Stone * 0.9f);
         }
         to.Add(Drum(V(0, 10.3f, 2.7f), height: 3.8f, bottomRadius: 2.4f, topRadius: 0.08f), Slate);
         Star(to, V(0, 14.5f, 2.7f), 0.6f);
@@ -235,10 +235,10 @@ public static class Houses
         to.Add(Tube(0.09f, 0.09f, dial + V(0, 0.7f, 0.16f), dial + V(0, 0, 0.2f), dial + V(0.45f, -0.2f, 0.16f)), Iron);
         Door(to, V(0, 0.2f, 4.35f), half: 0.9f, high: 2.6f);
         Window(to, V(0, 5.3f, 4.35f), facesX: false);
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             // A banner.
-            to.Add(Plate(s * 2.3f, 4, 3.5f, 0.42f, 1.4f, 0.09f), Red);
+            to.Add(SharpBox(V(s * 2.3f, 4, 3.5f), V(0.42f, 1.4f, 0.09f)), Red);
             Star(to, V(s * 2.3f, 4.25f, 3.6f), 0.34f);
         });
     }

@@ -42,8 +42,8 @@ public static class Keepers
         Hair.Fringe(person.Figure.SdfModel, 0x34323E);
         var lamp = person.Figure.Skeleton!["Effect_R"] + V(0.02f, 0, -0.085f);
         return person.Add(Ball(lamp, V(0.040f, 0.040f, 0.052f)), new PartMaterial(new(1f, 0.82f, 0.42f)).Glow(), "HandR", melt: 0)
-            .Add(Cone(lamp + V(0, 0, 0.050f), lamp + V(0, 0, 0.082f), 0.042f, 0.012f), 0x4A4A52, "HandR", 0)
-            .Add(Cone(lamp - V(0, 0, 0.052f), lamp - V(0, 0, 0.056f), 0.040f), 0x4A4A52, "HandR", 0).Figure;
+            .Add(Cone(lamp + V(0, 0, 0.050f), lamp + V(0, 0, 0.082f), 0.042f, 0.012f), 0x4A4A52, "HandR", melt: 0)
+            .Add(Cone(lamp - V(0, 0, 0.052f), lamp - V(0, 0, 0.056f), 0.040f), 0x4A4A52, "HandR", melt: 0).Figure;
     }
 
     /// <summary>The keeper of the wishing fountain, with a crown of five star-like rays.</summary>
@@ -59,7 +59,7 @@ public static class Keepers
         // The band of the crown, which continues under her hair.
         for (var i = -3; i < 3; i++)
         {
-            person.Add(Cone(Foot(i), Foot(i + 1), 0.015f, 0.015f), star * 0.85f, Person.HeadBone, 0);
+            person.Add(Cone(Foot(i), Foot(i + 1), 0.015f, 0.015f), star * 0.85f, Person.HeadBone, melt: 0);
         }
         return person.Figure;
 
@@ -117,9 +117,9 @@ public static class Keepers
             .Pauldrons(coat, size: 0.80f, Gold);
         Hair.Wreath(person.Figure.SdfModel, grey);
         // Sideburns, but no beard.
-        Person.Both((s, _) => person.Add(Tube(0.020f, 0.030f, V(s * 0.128f, 1.560f, 0.034f), V(s * 0.116f, 1.510f, 0.066f), V(s * 0.094f, 1.474f, 0.094f)), grey, Person.HeadBone, melt: 0.01f));
+        BothSides((s, _) => person.Add(Tube(0.020f, 0.030f, V(s * 0.128f, 1.560f, 0.034f), V(s * 0.116f, 1.510f, 0.066f), V(s * 0.094f, 1.474f, 0.094f)), grey, Person.HeadBone, melt: 0.01f));
         // A white collar.
-        return person.Add(Ring(V(0, 1.350f, 0.004f), 0.070f, 0.022f), Linen, "Neck", 0.01f).Figure;
+        return person.Add(Ring(V(0, 1.350f, 0.004f), 0.070f, 0.022f), Linen, "Neck", melt: 0.01f).Figure;
     }
 
     static Figure Stewardess()
@@ -131,10 +131,10 @@ public static class Keepers
         person.Add(Ring(fist - V(0.01f, 0, 0.035f), 0.044f, 0.009f).Turn(fist - V(0.01f, 0, 0.035f), 0, 0, 90), Gold, "HandL", melt: 0);
         for (var i = -1; i <= 1; i++)
         {
-            person.Add(Cone(fist + V(-0.01f, i * 0.022f, -0.075f), fist + V(-0.01f, i * 0.040f, -0.150f), 0.011f), Gold * (1 - 0.1f * i), "HandL", 0);
+            person.Add(Cone(fist + V(-0.01f, i * 0.022f, -0.075f), fist + V(-0.01f, i * 0.040f, -0.150f), 0.011f), Gold * (1 - 0.1f * i), "HandL", melt: 0);
         }
         // A hairpin.
-        return person.Add(Cone(V(-0.09f, 1.775f, -0.10f), V(0.09f, 1.795f, -0.09f), 0.009f), Gold, Person.HeadBone, 0).Figure;
+        return person.Add(Cone(V(-0.09f, 1.775f, -0.10f), V(0.09f, 1.795f, -0.09f), 0.009f), Gold, Person.HeadBone, melt: 0).Figure;
     }
 
     /// <summary>The master of the arena, in the armour of a gladiator with a crested helmet.</summary>
@@ -154,13 +154,13 @@ public static class Keepers
             .Carry("weapon_sword", "Weapon_Bone_R");
         // Armour on one shoulder only, then the helmet with its crest.
         var shoulder = person.Figure.Skeleton!["ArmL"];
-        person.Figure.SdfModel.Add(Ball(shoulder + V(-0.020f, 0.020f, 0), V(0.125f, 0.105f, 0.125f)).Cut(Box(shoulder + V(0, -0.12f, 0), V(0.3f, 0.09f, 0.3f), 0)), bronze, SkinningRules.Shoulder("L"), melt: 0);
+        person.Figure.SdfModel.Add(Ball(shoulder + V(-0.020f, 0.020f, 0), V(0.125f, 0.105f, 0.125f)).Cut(SharpBox(shoulder + V(0, -0.12f, 0), V(0.3f, 0.09f, 0.3f))), bronze, SkinningRules.Shoulder("L"), melt: 0);
         var shell = Ball(V(0, 1.590f, -0.008f), V(0.168f, 0.168f, 0.174f));
-        person.Add(shell.Cut(Ball(V(0, 1.520f, 0.17f), V(0.108f, 0.125f, 0.14f))).Cut(Box(V(0, 1.36f, 0), V(0.3f, 0.10f, 0.3f), 0)), bronze, Person.HeadBone, 0.01f);
+        person.Add(shell.Cut(Ball(V(0, 1.520f, 0.17f), V(0.108f, 0.125f, 0.14f))).Cut(SharpBox(V(0, 1.36f, 0), V(0.3f, 0.10f, 0.3f))), bronze, Person.HeadBone, melt: 0.01f);
         for (var i = 0; i < 9; i++)
         {
             var (up, back) = MathF.SinCos((0.28f + i * 0.095f) * MathF.PI);
-            person.Add(Cone(V(0, 1.590f + up * 0.155f, back * 0.165f), V(0, 1.590f + up * 0.285f, back * 0.265f - 0.02f), 0.030f, 0.022f), i % 2 == 0 ? red : red * 0.84f, Person.HeadBone, 0.01f);
+            person.Add(Cone(V(0, 1.590f + up * 0.155f, back * 0.165f), V(0, 1.590f + up * 0.285f, back * 0.265f - 0.02f), 0.030f, 0.022f), i % 2 == 0 ? red : red * 0.84f, Person.HeadBone, melt: 0.01f);
         }
         return person.Figure;
     }

@@ -40,7 +40,7 @@ public static class Legends
             .Cape(red, hem: 0.16f, wide: 0.400f, torn: 0.07f)
             .Carry("weapon_greatsword_dragonfire", "Weapon_Bone_R")
             .Carry("hair_spiky", Person.HeadBone);
-        Person.Both((s, side) =>
+        BothSides((s, side) =>
         {
             var shoulder = person.Figure.Skeleton!["Arm" + side] + V(s * 0.030f, 0.075f, 0);
             for (var i = 0; i < 4; i++)
@@ -49,7 +49,7 @@ public static class Legends
                 person.Add(Tube(0.030f, 0.006f, foot, foot + V(s * (0.075f - 0.012f * i), 0.075f + 0.015f * i, -0.020f), foot + V(s * (0.090f - 0.020f * i), 0.165f + 0.035f * i, -0.060f)), i % 2 == 0 ? bright : bronze, "Clavicle" + side, melt: 0);
             }
         });
-        return person.Add(Ball(V(0, 1.215f, 0.150f), V(0.034f, 0.042f, 0.022f)), new PartMaterial(new(1f, 0.45f, 0.16f)).Glow(), "Chest", 0);
+        return person.Add(Ball(V(0, 1.215f, 0.150f), V(0.034f, 0.042f, 0.022f)), new PartMaterial(new(1f, 0.45f, 0.16f)).Glow(), "Chest", melt: 0);
     }
 
     /// <summary>Pale armour with claws on one shoulder and half a cape on the other. The high collar hides the face from behind.</summary>
@@ -76,11 +76,11 @@ public static class Legends
             .Carry("hair_swept", Person.HeadBone);
         // The wide left shoulder with its claws.
         var shoulder = person.Figure.Skeleton!["ArmL"] + V(-0.030f, 0.030f, 0);
-        person.Add(Ball(shoulder, V(0.140f, 0.092f, 0.132f)).Cut(Box(shoulder - V(0, 0.12f, 0), V(0.3f, 0.10f, 0.3f), 0)).Turn(shoulder, 0, 0, 12), bone * 0.9f, "ClavicleL", melt: 0);
+        person.Add(Ball(shoulder, V(0.140f, 0.092f, 0.132f)).Cut(SharpBox(shoulder - V(0, 0.12f, 0), V(0.3f, 0.10f, 0.3f))).Turn(shoulder, 0, 0, 12), bone * 0.9f, "ClavicleL", melt: 0);
         for (var i = 0; i < 3; i++)
         {
             var foot = shoulder + V(-0.060f, 0.060f, 0.070f - 0.070f * i);
-            person.Add(Tube(0.028f, 0.005f, foot, foot + V(-0.085f, 0.055f, 0), foot + V(-0.125f, 0.165f, 0)), Gold, "ClavicleL", 0);
+            person.Add(Tube(0.028f, 0.005f, foot, foot + V(-0.085f, 0.055f, 0), foot + V(-0.125f, 0.165f, 0)), Gold, "ClavicleL", melt: 0);
         }
         return person;
     }
@@ -104,7 +104,7 @@ public static class Legends
             .Quiver(coral, bright, feathers: 0xF4EDE0, arrows: 5)
             .Carry("weapon_bow_starfall", "Weapon_Bone_L")
             .Carry("hair_braid", Person.HeadBone);
-        Person.Both((s, side) =>
+        BothSides((s, side) =>
         {
             var shoulder = V(s * 0.100f, 1.270f, -0.165f);
             var wrist = V(s * 0.290f, 1.520f, -0.250f);
@@ -115,7 +115,7 @@ public static class Legends
                 var along = i / 6f;
                 var length = 0.120f + 0.018f * i;
                 var root = Vector3.Lerp(shoulder, wrist, along);
-                person.Add(Cone(root, root - V(0, length * 2, 0), 0.046f, 0.016f).And(Box(root - V(0, length, 0), V(0.1f, 0.5f, 0.013f), 0)).Turn(root, 14 - 2 * i, 0, s * (8 + 40 * along * along)), i % 2 == 0 ? cream : bright, "Clavicle" + side, 0);
+                person.Add(Cone(root, root - V(0, length * 2, 0), 0.046f, 0.016f).And(SharpBox(root - V(0, length, 0), V(0.1f, 0.5f, 0.013f))).Turn(root, 14 - 2 * i, 0, s * (8 + 40 * along * along)), i % 2 == 0 ? cream : bright, "Clavicle" + side, melt: 0);
             }
         });
         return person;
@@ -146,7 +146,7 @@ public static class Legends
             var length = 0.450f - 0.016f * MathF.Abs(i) - 0.070f * MathF.Abs(i % 2);
             var ray = Cone(middle + V(0, 0.10f, 0), middle + V(0, length, 0), 0.036f, 0.009f).Turn(middle, -17, 0, i * 21);
             var tip = Ball(middle + V(0, length + 0.025f, 0), V(0.015f, 0.030f, 0.015f)).Turn(middle, -17, 0, i * 21);
-            person.Add(ray, i % 2 == 0 ? Gold : sky, "Chest", 0).Add(tip, light, "Chest", 0);
+            person.Add(ray, i % 2 == 0 ? Gold : sky, "Chest", melt: 0).Add(tip, light, "Chest", melt: 0);
         }
         return person;
     }

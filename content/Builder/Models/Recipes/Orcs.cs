@@ -21,15 +21,15 @@ public static class Orcs
             .Trousers(Hide)
             .Boots(0x3C2B20, high: 0.30f);
         // The lower jaw stands out, and the tusks rise from it beside the mouth.
-        Person.Both((s, _) => orc.Add(Tube(0.030f, 0.007f, V(s * 0.074f, 1.440f, 0.140f), V(s * 0.104f, 1.476f, 0.180f), V(s * 0.104f, 1.560f, 0.190f)), Bone, Person.HeadBone, melt: 0)
+        BothSides((s, _) => orc.Add(Tube(0.030f, 0.007f, V(s * 0.074f, 1.440f, 0.140f), V(s * 0.104f, 1.476f, 0.180f), V(s * 0.104f, 1.560f, 0.190f)), Bone, Person.HeadBone, melt: 0)
             // An ear.
             .Add(Cone(V(s * 0.13f, 1.565f, 0), V(s * 0.290f, 1.62f, -0.05f), 0.042f, 0.008f), skin, Person.HeadBone, melt: 0.02f));
         // The mouth.
         orc.Add(Tube(0.0085f, 0.0085f, V(-0.066f, 1.470f, 0.166f), V(-0.026f, 1.480f, 0.186f), V(0.026f, 1.480f, 0.186f), V(0.066f, 1.470f, 0.166f)), skin * 0.35f, Person.HeadBone, melt: 0);
         Monsters.Paws(orc, skin, size: 2.15f, Black);
         // Covers the neck: the shoulders rise behind the head.
-        return orc.Add(Ball(V(0, 1.445f, 0.064f), V(0.142f, 0.064f, 0.118f)), skin, Person.HeadBone, 0.03f)
-            .Add(Ball(V(0, 1.340f, -0.080f), V(0.205f, 0.130f, 0.125f)), skin, "Chest", 0.05f);
+        return orc.Add(Ball(V(0, 1.445f, 0.064f), V(0.142f, 0.064f, 0.118f)), skin, Person.HeadBone, melt: 0.03f)
+            .Add(Ball(V(0, 1.340f, -0.080f), V(0.205f, 0.130f, 0.125f)), skin, "Chest", melt: 0.05f);
     }
 
     static Figure Orc()
@@ -41,7 +41,7 @@ public static class Orcs
             .Bracers(Hide)
             .Carry("weapon_cleaver", "Weapon_Bone_R");
         // Spikes of bone on the shoulders.
-        Person.Both((s, side) =>
+        BothSides((s, side) =>
         {
             for (var i = -1; i <= 1; i++)
             {
@@ -55,13 +55,13 @@ public static class Orcs
         {
             var (back, up) = MathF.SinCos((i * 26 - 22) * MathF.PI / 180);
             var foot = V(0, 1.575f + up * 0.130f, 0.005f - back * 0.125f);
-            orc.Add(Cone(foot, foot + V(0, up * 0.165f, -back * 0.165f - 0.05f), 0.042f, 0.014f), i % 2 == 0 ? red : red * 0.82f, Person.HeadBone, 0.01f);
+            orc.Add(Cone(foot, foot + V(0, up * 0.165f, -back * 0.165f - 0.05f), 0.042f, 0.014f), i % 2 == 0 ? red : red * 0.82f, Person.HeadBone, melt: 0.01f);
         }
         var body = orc.Figure.SdfModel;
-        body.Paint(Box(V(0, 1.556f, 0.15f), V(0.2f, 0.020f, 0.1f), 0), red, Skin);
+        body.Paint(SharpBox(V(0, 1.556f, 0.15f), V(0.2f, 0.020f, 0.1f)), red, Skin);
         foreach (var y in (float[])[1.23f, 1.17f, 1.11f])
         {
-            body.Paint(Box(V(-0.10f, y, 0.2f), V(0.095f, 0.015f, 0.2f), 0).Turn(V(-0.10f, y, 0.2f), 0, 0, -24), red, Skin);
+            body.Paint(SharpBox(V(-0.10f, y, 0.2f), V(0.095f, 0.015f, 0.2f)).Turn(V(-0.10f, y, 0.2f), 0, 0, -24), red, Skin);
         }
         return orc.Figure;
     }
@@ -70,7 +70,7 @@ public static class Orcs
     static Figure Captain()
     {
         PartMaterial skin = 0x4C6E4A, iron = ((PartMaterial)0x474C58).Metal(), red = 0xB02A24, fur = 0x4A3426, brass = ((PartMaterial)0xC9963E).Metal();
-        const string Stance = "Pelvis@ 4 -4 0, Pelvis -3 -10 3, Spine -4 0 -3, Chest -5 4, Head 6 4, FootR@ 9 0 -6, FootR 0 22, FootL@ 10 0 10, FootL 0 26, " + IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip;
+        const string Stance = "Pelvis.move 4 -4 0, Pelvis -3 -10 3, Spine -4 0 -3, Chest -5 4, Head 6 4, FootR.move 9 0 -6, FootR 0 22, FootL.move 10 0 10, FootL 0 26, " + IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip;
         var captain = Brute(skin, shoulders: 1.50f, belly: 1.28f, BruteClips.Leader(Stance, FightClips.Heavy()))
             .Skirt(red, hem: 0.50f, flare: 0.28f, slit: 0.05f, brass)
             .Belt(0x2E231C, brass)
@@ -88,30 +88,30 @@ public static class Orcs
         }
         // An open helmet with a nose guard.
         var rim = V(0, 1.612f, -0.008f);
-        captain.Add(Ball(rim, V(0.170f, 0.138f, 0.176f)).Cut(Box(rim + V(0, -0.2f, 0), V(0.4f, 0.2f, 0.4f), 0)), iron, Person.HeadBone, 0)
-            .Add(Drum(rim + V(0, -0.014f, 0), height: 0.034f, bottomRadius: 0.174f, topRadius: 0.174f, round: 0.006f), brass, Person.HeadBone, 0)
-            .Add(Cone(rim + V(0, 0.01f, 0.174f), V(0, 1.525f, 0.186f), 0.020f, 0.013f), brass, Person.HeadBone, 0);
+        captain.Add(Ball(rim, V(0.170f, 0.138f, 0.176f)).Cut(SharpBox(rim + V(0, -0.2f, 0), V(0.4f, 0.2f, 0.4f))), iron, Person.HeadBone, melt: 0)
+            .Add(Drum(rim + V(0, -0.014f, 0), height: 0.034f, bottomRadius: 0.174f, topRadius: 0.174f, round: 0.006f), brass, Person.HeadBone, melt: 0)
+            .Add(Cone(rim + V(0, 0.01f, 0.174f), V(0, 1.525f, 0.186f), 0.020f, 0.013f), brass, Person.HeadBone, melt: 0);
         // The crest of the helmet.
         for (var i = 0; i < 8; i++)
         {
             var (up, back) = MathF.SinCos((0.30f + i * 0.098f) * MathF.PI);
-            captain.Add(Cone(rim + V(0, up * 0.125f, back * 0.160f), rim + V(0, up * 0.255f, back * 0.270f - 0.03f), 0.034f, 0.020f), i % 2 == 0 ? red : red * 0.82f, Person.HeadBone, 0.01f);
+            captain.Add(Cone(rim + V(0, up * 0.125f, back * 0.160f), rim + V(0, up * 0.255f, back * 0.270f - 0.03f), 0.034f, 0.020f), i % 2 == 0 ? red : red * 0.82f, Person.HeadBone, melt: 0.01f);
         }
         // A horn on the shoulder, and a pole with a pennant.
-        Person.Both((s, side) =>
+        BothSides((s, side) =>
         {
             var shoulder = captain.Figure.Skeleton!["Arm" + side] + V(s * 0.055f, 0.105f, 0);
-            captain.Add(Tube(0.036f, 0.006f, shoulder, shoulder + V(s * 0.085f, 0.055f, 0.01f), shoulder + V(s * 0.115f, 0.165f, 0.03f)), Bone, "Arm" + side, 0);
+            captain.Add(Tube(0.036f, 0.006f, shoulder, shoulder + V(s * 0.085f, 0.055f, 0.01f), shoulder + V(s * 0.115f, 0.165f, 0.03f)), Bone, "Arm" + side, melt: 0);
             var foot = V(s * 0.08f, 1.10f, -0.225f);
             var top = V(s * 0.50f, 2.02f, -0.33f);
             var down = Vector3.Normalize(foot - top);
-            captain.Add(Cone(foot, top, 0.015f), 0x6B4A2E, "Chest", 0)
-                .Add(Cone(top, top - down * 0.09f, 0.024f, 0.004f), brass, "Chest", 0);
+            captain.Add(Cone(foot, top, 0.015f), 0x6B4A2E, "Chest", melt: 0)
+                .Add(Cone(top, top - down * 0.09f, 0.024f, 0.004f), brass, "Chest", melt: 0);
             // The pennant consists of five strips that meet in one point.
             var tip = top + down * 0.14f + V(s * 0.34f, -0.03f, -0.02f);
             for (var i = 0; i < 5; i++)
             {
-                captain.Add(Cone(top + down * (0.035f + i * 0.046f), tip, 0.027f, 0.010f), i == 2 ? Bone : red, "Chest", 0.01f);
+                captain.Add(Cone(top + down * (0.035f + i * 0.046f), tip, 0.027f, 0.010f), i == 2 ? Bone : red, "Chest", melt: 0.01f);
             }
         });
         return captain.Figure;

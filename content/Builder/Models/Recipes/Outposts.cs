@@ -20,24 +20,24 @@ public static class Outposts
     {
         // A frame with wheels on each side of the arm.
         var axle = V(0, 4.3f, 0);
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
-            to.Add(Plate(s * 1.3f, 0.62f, 0, 0.17f, 0.2f, 3.1f), Timber);
+            to.Add(SharpBox(V(s * 1.3f, 0.62f, 0), V(0.17f, 0.2f, 3.1f)), Timber);
             foreach (var lean in (float[])[-1, 1])
             {
                 Beam(to, V(s * 1.3f, 0.6f, lean * 2.1f), V(s * 1.05f, 4.5f, lean * 0.1f), 0.15f, Plank);
                 Beam(to, V(s * 1.25f, 2.3f, lean * 1.2f), V(s * 1.25f, 0.7f, lean * 0.2f), 0.09f, Timber);
                 var hub = V(s * 1.62f, 0.52f, lean * 2.4f);
-                to.Add(Coin(hub - V(0, 0.1f, 0), 0.2f, 0.62f).Turn(hub, 0, 0, -s * 90), Timber * 0.85f, melt: 0);
-                to.Add(Coin(hub - V(0, 0.13f, 0), 0.26f, 0.17f).Turn(hub, 0, 0, -s * 90), Iron, melt: 0);
+                to.Add(Coin(hub - V(0, 0.1f, 0), height: 0.2f, radius: 0.62f).Turn(hub, 0, 0, -s * 90), Timber * 0.85f, melt: 0);
+                to.Add(Coin(hub - V(0, 0.13f, 0), height: 0.26f, radius: 0.17f).Turn(hub, 0, 0, -s * 90), Iron, melt: 0);
             }
-            to.Add(Plate(s * 1.05f, 4.35f, 0, 0.2f, 0.28f, 0.28f), Iron);
+            to.Add(SharpBox(V(s * 1.05f, 4.35f, 0), V(0.2f, 0.28f, 0.28f)), Iron);
         });
         foreach (var z in (float[])[-2.8f, 0, 2.8f])
         {
-            to.Add(Plate(0, 0.62f, z, 1.5f, 0.16f, 0.17f), Timber * 0.9f);
+            to.Add(SharpBox(V(0, 0.62f, z), V(1.5f, 0.16f, 0.17f)), Timber * 0.9f);
         }
-        to.Add(Plate(0, 4.3f, 0, 1.25f, 0.13f, 0.13f), Iron);
+        to.Add(SharpBox(V(0, 4.3f, 0), V(1.25f, 0.13f, 0.13f)), Iron);
         // The arm, bound with ropes.
         var tip = axle + V(0, 6.4f, 1.6f);
         var tail = axle - V(0, 1.75f, 0.45f);
@@ -48,10 +48,10 @@ public static class Outposts
             to.Add(Box(at, V(0.24f, 0.16f, 0.24f)).Turn(at, 14, 0, 0), Rope, melt: 0);
         }
         // The counterweight and the empty sling.
-        to.Add(Plate(0, tail.Y - 0.55f, tail.Z, 0.78f, 0.62f, 0.62f), Timber);
+        to.Add(SharpBox(V(0, tail.Y - 0.55f, tail.Z), V(0.78f, 0.62f, 0.62f)), Timber);
         foreach (var high in (float[])[-0.95f, -0.2f])
         {
-            to.Add(Plate(0, tail.Y + high, tail.Z, 0.82f, 0.07f, 0.66f), Iron);
+            to.Add(SharpBox(V(0, tail.Y + high, tail.Z), V(0.82f, 0.07f, 0.66f)), Iron);
         }
         Beam(to, tip, tip + V(0.05f, -1.5f, 0.9f), 0.035f, Rope);
         Beam(to, tip, tip + V(-0.1f, -1.7f, 0.7f), 0.035f, Rope);
@@ -75,7 +75,7 @@ public static class Outposts
     /// <summary>A pole with rags and a lantern, which marks roads under snow. The rags blow along x.</summary>
     static void WindPole(SdfModel to)
     {
-        to.Add(Plate(0, 2.9f, 0, 0.08f, 3.2f, 0.08f), Timber);
+        to.Add(SharpBox(V(0, 2.9f, 0), V(0.08f, 3.2f, 0.08f)), Timber);
         foreach (var (x, y, z) in (ReadOnlySpan<(float, float, float)>)[(0.24f, 0.1f, 0.1f), (-0.2f, 0.1f, 0.2f), (0, 0.12f, -0.26f)])
         {
             to.Add(Ball(V(x, y, z), V(0.3f, 0.24f, 0.28f)), Stone * 0.9f, melt: 0);
@@ -96,9 +96,9 @@ public static class Outposts
             }
         }
         // The lantern on its arm.
-        to.Add(Plate(0, 3.25f, 0.3f, 0.045f, 0.045f, 0.32f), Timber);
-        to.Add(Plate(0, 3.17f, 0.52f, 0.17f, 0.035f, 0.17f), Iron);
-        to.Add(Plate(0, 2.95f, 0.52f, 0.13f, 0.2f, 0.13f), Lit);
-        to.Add(Plate(0, 2.73f, 0.52f, 0.17f, 0.035f, 0.17f), Iron);
+        to.Add(SharpBox(V(0, 3.25f, 0.3f), V(0.045f, 0.045f, 0.32f)), Timber);
+        to.Add(SharpBox(V(0, 3.17f, 0.52f), V(0.17f, 0.035f, 0.17f)), Iron);
+        to.Add(SharpBox(V(0, 2.95f, 0.52f), V(0.13f, 0.2f, 0.13f)), Lit);
+        to.Add(SharpBox(V(0, 2.73f, 0.52f), V(0.17f, 0.035f, 0.17f)), Iron);
     }
 }

@@ -145,7 +145,7 @@ public static class Plants
 
     static void Bush(SdfModel to, PartMaterial leaf, bool blooms)
     {
-        var floor = Box(V(0, 1, 0), V(3, 1.04f, 3), 0);
+        var floor = SharpBox(V(0, 1, 0), V(3, 1.04f, 3));
         Vector3[] heaps = [V(0, 0.34f, 0), V(0.36f, 0.24f, 0.10f), V(-0.34f, 0.26f, 0.06f), V(0.05f, 0.22f, 0.34f), V(-0.05f, 0.24f, -0.32f)];
         for (var i = 0; i < heaps.Length; i++)
         {
@@ -217,7 +217,7 @@ public static class Plants
         foreach (var (at, size) in (ReadOnlySpan<(Vector3, float)>)[(V(0, 0, 0), 1f), (V(0.15f, 0, 0.06f), 0.62f), (V(-0.09f, 0, 0.13f), 0.48f)])
         {
             to.Add(Cone(at - V(0, 0.02f, 0), at + V(0.01f, 0.16f, 0) * size, 0.040f * size, 0.030f * size), 0xEFE6D2);
-            to.Add(Ball(at + V(0.01f, 0.155f, 0) * size, V(0.115f, 0.085f, 0.115f) * size).And(Box(at + V(0, 0.245f, 0) * size, V(0.3f, 0.1f, 0.3f) * size, 0.01f)), 0xC8453A);
+            to.Add(Ball(at + V(0.01f, 0.155f, 0) * size, V(0.115f, 0.085f, 0.115f) * size).And(Box(at + V(0, 0.245f, 0) * size, V(0.3f, 0.1f, 0.3f) * size, round: 0.01f)), 0xC8453A);
             for (var i = 0; i < 7; i++)
             {
                 var turn = i * GoldenAngle;
@@ -231,7 +231,7 @@ public static class Plants
     static void Rock(SdfModel to, float size, int seed)
     {
         BareRock(to, size, seed, 0x97958F);
-        to.Paint(Box(V(0, 1.0f, 0) * size, V(2, 0.40f, 2) * size, 0).And(Leaves(V(-0.1f, 0.64f, 0.05f) * size, radius: 0.34f * size, clusters: 12)), 0x7E9C56);
+        to.Paint(SharpBox(V(0, 1.0f, 0) * size, V(2, 0.40f, 2) * size).And(Leaves(V(-0.1f, 0.64f, 0.05f) * size, radius: 0.34f * size, clusters: 12)), 0x7E9C56);
     }
 
     static void SnowyRock(SdfModel to, float size, int seed)
@@ -266,7 +266,7 @@ public static class Plants
     {
         var silk = new PartMaterial(V(0.86f, 0.91f, 0.93f));
         var middle = V(0, 2.05f, 0);
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             // A trunk with its roots and a branch, and a cocoon.
             to.Add(Tube(0.20f, 0.07f, V(s * 1.85f, -0.1f, 0), V(s * 1.75f, 1.6f, 0.06f), V(s * 1.1f, 3.2f, 0), V(s * -0.35f, 4.1f, 0.1f * s)), Bark);
@@ -293,7 +293,7 @@ public static class Plants
     {
         to.Add(Drum(V(0, -0.05f, 0), height: 0.47f, bottomRadius: 0.30f, topRadius: 0.24f, round: 0.02f), Bark);
         Roots(to, Bark, radius: 0.22f, count: 6);
-        to.Paint(Drum(V(0, 0.40f, 0), 0.1f, 0.215f, 0.215f, 0), 0xD9B98A);
+        to.Paint(Drum(V(0, 0.40f, 0), 0.1f, 0.215f, 0.215f, round: 0), 0xD9B98A);
         to.Paint(Ring(V(0, 0.42f, 0), 0.14f, 0.014f), 0xB08E62);
         to.Paint(Ring(V(0, 0.42f, 0), 0.07f, 0.014f), 0xB08E62);
     }

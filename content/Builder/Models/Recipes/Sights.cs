@@ -23,32 +23,32 @@ public static class Sights
     {
         void Lean(Shape shape, PartMaterial material, float melt = 0) => to.Add(shape.Turn(Vector3.Zero, 4, 0, 9), material, melt: melt);
         // The tower with its ledges.
-        Lean(Plate(0, 8, 0, 2.9f, 12, 2.9f), Old);
+        Lean(SharpBox(V(0, 8, 0), V(2.9f, 12, 2.9f)), Old);
         foreach (var (high, wide) in (ReadOnlySpan<(float, float)>)[(1.2f, 3.5f), (7.5f, 3.15f), (14, 3.15f), (20, 3.4f)])
         {
-            Lean(Plate(0, high, 0, wide, 0.35f, wide), Old * 0.82f);
+            Lean(SharpBox(V(0, high, 0), V(wide, 0.35f, wide)), Old * 0.82f);
         }
         // A buttress and a pier at each corner, and the windows of each side.
         for (var i = 0; i < 4; i++)
         {
             float x = i % 2 == 0 ? -1 : 1;
             float z = i / 2 == 0 ? -1 : 1;
-            Lean(Plate(x * 2.75f, 6 - i, z * 2.75f, 0.75f, 10, 0.75f), Old * 1.1f);
+            Lean(SharpBox(V(x * 2.75f, 6 - i, z * 2.75f), V(0.75f, 10, 0.75f)), Old * 1.1f);
             // One of the four piers below the roof is broken off.
-            Lean(Plate(x * 2.3f, i == 3 ? 20.8f : 23.4f, z * 2.3f, 0.7f, i == 3 ? 0.7f : 3.2f, 0.7f), Old);
-            Lean(Plate(0, 10.8f, 2.93f, 0.62f, 1.7f, 0.10f).Turn(Vector3.Zero, 0, i * 90, 0), Old * 0.6f);
-            Lean(Plate(0, 10.8f, 2.96f, 0.40f, 1.45f, 0.12f).Turn(Vector3.Zero, 0, i * 90, 0), Wisp);
-            Lean(Plate(0, 17, 2.96f, 0.30f, 1, 0.10f).Turn(Vector3.Zero, 0, i * 90, 0), 0x2A2E2E);
+            Lean(SharpBox(V(x * 2.3f, i == 3 ? 20.8f : 23.4f, z * 2.3f), V(0.7f, i == 3 ? 0.7f : 3.2f, 0.7f)), Old);
+            Lean(SharpBox(V(0, 10.8f, 2.93f), V(0.62f, 1.7f, 0.10f)).Turn(Vector3.Zero, 0, i * 90, 0), Old * 0.6f);
+            Lean(SharpBox(V(0, 10.8f, 2.96f), V(0.40f, 1.45f, 0.12f)).Turn(Vector3.Zero, 0, i * 90, 0), Wisp);
+            Lean(SharpBox(V(0, 17, 2.96f), V(0.30f, 1, 0.10f)).Turn(Vector3.Zero, 0, i * 90, 0), 0x2A2E2E);
         }
         // Stones that stick out.
         for (var i = 0; i < 18; i++)
         {
-            Lean(Plate(-1.7f + i * 1.27f % 3.4f, 2.5f + i * 0.618f % 1 * 17, 2.9f, 0.5f, 0.24f, 0.09f).Turn(Vector3.Zero, 0, i * 90, 0), Old * (i % 3 == 0 ? 0.84f : 1.14f));
+            Lean(SharpBox(V(-1.7f + i * 1.27f % 3.4f, 2.5f + i * 0.618f % 1 * 17, 2.9f), V(0.5f, 0.24f, 0.09f)).Turn(Vector3.Zero, 0, i * 90, 0), Old * (i % 3 == 0 ? 0.84f : 1.14f));
         }
         // The bell, and the broken roof with its spire.
         Lean(Cuff(V(0, 22, 0), V(0, 24.4f, 0), 1.35f, 0.62f), Gold * 0.8f);
         Lean(Ball(V(0, 21.9f, 0), 0.42f), 0x4A4238);
-        Lean(Plate(0, 26.9f, 0, 3.3f, 0.45f, 3.3f).Cut(Ball(V(3.2f, 27, 3.2f), 2.2f)), Old * 0.82f);
+        Lean(SharpBox(V(0, 26.9f, 0), V(3.3f, 0.45f, 3.3f)).Cut(Ball(V(3.2f, 27, 3.2f), 2.2f)), Old * 0.82f);
         var hole = Ball(V(2.3f, 30, 1.9f), V(1.9f, 3, 1.9f));
         Lean(Drum(V(0, 27.2f, 0), height: 9, bottomRadius: 3.5f, topRadius: 0.12f, round: 0.05f).Cut(Drum(V(0, 27, 0), 7, 3, 0.1f)).Cut(hole), Slate);
         Lean(Cone(V(0, 27, 0), V(0, 38, 0), 0.16f, 0.07f), Timber);
@@ -65,19 +65,19 @@ public static class Sights
             {
                 // A pillar with its ledges, the arch to the next one, and a snowy top.
                 var x = side * (span * 0.75f + i * span);
-                to.Add(Plate(x, 2, 0, 2.1f, 24, half + 0.5f), Stone * 0.92f);
-                to.Add(Plate(x, 13, 0, 2.5f, 0.5f, half + 0.9f), Stone * 0.8f);
-                to.Add(Plate(x, 25.2f, 0, 2.7f, 0.6f, half + 0.9f), Stone * 0.8f);
+                to.Add(SharpBox(V(x, 2, 0), V(2.1f, 24, half + 0.5f)), Stone * 0.92f);
+                to.Add(SharpBox(V(x, 13, 0), V(2.5f, 0.5f, half + 0.9f)), Stone * 0.8f);
+                to.Add(SharpBox(V(x, 25.2f, 0), V(2.7f, 0.6f, half + 0.9f)), Stone * 0.8f);
                 if (i < 2)
                 {
                     var middle = x + side * span / 2;
-                    to.Add(Plate(middle, 27.5f, 0, span / 2 + 0.1f, 3.2f, half).Cut(Opening(middle)), Stone);
+                    to.Add(SharpBox(V(middle, 27.5f, 0), V(span / 2 + 0.1f, 3.2f, half)).Cut(Opening(middle)), Stone);
                 }
-                to.Add(Plate(x, road + 1.2f, 0, 1.3f, 2.2f, half + 0.6f), Stone);
-                to.Add(Plate(x, road + 3.5f, 0, 1.5f, 0.3f, half + 0.8f), Snow);
+                to.Add(SharpBox(V(x, road + 1.2f, 0), V(1.3f, 2.2f, half + 0.6f)), Stone);
+                to.Add(SharpBox(V(x, road + 3.5f, 0), V(1.5f, 0.3f, half + 0.8f)), Snow);
             }
             // The remains of the middle span, and icicles.
-            var stump = Plate(side * 13.6f, 27.5f, 0, 4.4f, 3.2f, half).Cut(Opening(0));
+            var stump = SharpBox(V(side * 13.6f, 27.5f, 0), V(4.4f, 3.2f, half)).Cut(Opening(0));
             to.Add(stump.Cut(Ball(V(side * 8.6f, 28 - side, 0.8f), V(2.6f, 3.4f, 4))), Stone);
             foreach (var (x, length) in (ReadOnlySpan<(float, float)>)[(11.2f, 5.5f), (12.4f, 3.4f), (13.7f, 4.6f), (24, 4), (27.5f, 3), (31.5f, 5), (35, 3.2f), (49, 3.6f), (54, 4.6f), (57.5f, 3)])
             {
@@ -87,11 +87,11 @@ public static class Sights
                 }
             }
             // The road and its snowy walls.
-            to.Add(Plate(side * 41, road, 0, 28, 0.35f, half + 0.35f), Stone * 0.8f);
+            to.Add(SharpBox(V(side * 41, road, 0), V(28, 0.35f, half + 0.35f)), Stone * 0.8f);
             foreach (var edge in (float[])[-1, 1])
             {
-                to.Add(Plate(side * 42, road + 0.9f, edge * (half + 0.1f), 26, 0.7f, 0.25f), Stone);
-                to.Add(Plate(side * 42, road + 1.7f, edge * (half + 0.1f), 26, 0.14f, 0.34f), Snow);
+                to.Add(SharpBox(V(side * 42, road + 0.9f, edge * (half + 0.1f)), V(26, 0.7f, 0.25f)), Stone);
+                to.Add(SharpBox(V(side * 42, road + 1.7f, edge * (half + 0.1f)), V(26, 0.14f, 0.34f)), Snow);
             }
         }
 
@@ -118,7 +118,7 @@ public static class Sights
         to.Add(Drum(V(0, 6.8f, 0), 18, 3, 1.95f), Plaster * 1.06f);
         foreach (var high in (float[])[10.2f, 17])
         {
-            to.Paint(Plate(0, high + 1.4f, 0, 5, 1.4f, 5), Blue, Plaster * 1.06f);
+            to.Paint(SharpBox(V(0, high + 1.4f, 0), V(5, 1.4f, 5)), Blue, Plaster * 1.06f);
         }
         // The gallery with its railing.
         to.Add(Drum(V(0, 24.2f, 0), 0.9f, 2, 3), Stone * 0.9f);
@@ -127,11 +127,11 @@ public static class Sights
         for (var i = 0; i < 8; i++)
         {
             to.Add(Cone(V(0, 25.2f, 2.9f), V(0, 26.5f, 2.9f), 0.08f).Turn(Vector3.Zero, 0, i * 45, 0), Timber);
-            to.Add(Plate(0, 27, 1.75f, 0.13f, 1.9f, 0.13f).Turn(Vector3.Zero, 0, i * 45, 0), Timber);
+            to.Add(SharpBox(V(0, 27, 1.75f), V(0.13f, 1.9f, 0.13f)).Turn(Vector3.Zero, 0, i * 45, 0), Timber);
         }
         // The light, the roof and the star.
         to.Add(Drum(V(0, 25.3f, 0), 3.4f, 1.6f, 1.6f), Star);
-        to.Add(Drum(V(0, 28.6f, 0), 3.4f, 2.5f, 0.1f, 0.05f), Blue);
+        to.Add(Drum(V(0, 28.6f, 0), 3.4f, 2.5f, 0.1f, round: 0.05f), Blue);
         var star = V(0, 33.8f, 0);
         for (var i = 0; i < 5; i++)
         {
@@ -151,13 +151,13 @@ public static class Sights
         void Add(Shape shape, PartMaterial material) => to.Add(shape.Move(V(0, water, 0)), material);
         static Shape Body(float wide, float low) => Ball(V(0, 3.6f, 0), V(wide, low, 13.5f));
         // The hull, hollow above the deck, with a golden rail and a dark band.
-        var deck = Plate(0, -0.5f, 0, 6, 3.1f, 14);
-        Add(Body(wide: 3.7f, low: 6).And(deck).Cut(Body(3.3f, 5).And(Plate(0, 4, 0, 6, 2.2f, 14))), hull);
-        Add(Body(4, 6.3f).And(Plate(0, 2.6f, 0, 6, 0.3f, 14)).Cut(Body(3.2f, 5)), Gold * 0.8f);
-        to.Paint(Plate(0, water + 1, 0, 6, 0.3f, 14), hull * 0.6f);
+        var deck = SharpBox(V(0, -0.5f, 0), V(6, 3.1f, 14));
+        Add(Body(wide: 3.7f, low: 6).And(deck).Cut(Body(3.3f, 5).And(SharpBox(V(0, 4, 0), V(6, 2.2f, 14)))), hull);
+        Add(Body(4, 6.3f).And(SharpBox(V(0, 2.6f, 0), V(6, 0.3f, 14))).Cut(Body(3.2f, 5)), Gold * 0.8f);
+        to.Paint(SharpBox(V(0, water + 1, 0), V(6, 0.3f, 14)), hull * 0.6f);
         // The cabin and the bowsprit.
-        Add(Plate(0, 3.4f, -9.8f, 2.5f, 1.9f, 2.6f, 0.1f), hull * 1.1f);
-        Add(Plate(0, 5.3f, -9.8f, 2.8f, 0.2f, 2.9f), Gold * 0.8f);
+        Add(Box(V(0, 3.4f, -9.8f), V(2.5f, 1.9f, 2.6f), round: 0.1f), hull * 1.1f);
+        Add(SharpBox(V(0, 5.3f, -9.8f), V(2.8f, 0.2f, 2.9f)), Gold * 0.8f);
         Add(Cone(V(0, 2.6f, 11), V(0, 6, 18.5f), 0.26f, 0.14f), Timber);
         foreach (var (z, high, wide) in (ReadOnlySpan<(float, float, float)>)[(7, 17, 4.2f), (0.2f, 20, 5), (-7, 15, 3.6f)])
         {
@@ -170,9 +170,9 @@ public static class Sights
                 Add(Cone(V(-wide * share, head * high, z), V(wide * share, head * high, z), 0.17f), Timber);
                 // The sail is a thin shell that bulges towards the bow.
                 var full = Ball(V(0, middle, z - 2.2f), V(wide * share * 1.5f, half * 1.9f, 4.1f));
-                Add(full.Cut(full.Grow(-0.28f)).And(Plate(0, middle, z + 1.2f, wide * share, half, 2.2f)), sail * (share < 1 ? 1 : 0.94f));
+                Add(full.Cut(full.Grow(-0.28f)).And(SharpBox(V(0, middle, z + 1.2f), V(wide * share, half, 2.2f))), sail * (share < 1 ? 1 : 0.94f));
             }
-            Add(Plate(0, high + 1.1f, z - 0.95f, 0.14f, 0.42f, 0.95f), 0xB8382E);
+            Add(SharpBox(V(0, high + 1.1f, z - 0.95f), V(0.14f, 0.42f, 0.95f)), 0xB8382E);
         }
     }
 }

@@ -37,7 +37,7 @@ public static class Stages
         var rest = owl.Without(owl.Parts.Where(part => !IsKept(part.Shape.Bounds)));
         // Closed wings.
         if (!isHead)
-            Person.Both((s, _) => rest.Add(Ball(V(s * 0.098f, 0.135f, -0.02f), V(0.032f, 0.092f, 0.085f)).Turn(V(s * 0.098f, 0.135f, 0), 20, 0, s * 6), feathers * 0.8f, melt: 0));
+            BothSides((s, _) => rest.Add(Ball(V(s * 0.098f, 0.135f, -0.02f), V(0.032f, 0.092f, 0.085f)).Turn(V(s * 0.098f, 0.135f, 0), 20, 0, s * 6), feathers * 0.8f, melt: 0));
         return new() { SdfModel = rest };
 
         bool IsKept(Bounds part)
@@ -57,14 +57,14 @@ public static class Stages
         PartMaterial slab = 0x8A8B8E, seams = 0x66676C;
         to.Add(Disc(low: -0.45f, high: 0, radius: 7.0f, round: 0.03f), slab);
         to.Add(Disc(-0.60f, -0.20f, 7.55f, 0.03f), seams);
-        var skin = Box(V(0, 0, 0), V(8, 0.06f, 8), 0);
+        var skin = SharpBox(V(0, 0, 0), V(8, 0.06f, 8));
         foreach (var radius in (float[])[6.55f, 4.55f, 2.3f])
         {
             to.Paint(Disc(-0.1f, 0.1f, radius + 0.09f).Cut(Disc(-0.2f, 0.2f, radius - 0.09f)), radius > 6 ? Gold * 0.9f : seams);
         }
         for (var i = 0; i < 16; i++)
         {
-            var seam = Box(V(0, 0, 5.55f), V(0.045f, 0.1f, 0.92f), 0).Turn(Vector3.Zero, 0, i * 22.5f, 0);
+            var seam = SharpBox(V(0, 0, 5.55f), V(0.045f, 0.1f, 0.92f)).Turn(Vector3.Zero, 0, i * 22.5f, 0);
             to.Paint(seam, seams);
         }
         // The long rays cover the short ones, so they come last.
@@ -90,8 +90,8 @@ public static class Stages
     static void Balustrade(SdfModel to)
     {
         // The foot, the rail, and the balusters between them.
-        to.Add(Box(V(0, 0.09f, 0), V(1.25f, 0.10f, 0.20f), 0.02f), Dark);
-        to.Add(Box(V(0, 0.96f, 0), V(1.25f, 0.075f, 0.19f), 0.03f), Stone);
+        to.Add(Box(V(0, 0.09f, 0), V(1.25f, 0.10f, 0.20f), round: 0.02f), Dark);
+        to.Add(Box(V(0, 0.96f, 0), V(1.25f, 0.075f, 0.19f), round: 0.03f), Stone);
         for (var i = -2; i <= 2; i++)
         {
             var x = i * 0.44f;
@@ -100,21 +100,21 @@ public static class Stages
             to.Add(Drum(V(x, 0.55f, 0), 0.36f, 0.055f, 0.095f), Stone, melt: 0.04f);
         }
         // A post with a ball at one end.
-        to.Add(Box(V(1.25f, 0.55f, 0), V(0.19f, 0.60f, 0.23f), 0.02f), Stone * 1.04f);
-        to.Add(Box(V(1.25f, 1.17f, 0), V(0.24f, 0.05f, 0.28f), 0.02f), Dark);
+        to.Add(Box(V(1.25f, 0.55f, 0), V(0.19f, 0.60f, 0.23f), round: 0.02f), Stone * 1.04f);
+        to.Add(Box(V(1.25f, 1.17f, 0), V(0.24f, 0.05f, 0.28f), round: 0.02f), Dark);
         to.Add(Ball(V(1.25f, 1.33f, 0), 0.15f), Stone * 1.04f);
     }
 
     static void Pillar(SdfModel to)
     {
-        to.Add(Box(V(0, 0.14f, 0), V(0.62f, 0.16f, 0.62f), 0.03f), Dark);
+        to.Add(Box(V(0, 0.14f, 0), V(0.62f, 0.16f, 0.62f), round: 0.03f), Dark);
         to.Add(Ring(V(0, 0.38f, 0), 0.44f, 0.11f), Stone);
         // The shaft, with twelve grooves.
         var shaft = Drum(V(0, 0.3f, 0), height: 4.6f, bottomRadius: 0.45f, topRadius: 0.37f, round: 0);
         to.Add(new Shape(p => shaft.Distance(p) + 0.018f * (1 + MathF.Cos(MathF.Atan2(p.X, p.Z) * 12)), shaft.Bounds), Stone);
         to.Add(Ring(V(0, 4.78f, 0), 0.37f, 0.075f), Gold * 0.9f);
-        to.Add(Drum(V(0, 4.85f, 0), 0.42f, 0.38f, 0.62f, 0.02f), Stone);
-        to.Add(Box(V(0, 5.38f, 0), V(0.68f, 0.13f, 0.68f), 0.03f), Dark);
+        to.Add(Drum(V(0, 4.85f, 0), 0.42f, 0.38f, 0.62f, round: 0.02f), Stone);
+        to.Add(Box(V(0, 5.38f, 0), V(0.68f, 0.13f, 0.68f), round: 0.03f), Dark);
     }
 
     /// <summary>
@@ -127,14 +127,14 @@ public static class Stages
         // In a row, neighbouring walls overlap above the pillar. The small rotation keeps their faces from flickering.
         void Wall(Shape block, PartMaterial material) => to.Add(block.Turn(Vector3.Zero, 0, 0.4f, 0), material);
         Wall(Box(V(0, (Foot + Radius + Top) / 2, 0), V(Radius, (Top - Foot - Radius) / 2, Half)), Stone);
-        Wall(Box(V(0, 7.33f, 0), V(2.72f, 0.13f, 0.58f), 0.03f), Dark);
-        Person.Both((s, _) =>
+        Wall(Box(V(0, 7.33f, 0), V(2.72f, 0.13f, 0.58f), round: 0.03f), Dark);
+        BothSides((s, _) =>
         {
             Wall(Box(V(s * (Radius + End) / 2, (Foot + Top) / 2, 0), V((End - Radius) / 2, (Top - Foot) / 2, Half)), Stone);
             // Fills the corner above the arch, up to the arch's tangent.
             var touch = V(s, 1, 0) * (Radius / MathF.Sqrt(2)) + V(0, Foot, 0);
             var size = Radius * (MathF.Sqrt(2) - 1);
-            Wall(Wedge(touch, size, size, Half).Turn(touch, 0, 0, s * -45), Stone);
+            Wall(Wedge(touch, halfX: size, rise: size, halfZ: Half).Turn(touch, 0, 0, s * -45), Stone);
         });
         // The stones around the arch, and the keystone.
         const int Stones = 12;
@@ -142,7 +142,7 @@ public static class Stages
         {
             to.Add(Box(V(0, Foot + Radius + 0.10f, 0), V(0.24f, 0.10f, 0.47f)).Turn(V(0, Foot, 0), 0, 0, 90 - (i + 0.5f) * 180 / Stones), Dark);
         }
-        to.Add(Box(V(0, 7.06f, 0), V(0.20f, 0.26f, 0.53f), 0.03f), Gold * 0.9f);
+        to.Add(Box(V(0, 7.06f, 0), V(0.20f, 0.26f, 0.53f), round: 0.03f), Gold * 0.9f);
     }
 
     static void Brazier(SdfModel to, Func<int, Vector3> ember)
@@ -156,7 +156,7 @@ public static class Stages
         }
         to.Add(Ring(V(0, 0.44f, 0), 0.155f, 0.018f), Gold);
         // The bowl, with coal and embers in it.
-        to.Add(Ball(V(0, 1.07f, 0), V(0.38f, 0.26f, 0.38f)).Cut(Ball(V(0, 1.13f, 0), V(0.34f, 0.24f, 0.34f))).And(Box(V(0, 0.9f, 0), V(0.5f, 0.17f, 0.5f), 0)), Iron);
+        to.Add(Ball(V(0, 1.07f, 0), V(0.38f, 0.26f, 0.38f)).Cut(Ball(V(0, 1.13f, 0), V(0.34f, 0.24f, 0.34f))).And(SharpBox(V(0, 0.9f, 0), V(0.5f, 0.17f, 0.5f))), Iron);
         to.Add(Ring(V(0, 1.065f, 0), 0.375f, 0.026f), Gold);
         for (var i = 0; i < 12; i++)
         {
@@ -176,16 +176,16 @@ public static class Stages
             to.Add(Ball(at, 0.070f), Gold);
         }
         // A wavy cloth with a notch in its lower edge.
-        var sheet = Box(V(0, 2.72f, 0.11f), V(0.50f, 1.03f, 0.10f), 0.0f)
+        var sheet = SharpBox(V(0, 2.72f, 0.11f), V(0.50f, 1.03f, 0.10f))
             .And(new Shape(p => MathF.Abs(p.Z - 0.11f - 0.035f * MathF.Sin(p.X * 9 + p.Y * 1.7f)) * 0.9f - 0.020f, new(V(-0.6f, 1.5f, -0.1f), V(0.6f, 3.9f, 0.3f))));
         sheet = sheet.Cut(new Shape(p => MathF.Abs(p.X) + (p.Y - 2.02f) * 1.3f, new(V(-0.6f, 1.5f, -0.2f), V(0.6f, 2.1f, 0.4f))));
         to.Add(sheet, cloth, melt: 0);
         // The border and the sign.
         var deep = V(0, 0, 0.11f);
-        to.Paint(Box(deep + V(0, 2.67f, 0), V(0.42f, 0.93f, 0.2f), 0).Cut(Box(deep + V(0, 2.68f, 0), V(0.37f, 0.87f, 0.3f), 0)), sign * 0.9f);
-        to.Paint(Box(deep + V(0, 2.95f, 0), V(0.17f, 0.17f, 0.2f), 0).Turn(deep + V(0, 2.95f, 0), 0, 0, 45), sign);
-        to.Paint(Box(deep + V(0, 2.95f, 0), V(0.085f, 0.085f, 0.2f), 0).Turn(deep + V(0, 2.95f, 0), 0, 0, 45), cloth);
-        to.Paint(Box(deep + V(0, 2.40f, 0), V(0.022f, 0.22f, 0.2f), 0), sign);
+        to.Paint(SharpBox(deep + V(0, 2.67f, 0), V(0.42f, 0.93f, 0.2f)).Cut(SharpBox(deep + V(0, 2.68f, 0), V(0.37f, 0.87f, 0.3f))), sign * 0.9f);
+        to.Paint(SharpBox(deep + V(0, 2.95f, 0), V(0.17f, 0.17f, 0.2f)).Turn(deep + V(0, 2.95f, 0), 0, 0, 45), sign);
+        to.Paint(SharpBox(deep + V(0, 2.95f, 0), V(0.085f, 0.085f, 0.2f)).Turn(deep + V(0, 2.95f, 0), 0, 0, 45), cloth);
+        to.Paint(SharpBox(deep + V(0, 2.40f, 0), V(0.022f, 0.22f, 0.2f)), sign);
     }
 
     static float River(float z) => 16 * MathF.Sin(z * 0.026f) + 9 * MathF.Sin(z * 0.061f + 1);
@@ -202,17 +202,17 @@ public static class Stages
                 + Math.Clamp(away / 40, 0, 1) * (2.4f * MathF.Sin(x * 0.07f + 1) * MathF.Cos(z * 0.05f) + 1.1f * MathF.Sin(x * 0.16f + z * 0.11f));
         }
         var land = new Shape(p => (p.Y - Height(p.X, p.Z)) * 0.7f, new(V(-170, -4, -10), V(170, 62, 330)));
-        to.Add(land.And(Box(V(0, 27, 160), V(168, 30, 168), 0)), 0x6E8F4A);
+        to.Add(land.And(SharpBox(V(0, 27, 160), V(168, 30, 168))), 0x6E8F4A);
         // The fields first, since the river covers them.
         for (var i = 0; i < 46; i++)
         {
             var x = MathF.Sin(i * 2.4f) * 62;
             var z = 12 + i * 6.6f;
             PartMaterial corn = (i % 4) switch { 0 => 0xC4A954, 1 => 0x86A34F, 2 => 0x5B7F43, _ => 0xA9B45E };
-            to.Paint(Box(V(x, 10, z), V(7 + i % 5, 40, 5 + i % 3 * 2), 0).Turn(V(x, 0, z), 0, i * 31, 0), corn);
+            to.Paint(SharpBox(V(x, 10, z), V(7 + i % 5, 40, 5 + i % 3 * 2)).Turn(V(x, 0, z), 0, i * 31, 0), corn);
         }
         // Rock on the heights, then the river.
-        to.Paint(new Shape(p => p.Y - 40 + MathF.Sin(p.X * 0.1f) * 6, new(V(-200, 0, -20), V(200, 90, 340))).And(Box(V(0, 60, 160), V(200, 28, 200), 0)), 0x7C8070);
+        to.Paint(new Shape(p => p.Y - 40 + MathF.Sin(p.X * 0.1f) * 6, new(V(-200, 0, -20), V(200, 90, 340))).And(SharpBox(V(0, 60, 160), V(200, 28, 200))), 0x7C8070);
         to.Paint(new Shape(p => MathF.Abs(p.X - River(p.Z)) - 5.4f, new(V(-60, -5, -20), V(60, 3, 340))), new PartMaterial(new(0.62f, 0.70f, 0.82f)));
     }
 
@@ -243,7 +243,7 @@ public static class Stages
             }
             return rise;
         }
-        to.Add(new Shape(p => (p.Y - Height(p.X, p.Z)) * 0.45f, new(V(-112, -3, -66), V(112, 95, 66))).And(Box(V(0, 45, 0), V(110, 48, 64), 0)), 0x76788A);
+        to.Add(new Shape(p => (p.Y - Height(p.X, p.Z)) * 0.45f, new(V(-112, -3, -66), V(112, 95, 66))).And(SharpBox(V(0, 45, 0), V(110, 48, 64))), 0x76788A);
         to.Paint(new Shape(p => 50 + 9 * MathF.Sin(p.X * 0.16f) + 6 * MathF.Sin(p.Z * 0.23f + p.X * 0.05f) - p.Y, new(V(-120, 25, -80), V(120, 110, 80))), 0xEDEFF6);
     }
 }

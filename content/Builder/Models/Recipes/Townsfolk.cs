@@ -48,9 +48,9 @@ public static class Townsfolk
     {
         var shell = Ball(V(0, 1.590f, -0.008f), V(0.166f, 0.166f, 0.172f));
         return person
-            .Add(shell.Cut(Ball(V(0, 1.535f, 0.17f), V(0.112f, 0.105f, 0.14f))).Cut(Box(V(0, 1.36f, 0), V(0.3f, 0.115f, 0.3f), 0)), metal, Person.HeadBone)
+            .Add(shell.Cut(Ball(V(0, 1.535f, 0.17f), V(0.112f, 0.105f, 0.14f))).Cut(SharpBox(V(0, 1.36f, 0), V(0.3f, 0.115f, 0.3f))), metal, Person.HeadBone)
             .Add(Ring(V(0, 1.645f, -0.005f), 0.160f, 0.016f), metal * 0.8f, Person.HeadBone, melt: 0)
-            .Add(Tube(0.030f, 0.022f, V(0, 1.735f, 0.11f), V(0, 1.785f, 0.02f), V(0, 1.755f, -0.11f), V(0, 1.63f, -0.195f)), crest, Person.HeadBone, 0.01f);
+            .Add(Tube(0.030f, 0.022f, V(0, 1.735f, 0.11f), V(0, 1.785f, 0.02f), V(0, 1.755f, -0.11f), V(0, 1.63f, -0.195f)), crest, Person.HeadBone, melt: 0.01f);
     }
 
     static Figure Guard() => Helmet(Soldier(new() { Face = Face.Square with { Stubble = 0.6f }, Frown = 0.15f, Smile = 0 }, 0x3F5F94, 0x5A3A24), Steel, crest: 0x3F5F94).Carry("weapon_spear", "Weapon_Bone_R").Figure;
@@ -62,7 +62,7 @@ public static class Townsfolk
         // A band of iron instead of a helmet, to show her hair.
         var brow = V(0, 1.656f, -0.004f);
         return person.Add(Ring(brow, 0.158f, 0.020f).Turn(brow, 8, 0, 0), 0xC2CAD6, Person.HeadBone, melt: 0)
-            .Add(Ball(brow + V(0, 0.018f, 0.172f), V(0.026f, 0.034f, 0.014f)), 0x3F6FC0, Person.HeadBone, 0)
+            .Add(Ball(brow + V(0, 0.018f, 0.172f), V(0.026f, 0.034f, 0.014f)), 0x3F6FC0, Person.HeadBone, melt: 0)
             .Carry("weapon_spear", "Weapon_Bone_R").Figure;
     }
 
@@ -121,14 +121,14 @@ public static class Townsfolk
         Hair.Beard(person.Figure.SdfModel, grey, length: 0.02f);
         // The book, then the glasses.
         var book = V(-0.215f, 0.845f, 0.05f);
-        person.Add(Box(book, V(0.030f, 0.085f, 0.064f), 0.006f), 0x2F5A6E, "Pelvis", melt: 0)
-            .Add(Box(book + V(0, 0, 0.006f), V(0.021f, 0.078f, 0.064f), 0.004f), page, "Pelvis", 0)
-            .Add(Cone(V(0, 1.562f, 0.163f) + V(-0.016f, 0, 0), V(0.016f, 1.562f, 0.163f), 0.0055f), Gold, Person.HeadBone, 0);
-        Person.Both((s, _) =>
+        person.Add(Box(book, V(0.030f, 0.085f, 0.064f), round: 0.006f), 0x2F5A6E, "Pelvis", melt: 0)
+            .Add(Box(book + V(0, 0, 0.006f), V(0.021f, 0.078f, 0.064f), round: 0.004f), page, "Pelvis", melt: 0)
+            .Add(Cone(V(0, 1.562f, 0.163f) + V(-0.016f, 0, 0), V(0.016f, 1.562f, 0.163f), 0.0055f), Gold, Person.HeadBone, melt: 0);
+        BothSides((s, _) =>
         {
             var glass = V(s * 0.053f, 1.557f, 0.158f);
-            person.Add(Ring(glass, 0.037f, 0.0055f).Turn(glass, 90, 0, 0).Turn(glass, 0, s * 16, 0), Gold, Person.HeadBone, 0)
-                .Add(Cone(V(s * 0.090f, 1.562f, 0.146f), V(s * 0.142f, 1.565f, 0.010f), 0.0055f), Gold, Person.HeadBone, 0);
+            person.Add(Ring(glass, 0.037f, 0.0055f).Turn(glass, 90, 0, 0).Turn(glass, 0, s * 16, 0), Gold, Person.HeadBone, melt: 0)
+                .Add(Cone(V(s * 0.090f, 1.562f, 0.146f), V(s * 0.142f, 1.565f, 0.010f), 0.0055f), Gold, Person.HeadBone, melt: 0);
         });
         return person.Figure;
     }
@@ -153,19 +153,19 @@ public static class Townsfolk
         var face = Ball(V(0, 1.535f, 0.17f), V(0.130f, 0.170f, 0.20f));
         var cowl = Ball(V(0, 1.595f, -0.030f), V(0.180f, 0.182f, 0.186f)).Melt(Tube(0.120f, 0.020f, V(0, 1.68f, -0.06f), V(0, 1.70f, -0.20f), V(0, 1.60f, -0.31f)), 0.06f)
             .Ripple(0.008f, point => 0.007f * MathF.Sin((point.Y + point.Z * 0.6f) * 52) * Math.Clamp(-point.Z * 8, 0, 1))
-            .Cut(face).Cut(Box(V(0, 1.30f, 0), V(0.3f, 0.14f, 0.3f), 0));
+            .Cut(face).Cut(SharpBox(V(0, 1.30f, 0), V(0.3f, 0.14f, 0.3f)));
         person.Figure.SdfModel.Paint(face.Grow(0.018f).And(cowl.Grow(0.01f)), hood * 1.35f, hood);
         person.Add(cowl, hood, Person.HeadBone, melt: 0.01f)
-            .Add(Cone(V(0, 1.40f, -0.03f), V(0, 1.31f, -0.02f), 0.135f, 0.175f), hood, "Chest", 0.03f);
+            .Add(Cone(V(0, 1.40f, -0.03f), V(0, 1.31f, -0.02f), 0.135f, 0.175f), hood, "Chest", melt: 0.03f);
         // The lamp on one side, and a ring with keys on the other.
         var lamp = V(-0.235f, 0.80f, 0.06f);
-        person.Add(Ball(lamp, V(0.032f, 0.042f, 0.032f)), new PartMaterial(new(0.55f, 0.92f, 1f)).Glow(), "Pelvis", 0)
-            .Add(Cone(lamp + V(0, 0.052f, 0), lamp + V(0, 0.072f, 0), 0.038f, 0.012f), iron, "Pelvis", 0)
-            .Add(Cone(lamp + V(0, -0.050f, 0), lamp + V(0, -0.052f, 0), 0.034f), iron, "Pelvis", 0)
-            .Add(Ring(V(0.205f, 0.885f, 0.07f), 0.036f, 0.009f).Turn(V(0.205f, 0.885f, 0.07f), 0, 0, 90), Gold, "Pelvis", 0);
+        person.Add(Ball(lamp, V(0.032f, 0.042f, 0.032f)), new PartMaterial(new(0.55f, 0.92f, 1f)).Glow(), "Pelvis", melt: 0)
+            .Add(Cone(lamp + V(0, 0.052f, 0), lamp + V(0, 0.072f, 0), 0.038f, 0.012f), iron, "Pelvis", melt: 0)
+            .Add(Cone(lamp + V(0, -0.050f, 0), lamp + V(0, -0.052f, 0), 0.034f), iron, "Pelvis", melt: 0)
+            .Add(Ring(V(0.205f, 0.885f, 0.07f), 0.036f, 0.009f).Turn(V(0.205f, 0.885f, 0.07f), 0, 0, 90), Gold, "Pelvis", melt: 0);
         foreach (var z in (float[])[0.045f, 0.085f])
         {
-            person.Add(Cone(V(0.210f, 0.850f, z), V(0.216f, 0.765f, z * 1.15f), 0.012f, 0.010f), Gold, "Pelvis", 0);
+            person.Add(Cone(V(0.210f, 0.850f, z), V(0.216f, 0.765f, z * 1.15f), 0.012f, 0.010f), Gold, "Pelvis", melt: 0);
         }
         return person.Figure;
     }
@@ -206,10 +206,10 @@ public static class Townsfolk
         var face = Ball(V(0, 1.530f, 0.17f), V(0.122f, 0.150f, 0.18f));
         var cloth = Ball(V(0, 1.595f, -0.028f), V(0.176f, 0.176f, 0.180f)).Melt(Cone(V(0, 1.56f, -0.12f), V(0, 1.30f, -0.16f), 0.11f, 0.14f), 0.06f)
             .Ripple(0.010f, point => 0.009f * MathF.Sin(MathF.Atan2(point.X, -point.Z) * 12) * Math.Clamp((1.68f - point.Y) * 5, 0, 1))
-            .Cut(face).Cut(Box(V(0, 1.30f, 0.12f), V(0.3f, 0.12f, 0.16f), 0));
+            .Cut(face).Cut(SharpBox(V(0, 1.30f, 0.12f), V(0.3f, 0.12f, 0.16f)));
         person.Figure.SdfModel.Paint(face.Grow(0.020f).And(cloth.Grow(0.01f)), pale, veil);
         return person.Add(cloth, veil, Person.HeadBone, melt: 0)
-            .Add(Ball(V(0, 1.700f, 0.142f), V(0.020f, 0.028f, 0.014f)), Gold, Person.HeadBone, 0).Figure;
+            .Add(Ball(V(0, 1.700f, 0.142f), V(0.020f, 0.028f, 0.014f)), Gold, Person.HeadBone, melt: 0).Figure;
     }
 
     /// <summary>A broad old fighter with an eye patch.</summary>
@@ -234,7 +234,7 @@ public static class Townsfolk
         var eye = V(-0.053f, 1.557f, 0.128f);
         person.Figure.SdfModel.Paint(Ball(eye, 0.055f), 0x2A2224);
         return person.Add(Ball(eye, V(0.036f, 0.038f, 0.030f)), 0x2A2224, Person.HeadBone, melt: 0)
-            .Add(Ring(V(0, 1.595f, -0.004f), 0.150f, 0.008f).Turn(V(0, 1.595f, 0), 12, 0, 22), 0x2A2224, Person.HeadBone, 0).Figure;
+            .Add(Ring(V(0, 1.595f, -0.004f), 0.150f, 0.008f).Turn(V(0, 1.595f, 0), 12, 0, 22), 0x2A2224, Person.HeadBone, melt: 0).Figure;
     }
 
     static Figure Villager()
@@ -249,8 +249,8 @@ public static class Townsfolk
             .Vest(vest, low: 0.99f, high: 1.33f, open: 0.04f)
             // A straw hat with a red band.
             .Add(Ball(V(0, 1.655f, -0.01f), V(0.285f, 0.026f, 0.285f)), straw, Person.HeadBone, melt: 0.03f)
-            .Add(Ball(V(0, 1.70f, -0.01f), V(0.155f, 0.100f, 0.155f)), straw, Person.HeadBone, 0.03f)
-            .Add(Ring(V(0, 1.685f, -0.01f), 0.150f, 0.018f), 0xB0483A, Person.HeadBone, 0);
+            .Add(Ball(V(0, 1.70f, -0.01f), V(0.155f, 0.100f, 0.155f)), straw, Person.HeadBone, melt: 0.03f)
+            .Add(Ring(V(0, 1.685f, -0.01f), 0.150f, 0.018f), 0xB0483A, Person.HeadBone, melt: 0);
         Hair.Swept(person.Figure.SdfModel, 0x8A5A30);
         return person.Figure;
     }
@@ -285,10 +285,10 @@ public static class Townsfolk
             .Belt(0xC75A3E, 0xC75A3E);
         Hair.Fringe(person.Figure.SdfModel, 0x9A5E30);
         // Pigtails with red bands.
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             person.Add(Cone(V(s * 0.150f, 1.585f, -0.03f), V(s * 0.245f, 1.44f, -0.02f), 0.046f, 0.018f), 0x9A5E30, Person.HeadBone, melt: 0.02f);
-            person.Add(Ball(V(s * 0.168f, 1.575f, -0.03f), V(0.026f, 0.036f, 0.036f)), 0xC75A3E, Person.HeadBone, 0);
+            person.Add(Ball(V(s * 0.168f, 1.575f, -0.03f), V(0.026f, 0.036f, 0.036f)), 0xC75A3E, Person.HeadBone, melt: 0);
         });
         return person.Figure;
     }

@@ -30,14 +30,14 @@ public static class Traces
     static void BrokenArms(SdfModel to)
     {
         // The blade, the grip and the guard of the sword, then the spear.
-        to.Add(Box(V(0.1f, 0.02f, 0.42f), V(0.045f, 0.012f, 0.34f), 0.008f).Turn(V(0.1f, 0, 0.42f), 0, 35, 0), Steel, melt: 0);
+        to.Add(Box(V(0.1f, 0.02f, 0.42f), V(0.045f, 0.012f, 0.34f), round: 0.008f).Turn(V(0.1f, 0, 0.42f), 0, 35, 0), Steel, melt: 0);
         to.Add(Cone(V(-0.52f, 0.03f, 0.30f), V(-0.30f, 0.03f, 0.44f), 0.022f), Ash * 0.7f, melt: 0);
         to.Add(Cone(V(-0.36f, 0.03f, 0.55f), V(-0.22f, 0.03f, 0.31f), 0.020f), Rust, melt: 0);
         to.Add(Cone(V(-0.85f, 0.03f, -0.35f), V(-0.02f, 0.035f, -0.12f), 0.024f), Ash, melt: 0);
         to.Add(Cone(V(0.10f, 0.03f, -0.20f), V(0.62f, 0.03f, -0.42f), 0.024f), Ash, melt: 0);
         to.Add(Cone(V(0.60f, 0.03f, -0.41f), V(0.86f, 0.03f, -0.52f), 0.060f, 0.008f), Steel, melt: 0);
         var shield = V(0.62f, 0.04f, 0.20f);
-        var broken = Ball(shield, V(0.36f, 0.075f, 0.36f)).Cut(Box(shield + V(0.26f, 0, 0.05f), V(0.2f, 0.3f, 0.6f), 0).Turn(shield, 0, 28, 0));
+        var broken = Ball(shield, V(0.36f, 0.075f, 0.36f)).Cut(SharpBox(shield + V(0.26f, 0, 0.05f), V(0.2f, 0.3f, 0.6f)).Turn(shield, 0, 28, 0));
         to.Add(broken.Turn(shield, 7, 0, -6), 0x8E2E2A, melt: 0);
         to.Add(Ball(shield + V(-0.02f, 0.065f, 0), V(0.10f, 0.055f, 0.10f)), 0xC99A3E, melt: 0);
     }
@@ -49,7 +49,7 @@ public static class Traces
         var crest = 0.25f * MathF.Sin(p.X * 1.1f + 0.6f);
         var across = (p.Z - crest) / (p.Z < crest ? 1.5f : 0.75f);
         return (p.Y - 0.62f * MathF.Max(0, 1 - along * along) * MathF.Max(0, 1 - MathF.Abs(across)) + 0.05f) * 0.8f;
-    }, new(V(-2.1f, -0.3f, -1.8f), V(2.1f, 0.6f, 1.1f))).And(Box(V(0, 0.1f, -0.3f), V(2.1f, 0.4f, 1.5f), 0)), Snow);
+    }, new(V(-2.1f, -0.3f, -1.8f), V(2.1f, 0.6f, 1.1f))).And(SharpBox(V(0, 0.1f, -0.3f), V(2.1f, 0.4f, 1.5f))), Snow);
 
     /// <summary>Footprints in snow, 2 m along x.</summary>
     static void Steps(SdfModel to)

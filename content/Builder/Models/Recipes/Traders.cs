@@ -39,9 +39,9 @@ public static class Traders
             .Vest(coat, low: 0.93f, high: 1.33f, open: 0.05f)
             // A soft hat with a golden band, and a purse at the belt.
             .Add(Ball(V(0, 1.685f, -0.01f), V(0.172f, 0.075f, 0.172f)), hat, Person.HeadBone, melt: 0.05f)
-            .Add(Ball(V(0.07f, 1.755f, -0.02f), V(0.120f, 0.060f, 0.120f)), hat, Person.HeadBone, 0.06f)
-            .Add(Ring(V(0, 1.648f, -0.005f), 0.146f, 0.022f), Gold, Person.HeadBone, 0)
-            .Add(Ball(V(0.135f, 0.880f, 0.200f), V(0.050f, 0.068f, 0.046f)), Leather, "Pelvis", 0.02f);
+            .Add(Ball(V(0.07f, 1.755f, -0.02f), V(0.120f, 0.060f, 0.120f)), hat, Person.HeadBone, melt: 0.06f)
+            .Add(Ring(V(0, 1.648f, -0.005f), 0.146f, 0.022f), Gold, Person.HeadBone, melt: 0)
+            .Add(Ball(V(0.135f, 0.880f, 0.200f), V(0.050f, 0.068f, 0.046f)), Leather, "Pelvis", melt: 0.02f);
         Hair.Beard(person.Figure.SdfModel, 0x3A2418, length: 0.03f);
         return person.Figure;
     }
@@ -60,19 +60,19 @@ public static class Traders
             .Belt(Leather, Gold)
             // The top hat, with a band and a feather.
             .Add(Ball(V(0, 1.662f, -0.010f), V(0.235f, 0.020f, 0.235f)), felt, Person.HeadBone, melt: 0.02f)
-            .Add(Drum(V(0, 1.665f, -0.010f), height: 0.190f, bottomRadius: 0.160f, topRadius: 0.138f, round: 0.03f), felt, Person.HeadBone, 0.02f)
-            .Add(Drum(V(0, 1.680f, -0.010f), 0.034f, 0.167f, 0.163f), 0xD8902E, Person.HeadBone, 0)
-            .Add(Tube(0.022f, 0.005f, V(0.150f, 1.690f, 0.020f), V(0.205f, 1.800f, -0.020f), V(0.190f, 1.920f, -0.100f)), 0xE6E0D2, Person.HeadBone, 0);
+            .Add(Drum(V(0, 1.665f, -0.010f), height: 0.190f, bottomRadius: 0.160f, topRadius: 0.138f, round: 0.03f), felt, Person.HeadBone, melt: 0.02f)
+            .Add(Drum(V(0, 1.680f, -0.010f), 0.034f, 0.167f, 0.163f), 0xD8902E, Person.HeadBone, melt: 0)
+            .Add(Tube(0.022f, 0.005f, V(0.150f, 1.690f, 0.020f), V(0.205f, 1.800f, -0.020f), V(0.190f, 1.920f, -0.100f)), 0xE6E0D2, Person.HeadBone, melt: 0);
         Hair.Sleek(person.Figure.SdfModel, grey);
         // A monocle, and a thin moustache with raised tips.
         var glass = V(0.053f, 1.557f, 0.160f);
-        person.Add(Ring(glass, 0.040f, 0.007f).Turn(glass, 90, 0, 0).Turn(glass, 0, 16, 0), Gold, Person.HeadBone, 0);
-        Person.Both((s, _) => person.Add(Tube(0.018f, 0.004f, V(s * 0.006f, 1.509f, 0.152f), V(s * 0.052f, 1.497f, 0.140f), V(s * 0.098f, 1.512f, 0.112f), V(s * 0.120f, 1.545f, 0.098f)), grey, Person.HeadBone, 0.004f));
+        person.Add(Ring(glass, 0.040f, 0.007f).Turn(glass, 90, 0, 0).Turn(glass, 0, 16, 0), Gold, Person.HeadBone, melt: 0);
+        BothSides((s, _) => person.Add(Tube(0.018f, 0.004f, V(s * 0.006f, 1.509f, 0.152f), V(s * 0.052f, 1.497f, 0.140f), V(s * 0.098f, 1.512f, 0.112f), V(s * 0.120f, 1.545f, 0.098f)), grey, Person.HeadBone, melt: 0.004f));
         // The open purse.
         var fist = person.Figure.Skeleton!["Effect_R"];
-        person.Add(Ball(fist + V(0, -0.005f, -0.070f), V(0.056f, 0.056f, 0.066f)), Leather, "HandR", 0.02f)
-            .Add(Cone(fist - V(0, 0, 0.03f), fist + V(0, 0, 0.045f), 0.020f, 0.036f), Leather, "HandR", 0.02f)
-            .Add(Ball(fist + V(0, 0, 0.055f), V(0.026f, 0.026f, 0.018f)), 0xF2C64A, "HandR", 0);
+        person.Add(Ball(fist + V(0, -0.005f, -0.070f), V(0.056f, 0.056f, 0.066f)), Leather, "HandR", melt: 0.02f)
+            .Add(Cone(fist - V(0, 0, 0.03f), fist + V(0, 0, 0.045f), 0.020f, 0.036f), Leather, "HandR", melt: 0.02f)
+            .Add(Ball(fist + V(0, 0, 0.055f), V(0.026f, 0.026f, 0.018f)), 0xF2C64A, "HandR", melt: 0);
         return person.Figure;
     }
 
@@ -109,10 +109,10 @@ public static class Traders
         // The goggles.
         var brow = V(0, 1.640f, -0.004f);
         person.Add(Ring(brow, 0.152f, 0.017f).Turn(brow, 8, 0, 0), Leather, Person.HeadBone, melt: 0);
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             var glass = V(s * 0.052f, 1.638f, 0.152f);
-            person.Add(Ball(glass, V(0.042f, 0.042f, 0.028f)), 0xC9A24B, Person.HeadBone, 0).Add(Ball(glass + V(0, 0, 0.014f), V(0.031f, 0.031f, 0.022f)), 0x2F5A66, Person.HeadBone, 0);
+            person.Add(Ball(glass, V(0.042f, 0.042f, 0.028f)), 0xC9A24B, Person.HeadBone, melt: 0).Add(Ball(glass + V(0, 0, 0.014f), V(0.031f, 0.031f, 0.022f)), 0x2F5A66, Person.HeadBone, melt: 0);
         });
         return person.Figure;
     }
@@ -132,7 +132,7 @@ public static class Traders
         // A full mug.
         var fist = person.Figure.Skeleton!["Effect_R"];
         person.Add(Cuff(fist + V(0.022f, 0, -0.055f), fist + V(0.022f, 0, 0.085f), 0.046f, 0.052f), 0x8A5A34, "HandR", melt: 0)
-            .Add(Ball(fist + V(0.022f, 0, 0.092f), V(0.050f, 0.050f, 0.026f)), 0xFBF4E2, "HandR", 0);
+            .Add(Ball(fist + V(0.022f, 0, 0.092f), V(0.050f, 0.050f, 0.026f)), 0xFBF4E2, "HandR", melt: 0);
         Hair.Bun(person.Figure.SdfModel, 0x9A4E26);
         return person.Figure;
     }
@@ -151,13 +151,13 @@ public static class Traders
             .Belt(Gold, felt)
             // The hat with its feather.
             .Add(Ball(V(0, 1.672f, -0.015f), V(0.262f, 0.022f, 0.240f)).Turn(V(0, 1.672f, 0), 0, 0, -8), felt, Person.HeadBone, melt: 0.03f)
-            .Add(Ball(V(0, 1.700f, -0.015f), V(0.158f, 0.090f, 0.158f)), felt, Person.HeadBone, 0.03f)
-            .Add(Tube(0.030f, 0.006f, V(-0.140f, 1.700f, 0.060f), V(-0.230f, 1.800f, -0.020f), V(-0.250f, 1.830f, -0.170f)), 0xF0C34E, Person.HeadBone, 0);
+            .Add(Ball(V(0, 1.700f, -0.015f), V(0.158f, 0.090f, 0.158f)), felt, Person.HeadBone, melt: 0.03f)
+            .Add(Tube(0.030f, 0.006f, V(-0.140f, 1.700f, 0.060f), V(-0.230f, 1.800f, -0.020f), V(-0.250f, 1.830f, -0.170f)), 0xF0C34E, Person.HeadBone, melt: 0);
         Hair.Long(person.Figure.SdfModel, black);
         // The hammer.
         var fist = person.Figure.Skeleton!["Effect_R"];
-        person.Add(Cone(fist - V(0, 0, 0.060f), fist + V(0, 0, 0.150f), 0.013f), 0x9A6A3E, "HandR", 0)
-            .Add(Cuff(fist + V(0, -0.065f, 0.160f), fist + V(0, 0.065f, 0.160f), 0.040f, 0.040f), 0x7A4A2C, "HandR", 0);
+        person.Add(Cone(fist - V(0, 0, 0.060f), fist + V(0, 0, 0.150f), 0.013f), 0x9A6A3E, "HandR", melt: 0)
+            .Add(Cuff(fist + V(0, -0.065f, 0.160f), fist + V(0, 0.065f, 0.160f), 0.040f, 0.040f), 0x7A4A2C, "HandR", melt: 0);
         return person.Figure;
     }
 
@@ -175,8 +175,8 @@ public static class Traders
             .Belt(apron * 0.9f, apron);
         // The book of the items that she stores.
         var book = person.Figure.Skeleton!["Effect_L"] + V(-0.050f, -0.020f, 0.060f);
-        person.Add(Box(book, V(0.062f, 0.024f, 0.090f), 0.006f), 0x7A3A2E, "HandL", melt: 0)
-            .Add(Box(book + V(0.006f, 0, 0), V(0.060f, 0.017f, 0.084f), 0.004f), Linen, "HandL", 0);
+        person.Add(Box(book, V(0.062f, 0.024f, 0.090f), round: 0.006f), 0x7A3A2E, "HandL", melt: 0)
+            .Add(Box(book + V(0.006f, 0, 0), V(0.060f, 0.017f, 0.084f), round: 0.004f), Linen, "HandL", melt: 0);
         Hair.Braid(person.Figure.SdfModel, 0x8A5A30);
         return Kerchief(person, kerchief).Figure;
     }
@@ -186,12 +186,12 @@ public static class Traders
     {
         var face = Ball(V(0, 1.500f, 0.200f), V(0.155f, 0.186f, 0.175f));
         var scarf = Ball(V(0, 1.596f, -0.012f), V(0.184f, 0.182f, 0.198f)).Ripple(0.008f, point => 0.006f * MathF.Sin(MathF.Atan2(point.X, point.Y - 1.50f) * 13) * Math.Clamp((0.12f - point.Z) * 6, 0, 1))
-            .Cut(face).Cut(Box(V(0, 1.38f, 0), V(0.3f, 0.135f, 0.3f), 0));
+            .Cut(face).Cut(SharpBox(V(0, 1.38f, 0), V(0.3f, 0.135f, 0.3f)));
         person.Add(scarf, cloth, Person.HeadBone, melt: 0);
         person.Figure.SdfModel.Paint(face.Grow(0.022f).And(scarf.Grow(0.01f)), Linen, cloth);
-        return person.Add(Ball(V(0, 1.515f, -0.190f), V(0.034f, 0.028f, 0.026f)), cloth * 0.86f, Person.HeadBone, 0)
-            .Add(Tube(0.018f, 0.034f, V(0.010f, 1.510f, -0.200f), V(0.050f, 1.450f, -0.228f), V(0.066f, 1.370f, -0.232f)), cloth, Person.HeadBone, 0)
-            .Add(Tube(0.018f, 0.034f, V(-0.010f, 1.510f, -0.200f), V(-0.040f, 1.440f, -0.222f), V(-0.046f, 1.350f, -0.224f)), cloth, Person.HeadBone, 0);
+        return person.Add(Ball(V(0, 1.515f, -0.190f), V(0.034f, 0.028f, 0.026f)), cloth * 0.86f, Person.HeadBone, melt: 0)
+            .Add(Tube(0.018f, 0.034f, V(0.010f, 1.510f, -0.200f), V(0.050f, 1.450f, -0.228f), V(0.066f, 1.370f, -0.232f)), cloth, Person.HeadBone, melt: 0)
+            .Add(Tube(0.018f, 0.034f, V(-0.010f, 1.510f, -0.200f), V(-0.040f, 1.440f, -0.222f), V(-0.046f, 1.350f, -0.224f)), cloth, Person.HeadBone, melt: 0);
     }
 
     /// <summary>An old woman with glasses, a sheet of paper and a pen behind her ear.</summary>
@@ -208,15 +208,15 @@ public static class Traders
             .Belt(Leather, Gold);
         Hair.Bun(person.Figure.SdfModel, silver);
         // The glasses.
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             var glass = V(s * 0.053f, 1.553f, 0.160f);
             person.Add(Ring(glass, 0.039f, 0.0065f).Turn(glass, 90, 0, 0).Turn(glass, 0, s * 16, 0), 0x5A3A2A, Person.HeadBone, melt: 0);
         });
         // The sheet of paper, and the pen behind her ear.
         var sheet = person.Figure.Skeleton!["Effect_L"] + V(-0.050f, -0.024f, 0.075f);
-        person.Add(Box(sheet, V(0.064f, 0.0085f, 0.100f), 0.004f), 0xF6EED8, "HandL", 0)
-            .Add(Tube(0.016f, 0.005f, V(0.140f, 1.570f, 0.030f), V(0.165f, 1.640f, -0.030f), V(0.160f, 1.720f, -0.110f)), 0xF4F0E6, Person.HeadBone, 0);
+        person.Add(Box(sheet, V(0.064f, 0.0085f, 0.100f), round: 0.004f), 0xF6EED8, "HandL", melt: 0)
+            .Add(Tube(0.016f, 0.005f, V(0.140f, 1.570f, 0.030f), V(0.165f, 1.640f, -0.030f), V(0.160f, 1.720f, -0.110f)), 0xF4F0E6, Person.HeadBone, melt: 0);
         return person.Figure;
     }
 
@@ -234,13 +234,13 @@ public static class Traders
             .Add(Ball(V(0.200f, 0.86f, 0.05f), V(0.060f, 0.070f, 0.056f)), 0xA9895A, "Pelvis", melt: 0.02f);
         // Herbs that stick out of her bag.
         foreach (var (x, material) in new (float, PartMaterial)[] { (0.17f, 0xC24A4A), (0.205f, 0x7FB05A), (0.235f, 0xE0B43C) })
-            person.Add(Ball(V(x, 0.945f, 0.055f), V(0.022f, 0.024f, 0.022f)), material, "Pelvis", 0);
+            person.Add(Ball(V(x, 0.945f, 0.055f), V(0.022f, 0.024f, 0.022f)), material, "Pelvis", melt: 0);
         // A bunch of flowers in her hand.
         var fist = person.Figure.Skeleton!["Effect_L"];
         for (var i = 0; i < 5; i++)
         {
             var tip = fist + V((i - 2) * 0.030f, (i % 2 - 0.5f) * 0.045f, 0.150f + 0.020f * (i % 3));
-            person.Add(Cone(fist - V(0, 0, 0.055f), tip, 0.010f), green, "HandL", 0).Add(Ball(tip, 0.024f), i % 2 == 0 ? 0xE87A9A : 0xF4E07A, "HandL", 0);
+            person.Add(Cone(fist - V(0, 0, 0.055f), tip, 0.010f), green, "HandL", melt: 0).Add(Ball(tip, 0.024f), i % 2 == 0 ? 0xE87A9A : 0xF4E07A, "HandL", melt: 0);
         }
         Hair.Braid(person.Figure.SdfModel, 0x6A3A28);
         return person.Figure;

@@ -35,20 +35,20 @@ public static class Vaults
     static void Wall(SdfModel to)
     {
         // The wall with its niche, and the frame around the niche.
-        var niche = Cone(V(0, 0.8f, 0.5f), V(0, 3.2f, 0.5f), 1).And(Plate(0, 3.1f, 0.5f, 2, 2, 0.32f));
-        to.Add(Plate(0, 3.4f, -0.4f, 3, 3.9f, 0.8f).Cut(niche), Grey);
-        to.Add(niche.Grow(0.3f).And(Plate(0, 3, 0.3f, 2, 3, 0.28f)).Cut(niche.Move(V(0, 0, 0.2f))), Dark);
-        to.Paint(niche.Grow(0.05f).And(Plate(0, 3, 0.15f, 2, 3, 0.2f)), 0x33353F);
+        var niche = Cone(V(0, 0.8f, 0.5f), V(0, 3.2f, 0.5f), 1).And(SharpBox(V(0, 3.1f, 0.5f), V(2, 2, 0.32f)));
+        to.Add(SharpBox(V(0, 3.4f, -0.4f), V(3, 3.9f, 0.8f)).Cut(niche), Grey);
+        to.Add(niche.Grow(0.3f).And(SharpBox(V(0, 3, 0.3f), V(2, 3, 0.28f))).Cut(niche.Move(V(0, 0, 0.2f))), Dark);
+        to.Paint(niche.Grow(0.05f).And(SharpBox(V(0, 3, 0.15f), V(2, 3, 0.2f))), 0x33353F);
         foreach (var y in (float[])[0.2f, 5.4f, 7.2f])
         {
-            to.Add(Plate(0, y, -0.3f, 3, 0.3f, 0.95f), Dark);
+            to.Add(SharpBox(V(0, y, -0.3f), V(3, 0.3f, 0.95f)), Dark);
         }
         // Pilasters, and stones that stick out.
-        Person.Both((s, _) => to.Add(Plate(s * 2.75f, 3.4f, 0.4f, 0.3f, 3.7f, 0.32f), Grey * 1.12f));
+        BothSides((s, _) => to.Add(SharpBox(V(s * 2.75f, 3.4f, 0.4f), V(0.3f, 3.7f, 0.32f)), Grey * 1.12f));
         for (var i = 0; i < 8; i++)
         {
             var side = i % 2 == 0 ? -1 : 1;
-            to.Add(Plate(side * (1.75f + i % 3 * 0.1f), 1 + i * 0.53f, 0.4f, 0.36f, 0.19f, 0.11f), Grey * (i % 3 == 0 ? 0.85f : 1.12f));
+            to.Add(SharpBox(V(side * (1.75f + i % 3 * 0.1f), 1 + i * 0.53f, 0.4f), V(0.36f, 0.19f, 0.11f)), Grey * (i % 3 == 0 ? 0.85f : 1.12f));
         }
         // The urn.
         to.Add(Ball(V(0, 1.55f, 0.32f), V(0.34f, 0.45f, 0.26f)).Melt(Drum(V(0, 1.9f, 0.32f), height: 0.32f, bottomRadius: 0.14f, topRadius: 0.22f), 0.1f), 0xB08A52);
@@ -56,10 +56,10 @@ public static class Vaults
 
     static void Corner(SdfModel to)
     {
-        to.Add(Plate(0, 3.6f, 0, 0.9f, 4.1f, 0.9f), Grey * 1.12f);
+        to.Add(SharpBox(V(0, 3.6f, 0), V(0.9f, 4.1f, 0.9f)), Grey * 1.12f);
         foreach (var y in (float[])[0.25f, 5.4f, 7.6f])
         {
-            to.Add(Plate(0, y, 0, 1.08f, 0.35f, 1.08f), Dark);
+            to.Add(SharpBox(V(0, y, 0), V(1.08f, 0.35f, 1.08f)), Dark);
         }
     }
 
@@ -84,9 +84,9 @@ public static class Vaults
 
     static void Coffin(SdfModel to)
     {
-        to.Add(Plate(0, 0.08f, 0, 0.8f, 0.14f, 1.45f), Dark);
-        to.Add(Plate(0, 0.5f, 0, 0.6f, 0.35f, 1.25f), Grey);
-        to.Add(Plate(0, 0.9f, 0, 0.7f, 0.09f, 1.35f, 0.04f), Dark);
+        to.Add(SharpBox(V(0, 0.08f, 0), V(0.8f, 0.14f, 1.45f)), Dark);
+        to.Add(SharpBox(V(0, 0.5f, 0), V(0.6f, 0.35f, 1.25f)), Grey);
+        to.Add(Box(V(0, 0.9f, 0), V(0.7f, 0.09f, 1.35f), round: 0.04f), Dark);
         // A stone figure on the lid, with a golden sword.
         to.Add(Ball(V(0, 1.12f, -0.85f), 0.2f), Grey * 1.25f);
         to.Add(Cone(V(0, 0.98f, -0.4f), V(0, 0.98f, 0.95f), 0.33f, 0.17f), Grey * 1.25f);
@@ -98,22 +98,23 @@ public static class Vaults
     static void Statue(SdfModel to)
     {
         PartMaterial pale = Grey * 1.28f, cloth = Grey * 1.08f, shade = Grey * 0.82f;
-        to.Add(Plate(0, 0.1f, 0, 1.1f, 0.35f, 1.1f), Dark);
-        to.Add(Plate(0, 0.8f, 0, 0.88f, 0.45f, 0.88f), Grey);
-        to.Fine = new(V(-0.45f, 4.0f, -0.2f), V(0.45f, 5.1f, 0.62f));
+        to.Add(SharpBox(V(0, 0.1f, 0), V(1.1f, 0.35f, 1.1f)), Dark);
+        to.Add(SharpBox(V(0, 0.8f, 0), V(0.88f, 0.45f, 0.88f)), Grey);
+        // The head.
+        to.FineRegion = new(V(-0.45f, 4.0f, -0.2f), V(0.45f, 5.1f, 0.62f));
         // A long coat, and over it a cloak that opens in front.
         to.Add(Drum(V(0, 1.2f, 0), height: 2.3f, bottomRadius: 0.56f, topRadius: 0.40f).Ripple(0.05f, p => 0.035f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 10)), pale, melt: 0);
         var cloak = Cone(V(0, 3.75f, -0.10f), V(0, 1.1f, -0.16f), 0.52f, 0.80f).Ripple(0.06f, p => 0.045f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 8) * Math.Clamp(4 - p.Y, 0, 1));
-        to.Add(cloak.And(Plate(0, 2.45f, -0.05f, 1, 1.25f, 1)).Cut(Cone(V(0, 3.85f, 0.62f), V(0, 1, 0.85f), 0.40f, 0.62f)).Cut(Plate(0, 3.4f, 0.68f, 1, 0.55f, 0.50f)), cloth, melt: 0);
+        to.Add(cloak.And(SharpBox(V(0, 2.45f, -0.05f), V(1, 1.25f, 1))).Cut(Cone(V(0, 3.85f, 0.62f), V(0, 1, 0.85f), 0.40f, 0.62f)).Cut(SharpBox(V(0, 3.4f, 0.68f), V(1, 0.55f, 0.50f))), cloth, melt: 0);
         to.Add(Ball(V(0, 3.42f, -0.02f), V(0.50f, 0.50f, 0.36f)), pale, melt: 0.1f);
-        to.Add(Ball(V(0, 3.60f, -0.08f), V(0.62f, 0.36f, 0.42f)).Cut(Plate(0, 3.15f, 0, 1, 0.32f, 1)).Cut(Cone(V(0, 3.2f, 0.55f), V(0, 4, 0.40f), 0.22f, 0.08f)), cloth * 1.12f, melt: 0.06f);
+        to.Add(Ball(V(0, 3.60f, -0.08f), V(0.62f, 0.36f, 0.42f)).Cut(SharpBox(V(0, 3.15f, 0), V(1, 0.32f, 1))).Cut(Cone(V(0, 3.2f, 0.55f), V(0, 4, 0.40f), 0.22f, 0.08f)), cloth * 1.12f, melt: 0.06f);
         // The face, with heavy brows, a straight nose and a broad beard.
         to.Add(Ball(V(0, 4.38f, 0), V(0.27f, 0.34f, 0.29f)).Melt(Cone(V(0, 3.95f, -0.03f), V(0, 4.2f, 0), 0.19f), 0.08f), pale, melt: 0);
         to.Add(Cone(V(0, 4.46f, 0.28f), V(0, 4.31f, 0.345f), 0.035f, 0.052f), pale, melt: 0.03f);
         to.Add(Tube(0.042f, 0.042f, V(-0.19f, 4.475f, 0.20f), V(-0.07f, 4.495f, 0.278f), V(0.07f, 4.495f, 0.278f), V(0.19f, 4.475f, 0.20f)), pale, melt: 0.03f);
         to.Add(Ball(V(0, 4.08f, 0.16f), V(0.25f, 0.22f, 0.18f)).Melt(Cone(V(0, 4.02f, 0.23f), V(0, 3.72f, 0.34f), 0.155f, 0.06f), 0.1f)
-            .Ripple(0.02f, p => 0.016f * MathF.Cos(p.X * 62)).Cut(Plate(0, 4.42f, 0.2f, 0.4f, 0.19f, 0.4f)), cloth * 1.1f, melt: 0);
-        Person.Both((s, _) =>
+            .Ripple(0.02f, p => 0.016f * MathF.Cos(p.X * 62)).Cut(SharpBox(V(0, 4.42f, 0.2f), V(0.4f, 0.19f, 0.4f))), cloth * 1.1f, melt: 0);
+        BothSides((s, _) =>
         {
             // An eye, the moustache, the hair, the shoulder, and the arm with its sleeve and hand.
             to.Paint(Ball(V(s * 0.105f, 4.425f, 0.255f), V(0.060f, 0.036f, 0.08f)), shade);
@@ -125,10 +126,10 @@ public static class Vaults
             to.Add(Ball(V(s * 0.075f, 2.98f, 0.68f), V(0.125f, 0.10f, 0.12f)), pale * 1.05f, melt: 0.02f);
         });
         // The sword.
-        to.Add(Plate(0, 1.95f, 0.70f, 0.13f, 0.76f, 0.05f, 0.04f), Dark, melt: 0);
+        to.Add(Box(V(0, 1.95f, 0.70f), V(0.13f, 0.76f, 0.05f), round: 0.04f), Dark, melt: 0);
         to.Add(Cone(V(-0.34f, 2.70f, 0.70f), V(0.34f, 2.70f, 0.70f), 0.062f), Gold, melt: 0);
         to.Add(Cone(V(0, 2.70f, 0.70f), V(0, 3.02f, 0.70f), 0.048f), Dark, melt: 0);
-        Crown(to, V(0, 4.58f, -0.01f), 1);
+        Crown(to, V(0, 4.58f, -0.01f), size: 1);
     }
 
     /// <summary>Adds a crown with high and low points. It fits the head of the statue at size 1.</summary>
@@ -145,10 +146,10 @@ public static class Vaults
     /// <summary>The crown that floats above the holder of a castle: gold, with a ruby under each high point.</summary>
     static void CastleCrown(SdfModel to)
     {
-        Crown(to, V(0, 0, 0), 1);
+        Crown(to, V(0, 0, 0), size: 1);
         // The lower rim and the red cap, then the jewels.
         to.Add(Drum(V(0, -0.02f, 0), height: 0.055f, bottomRadius: 0.31f, topRadius: 0.31f, round: 0.02f).Cut(Drum(V(0, -0.1f, 0), 0.2f, 0.24f, 0.24f)), Gold * 1.15f, melt: 0);
-        to.Add(Ball(V(0, 0.06f, 0), V(0.255f, 0.20f, 0.255f)).And(Plate(0, 0.15f, 0, 1, 0.15f, 1)), 0xA8283A, melt: 0);
+        to.Add(Ball(V(0, 0.06f, 0), V(0.255f, 0.20f, 0.255f)).And(SharpBox(V(0, 0.15f, 0), V(1, 0.15f, 1))), 0xA8283A, melt: 0);
         for (var i = 0; i < 8; i++)
         {
             to.Add(Ball(V(0, 0.095f, 0.315f), V(0.035f, 0.042f, 0.022f)).Turn(V(0, 0, 0), 0, i * 45, 0), i % 2 == 0 ? 0xD8283C : 0x3A8FE0, melt: 0);
@@ -160,14 +161,14 @@ public static class Vaults
     /// <summary>4 m of a carpet. It consists of blocks only, whose light is the same from end to end, so no seams are visible.</summary>
     static void Carpet(SdfModel to)
     {
-        to.Add(Plate(0, -0.02f, 0, 2.01f, 0.06f, 1.7f), 0x9C2F2A);
-        Person.Both((s, _) =>
+        to.Add(SharpBox(V(0, -0.02f, 0), V(2.01f, 0.06f, 1.7f)), 0x9C2F2A);
+        BothSides((s, _) =>
         {
             // The border, and half of a diamond in the middle.
-            to.Add(Plate(0, -0.01f, s * 1.42f, 2.01f, 0.056f, 0.09f), Gold);
+            to.Add(SharpBox(V(0, -0.01f, s * 1.42f), V(2.01f, 0.056f, 0.09f)), Gold);
             foreach (var turn in (float[])[45, -45])
             {
-                to.Add(Plate(s * 0.36f, -0.01f, 0, 0.45f, 0.055f, 0.055f).Turn(V(s * 0.36f, 0, 0), 0, turn, 0).Move(V(0, 0, s * turn / 45 * 0.30f)), Gold);
+                to.Add(SharpBox(V(s * 0.36f, -0.01f, 0), V(0.45f, 0.055f, 0.055f)).Turn(V(s * 0.36f, 0, 0), 0, turn, 0).Move(V(0, 0, s * turn / 45 * 0.30f)), Gold);
             }
         });
     }
@@ -176,12 +177,12 @@ public static class Vaults
     {
         for (var step = 0; step < 4; step++)
         {
-            to.Add(Plate(0, step * 0.25f - 0.2f, 0, 3.4f - step * 0.45f, 0.45f, 2.8f - step * 0.45f), step % 2 == 0 ? Grey : Dark);
+            to.Add(SharpBox(V(0, step * 0.25f - 0.2f, 0), V(3.4f - step * 0.45f, 0.45f, 2.8f - step * 0.45f)), step % 2 == 0 ? Grey : Dark);
         }
         // The seat, the back with its points, and the arms.
-        to.Add(Plate(0, 1.35f, 0, 0.8f, 0.4f, 0.7f), 0x9C2F2A);
-        to.Add(Plate(0, 2.7f, -0.7f, 0.9f, 1.8f, 0.18f, 0.1f), Dark);
-        Person.Both((s, _) => to.Add(Plate(s * 0.95f, 1.6f, 0, 0.18f, 0.65f, 0.8f, 0.08f), Grey));
+        to.Add(SharpBox(V(0, 1.35f, 0), V(0.8f, 0.4f, 0.7f)), 0x9C2F2A);
+        to.Add(Box(V(0, 2.7f, -0.7f), V(0.9f, 1.8f, 0.18f), round: 0.1f), Dark);
+        BothSides((s, _) => to.Add(Box(V(s * 0.95f, 1.6f, 0), V(0.18f, 0.65f, 0.8f), round: 0.08f), Grey));
         for (var i = -2; i <= 2; i++)
         {
             to.Add(Cone(V(i * 0.35f, 4.3f, -0.7f), V(i * 0.55f, 5.5f - Math.Abs(i) * 0.3f, -0.7f), 0.18f, 0.05f), Gold);
@@ -196,7 +197,7 @@ public static class Vaults
             var from = Begin(step);
             var end = Begin(step + 1) + 0.05f;
             var top = step * 0.2f - 0.56f;
-            to.Add(Plate(0, top - 0.25f, (from + end) / 2, (11 - from) * MathF.Tan(MathF.PI / 24), 0.25f, (end - from) / 2), Grey * (step % 2 == 0 ? 1.2f : 1.08f));
+            to.Add(SharpBox(V(0, top - 0.25f, (from + end) / 2), V((11 - from) * MathF.Tan(MathF.PI / 24), 0.25f, (end - from) / 2)), Grey * (step % 2 == 0 ? 1.2f : 1.08f));
         }
         // A candle.
         to.Add(Drum(V(1.6f, -0.36f, -1.6f), height: 0.26f, bottomRadius: 0.07f, topRadius: 0.06f), Bone);
@@ -217,8 +218,8 @@ public static class Vaults
     /// <summary>A skull and a bone.</summary>
     static void Bones(SdfModel to)
     {
-        to.Add(Ball(V(0, 0.10f, 0), 0.11f).Melt(Plate(0, 0.035f, 0.065f, 0.058f, 0.038f, 0.05f, 0.02f), 0.035f).Turn(V(0, 0.1f, 0), 0, 0, 14), Bone);
-        Person.Both((s, _) => to.Paint(Ball(V(s * 0.046f, 0.12f + s * 0.01f, 0.098f), 0.033f), 0x2A2420));
+        to.Add(Ball(V(0, 0.10f, 0), 0.11f).Melt(Box(V(0, 0.035f, 0.065f), V(0.058f, 0.038f, 0.05f), round: 0.02f), 0.035f).Turn(V(0, 0.1f, 0), 0, 0, 14), Bone);
+        BothSides((s, _) => to.Paint(Ball(V(s * 0.046f, 0.12f + s * 0.01f, 0.098f), 0.033f), 0x2A2420));
         to.Add(Limb(V(0.17f, 0.02f, -0.12f), V(0.30f, 0.02f, 0.13f), 0.018f), Bone * 0.93f);
     }
 
@@ -229,7 +230,7 @@ public static class Vaults
         {
             var z = -0.17f + i * 0.115f;
             var wide = 0.15f - i * 0.015f;
-            Person.Both((s, _) => to.Add(Tube(0.017f, 0.010f, V(0, 0.03f, z), V(s * wide * 0.8f, 0.075f, z + 0.02f), V(s * wide, 0.17f, z + 0.03f), V(s * wide * 0.55f, 0.235f - i * 0.02f, z + 0.04f)), Bone));
+            BothSides((s, _) => to.Add(Tube(0.017f, 0.010f, V(0, 0.03f, z), V(s * wide * 0.8f, 0.075f, z + 0.02f), V(s * wide, 0.17f, z + 0.03f), V(s * wide * 0.55f, 0.235f - i * 0.02f, z + 0.04f)), Bone));
         }
     }
 
@@ -249,7 +250,7 @@ public static class Vaults
             var z = i * 1.7f;
             to.Add(Ball(V(0, 5.6f * size, z), V(0.45f, 0.4f, 0.95f)), Bone * 0.9f);
             to.Add(Cone(V(0, 5.6f * size, z), V(0, 5.6f * size + 1, z - 0.3f), 0.25f, 0.08f), Bone * 0.9f);
-            Person.Both((s, _) => to.Add(Tube(0.27f, 0.15f, V(0, 5.6f * size, z), V(s * 1.8f, 5.3f * size, z), V(s * 3.2f, 3.9f * size, z), V(s * 3.8f, 2, z), V(s * 3.5f, -0.4f, z)), Bone));
+            BothSides((s, _) => to.Add(Tube(0.27f, 0.15f, V(0, 5.6f * size, z), V(s * 1.8f, 5.3f * size, z), V(s * 3.2f, 3.9f * size, z), V(s * 3.8f, 2, z), V(s * 3.5f, -0.4f, z)), Bone));
         }
     }
 
@@ -263,7 +264,7 @@ public static class Vaults
             var way = Vector3.Transform(V(0, 0, i == 0 ? 0.1f : 0.8f), Angles.Turn(0, i * 95, 0));
             to.Add(Cone((way * 0.3f) with { Y = -2.5f }, way * 1.9f + V(0, 5 - i * 0.8f, 0), 1.1f - i * 0.08f, 0.06f), glass);
         }
-        to.Paint(Plate(0, 0, 0, 4, 0.62f, 4), 0x6A2C20, glass);
+        to.Paint(SharpBox(V(0, 0, 0), V(4, 0.62f, 4)), 0x6A2C20, glass);
     }
 
     /// <summary>A dragon's heap of coins, with cups, a crown and jewels.</summary>
@@ -285,7 +286,7 @@ public static class Vaults
             var share = MathF.Sqrt((i + 0.5f) / 230);
             var slope = 36 * MathF.Sin(share * MathF.PI);
             var at = On(turn, share) - V(0, 0.015f, 0);
-            to.Add(Coin(at, 0.05f, 0.15f).Turn(at, slope * MathF.Cos(turn) + 14 * MathF.Sin(i * 3.1f), 0, 14 * MathF.Cos(i * 5.3f) - slope * MathF.Sin(turn)), i % 3 == 0 ? bright : coin, melt: 0);
+            to.Add(Coin(at, height: 0.05f, radius: 0.15f).Turn(at, slope * MathF.Cos(turn) + 14 * MathF.Sin(i * 3.1f), 0, 14 * MathF.Cos(i * 5.3f) - slope * MathF.Sin(turn)), i % 3 == 0 ? bright : coin, melt: 0);
         }
         // Two cups, a crown and jewels among the coins.
         foreach (var (turn, share, lean) in (ReadOnlySpan<(float, float, float)>)[(0.5f, 0.45f, 24), (3.9f, 0.55f, -62)])
@@ -307,19 +308,19 @@ public static class Vaults
     static void Stands(SdfModel to)
     {
         PartMaterial sandstone = 0xD8C49C;
-        to.Add(Plate(0, 1, 0, 4, 1.5f, 0.35f), sandstone);
-        to.Add(Plate(0, 2.5f, 0, 4, 0.14f, 0.5f), sandstone * 0.82f);
+        to.Add(SharpBox(V(0, 1, 0), V(4, 1.5f, 0.35f)), sandstone);
+        to.Add(SharpBox(V(0, 2.5f, 0), V(4, 0.14f, 0.5f)), sandstone * 0.82f);
         for (var row = 0; row < 5; row++)
         {
-            to.Add(Plate(0, 0.9f + row * 0.4f, -1 - row * 1.2f, 4.1f + row * 0.17f, 1.4f + row * 0.4f, 0.62f), sandstone * (row % 2 == 0 ? 0.9f : 1));
+            to.Add(SharpBox(V(0, 0.9f + row * 0.4f, -1 - row * 1.2f), V(4.1f + row * 0.17f, 1.4f + row * 0.4f, 0.62f)), sandstone * (row % 2 == 0 ? 0.9f : 1));
         }
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             // A banner, and a pole of the awning.
-            to.Add(Plate(s * 2, 1.6f, 0.4f, 0.55f, 0.8f, 0.09f), s < 0 ? 0xB5443C : Blue);
+            to.Add(SharpBox(V(s * 2, 1.6f, 0.4f), V(0.55f, 0.8f, 0.09f)), s < 0 ? 0xB5443C : Blue);
             to.Add(Cone(V(s * 3.4f, 5, -6), V(s * 3.4f, 8.4f, -6), 0.12f), Timber);
         });
-        to.Add(Plate(0, 8.2f, -4.8f, 3.8f, 0.09f, 1.7f).Turn(V(0, 8.2f, -4.8f), 12, 0, 0), 0xB5443C);
+        to.Add(SharpBox(V(0, 8.2f, -4.8f), V(3.8f, 0.09f, 1.7f)).Turn(V(0, 8.2f, -4.8f), 12, 0, 0), 0xB5443C);
     }
 
     /// <summary>Spectators for the benches of <see cref="Stands"/>. They consist only of heads and coats, because players see them from far away.</summary>
@@ -334,8 +335,9 @@ public static class Vaults
             to.Add(Cone(seat + V(0, 0.1f, 0), seat + V(0, 0.55f, 0.03f), 0.27f, 0.2f), coats[i * 7 % coats.Length], melt: 0);
             to.Add(Ball(seat + V(0, 0.92f, 0.04f), 0.17f), skins[i * 5 % skins.Length], melt: 0);
             to.Add(Ball(seat + V(0, 0.98f, -0.02f), V(0.185f, 0.15f, 0.17f)), hair[i * 3 % hair.Length], melt: 0);
+            // Some raise their arms.
             if (i % 4 == 1)
-                Person.Both((s, _) => to.Add(Cone(seat + V(s * 0.22f, 0.5f, 0), seat + V(s * 0.4f, 1.15f, 0.08f), 0.075f, 0.06f), coats[i * 7 % coats.Length], melt: 0));
+                BothSides((s, _) => to.Add(Cone(seat + V(s * 0.22f, 0.5f, 0), seat + V(s * 0.4f, 1.15f, 0.08f), 0.075f, 0.06f), coats[i * 7 % coats.Length], melt: 0));
         }
     }
 }

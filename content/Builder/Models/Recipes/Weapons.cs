@@ -56,7 +56,7 @@ public static class Weapons
         to.Add(blade, steel);
         for (var i = 0; i < 6; i++)
         {
-            to.Paint(Box(V(0, i % 2 * 0.010f - 0.005f, 0.22f + i * 0.105f), V(0.1f, 0.010f, 0.036f), 0.004f), light);
+            to.Paint(Box(V(0, i % 2 * 0.010f - 0.005f, 0.22f + i * 0.105f), V(0.1f, 0.010f, 0.036f), round: 0.004f), light);
         }
         // The grip, the guard, the pommel and a glowing stone.
         to.Add(Cone(V(0, 0, -0.20f), V(0, 0, 0.08f), 0.018f), Leather);
@@ -73,8 +73,8 @@ public static class Weapons
         var outer = Ball(V(0, 0.30f, 0.46f), V(0.3f, 0.46f, 0.44f));
         var inner = Ball(V(0, 0.36f, 0.335f), V(0.3f, 0.50f, 0.42f));
         var flat = new Shape(p => MathF.Abs(p.X) - 0.015f, new(V(-0.015f, -1, -1), V(0.015f, 2, 2)));
-        to.Add(outer.Cut(inner).And(flat).And(Box(V(0, 0.40f, 0.80f), V(0.1f, 0.42f, 0.32f), 0)), Steel * 0.9f);
-        to.Add(Box(V(0, 0, 0.80f), V(0.030f, 0.036f, 0.046f), 0.012f), 0x5F6570);
+        to.Add(outer.Cut(inner).And(flat).And(SharpBox(V(0, 0.40f, 0.80f), V(0.1f, 0.42f, 0.32f))), Steel * 0.9f);
+        to.Add(Box(V(0, 0, 0.80f), V(0.030f, 0.036f, 0.046f), round: 0.012f), 0x5F6570);
         foreach (var z in (float[])[0.56f, 0.62f])
         {
             to.Add(Cone(V(0, -0.012f, z), V(0, -0.012f, z + 0.012f), 0.028f), 0xC2A060, melt: 0);
@@ -132,8 +132,8 @@ public static class Weapons
         to.Add(Cone(V(0, 0, -0.24f), V(0, 0, 0.50f), 0.019f), Branch);
         // Widens to a curved edge, because a plain block looks like a hammer.
         var wedge = new Shape(p => (MathF.Abs(p.Z - 0.42f) - 0.034f - 0.62f * MathF.Max(0, p.Y - 0.03f)) * 0.8f, new(V(-0.04f, -0.02f, 0.25f), V(0.04f, 0.20f, 0.59f)));
-        to.Add(Box(V(0, 0.085f, 0.42f), V(0.013f, 0.090f, 0.14f), 0.008f).And(wedge).And(Ball(V(0, 0.02f, 0.42f), V(0.2f, 0.155f, 0.150f))), 0x9A9DA2);
-        to.Add(Box(V(0, -0.01f, 0.42f), V(0.026f, 0.030f, 0.034f), 0.012f), 0x7E7F80);
+        to.Add(Box(V(0, 0.085f, 0.42f), V(0.013f, 0.090f, 0.14f), round: 0.008f).And(wedge).And(Ball(V(0, 0.02f, 0.42f), V(0.2f, 0.155f, 0.150f))), 0x9A9DA2);
+        to.Add(Box(V(0, -0.01f, 0.42f), V(0.026f, 0.030f, 0.034f), round: 0.012f), 0x7E7F80);
     }
 
     static void PlainDagger(SdfModel to)
@@ -153,7 +153,7 @@ public static class Weapons
     static void Hammer(SdfModel to)
     {
         to.Add(Cone(V(0, 0, -0.10f), V(0, 0, 0.26f), 0.0165f), Wood);
-        to.Add(Box(V(0, 0, 0.27f), V(0.040f, 0.080f, 0.040f), 0.012f), 0x6A6F79);
+        to.Add(Box(V(0, 0, 0.27f), V(0.040f, 0.080f, 0.040f), round: 0.012f), 0x6A6F79);
     }
 
     static void Cane(SdfModel to)

@@ -37,7 +37,7 @@ public static class Wonders
             var crown = V(sin * far, high, cos * far);
             to.Add(Tube(1.1f, 0.35f, V(0, 9 + tone * 2.5f, 0), V(sin * far * 0.5f, high * 0.74f, cos * far * 0.5f), crown), bark, melt: 0.9f);
             // Each crown is flat below, and consists of four balls above, like a cloud.
-            var floor = Plate(crown.X, crown.Y + wide - wide * 0.28f, crown.Z, wide * 2, wide, wide * 2);
+            var floor = SharpBox(V(crown.X, crown.Y + wide - wide * 0.28f, crown.Z), V(wide * 2, wide, wide * 2));
             for (var i = 0; i < 4; i++)
             {
                 var (aside, ahead) = MathF.SinCos(turn + i * 2.1f);
@@ -67,12 +67,12 @@ public static class Wonders
         static float Folds(Vector3 p, float count) => MathF.Cos(MathF.Atan2(p.X, p.Z) * count);
         // The base, the robe and the shoulders.
         to.Add(Drum(V(0, -3, 0), height: 3.6f, bottomRadius: 6.2f, topRadius: 5.4f, round: 0.3f), Old * 0.8f, melt: 0);
-        to.Add(Drum(V(0, 0.4f, 0), 9.4f, 4.3f, 2.3f, 0.2f).Ripple(0.3f, p => 0.22f * Folds(p, 11) * Math.Clamp((9 - p.Y) / 6, 0, 1)), Old, melt: 0.3f);
+        to.Add(Drum(V(0, 0.4f, 0), 9.4f, 4.3f, 2.3f, round: 0.2f).Ripple(0.3f, p => 0.22f * Folds(p, 11) * Math.Clamp((9 - p.Y) / 6, 0, 1)), Old, melt: 0.3f);
         to.Add(Ball(V(0, 10.2f, -0.2f), V(3.3f, 2.6f, 2.2f)), Old, melt: 0.8f);
         // A pointed hood, with a dark face below it.
         to.Add(Ball(V(0, 13.2f, 0), V(1.65f, 2, 1.7f)).Melt(Cone(V(0, 14.2f, -0.4f), V(0, 15.6f, -1), 0.9f, 0.25f), 0.8f).Cut(Ball(V(0, 12.9f, 1.7f), V(1.05f, 1.5f, 1.2f))), Old * 1.08f, melt: 0.3f);
         to.Add(Ball(V(0, 12.8f, 0.35f), V(0.95f, 1.25f, 0.85f)), Old * 0.62f, melt: 0);
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             // An arm.
             to.Add(Tube(1.25f, 1, V(s * 2.6f, 10.8f, 0), V(s * 3.3f, 8.2f, 1.4f), V(s * 1.5f, 7.4f, 3.6f)), Old * 1.05f, melt: 0.4f);

@@ -38,7 +38,7 @@ public static class Yards
         // Two bowls.
         foreach (var (high, wide) in (ReadOnlySpan<(float, float)>)[(1.5f, 1), (2.35f, 0.52f)])
         {
-            to.Add(Drum(V(0, high - 0.35f, 0), 0.35f, wide * 0.35f, wide, 0.04f), marble);
+            to.Add(Drum(V(0, high - 0.35f, 0), 0.35f, wide * 0.35f, wide, round: 0.04f), marble);
             to.Add(Ring(V(0, high, 0), wide, 0.08f), marble);
             to.Add(Drum(V(0, high - 0.05f, 0), 0.09f, wide - 0.05f, wide - 0.05f), water);
         }
@@ -57,8 +57,8 @@ public static class Yards
 
     static void Garden(SdfModel to)
     {
-        to.Add(Plate(0, 0, 0, 1.7f, 0.22f, 1.1f).Cut(Plate(0, 0.3f, 0, 1.56f, 0.3f, 0.96f)), Plank);
-        to.Add(Plate(0, 0, 0, 1.6f, 0.15f, 1), 0x5E432E);
+        to.Add(SharpBox(V(0, 0, 0), V(1.7f, 0.22f, 1.1f)).Cut(SharpBox(V(0, 0.3f, 0), V(1.56f, 0.3f, 0.96f))), Plank);
+        to.Add(SharpBox(V(0, 0, 0), V(1.6f, 0.15f, 1)), 0x5E432E);
         for (var i = 0; i < 12; i++)
         {
             var at = V(-1.15f + i % 4 * 0.77f, 0.3f, -0.6f + i / 4 * 0.6f);
@@ -69,7 +69,7 @@ public static class Yards
 
     static void Planter(SdfModel to)
     {
-        to.Add(Plate(0, 0.15f, 0, 1.1f, 0.27f, 0.42f, 0.05f), Stone * 1.15f);
+        to.Add(Box(V(0, 0.15f, 0), V(1.1f, 0.27f, 0.42f), round: 0.05f), Stone * 1.15f);
         to.Add(Ball(V(0, 0.45f, 0), V(1, 0.3f, 0.36f)), Leaf * 0.85f);
         for (var i = 0; i < 14; i++)
         {
@@ -107,7 +107,7 @@ public static class Yards
         to.Add(Cone(V(0, 0.05f, 0), V(0, 1.5f, 0), 0.05f), Timber, Body);
         to.Add(Cone(V(-0.62f, 1.16f, 0), V(0.62f, 1.16f, 0), 0.035f), Timber, Body);
         to.Add(Cone(V(0, 0.74f, 0), V(0, 1.14f, 0), 0.19f, 0.22f), sack, Body, melt: 0.05f);
-        to.Add(Ball(V(0, 1.5f, 0), V(0.16f, 0.18f, 0.16f)), sack * 1.1f, Body, 0.02f);
+        to.Add(Ball(V(0, 1.5f, 0), V(0.16f, 0.18f, 0.16f)), sack * 1.1f, Body, melt: 0.02f);
         foreach (var (high, wide) in (ReadOnlySpan<(float, float)>)[(0.72f, 0.185f), (0.98f, 0.235f), (1.33f, 0.09f)])
         {
             to.Add(Ring(V(0, high, 0), wide, 0.024f), rope, Body);
@@ -115,15 +115,15 @@ public static class Yards
         // Straw that sticks out at the bottom.
         for (var i = 0; i < 9; i++)
         {
-            to.Add(Cone(V(0, 0.72f, 0.1f), V(0, 0.42f, 0.24f), 0.05f, 0.015f).Turn(V(0, 0.7f, 0), 0, i * 40, 0), Straw, Body, 0.01f);
+            to.Add(Cone(V(0, 0.72f, 0.1f), V(0, 0.42f, 0.24f), 0.05f, 0.015f).Turn(V(0, 0.7f, 0), 0, i * 40, 0), Straw, Body, melt: 0.01f);
         }
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             // An arm with straw for a hand, and an eye.
-            to.Add(Cone(V(s * 0.26f, 1.16f, 0), V(s * 0.5f, 1.14f, 0), 0.11f, 0.085f), sack, Body, 0.03f);
+            to.Add(Cone(V(s * 0.26f, 1.16f, 0), V(s * 0.5f, 1.14f, 0), 0.11f, 0.085f), sack, Body, melt: 0.03f);
             for (var i = 0; i < 4; i++)
             {
-                to.Add(Cone(V(s * 0.5f, 1.15f, 0), V(s * 0.7f, 1.02f + i % 2 * 0.2f, (i - 1.5f) * 0.07f), 0.035f, 0.012f), Straw, Body, 0.01f);
+                to.Add(Cone(V(s * 0.5f, 1.15f, 0), V(s * 0.7f, 1.02f + i % 2 * 0.2f, (i - 1.5f) * 0.07f), 0.035f, 0.012f), Straw, Body, melt: 0.01f);
             }
             to.Paint(Ball(V(s * 0.058f, 1.53f, 0.15f), 0.024f), rope);
         });
@@ -142,10 +142,10 @@ public static class Yards
             {
                 var at = V((i - 2 + row * 0.5f) * 0.37f, 0.17f + row * 0.31f, 0.05f * ((i * 3 + row) % 3 - 1));
                 var own = 0.92f + 0.08f * ((i * 2 + row) % 3);
-                to.Add(Log(at, 0.5f, 0.19f).Turn(at, 0, 0, 22.5f), Timber * own, melt: 0);
+                to.Add(Log(at, halfLength: 0.5f, radius: 0.19f).Turn(at, 0, 0, 22.5f), Timber * own, melt: 0);
                 foreach (var end in (float[])[-0.485f, 0.485f])
                 {
-                    to.Add(Log(at + V(0, 0, end), 0.03f, 0.145f).Turn(at, 0, 0, 22.5f), heart * own, melt: 0);
+                    to.Add(Log(at + V(0, 0, end), halfLength: 0.03f, radius: 0.145f).Turn(at, 0, 0, 22.5f), heart * own, melt: 0);
                 }
             }
         }
@@ -154,16 +154,16 @@ public static class Yards
     static void Anvil(SdfModel to)
     {
         to.Add(Drum(V(0, -0.05f, 0), height: 0.55f, bottomRadius: 0.42f, topRadius: 0.36f, round: 0.03f), Timber);
-        to.Add(Plate(0, 0.62f, 0, 0.17f, 0.15f, 0.12f, 0.03f), Iron);
-        to.Add(Plate(0, 0.84f, 0, 0.36f, 0.09f, 0.16f, 0.02f), Iron, melt: 0.1f);
+        to.Add(Box(V(0, 0.62f, 0), V(0.17f, 0.15f, 0.12f), round: 0.03f), Iron);
+        to.Add(Box(V(0, 0.84f, 0), V(0.36f, 0.09f, 0.16f), round: 0.02f), Iron, melt: 0.1f);
         to.Add(Cone(V(0.3f, 0.84f, 0), V(0.68f, 0.88f, 0), 0.09f, 0.025f), Iron);
     }
 
     static void WeaponRack(SdfModel to)
     {
-        Person.Both((s, _) => to.Add(Plate(s * 0.9f, 0.7f, 0, 0.06f, 0.75f, 0.06f), Timber));
-        to.Add(Plate(0, 1.25f, 0, 0.95f, 0.05f, 0.05f), Plank);
-        to.Add(Plate(0, 0.2f, 0.1f, 0.95f, 0.05f, 0.16f), Plank);
+        BothSides((s, _) => to.Add(SharpBox(V(s * 0.9f, 0.7f, 0), V(0.06f, 0.75f, 0.06f)), Timber));
+        to.Add(SharpBox(V(0, 1.25f, 0), V(0.95f, 0.05f, 0.05f)), Plank);
+        to.Add(SharpBox(V(0, 0.2f, 0.1f), V(0.95f, 0.05f, 0.16f)), Plank);
         // Three spears and a shield.
         for (var i = 0; i < 3; i++)
         {
@@ -177,13 +177,13 @@ public static class Yards
 
     static void Table(SdfModel to)
     {
-        to.Add(Plate(0, 0.76f, 0, 1, 0.05f, 0.45f, 0.02f), Plank);
-        Person.Both((s, _) =>
+        to.Add(Box(V(0, 0.76f, 0), V(1, 0.05f, 0.45f), round: 0.02f), Plank);
+        BothSides((s, _) =>
         {
             // A bench, the legs and a mug.
-            to.Add(Plate(0, 0.42f, s * 0.8f, 1, 0.045f, 0.16f, 0.02f), Plank);
-            to.Add(Plate(s * 0.7f, 0.35f, 0, 0.05f, 0.4f, 0.25f), Timber);
-            to.Add(Plate(s * 0.7f, 0.18f, 0, 0.05f, 0.2f, 0.9f), Timber);
+            to.Add(Box(V(0, 0.42f, s * 0.8f), V(1, 0.045f, 0.16f), round: 0.02f), Plank);
+            to.Add(SharpBox(V(s * 0.7f, 0.35f, 0), V(0.05f, 0.4f, 0.25f)), Timber);
+            to.Add(SharpBox(V(s * 0.7f, 0.18f, 0), V(0.05f, 0.2f, 0.9f)), Timber);
             to.Add(Drum(V(s * 0.45f, 0.8f, s * 0.15f), height: 0.2f, bottomRadius: 0.08f, topRadius: 0.08f), Steel);
         });
         to.Add(Ball(V(0, 0.86f, 0), V(0.22f, 0.1f, 0.12f)), Straw);
@@ -193,7 +193,7 @@ public static class Yards
     static void Bunting(SdfModel to)
     {
         static Vector3 Rope(float x) => V(x, 6.2f + x * x * 0.045f, 0);
-        Person.Both((s, _) => to.Add(Cone(V(s * 4, -0.2f, 0), V(s * 4, 7.1f, 0), 0.09f, 0.06f), Timber));
+        BothSides((s, _) => to.Add(Cone(V(s * 4, -0.2f, 0), V(s * 4, 7.1f, 0), 0.09f, 0.06f), Timber));
         to.Add(Tube(0.04f, 0.04f, [.. Enumerable.Range(-4, 9).Select(x => Rope(x))]), Timber);
         for (var i = 0; i < 10; i++)
         {
@@ -205,14 +205,14 @@ public static class Yards
     static void Tent(SdfModel to)
     {
         PartMaterial canvas = 0xE6D9B8;
-        var block = Plate(0, 1.1f, 0, 2, 1.4f, 1.9f);
+        var block = SharpBox(V(0, 1.1f, 0), V(2, 1.4f, 1.9f));
         // Returns the space below a gable roof.
         Shape Ridge(float top, float pitch) => new(p => (MathF.Abs(p.X) * pitch + p.Y - top) / MathF.Sqrt(1 + pitch * pitch), block.Bounds);
-        to.Add(block.And(Ridge(2.4f, 1.35f)).Cut(Ridge(1.9f, 2.2f).And(Plate(0, 1, 1.9f, 2, 1.5f, 0.5f))), canvas);
-        to.Paint(Plate(0, 1, 1.4f, 0.9f, 1.2f, 0.08f).And(Ridge(1.95f, 2.2f)), 0x3A2C22);
-        Person.Both((s, _) =>
+        to.Add(block.And(Ridge(2.4f, 1.35f)).Cut(Ridge(1.9f, 2.2f).And(SharpBox(V(0, 1, 1.9f), V(2, 1.5f, 0.5f)))), canvas);
+        to.Paint(SharpBox(V(0, 1, 1.4f), V(0.9f, 1.2f, 0.08f)).And(Ridge(1.95f, 2.2f)), 0x3A2C22);
+        BothSides((s, _) =>
         {
-            to.Paint(Plate(0, 1.2f, s * 0.9f, 2.2f, 1.6f, 0.2f), 0x4F8068, canvas);
+            to.Paint(SharpBox(V(0, 1.2f, s * 0.9f), V(2.2f, 1.6f, 0.2f)), 0x4F8068, canvas);
             to.Add(Cone(V(0, 0, s * 2), V(0, 2.75f, s * 2), 0.07f), Timber);
         });
     }
@@ -223,14 +223,14 @@ public static class Yards
         var cover = Drum(V(0, -0.3f, 0), height: 3.9f, bottomRadius: 2.4f, topRadius: 0.2f).Ripple(0.08f, p => 0.07f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 7));
         var door = Ball(V(0, 0.2f, 2), V(0.65f, 1.5f, 0.9f));
         to.Add(cover.Cut(door), hide);
-        to.Paint(Plate(0, 2.1f, 0, 3, 0.2f, 3), 0xA8382E, hide);
+        to.Paint(SharpBox(V(0, 2.1f, 0), V(3, 0.2f, 3)), 0xA8382E, hide);
         to.Paint(door.Grow(0.06f), 0x33251C);
         for (var i = 0; i < 5; i++)
         {
             to.Add(Cone(V(0, 3, -0.25f), V(0, 4.5f, 0.55f), 0.08f, 0.06f).Turn(Vector3.Zero, 0, i * 72, 0), Timber);
         }
         // Tusks beside the door.
-        Person.Both((s, _) => to.Add(Tube(0.16f, 0.05f, V(s * 1, 0, 2.2f), V(s * 1.15f, 1.1f, 2.3f), V(s * 0.6f, 2.1f, 2.1f)), Bone));
+        BothSides((s, _) => to.Add(Tube(0.16f, 0.05f, V(s * 1, 0, 2.2f), V(s * 1.15f, 1.1f, 2.3f), V(s * 0.6f, 2.1f, 2.1f)), Bone));
     }
 
     static void Totem(SdfModel to)
@@ -238,7 +238,7 @@ public static class Yards
         to.Add(Cone(V(0, -0.2f, 0), V(0, 2.7f, 0), 0.16f, 0.11f), Timber);
         to.Add(Cone(V(-0.8f, 2.1f, 0), V(0.8f, 2.15f, 0), 0.06f), Timber);
         to.Add(Ball(V(0, 2.85f, 0.1f), V(0.3f, 0.28f, 0.3f)).Melt(Ball(V(0, 2.6f, 0.25f), V(0.17f, 0.22f, 0.18f)), 0.1f), Bone);
-        Person.Both((s, _) =>
+        BothSides((s, _) =>
         {
             // An eye socket, a horn and a rag.
             to.Paint(Ball(V(s * 0.13f, 2.86f, 0.37f), 0.09f), 0x2A1E18);

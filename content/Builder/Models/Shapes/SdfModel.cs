@@ -21,7 +21,7 @@ public sealed class SdfModel
     public List<Strand> Strands { get; } = [];
 
     /// <summary>The region with small details, such as a face, in which the grid is finer.</summary>
-    public Bounds? Fine { get; set; }
+    public Bounds? FineRegion { get; set; }
 
     public Bounds Bounds => _parts.Select(part => part.Shape.Bounds).Aggregate((a, b) => a.Union(b));
 
@@ -58,13 +58,13 @@ public sealed class SdfModel
     /// <summary>Returns only the part of the model above a height, for busts.</summary>
     public SdfModel Above(float height)
     {
-        var room = Shape.Box(new(0, height + 5, 0), new(5), 0);
+        var room = Shape.SharpBox(new(0, height + 5, 0), new(5));
         return Of(_parts.Where(part => part.Shape.Bounds.High.Y > height).Select(part => part with { Shape = part.Shape.And(room) }));
     }
 
     SdfModel Of(IEnumerable<Part> parts)
     {
-        var rest = new SdfModel { Fine = Fine };
+        var rest = new SdfModel { FineRegion = FineRegion };
         foreach (var part in parts)
         {
             rest.Add(part.Shape, part.PartMaterial, part.SkinWeights, part.Melt);
@@ -92,8 +92,10 @@ public sealed class SdfModel
         return count;
     }
 
+    /// <param name="near">Indices of the parts that reach the point, as <see cref="Near"/> returns them.</param>
     public float Distance(Vector3 point, ReadOnlySpan<int> near)
     {
+        // The parts are sorted by material. Only parts of the same material melt together.
         float best = 1e6f, melted = 1e6f;
         var tone = -1;
         var solids = Solids;
@@ -119,6 +121,7 @@ public sealed class SdfModel
     {
         float best = 1e6f, second = 1e6f, melted = 1e6f;
         int bestTone = -1, tone = -1;
+        // The parts are sorted by material. Only parts of the same material melt together.
         foreach (var i in near)
         {
             if (_materialOfPart[i] != tone)

@@ -21,6 +21,13 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
 
     public static Vector3 V(float x, float y, float z) => new(x, y, z);
 
+    /// <summary>Calls <paramref name="side"/> for the right side (1, "R") and the left one (-1, "L").</summary>
+    public static void BothSides(Action<float, string> side)
+    {
+        side(1, "R");
+        side(-1, "L");
+    }
+
     /// <summary>A capsule whose radius changes evenly from one end to the other, such as a limb.</summary>
     public static Shape Cone(Vector3 from, Vector3 to, float fromRadius, float toRadius)
     {
@@ -65,6 +72,8 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
             Faces = round > SharpEdge ? null : Extrude(centre, half.Z, new(-half.X, -half.Y), new(half.X, -half.Y), new(half.X, half.Y), new(-half.X, half.Y)),
         };
     }
+
+    public static Shape SharpBox(Vector3 centre, Vector3 half) => Box(centre, half, round: 0);
 
     /// <summary>A gable: a triangular prism along z, with <paramref name="foot"/> in the middle of its base.</summary>
     public static Shape Wedge(Vector3 foot, float halfX, float rise, float halfZ)
