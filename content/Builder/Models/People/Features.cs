@@ -144,14 +144,14 @@ public sealed record Features
         {
             // A weak highlight opposite the first one, then the edge of the lower lid and the fold of the upper one.
             pen.Disc(look + new Vector2(0.0082f * side, -0.0098f), new(0.0034f, 0.0036f), 8, [0, 1], 0.0035f, (_, _) => Vector3.Lerp(iris * 2, Vector3.One, 0.65f), IsOpen);
-            pen.Line(-0.75f, 8, t => new(X(t * 0.95f), Lower(t * 0.95f) - 0.0004f), t => 0.0017f * Taper(t, 0.6f), 0.0018f, _ => V(0.42f, 0.30f, 0.30f), isStain: true);
-            pen.Line(-0.80f, 8, t => new(X(t * 0.94f), MathF.Max(Upper(t * 0.94f) + 0.0085f, Eye.Y + High * 0.9f * Round(t))), t => 0.0020f * Taper(t, 0.7f), 0.0016f, _ => V(0.66f, 0.50f, 0.46f), isStain: true);
+            pen.Line(from: -0.75f, pieces: 8, t => new(X(t * 0.95f), Lower(t * 0.95f) - 0.0004f), t => 0.0017f * Taper(t, 0.6f), height: 0.0018f, _ => V(0.42f, 0.30f, 0.30f), isStain: true);
+            pen.Line(from: -0.80f, pieces: 8, t => new(X(t * 0.94f), MathF.Max(Upper(t * 0.94f) + 0.0085f, Eye.Y + High * 0.9f * Round(t))), t => 0.0020f * Taper(t, 0.7f), height: 0.0016f, _ => V(0.66f, 0.50f, 0.46f), isStain: true);
         }
         // The lashes: thickest at the outer corner, and longer than the eye. The wing is the part beyond it.
         var wing = IsWoman ? 0.20f : 0.06f;
-        pen.Line(-0.95f, 16, Lashes, LashWidth, 0.0036f, _ => Ink);
+        pen.Line(from: -0.95f, pieces: 16, Lashes, LashWidth, height: 0.0036f, _ => Ink);
         if (IsWoman && pen.IsFinest)
-            pen.Line(0, 3, t => Above(0.80f) + new Vector2(0.0100f, 0.0095f) * t, t => 0.0052f * (1 - t), 0.0036f, _ => Ink);
+            pen.Line(from: 0, pieces: 3, t => Above(0.80f) + new Vector2(0.0100f, 0.0095f) * t, t => 0.0052f * (1 - t), height: 0.0036f, _ => Ink);
 
         Vector2 Above(float t) => new(X(t), Upper(t) + 0.0016f * MathF.Min(t + 1, 1));
 
@@ -179,7 +179,7 @@ public sealed record Features
         var inner = new Vector2(0.0250f, 0.1870f + 0.010f * Expression.InnerBrow + skew);
         var outer = new Vector2(0.0920f, 0.1840f + 0.010f * Expression.OuterBrow + skew);
         var height = HasHiddenBrows ? 0.0009f : 0.0026f;
-        pen.Line(0, 12, Arc, Width, height, _ => Brows.Linear, rise: HasHiddenBrows ? 0 : 0.0030f);
+        pen.Line(from: 0, pieces: 12, Arc, Width, height, _ => Brows.Linear, rise: HasHiddenBrows ? 0 : 0.0030f);
 
         Vector2 Arc(float t) => Vector2.Lerp(inner, outer, t) + new Vector2(0, (0.0105f + Arch) * MathF.Sin(MathF.PI * MathF.Pow(t, 1.25f)));
 
@@ -211,7 +211,7 @@ public sealed record Features
         }
         // The line between the lips. On an open mouth it is the edge of the upper lip, too fine for the coarser levels.
         if (parted <= 0 || pen.IsFinest)
-            pen.Line(-1, 14, t => Top(t * 1.06f), t => 0.0032f * Taper(t, 0.75f), 0.0024f, _ => line, isStain: true);
+            pen.Line(from: -1, pieces: 14, t => Top(t * 1.06f), t => 0.0032f * Taper(t, 0.75f), height: 0.0024f, _ => line, isStain: true);
     }
 
     /// <summary>Returns 1 in the middle (0) and 1 - <paramref name="loss"/> at both ends (-1 and 1).</summary>

@@ -85,7 +85,7 @@ public static class HeroClips
         var own = Bow().ToDictionary(clip => clip.Name);
         const string Kneeling = "Pelvis.move 0 -40 0, FootL.move 2 0 34, FootR.move 4 0 -30, FootR -50 40";
         return Hero(own.Values, $"{IdlePoses.Light}{IdlePoses.BowInLeft}, {IdlePoses.RightFistOnHip}", carrying: "ArmL 14 0 14, ForearmL 50", upright: "L",
-            Volley("aimedShot", 1.0f, Kneeling, 0.5f),
+            Volley("aimedShot", length: 1.0f, Kneeling, 0.5f),
             Volley("arrowFan", 1.0f, "LevelL 0, Pelvis.move 0 -16 0", 0.5f).And((phase, pose) => pose.Add("Spine", 0, -34 * MathF.Sin(phase * MathF.Tau) * MathF.Sin(phase * MathF.PI))),
             Keyed("withTheWind", 0.9f, BowReady,
                 (0.15f, "Loose 0, Pelvis.move 0 -18 0, Pelvis 6 50"),

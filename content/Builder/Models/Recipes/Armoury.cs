@@ -27,7 +27,7 @@ public static class Armoury
     ]);
 
     static Recipe Forge(string name, Style style, Action<SdfModel, Style> shape) =>
-        new($"weapon_{name}{style.Name}", 0.0045f, 1000 + 300 * style.Rank, () => Figure.Of(to => shape(to, style))) { IsJoined = true };
+        new($"weapon_{name}{style.Name}", Step: 0.0045f, Triangles: 1000 + 300 * style.Rank, () => Figure.Of(to => shape(to, style))) { IsJoined = true };
 
     /// <summary>A blade along z with the given cross-sections. Its middle is the thickest part: twice <c>Thick</c>.</summary>
     static Shape Blade(params (float Z, float Low, float High, float Thick)[] places) =>

@@ -27,7 +27,7 @@ public static class Garbs
         Garb("garb_sorcerer_woollen", () => WoollenSorcerer().Carry("hair_long", Person.HeadBone)),
     ];
 
-    static Recipe Garb(string name, Func<Person> dress) => new(name, 0.012f, 13000, () => dress().Figure);
+    static Recipe Garb(string name, Func<Person> dress) => new(name, Step: 0.012f, Triangles: 13000, () => dress().Figure);
 
     /// <summary>Short sleeves, an open vest, wrapped shins and a red scarf.</summary>
     static Person PlainWarrior()

@@ -46,7 +46,7 @@ public static class Heroes
 
     static IEnumerable<Recipe> Pair(string name, Func<PersonBuild, Person> dress, string hisHair, string herHair) =>
     [
-        new(name, 0.012f, 13000, () => dress(Man).Carry(hisHair, Person.HeadBone).Figure),
+        new(name, Step: 0.012f, Triangles: 13000, () => dress(Man).Carry(hisHair, Person.HeadBone).Figure),
         new(name + "_f", 0.012f, 13000, () => dress(Woman).Carry(herHair, Person.HeadBone).Figure),
     ];
 

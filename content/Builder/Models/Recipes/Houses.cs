@@ -74,12 +74,12 @@ public static class Houses
         to.Add(SharpBox(V(x, high, z), V(half + 0.1f, 0.12f, half + 0.1f)), Stone * 0.8f);
     }
 
-    static void FlowerBox(SdfModel to, float x, float y, float z, PartMaterial petals)
+    static void FlowerBox(SdfModel to, Vector3 at, PartMaterial petals)
     {
-        to.Add(SharpBox(V(x, y, z), V(0.55f, 0.13f, 0.18f)), Plank);
+        to.Add(SharpBox(at, V(0.55f, 0.13f, 0.18f)), Plank);
         for (var i = -2; i <= 2; i++)
         {
-            to.Add(Ball(V(x + i * 0.22f, y + 0.2f, z + 0.04f), 0.17f), i % 2 == 0 ? petals : 0x5C9A48);
+            to.Add(Ball(at + V(i * 0.22f, 0.2f, 0.04f), 0.17f), i % 2 == 0 ? petals : 0x5C9A48);
         }
     }
 
@@ -99,7 +99,7 @@ public static class Houses
         Eaves(to, low: 3.05f, halfX: 3, halfZ: 2.1f, rise: 2.2f, 0xF1E8D4, Thatch);
         Door(to, V(0, 0.4f, 2.15f), half: 0.52f, high: 1.9f);
         Chimney(to, x: -2, z: -0.5f, low: 4, high: 6);
-        BothSides((s, _) => FlowerBox(to, s * 2, 1.15f, 2.35f, 0xE8627A));
+        BothSides((s, _) => FlowerBox(to, V(s * 2, 1.15f, 2.35f), 0xE8627A));
     }
 
     static void Townhouse(SdfModel to)
@@ -110,7 +110,7 @@ public static class Houses
         Gable(to, V(0, 5.7f, 0), halfX: 2.55f, halfZ: 2.7f, rise: 2.7f, 0xF0D79A, Slate);
         Door(to, V(-1.15f, 0.4f, 2.38f), half: 0.52f, high: 1.9f);
         Chimney(to, x: 1.3f, z: -1.2f, low: 6.4f, high: 8.6f);
-        FlowerBox(to, 0, 3.8f, 2.95f, 0xF2F0E6);
+        FlowerBox(to, V(0, 3.8f, 2.95f), 0xF2F0E6);
     }
 
     static void Inn(SdfModel to)
@@ -122,9 +122,9 @@ public static class Houses
         Gable(to, V(0, 5.8f, 1.9f), halfX: 1.9f, halfZ: 1.5f, rise: 2, Plaster, Tile);
         Door(to, V(0, 0.4f, 2.95f), half: 0.7f, high: 2);
         Chimney(to, x: 3.4f, z: -0.6f, low: 7, high: 9.6f, half: 0.45f);
-        BothSides((s, _) => FlowerBox(to, s * 2, 3.8f, 3.45f, 0xE8524A));
+        BothSides((s, _) => FlowerBox(to, V(s * 2, 3.8f, 3.45f), 0xE8524A));
         // A sign with a mug: the body, the handle and the foam.
-        var mug = Sign(to, -4, 3.1f, wall: 3.2f, Moss);
+        var mug = Sign(to, x: -4, y: 3.1f, wall: 3.2f, Moss);
         to.Add(Box(mug - V(0.06f, 0.08f, 0), V(0.22f, 0.26f, 0.14f), round: 0.05f), Gold);
         to.Add(Ring(mug + V(0.24f, -0.06f, 0.05f), 0.16f, 0.07f).Turn(mug + V(0.24f, -0.06f, 0.05f), 90, 0, 0), Gold);
         to.Add(Ball(mug + V(-0.06f, 0.24f, 0), V(0.3f, 0.14f, 0.18f)), Marble);
@@ -142,7 +142,7 @@ public static class Houses
         to.Add(Box(V(4.2f, 0.9f, -0.6f), V(1.15f, 1.2f, 1), round: 0.1f).Cut(Ball(V(4.2f, 1.1f, 0.4f), V(0.75f, 0.65f, 0.9f))), Stone * 0.85f);
         to.Add(Ball(V(4.2f, 0.85f, -0.2f), V(0.66f, 0.5f, 0.5f)), new PartMaterial(new(1f, 0.46f, 0.12f)).Glow());
         Chimney(to, x: 4.2f, z: -0.8f, low: 2, high: 6.2f, half: 0.55f);
-        var hammer = Sign(to, -1.2f, 3.2f, wall: 2.4f, Red);
+        var hammer = Sign(to, x: -1.2f, y: 3.2f, wall: 2.4f, Red);
         to.Add(Box(hammer + V(0, 0.2f, 0), V(0.34f, 0.14f, 0.13f), round: 0.02f), Marble);
         to.Add(Box(hammer - V(0, 0.12f, 0), V(0.08f, 0.3f, 0.11f), round: 0.02f), Gold);
     }
@@ -162,7 +162,7 @@ public static class Houses
             to.Add(Ball(V(-2.6f + i * 0.53f, 1.15f, 3), 0.21f), (i % 3) switch { 0 => 0xD8483C, 1 => 0xE8B83C, _ => 0x5C9AD8 });
         }
         to.Add(SharpBox(V(-1, 0.45f, 2.95f), V(1.9f, 0.55f, 0.4f)), Plank);
-        var flask = Sign(to, 2.05f, 3.9f, wall: 2.55f, Slate);
+        var flask = Sign(to, x: 2.05f, y: 3.9f, wall: 2.55f, Slate);
         to.Add(Ball(flask - V(0, 0.12f, 0), V(0.28f, 0.28f, 0.17f)), 0xF05A6E);
         to.Add(Box(flask + V(0, 0.24f, 0), V(0.1f, 0.16f, 0.12f), round: 0.03f), Marble);
     }

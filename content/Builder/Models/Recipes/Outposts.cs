@@ -25,8 +25,8 @@ public static class Outposts
             to.Add(SharpBox(V(s * 1.3f, 0.62f, 0), V(0.17f, 0.2f, 3.1f)), Timber);
             foreach (var lean in (float[])[-1, 1])
             {
-                Beam(to, V(s * 1.3f, 0.6f, lean * 2.1f), V(s * 1.05f, 4.5f, lean * 0.1f), 0.15f, Plank);
-                Beam(to, V(s * 1.25f, 2.3f, lean * 1.2f), V(s * 1.25f, 0.7f, lean * 0.2f), 0.09f, Timber);
+                Beam(to, V(s * 1.3f, 0.6f, lean * 2.1f), V(s * 1.05f, 4.5f, lean * 0.1f), half: 0.15f, Plank);
+                Beam(to, V(s * 1.25f, 2.3f, lean * 1.2f), V(s * 1.25f, 0.7f, lean * 0.2f), half: 0.09f, Timber);
                 var hub = V(s * 1.62f, 0.52f, lean * 2.4f);
                 to.Add(Coin(hub - V(0, 0.1f, 0), height: 0.2f, radius: 0.62f).Turn(hub, 0, 0, -s * 90), Timber * 0.85f, melt: 0);
                 to.Add(Coin(hub - V(0, 0.13f, 0), height: 0.26f, radius: 0.17f).Turn(hub, 0, 0, -s * 90), Iron, melt: 0);
@@ -41,7 +41,7 @@ public static class Outposts
         // The arm, bound with ropes.
         var tip = axle + V(0, 6.4f, 1.6f);
         var tail = axle - V(0, 1.75f, 0.45f);
-        Beam(to, tail, tip, 0.2f, Plank * 1.1f);
+        Beam(to, tail, tip, half: 0.2f, Plank * 1.1f);
         foreach (var share in (float[])[0.16f, 0.34f, 0.55f, 0.78f])
         {
             var at = Vector3.Lerp(tail, tip, share);
@@ -53,8 +53,8 @@ public static class Outposts
         {
             to.Add(SharpBox(V(0, tail.Y + high, tail.Z), V(0.82f, 0.07f, 0.66f)), Iron);
         }
-        Beam(to, tip, tip + V(0.05f, -1.5f, 0.9f), 0.035f, Rope);
-        Beam(to, tip, tip + V(-0.1f, -1.7f, 0.7f), 0.035f, Rope);
+        Beam(to, tip, tip + V(0.05f, -1.5f, 0.9f), half: 0.035f, Rope);
+        Beam(to, tip, tip + V(-0.1f, -1.7f, 0.7f), half: 0.035f, Rope);
         // Stones to throw.
         foreach (var (x, y, z) in (ReadOnlySpan<(float, float, float)>)[(2.5f, 0.28f, -1.2f), (3.1f, 0.28f, -1.35f), (2.75f, 0.28f, -1.8f), (2.8f, 0.75f, -1.45f)])
         {

@@ -30,7 +30,7 @@ public static class Townsfolk
         new(build, PersonClips.With([.. IdlePoses.Of(IdlePoses.AtEase + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
 
     static Person WithStaff(PersonBuild build, string left) => new(build with { HoldsUpright = true },
-        PersonClips.With([.. IdlePoses.Of($"{IdlePoses.AtEase}{IdlePoses.StaffInRight}, {left}"), .. FightClips.Staff(), .. Gestures.All()], "R"));
+        PersonClips.With([.. IdlePoses.Of($"{IdlePoses.AtEase}{IdlePoses.StaffInRight}, {left}"), .. FightClips.Staff(), .. Gestures.All()], upright: "R"));
 
     static Person Soldier(PersonBuild build, PartMaterial coat, PartMaterial brows) => WithStaff(build, IdlePoses.LeftFistOnHip)
         .Head(Fair, brows)
@@ -146,7 +146,7 @@ public static class Townsfolk
             .Belt(Leather, iron)
             .Breastplate(((PartMaterial)0x6E7684).Metal())
             .Bracers(Leather)
-            .Cape(hood, 0.22f)
+            .Cape(hood, hem: 0.22f)
             .Carry("weapon_sword", "Weapon_Bone_R");
         Hair.Beard(person.Figure.SdfModel, grey, length: 0.09f);
         // The tip of the hood hangs down at the back; its rim is pale.
@@ -181,7 +181,7 @@ public static class Townsfolk
             .Skirt(white, hem: 0.10f, flare: 0.29f, slit: 0.03f, Gold)
             .Tabard(blue, white, low: 0.16f, high: 1.30f, half: 0.06f)
             .Belt(Gold, blue)
-            .Cape(blue, 0.34f)
+            .Cape(blue, hem: 0.34f)
             .Add(Ring(V(0, 1.655f, 0), 0.150f, 0.012f).Turn(V(0, 1.655f, 0), 8, 0, 0), Gold, Person.HeadBone, melt: 0)
             .Carry("weapon_staff", "Weapon_Bone_R");
         Hair.Long(person.Figure.SdfModel, 0xE8C878);
