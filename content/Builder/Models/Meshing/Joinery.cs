@@ -54,7 +54,7 @@ public sealed class Joinery
 
     bool IsInLevel(Face face, int level)
     {
-        // Also if it is hidden: zones need it to find out what is inside a model.
+        // Floors and lids are kept even if they are hidden: zones need them to find out what is inside a model.
         if (face.IsLid && level == 0)
             return true;
         // Lit windows are visible from afar, so the last level uses the limit of the second one for them.
