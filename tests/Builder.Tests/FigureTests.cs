@@ -17,6 +17,18 @@ public class FigureTests
         Assert.Equal(["ArmL", "ClavicleL", "ForearmL", "HandL"], bones.Bones.Select(bone => bone.Name).Where(name => free[bones.IndexOf(name)] != holding[bones.IndexOf(name)]).Order(StringComparer.Ordinal));
     }
 
+    [Theory]
+    [InlineData("Pelvis.mov")]
+    [InlineData("Pelvis@")]
+    [InlineData("Tail1")]
+    [InlineData("Tail1.move")]
+    public void A_channel_that_would_move_nothing_is_refused(string channel)
+    {
+        var solver = new PoseSolver(PersonSkeleton.Make(new()));
+        solver.Check(Pose.Read("Pelvis 1, Pelvis.move 1, Head.scale 90, Loose 1"), "walk");
+        Assert.Contains(channel, Assert.Throws<ArgumentException>(() => solver.Check(Pose.Read(channel + " 1"), "walk")).Message);
+    }
+
     [Fact]
     public void Arms_inside_the_body_are_refused()
     {

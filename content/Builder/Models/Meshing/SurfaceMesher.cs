@@ -208,7 +208,7 @@ public sealed class SurfaceMesher
                 _sdfModel.Colour(point + Vector3.UnitZ * apart, parts).Border - _sdfModel.Colour(point - Vector3.UnitZ * apart, parts).Border) / (2 * apart);
             var normal = Slope(_sdfModel, point, step * 0.05f, parts);
             slope -= normal * Vector3.Dot(slope, normal);
-            // Between two borders the slope is flat, and does not lead to either.
+            // The distance to the border hardly changes along the surface, for example midway between two borders.
             var steepness = slope.Length();
             if (steepness < 0.35f)
                 break;

@@ -8,7 +8,8 @@ namespace Builder.Models;
 /// <list type="bullet">
 /// <item>A bone's name, such as "Spine", rotates the bone by degrees. x leans or swings it forward (a shin bends back, a foot lifts its
 /// toes), y turns it outward and z leans it outward, on both sides of the body.</item>
-/// <item>With the suffix ".move", as in "Pelvis.move", it moves the bone by centimetres. For a standing foot, it moves the foot's point on the ground.</item>
+/// <item>With the suffix ".move", as in "Pelvis.move", it moves the bone by centimetres: x outward (from the middle to the right), y up and z forward. For a
+/// standing foot, it moves the foot's point on the ground.</item>
 /// <item>With the suffix ".scale", as in "Body.scale", it scales the bone in percent.</item>
 /// <item>"Loose" (0 to 1) lets the legs hang from the hips instead of standing.</item>
 /// <item>"Grip" puts the left hand on the weapon in the right hand. x is the weight of this grip (0 to 1), y its place along the weapon in

@@ -44,15 +44,15 @@ public sealed class PoseSolver(Skeleton skeleton)
         return [.. _local];
     }
 
-    /// <summary>Throws if the pose has a channel for a bone that this skeleton lacks.</summary>
+    /// <summary>Throws if the pose has a channel that is not among those of <see cref="Pose"/>, or whose bone this skeleton lacks.</summary>
     public void Check(Pose pose, string clip)
     {
         foreach (var channel in pose.Channels)
         {
-            var bone = channel.Split('.')[0];
+            var bone = channel.Replace(".move", "").Replace(".scale", "");
             var isSetting = bone is "Loose" or "Grip" or "LevelR" or "LevelL";
             if (!isSetting && !skeleton.Has(bone) && !skeleton.Has("Bip001 " + bone))
-                throw new ArgumentException($"Clip {clip} moves {channel}, which the figure lacks.");
+                throw new ArgumentException($"Clip {clip} has the channel {channel}, which must be a bone of the figure, alone or with .move or .scale.");
         }
     }
 
