@@ -32,6 +32,7 @@ public partial class GlobalPacketHandler
         if (isFinal || _zoneEnterFailures >= MaxZoneEnterFailures)
             ReturnToLobby(recv.result);
         else
+            // Tries to enter again.
             NetworkManager.Instance.SendPacket(new CS_ZoneInfoRequest());
 
         TellRefusal(recv.result);
@@ -59,7 +60,7 @@ public partial class GlobalPacketHandler
         SceneLoader.Instance.LoadScene(eSceneType.Lobby, zoneId: 0);
     }
 
-    /// <summary>Lets a player who is still in the lobby start again.</summary>
+    /// <summary>Lets a player who is still in the lobby press start again.</summary>
     static void StayInLobby()
     {
         foreach (var lobby in VYRExtensions.GetComponentsInScene<LobbyManager>())

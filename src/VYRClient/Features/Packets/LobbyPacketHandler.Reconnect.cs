@@ -43,9 +43,9 @@ public partial class LobbyPacketHandler
             return;
         }
         NetworkManager.Instance.IsLogined = true;
-        // The login has read the device's settings again. This reply contains the settings that the server stores.
+        // Adds the settings that the server stores. The login has only read those of this device again.
         LoginPacketHandler.TakeServerState(recv);
-        // Requests that were sent over the lost connection get no reply.
+        // Allows another start, because a request that was sent over the lost connection gets no reply.
         AllowStart();
         if (lobbyManager != null && !HasDisplayInfo)
             SendLobbyDisplayInfo();

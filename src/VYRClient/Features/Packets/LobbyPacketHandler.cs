@@ -126,7 +126,7 @@ public partial class LobbyPacketHandler : PacketHandler
         var recv = (SC_Character_Delete_Cancel)packet;
         if (recv.result == eCommonResult.Success)
         {
-            var hasCharacter = AccountInfo.Instance.StateChangeCharacter(recv.charGuId, recv.state, default);
+            var hasCharacter = AccountInfo.Instance.StateChangeCharacter(recv.charGuId, recv.state, deleteTime: default);
             if (hasCharacter)
             {
                 _askedWhenDue.Remove(recv.charGuId);

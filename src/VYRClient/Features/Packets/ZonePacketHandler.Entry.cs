@@ -116,6 +116,7 @@ public partial class ZonePacketHandler
 
     static void ArriveOnChannel(ZoneCharacterControl own, Character character)
     {
+        // The character has another actor id on each channel.
         ZonePlayer.Instance.ChangeMyZoneId(character.zId);
         StreamingManager.SetStreamTarget(own.Transform);
         SceneLoader.Instance.SetChannelChangeComplete();
@@ -168,7 +169,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ZoneActorCheck(IPacket packet)
     {
         var recv = (SC_ZoneActorCheck)packet;
-        // The check goes on afterwards, with the game manager that Instance creates.
+        // Continues even so: GameManager.Instance creates a new game manager.
         if (!GameManager.IsInstall)
             NetworkManager.ShowNetErrRestartAppPopup();
         var game = GameManager.Instance;

@@ -95,7 +95,7 @@ public partial class ZonePacketHandler
         if (zcc.GetZoneCharacterBehavior() is { } behavior && behavior.GetBehavior() is ZoneCharacterBehavior_Fountain fountain)
             fountain.PlayEffect(grade);
         if (UIManager.Find<PopupTreviFountain>() is { } popup)
-            popup.OnChangeGrade(grade, zcc.GetCharacterAi().GetNpcTypeValue() == 1 ? eFountainType.Gold : eFountainType.Cash);
+            popup.OnChangeGrade(grade, zcc.GetCharacterAi().GetNpcTypeValue() == (short)eFountainType.Gold ? eFountainType.Gold : eFountainType.Cash);
     }
 
     static ZoneCharacterBehavior? BehaviorOf(int zId) => ZoneManager.Instance.FindCharacterByZid(zId) is { } zcc ? zcc.GetZoneCharacterBehavior() : null;

@@ -61,6 +61,7 @@ public partial class ZonePacketHandler
             }
             else
             {
+                // Unmanaged characters stay visible after they have left the server's view.
                 var wasUnmanaged = zone.RemoveUnmanagedList(zcc);
                 if (wasUnmanaged)
                     zcc.ResetCharacter(c);

@@ -93,7 +93,7 @@ public class CardHudParty : PartyCard
             case "btn_assist" when Live == null: Toast.Say("UI_Party_Assist_MsgAssistError"); break;
             case "btn_assist" or "btn_assist_select":
                 PartyManager.Instance.AllDeselectAssist();
-                SetPartyAssist(key == "btn_assist", NoMsg: false);
+                SetPartyAssist(check: key == "btn_assist", NoMsg: false);
                 break;
         }
     }
@@ -133,7 +133,7 @@ public class CardHudParty : PartyCard
         else if (inviteeInfo is { } invitee)
         {
             ShowInvitee(invitee);
-            // A mark's index is its value. The first mark stays hidden.
+            // Marks the level of the invitee's Lena blessing. Level 0 has no mark.
             for (var rena = 0; rena < RenaMarks.Length; rena++)
                 SetVisible(RenaMarks[rena], rena > 0 && rena == invitee.rena);
         }

@@ -78,7 +78,7 @@ public class ListCardPartySet : PartyCard
                 break;
             case "btn_assist" or "btn_assist_select" when character is not null:
                 party.AllDeselectAssist();
-                party.SetPartyAssist(character.charGuId, key == "btn_assist");
+                party.SetPartyAssist(character.charGuId, on: key == "btn_assist");
                 party.RefreshPartyUI();
                 break;
         }

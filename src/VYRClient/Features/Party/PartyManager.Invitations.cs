@@ -132,7 +132,7 @@ public partial class PartyManager
         coRequestList ??= StartCoroutine(CheckRequestTime());
     }
 
-    /// <summary>Cancels invitations one second after their time is over, if no card on the HUD has done so.</summary>
+    /// <summary>Cancels invitations one second after they expire, if no card on the HUD has done so.</summary>
     IEnumerator CheckRequestTime()
     {
         while (listInviteInfo.Count > 0)

@@ -204,6 +204,7 @@ public partial class PartyManager
     void DropMember(string? name)
     {
         RemoveTargetAssist(name);
+        // RefreshPartyUI removes the party's colour from this name.
         listRemoveColor.Clear();
         listRemoveColor.Add(name);
         RemovePartyMember(name);

@@ -85,6 +85,7 @@ public partial class PartyManager : iContents
 
     public void PartyCreate() => ZonePacketHandler.SendPartyCreate();
 
+    /// <summary>Requests to make another member the leader.</summary>
     public void MandateParty(string? name)
     {
         if (!IsParty || (!string.IsNullOrEmpty(name) && !IsPartyMember(name)))

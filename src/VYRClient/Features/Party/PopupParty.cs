@@ -79,9 +79,9 @@ public class PopupParty : UIPopup1
         var candidates = PartyUITab switch
         {
             ePartyUI.Guild => GuildManager.instance.MyGuildMemberList.Values
-                .Select(mate => new InviteeData("", mate.charName, mate.charGuId, mate.level, mate.connected, mate.characterId)),
+                .Select(mate => new InviteeData(displayName: "", mate.charName, mate.charGuId, mate.level, mate.connected, mate.characterId)),
             ePartyUI.Friend => CommunityManager.Instance.GetFriendList().Values
-                .Select(friend => new InviteeData("", friend.targetName, friend.targetCharGuId, friend.level, friend.loggedIn, friend.characterId)),
+                .Select(friend => new InviteeData(displayName: "", friend.targetName, friend.targetCharGuId, friend.level, friend.loggedIn, friend.characterId)),
             _ =>
                 from near in CommunityManager.Instance.GetAroundList(MostAround, party: true, eFriendType.None)
                 let ai = near.GetCharacterAi()

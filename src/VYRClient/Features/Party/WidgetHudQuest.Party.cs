@@ -122,7 +122,7 @@ public partial class WidgetHudQuest
 
     void CreateInviteCard(Grid grid)
     {
-        // Copies the list, as a card whose time is over removes its invitation from it.
+        // Copies the list, as the card of an expired invitation removes it from the list.
         foreach (var invitee in PartyManager.Instance.listInviteInfo.ToList())
         {
             if (!IsAlreadyCreateCard(invitee.charGuId, eCheckAlreadyParty.Invite))

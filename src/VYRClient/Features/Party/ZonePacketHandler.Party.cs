@@ -66,6 +66,7 @@ public partial class ZonePacketHandler
     public void Process_SC_PARTY_RESULT(IPacket packet)
     {
         var recv = (SC_PartyResult)packet;
+        // A timeout shows no message.
         if (recv.result == eCommonResult.PartyRequestTimeOut || !Succeeded(recv))
         {
             Parties.ClearPreInvite();

@@ -1,6 +1,7 @@
 namespace VYRClient;
 
 /// <summary>A sent invitation, with data of the invited player.</summary>
+/// <param name="rena">level of the Lena blessing; 0 for none</param>
 public class clInvitee(string? displayName, string? name, int level, DateTime registerTime, int rena, int characterId)
 {
     public readonly string? inviteeDisplayName = displayName, inviteeName = name;

@@ -36,6 +36,7 @@ public class PetModelController : ModelBase
     }
 
     /// <summary>Loads a pet's model for a window, which must return it to the pool. Never calls <paramref name="onCreate"/> for a pet without a model row.</summary>
+    /// <param name="owner">not used, like <paramref name="priority"/> and <paramref name="distance"/></param>
     public static void CreateModelPet_UIModel(SceneObject? owner, Transform parent, int petId, int priority, float distance, Action<SceneObject?> onCreate)
     {
         if (GetModelPetData(petId) is not { } row)
@@ -72,7 +73,7 @@ public class PetModelController : ModelBase
         InstallModule<EffectPetModule>();
     }
 
-    /// <summary>Resets both speeds, which the animator loses in the pool.</summary>
+    /// <summary>Resets both speeds, because the animator loses its values in the pool.</summary>
     public override void OnPop()
     {
         _moveSpeedCash = 0;

@@ -151,7 +151,7 @@ public partial class PopupPetResult
     {
         foreach (var card in UsedCards)
             card.Show();
-        // A single card turns over at the first click.
+        // With the golden aura, a single card turns over at the first click, whatever its grade.
         if (petList.Count == 1)
             petCards[0].SetGoldSilverBronzeEffect(isShow: true);
     }

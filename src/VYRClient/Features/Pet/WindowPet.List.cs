@@ -56,6 +56,7 @@ public partial class WindowPet
     {
         toggleTab = [.. Enumerable.Range(0, (int)ePetTab._MAX).Select(tab => Listen($"btn_lefttab{tab + 1}", () => OnTogglePetKind((ePetTab)tab)))];
         toggleSortTab = [Listen("sort_all_toggle", () => OnTogglePetSort(ePetSortType.Inc)), Listen("sort_appear_toggle", () => OnTogglePetSort(ePetSortType.Dec))];
+        // SetPetDataList also adds the pets of each grade to this list.
         mapPets[ePetTab.Total] = [];
         for (var tab = ePetTab.Normal; tab < ePetTab._MAX; tab++)
             SetPetDataList(tab);
@@ -118,7 +119,7 @@ public partial class WindowPet
         RefreshMixStack();
     }
 
-    /// <summary>Sorts the registered pet first, and the others by the selected order.</summary>
+    /// <summary>Sorts the registered pet first, and the others by grade in the selected order. Without an order, sorts them by id.</summary>
     int ComparePetSortFunc(PetData a, PetData b)
     {
         var direction = curSortType switch

@@ -267,6 +267,7 @@ public partial class WindowPet
     {
         Block(isBusy: true);
         ZonePacketHandler.SendPetMix(new(materialPet));
+        // If the server rejects the mix, the player can remove the copies one by one.
         isAutoRegist = false;
     }
 

@@ -120,6 +120,7 @@ public partial class WindowPet : UIWindow
         popupMenuSide.SetTab(Array.ConvertAll(Modes, mode => Localization.Get(mode.Tab)!), uiNames: null, OnTabSide);
     }
 
+    /// <param name="enter">whether to run <see cref="OnTabSide"/></param>
     void ChangeSideTab(ePetMode mode, bool enter)
     {
         if (popupMenuSide != null)
@@ -144,6 +145,7 @@ public partial class WindowPet : UIWindow
         SetVisible("obj_mix_l", curPetMode == ePetMode.Mix);
         SetVisible("obj_mix_r", curPetMode == ePetMode.Mix);
         SetVisible("obj_awaken_l", curPetMode == ePetMode.Awaken);
+        // Shown when the player selects an owned pet.
         SetVisible("obj_awaken_r", false);
         SetVisible("obj_scroll", curPetMode != ePetMode.Mix);
         SetVisible("obj_3dModelView", curPetMode != ePetMode.Mix);

@@ -26,6 +26,7 @@ public class ZonePetControl : Component, IEachFrame
 
     public PetModelController? Model { get; set; }
 
+    /// <param name="priority">not used, like <paramref name="distanceSqr"/></param>
     public static void CreatePet(ZoneCharacterControl owner, int petId, byte priority, float distanceSqr)
     {
         var follower = ZoneManager.Instance.PopZPC();
@@ -44,6 +45,7 @@ public class ZonePetControl : Component, IEachFrame
             return;
         }
         if (Model != null && Model.GetModelPetData() is { } row)
+            // The square is intended: 1.5 in the table is a distance of 2.25 metres.
             _petDistanceFromOwner = row.followDist * row.followDist;
         model.Transform.SetParent(Transform, keepWorld: false);
         model.Transform.LocalRotation = Quaternion.Identity;
@@ -114,6 +116,7 @@ public class ZonePetControl : Component, IEachFrame
             playEffectTime = 0;
             path.PlayEffect(Transform.Position);
         }
+        // Plays the walk, and faster the faster the pet moves.
         PlayAniMoveSpeed(1);
         PlayAniSpeed(speed / 10 + 1);
     }
@@ -158,6 +161,7 @@ public class ZonePetControl : Component, IEachFrame
         PlayAniMoveSpeed(0);
         PlayAniSpeed(1);
         speed = 0;
+        // Once a second, plays the idle animation with a chance of one in three.
         if (playEffectTime < 1)
             return;
         playEffectTime = 0;

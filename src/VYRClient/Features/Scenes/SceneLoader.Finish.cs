@@ -104,6 +104,7 @@ public partial class SceneLoader
         while (!_isEndStreamingMapLoading && Clock.ExactTime - began < defaultWaitTime)
             yield return null;
         if (!_isEndStreamingMapLoading)
+            // Enters the zone although its map is still loading.
             OnStreaming(isOn: false, isfast: true);
         while (!unLoadLoadingScene)
             yield return null;

@@ -88,6 +88,7 @@ public partial class SceneLoader
         }
         if (mSceneName.Length == 0)
             SetSceneName(cstrLoginSceneName, navName: "");
+        // After a zone, the lobby replaces all scenes, including the loading scene.
         var replacesAll = mSceneType == eSceneType.Lobby && mPrevSceneType == eSceneType.Zone;
         return LoadAsyncAssetBundleScene(callback, additive: !replacesAll);
     }

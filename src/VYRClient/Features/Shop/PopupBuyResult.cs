@@ -18,6 +18,7 @@ public class PopupBuyResult : UIPopup1
     public static void ShowNPCShopResult(List<ItemIdCountPair> items, float showTime) =>
         ShowBMShopResult(bmType: 0, items, bonusItems: [], showTime, eBMObtainType.None, isPromotion: false);
 
+    /// <param name="bmType">not used</param>
     /// <param name="isPromotion">whether the items are a reward instead of a purchase</param>
     public static void ShowBMShopResult(int bmType, List<ItemIdCountPair> items, List<ItemIdCountPair> bonusItems, float showTime, eBMObtainType obtainType,
         bool isPromotion)

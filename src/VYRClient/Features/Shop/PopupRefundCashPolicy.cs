@@ -18,6 +18,7 @@ public class PopupRefundCashPolicy : UIPopup2
         if (type != UIEventType.Click || key is not ("btn_close" or "btn_ok"))
             return;
         ClosePopup();
+        // Opens the customer support.
         if (key == "btn_ok")
             PlatformManager.Instance.ShowPlatformPlate(callback: null, ZonePlayer.Instance.PCName);
     }

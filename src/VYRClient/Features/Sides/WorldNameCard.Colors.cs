@@ -43,6 +43,7 @@ public partial class WorldNameCard
             charName.Color = ChaoColorOf(who);
     }
 
+    /// <summary>Returns the colour for a player's chao points. Grade 4 is the worst, and has the first colour.</summary>
     static Color ChaoColorOf(CharacterAi who) =>
         (int?)DataManager.Instance.loaderChaoticData.GetChaoticDataByPoint(who.GetChao(), eChaoticType.Normal)?.grade switch
         {

@@ -32,6 +32,7 @@ public partial class ZonePlayer
             return TargetTestResult.SafeArea;
         if (IsFriendInSiege(other))
             return TargetTestResult.Friendly;
+        // A target that has fought the player can be attacked even if it is friendly.
         if (GetAggroTableValue(other.zId) > 0 || !CharacterHelper.IsFriendly(Ai, other, GetGuildFriendlyOption(), GetEnemyGuildIds(), Allies))
             return TargetTestResult.Ok;
         if (other.IsManorGuardianNpc())
@@ -56,6 +57,7 @@ public partial class ZonePlayer
     static bool IsProtectedCastlePart(CharacterAi other) => other.GetNpcType() is (eNPCType.Door or eNPCType.GuardianTower) && IsSiegeTime
         && SiegeManager.instance.BattleInfo.MyTeamType is (eSiegeTeamType.DefenseTeam or eSiegeTeamType.NeutralTeam);
 
+    /// <summary>Whether the area of this or the other player forbids an attack.</summary>
     bool IsProtected(CharacterAi player) =>
         (PCAreaPKType == eAreaPKType.SaftyArea && !IsManorBattle)
         || ZoneCharacterControl.IsInSafetyArea(player.position) == eAreaPKType.SaftyArea
@@ -78,7 +80,7 @@ public partial class ZonePlayer
         // A target is hostile once it has attacked the player, or the player has attacked it.
         if (GetAggroTableValue(other.zId) > 0)
             return true;
-        // Tests for the own character only here, as IsHostile below does it itself.
+        // Excludes the player's own character, as CharacterHelper.IsHostile does below.
         if (other.IsUser() && IsSiegeTime)
             return target != PC && !IsFriendInSiege(other);
         return CharacterHelper.IsHostile(Ai, other, GetGuildFriendlyOption(), GetEnemyGuildIds(), Allies);

@@ -18,6 +18,7 @@ public partial class SkillManager
     };
 
     /// <summary>Returns the reason why a skill cannot be learned, or raised if <paramref name="skillLevel"/> is above 1.</summary>
+    /// <param name="sPoint">item id of the missing skill book; only used for Item_Lack</param>
     public static string GetErrMsg(eSkillGainErrType errType, int skillLevel, int sPoint) => (errType, skillLevel > 1) switch
     {
         (eSkillGainErrType.SP_Lack, false) => Localization.Get("UISkillInsufficientSP")!,
@@ -32,6 +33,7 @@ public partial class SkillManager
     };
 
     /// <summary>Returns the question whether the player wants to pay for a skill's level.</summary>
+    /// <param name="sPoint">the cost in skill points, or the item id of the skill book</param>
     public static string GetLevelUpMessage(eSkillUnlockType skillUnlockType, int skillLevel, int sPoint) => (skillUnlockType, skillLevel > 1) switch
     {
         (eSkillUnlockType.Item, false) => Localization.Format("UISKillAcquireConfirmwithItem", ItemName(sPoint)),
@@ -55,6 +57,7 @@ public partial class SkillManager
         };
         if (occasion is null)
             return "";
+        // In these units, funcParam2 is the id of the unit with the effect.
         var effect = unit!.funcParam2 == 0 ? null : DataManager.Instance.GetSkillUnitData(unit.funcParam2)?.statusEffect;
         return Localization.Get(occasion) + "\n" + Localization.Format("UI_ItemSkill_Name", Localization.Get(effect?.desc) ?? "", unit.funcParam);
     }

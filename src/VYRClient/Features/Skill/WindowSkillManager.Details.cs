@@ -44,6 +44,7 @@ public partial class WindowSkillManager
             RefreshStatInfo(now: null, next: null);
             return;
         }
+        // The required level is 0 if the skill has no next level.
         var next = Skills.GetRequireLevel(row.id, NextLevel) == 0 ? null : DataManager.Instance.GetSkillData(row.id, NextLevel);
         SetTexture("tex_skillIcon", string.Format(UIName.PATH_SKILL, row.icon));
         SetLabel("lbl_skillName", $"[Lv.{row.lv}] {Localization.Get(row.nameK)}");
@@ -75,6 +76,7 @@ public partial class WindowSkillManager
 
     void RefreshPrice(SkillSequence row)
     {
+        // If a book teaches the skill, the price is the book's item id.
         var price = Skills.GetRequireSP(row.id, NextLevel, out var kind, out _, out var rare);
         var book = kind == eSkillUnlockType.Item ? DataManager.Instance.GetItemData(price) : null;
         SetVisible("obj_need_sp", kind != eSkillUnlockType.Item);
@@ -105,6 +107,7 @@ public partial class WindowSkillManager
     /// <summary>Returns a skill's effects at its level, one line each.</summary>
     static IEnumerable<string> EffectsOf(SkillSequence row)
     {
+        // An extended weapon may give the skill other effects.
         var isExtended = row.hasExtendSkillUnits && ZonePlayer.OwnCharacter!.Model is { } model && model.GetWeaponState();
         var units = row.GetUnits(isExtended);
         var damage = units.Sum(static unit => unit.funcParam);

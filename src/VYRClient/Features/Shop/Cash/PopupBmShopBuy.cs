@@ -16,20 +16,21 @@ public class PopupBmShopBuy : UIPopup2
     public bool isTutorial { get; set; }
 
     /// <summary>Returns how many purchases fit into the free slots. If not even one fits, returns <paramref name="most"/>, and the server rejects the purchase.</summary>
-    public static int GetMaxBuyCount(BMData row, int freePlaces, int most)
+    public static int GetMaxBuyCount(BMData row, int freeSlots, int most)
     {
         if (DataManager.Instance.GetItemData(row.itemId) is not { } item)
             return most;
         var bonusStack = row.bonusItemId == 0 ? 1 : DataManager.Instance.GetItemData(row.bonusItemId)?.maxStack ?? 1;
         for (var count = most; count >= 1; count--)
         {
-            var places = row.itemId == row.bonusItemId
-                ? Places(row.itemCount + row.bonusItemCount, item.maxStack)
-                : Places(row.itemCount, item.maxStack) + Places(row.bonusItemCount, bonusStack);
-            if (places <= freePlaces)
+            var slots = row.itemId == row.bonusItemId
+                ? SlotsFor(row.itemCount + row.bonusItemCount, item.maxStack)
+                : SlotsFor(row.itemCount, item.maxStack) + SlotsFor(row.bonusItemCount, bonusStack);
+            if (slots <= freeSlots)
                 return count;
 
-            long Places(long each, long stack) => (each * count + Math.Max(1, stack) - 1) / Math.Max(1, stack);
+            // Rounds up, as the last stack may be incomplete.
+            long SlotsFor(long each, long stack) => (each * count + Math.Max(1, stack) - 1) / Math.Max(1, stack);
         }
         return most;
     }

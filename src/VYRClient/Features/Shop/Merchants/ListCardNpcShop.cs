@@ -60,6 +60,7 @@ public class ListCardNpcShop : UICard
             PopupCraftTooltip.ShowInfo(itemdata, eToolTipType.Stat, marginX: 0, marginY: 0, PopupCraftTooltip.FixedPositionTootip.None);
     }
 
+    /// <param name="look">end of the keys: empty for the normal look, "2" for the selected one</param>
     void Draw(CardItem icon, string look)
     {
         // With 0, the card shows no number.
@@ -72,6 +73,7 @@ public class ListCardNpcShop : UICard
             SetLabel($"lbl_count{look}", $"x{shopitemdata.dailyCount - shopitem!.buyCount}");
         icon.ShowWhetherWearable();
         var isBetter = itemdata is not null && ItemComparison.IsBetterThanWorn(itemdata);
+        // 1 shows an arrow up.
         icon.SetCompare(isBetter ? 1 : 0);
         SetSprite($"spr_priceIcon{look}", Wallet.IconOf((eCurrencyType)shopitemdata.buyType));
         SetLabel($"lbl_price{look}", ShopManager.PriceOf(shopitemdata).ToStringCurrency());

@@ -29,8 +29,8 @@ public class CardServerCondition : UICard
 
     public void OnServerSelected(bool isSelected, eServerCustomConfig mine, eServerCustomConfig target)
     {
-        var isMet = isOK
-            || (condition == eMigrationCondition.UnableMoveItem && !PopupBmShopServerChange.ShouldApplyCondition_UnableMoveItem(condition, mine, target));
+        var isIgnored = condition == eMigrationCondition.UnableMoveItem && !PopupBmShopServerChange.ShouldApplyCondition_UnableMoveItem(condition, mine, target);
+        var isMet = isOK || isIgnored;
         SetVisible("obj_not_ready", !isSelected);
         SetVisible("obj_on", isSelected && isMet);
         SetVisible("obj_off", isSelected && !isMet);

@@ -59,11 +59,14 @@ public partial class PopupBmShopServerChange
         characterName = name;
         var hasServer = GetCurrentSelectedServerInfo() is not null;
         var hasName = name.Length > 0;
-        SetLabel("lbl_Name", hasName || !hasServer ? name : Localization.Get("UI_Serverrelocation_name_input"));
         var isMissing = hasServer && !hasName;
-        var message = hasServer ? "UI_Serverrelocation_name_not_input" : "UI_Serverrelocation_character_default";
-        if (hasName)
-            message = "UI_Serverrelocation_name_success";
+        SetLabel("lbl_Name", isMissing ? Localization.Get("UI_Serverrelocation_name_input") : name);
+        var message = (hasServer, hasName) switch
+        {
+            (_, true) => "UI_Serverrelocation_name_success",
+            (true, false) => "UI_Serverrelocation_name_not_input",
+            (false, false) => "UI_Serverrelocation_character_default",
+        };
         SetLabelColor("lbl_NameMessage", message, isMissing ? color_Disable : color_Default, localize: true);
         SetLabelFromLocalize("lbl_ChangeName_Button", hasName ? "UI_Serverrelocation_name_button_ch" : "UI_Serverrelocation_name_button");
         SetVisible("spr_OK_off", !CanMigrateServer());

@@ -149,9 +149,9 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
         allServerConditionCard.ForEach(card => card.OnServerSelected(server is not null, myServerConfig, (eServerCustomConfig)(server?.customConfig ?? 0)));
         var isFull = server?.charSlotCount >= server?.maxCharSlotCount;
         SetLabel("lbl_SlotCount", server is null ? "0" : $"{server.charSlotCount}/{server.maxCharSlotCount}");
-        var message = isFull ? "UI_Serverrelocation_character_faile" : "UI_Serverrelocation_character_success";
-        if (server is null)
-            message = "UI_Serverrelocation_character_default";
+        var message = "UI_Serverrelocation_character_default";
+        if (server is not null)
+            message = isFull ? "UI_Serverrelocation_character_faile" : "UI_Serverrelocation_character_success";
         SetLabelColor("lbl_SlotMessage", message, isFull ? color_Disable : color_Default, localize: true);
         SetName("");
     }
