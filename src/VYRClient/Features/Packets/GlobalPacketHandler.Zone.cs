@@ -60,7 +60,7 @@ public partial class GlobalPacketHandler
         SceneLoader.Instance.LoadScene(eSceneType.Lobby, zoneId: 0);
     }
 
-    /// <summary>Lets a player who is still in the lobby press start again.</summary>
+    /// <summary>Lets a player who is still in the lobby try to enter a zone again.</summary>
     static void StayInLobby()
     {
         foreach (var lobby in VYRExtensions.GetComponentsInScene<LobbyManager>())

@@ -59,7 +59,7 @@ public partial class GlobalPacketHandler : PacketHandler
     [Packet(8009, typeof(SC_FriendNotify))]
     public void Process_SC_FRIEND_NOTIFY(IPacket packet) { }
 
-    /// <summary>Warns an idle player: <c>isPossible</c> is false if the server wants to log the player out.</summary>
+    /// <summary>Warns an idle player of a logout, unless <c>isPossible</c> lets the player stay.</summary>
     [Packet(1071, typeof(SC_AutoLogout))]
     public void Process_SC_AUTO_LOGOUT(IPacket packet)
     {

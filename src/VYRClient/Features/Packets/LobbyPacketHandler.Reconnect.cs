@@ -45,7 +45,7 @@ public partial class LobbyPacketHandler
         NetworkManager.Instance.IsLogined = true;
         // Adds the settings that the server stores. The login has only read those of this device again.
         LoginPacketHandler.TakeServerState(recv);
-        // Allows another start, because a request that was sent over the lost connection gets no reply.
+        // A start request that was sent over the lost connection gets no reply.
         AllowStart();
         if (lobbyManager != null && !HasDisplayInfo)
             SendLobbyDisplayInfo();

@@ -169,7 +169,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ZoneActorCheck(IPacket packet)
     {
         var recv = (SC_ZoneActorCheck)packet;
-        // Continues even so: GameManager.Instance creates a new game manager.
+        // The check continues after this error, because GameManager.Instance creates a new game manager.
         if (!GameManager.IsInstall)
             NetworkManager.ShowNetErrRestartAppPopup();
         var game = GameManager.Instance;

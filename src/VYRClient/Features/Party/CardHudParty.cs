@@ -133,7 +133,7 @@ public class CardHudParty : PartyCard
         else if (inviteeInfo is { } invitee)
         {
             ShowInvitee(invitee);
-            // Marks the level of the invitee's Lena blessing. Level 0 has no mark.
+            // Shows the mark for the level of the invitee's Lena blessing. The mark for level 0 stays hidden.
             for (var rena = 0; rena < RenaMarks.Length; rena++)
                 SetVisible(RenaMarks[rena], rena > 0 && rena == invitee.rena);
         }

@@ -122,7 +122,7 @@ public partial class WidgetHudQuest
 
     void CreateInviteCard(Grid grid)
     {
-        // Copies the list, as the card of an expired invitation removes it from the list.
+        // Copies the list, because cards remove expired invitations from it.
         foreach (var invitee in PartyManager.Instance.listInviteInfo.ToList())
         {
             if (!IsAlreadyCreateCard(invitee.charGuId, eCheckAlreadyParty.Invite))

@@ -63,7 +63,7 @@ public class CardPetMixResult : UICard
 
     public void OnPlayOpenWithOutScene() => OnPlayOpen();
 
-    /// <summary>Turns the card over. For a pet of grade Epic or higher, the first call only turns its back golden.</summary>
+    /// <summary>Turns the card over. For a pet of grade Epic or higher, the first call only turns the card's back golden.</summary>
     public void OnPlayOpen()
     {
         if (coPlayOpen is not null)

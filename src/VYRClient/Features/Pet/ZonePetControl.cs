@@ -116,7 +116,7 @@ public class ZonePetControl : Component, IEachFrame
             playEffectTime = 0;
             path.PlayEffect(Transform.Position);
         }
-        // Plays the walk, and faster the faster the pet moves.
+        // Plays the walk animation, at a rate that grows with the pet's speed.
         PlayAniMoveSpeed(1);
         PlayAniSpeed(speed / 10 + 1);
     }

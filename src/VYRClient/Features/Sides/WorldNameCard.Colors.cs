@@ -43,13 +43,12 @@ public partial class WorldNameCard
             charName.Color = ChaoColorOf(who);
     }
 
-    /// <summary>Returns the colour for a player's chao points. Grade 4 is the worst, and has the first colour.</summary>
     static Color ChaoColorOf(CharacterAi who) =>
-        (int?)DataManager.Instance.loaderChaoticData.GetChaoticDataByPoint(who.GetChao(), eChaoticType.Normal)?.grade switch
+        DataManager.Instance.loaderChaoticData.GetChaoticDataByPoint(who.GetChao(), eChaoticType.Normal)?.grade switch
         {
-            2 => colorChao3,
-            3 => colorChao2,
-            4 => colorChao1,
+            eChaoticGrade.Grade3 => colorChao3,
+            eChaoticGrade.Grade2 => colorChao2,
+            eChaoticGrade.Grade1 => colorChao1,
             _ => colorMe,
         };
 

@@ -38,7 +38,7 @@ public partial class SkillManager
         return [.. opened.Select(row => row.skillId)];
     }
 
-    /// <summary>Returns the cost of a skill's level in skill points, or the item id of the skill book that teaches it. All values are 0 if the class lacks the level.</summary>
+    /// <summary>Returns the cost of a skill's level: skill points, or the item id of a skill book. All values are 0 if the class lacks the level.</summary>
     public int GetRequireSP(int skillId, int skillLevel, out eSkillUnlockType skillUnlockType, out short slot, out short rare)
     {
         var row = FindGroupRow(skillId, skillLevel);

@@ -178,7 +178,7 @@ public partial class WindowSkillManager : UIWindow
         card.SetSkill(row);
         if (row is null)
             return;
-        // Locked skills have the plain frame.
+        // Skills that are not learned have the plain frame.
         var frame = card.skill is null ? 0 : FirstLevels.First(entry => entry.skillId == row.id).equipeffect;
         card.SetBG(frame);
         card.SetEquip(Skills.IsEquipedSkill(row.id));
