@@ -84,7 +84,7 @@ public partial class SiegeManager
         if (widget.IsShow && IsInSiegeArea)
             widget.StartDoorCo();
         else
-            widget.EndDoorCo();
+            widget.EndDoorCo(); // opens the gates
     }
 
     /// <summary>Shows the effect that blocks the door, only to the crown's holder. An effect that has ended by itself is not played again.</summary>
@@ -99,6 +99,7 @@ public partial class SiegeManager
         if (hero.charGuId != BattleInfo.CrownOwnerCharID)
             return;
 
+        // The first row has the door's position for all castles.
         var row = DataManager.Instance.loaderSiegeWarfare.GetSiegeLocationTable(FirstCastle);
         var position = row is null ? UsualDoorPosition : new Vector3(row.doorPosX, row.doorPosY, row.doorPosZ);
         siege.DoorEffectId = EffectManager.PlayEffect((int)EffectManager.eEffectId.SiegeBlockEffectID, position);

@@ -17,6 +17,7 @@ public partial class ZonePacketHandler
         switch (info.battleNotify)
         {
             case eBattleNotify.SiegeWarBiddingStart:
+                // The event lasts until the end of the blind bidding, which is a phase of its own.
                 Recv_OnSiegeWarBiddingStart(left - BlindBiddingMs);
                 break;
             case eBattleNotify.SiegeWarBlindBidding: Recv_OnBlindBiddingCmd(left); break;

@@ -103,9 +103,9 @@ public partial class WindowStorage : UIWindow
     {
         ZonePacketHandler.SendGetWareHouseList();
         // The keys are interchanged: obj_storage has the backpack, and obj_inven the warehouse.
-        uiStorageInven = SetUpSide("obj_storage", "r", UIEventKeyScrollItemView, "obj_table2l", BtnSaveUIEventKey, () => BagSize);
+        uiStorageInven = SetUpSide("obj_storage", suffix: "r", scrollKey: UIEventKeyScrollItemView, gridKey: "obj_table2l", moveButtonKey: BtnSaveUIEventKey, () => BagSize);
         uiStorageInven.lbl_savePrice = GetUIEventObjectMust<Label>("lbl_savePrice");
-        uiStorageStorage = SetUpSide("obj_inven", "l", UIEventKeyScrollStoreItemView, "obj_tablel", "btn_withdraw", () => WareHouseSize);
+        uiStorageStorage = SetUpSide("obj_inven", suffix: "l", scrollKey: UIEventKeyScrollStoreItemView, gridKey: "obj_tablel", moveButtonKey: "btn_withdraw", () => WareHouseSize);
     }
 
     static void OnBtnExtend() => PopupInventoryExtend.Offer(PopupInventoryExtend.eExtendType.WareHouse);

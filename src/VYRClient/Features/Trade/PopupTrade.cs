@@ -15,7 +15,8 @@ public partial class PopupTrade : UIPopup1
     /// <summary>Whether the trade is open on the server, and no cancel was sent.</summary>
     bool isLive;
 
-    public static void SendCancel(eItemTradeCancleType why) => ZonePacketHandler.SendItemTradeCancel(YourName, YourCharGuId, MyTradeType, why);
+    /// <param name="why"><c>Agree</c> if a player cancels</param>
+    public static void SendCancel(eItemTradeCancleType why = eItemTradeCancleType.Agree) => ZonePacketHandler.SendItemTradeCancel(YourName, YourCharGuId, MyTradeType, why);
 
     public void SetYourName(int level, string? charName)
     {
@@ -41,7 +42,7 @@ public partial class PopupTrade : UIPopup1
     public void OnBtnClose()
     {
         if (isLive)
-            SendCancel(eItemTradeCancleType.Agree);
+            SendCancel();
         isLive = false;
     }
 

@@ -39,7 +39,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         question.Ask(() =>
         {
             if (isRequest)
-                PopupTrade.SendCancel(eItemTradeCancleType.Agree);
+                PopupTrade.SendCancel();
             else
                 ZonePacketHandler.SendItemTradeAck(partner, partnerId, isAccept: false);
         });
@@ -55,7 +55,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         switch (key)
         {
             case "btn_accept": Accept(); break;
-            case "btn_refuse" or "btn_cancel": OnBtnBg(); break;
+            case "btn_refuse" or "btn_cancel": OnBtnBg(); break; // closes the popup
         }
     }
 

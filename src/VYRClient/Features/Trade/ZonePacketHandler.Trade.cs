@@ -68,7 +68,7 @@ public partial class ZonePacketHandler
         if (PopupTrade.IsCanTrade(PopupTrade.YourName, out var reason))
             return true;
         ChatManager.Instance.Announce(reason);
-        PopupTrade.SendCancel(eItemTradeCancleType.Agree);
+        PopupTrade.SendCancel();
         return false;
     }
 

@@ -48,7 +48,7 @@ public partial class WindowQuest
             return card;
         }
 
-        /// <summary>Appends a card to the last group.</summary>
+        /// <summary>Appends a card to <paramref name="group"/>, which must be the last group of the list.</summary>
         protected TSub AddSubCard(TMain group)
         {
             var card = Place<TSub>();

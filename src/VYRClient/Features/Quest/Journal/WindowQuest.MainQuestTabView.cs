@@ -69,11 +69,12 @@ public partial class WindowQuest
         {
             DeleteAllQuestCard();
             _beforeQuestTypeForUpdateQuestCardList = questType;
+            // Puts the latest quest on top.
             foreach (var (index, (head, others)) in GetSortedGroupQuestPairList().Index().Reverse())
             {
                 List<QuestData> objectives = [.. others.Select(static step => step.questData).Where(IsPossibleSubQuest)];
                 var card = AddMainCard();
-                card.Init(head.questData, index + 1, objectives.Count);
+                card.Init(head.questData, number: index + 1, objectives.Count);
                 objectives.ForEach(row => AddSubCard(card).Init(row));
             }
         }

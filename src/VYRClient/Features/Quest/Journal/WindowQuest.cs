@@ -72,7 +72,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
         _questIDListForUpdate.Add(questId);
     }
 
-    /// <summary>Updates the tab. OnQuestUpdate does not use the trigger.</summary>
+    /// <summary>Updates the tab. OnQuestUpdate ignores the trigger, so any value will do.</summary>
     public void OnAchievementComplete(int questID) => OnQuestUpdate(questID, eQuestTrigger.Create, reset: false);
 
     public override void Refresh()

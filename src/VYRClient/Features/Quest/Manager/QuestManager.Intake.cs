@@ -44,7 +44,7 @@ public partial class QuestManager
         items.onEnchant += OnEnchantItem;
         items.onUse += OnUseItem;
         units.onPCSpawn += OnPCSpawn;
-        units.onPlayerFlightTalk += static talkId => PopUpMessageNPC.Show(talkId, zid: 0, charid: 0, originTalkId: 0, zccForLookAt: null);
+        units.onPlayerFlightTalk += static talkId => PopUpMessageNPC.Show(talkId);
     }
 
     void OnSceneChange(eSceneType sceneType, eSceneTriggerType type, int zoneId)
@@ -107,7 +107,7 @@ public partial class QuestManager
         Collections?.OnItemGetEvent(itemId, (int)row.itemType, count);
     }
 
-    /// <summary>Counts one use, also for several items at once, as the server does.</summary>
+    /// <summary>Reports a single use, even of several items at once, because the server counts it so.</summary>
     void OnUseItem(int itemId, long count)
     {
         if (DataManager.Instance.GetItemData(itemId) is not { } row)

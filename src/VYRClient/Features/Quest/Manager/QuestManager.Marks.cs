@@ -102,11 +102,11 @@ public partial class QuestManager
     /// <summary>Marks a new character if a tracked quest needs it.</summary>
     void OnCreateUnit(int zid, int charId)
     {
-        if (ZoneManager.Instance.FindCharacterByZid(zid) is not { } made)
+        if (ZoneManager.Instance.FindCharacterByZid(zid) is not { } unit)
             return;
         foreach (var quest in TrackedQuests())
         {
-            if (!IsHuntOrCollectQuestTarget(quest.questData, made))
+            if (!IsHuntOrCollectQuestTarget(quest.questData, unit))
                 continue;
             TrySetHuntOrCollectQuestCharacter(quest.questData, active: true);
             return;
@@ -119,7 +119,7 @@ public partial class QuestManager
             return;
         if (_isHuntOrCollectQuestDirty)
         {
-            // New targets appear all the time, and must not delay the next refresh.
+            // A running wait goes on: new targets appear all the time, and would delay the refresh again and again.
             if (!_isHuntOrCollectUpdate)
                 _timeHuntOrCollectUpdate = Clock.Time;
             _isHuntOrCollectQuestDirty = false;

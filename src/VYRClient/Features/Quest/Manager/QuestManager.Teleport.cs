@@ -13,7 +13,7 @@ public partial class QuestManager
     Action? _reservedActionAfterQuestTeleport;
 
     /// <summary>Stops the player for <paramref name="readySeconds"/>, then requests the teleport, for which the server takes the price. False if it is not possible now.</summary>
-    public bool TryQuestTeleport(int questId, long price, float readySeconds, Action? onReady, Action? onEndReady)
+    public bool TryQuestTeleport(int questId, long price, float readySeconds = 0, Action? onReady = null, Action? onEndReady = null)
     {
         var player = ZonePlayer.Instance;
         if (ZoneUtil.lockSendZoneLeave || player.isLockQuestTeleport || player.PC == null)

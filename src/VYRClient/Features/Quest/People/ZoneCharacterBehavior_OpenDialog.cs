@@ -63,7 +63,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
             eNPCType.Storage => () => OpenStorage(zId),
             eNPCType.Teleporter => static () => UIManager.Open<WindowTeleportPVE>(),
             eNPCType.Quest when row.Interaction is { talkId: not 0 and var talkId } =>
-                () => PopUpMessageNPC.Show(talkId, zId, Rules.charId, originTalkId: 0, Rules.IsNpc() ? zoneCharControl : null),
+                () => PopUpMessageNPC.Show(talkId, zId, Rules.charId, zccForLookAt: Rules.IsNpc() ? zoneCharControl : null),
             eNPCType.Latium_Potal when !PopupLatiumDungeon.IsShowUI() && !WidgetHudProgress.IsShowUI() =>
                 () => PopupLatiumDungeon.Open(zId, Rules.GetLatiumEnterZoneIds()),
             eNPCType.Trevi => () => OfferBlessing(value),

@@ -25,7 +25,7 @@ public class ZoneCharacterBehavior_Quest : BehaviorBase<ZoneCharacterBehavior_Qu
     public override void OnSelect()
     {
         if (questData is not null)
-            PopUpMessageNPC.Show((int)questData.completeValue, Rules.zId, Rules.charId, originTalkId: 0, Rules.IsNpc() ? zoneCharControl : null);
+            PopUpMessageNPC.Show((int)questData.completeValue, Rules.zId, Rules.charId, zccForLookAt: Rules.IsNpc() ? zoneCharControl : null);
     }
 
     protected override void OnEnable(bool isEnable)

@@ -28,7 +28,7 @@ public class NPCTalkUI : HidingTask, UIBase.IEventObserver
         var atOnce = !waitTalkFinish && delayTime.Value == 0;
         if (_uiId != 0 || (!atOnce && ElapsedTime <= delayTime.Value))
             return;
-        _uiId = PopUpMessageNPC.Show(talkId.Value, zid: 0, charid: 0, originTalkId: 0, zccForLookAt: null);
+        _uiId = PopUpMessageNPC.Show(talkId.Value);
         if (_uiId == 0 || !waitTalkFinish)
             UnhideAndEnd();
         else

@@ -15,7 +15,7 @@ public static class PopUpMessageNPC
     /// <param name="zid">actor id of the speaker; 0 if it is not in the zone</param>
     /// <param name="originTalkId">0 for a new dialogue. For a later row of a running dialogue, the id that is reported when the dialogue ends.</param>
     /// <returns>id of the popup; 0 if none opens, for example because a dialogue with this speaker is already open</returns>
-    public static int Show(int id, int zid, int charid, int originTalkId, ZoneCharacterControl? zccForLookAt)
+    public static int Show(int id, int zid = 0, int charid = 0, int originTalkId = 0, ZoneCharacterControl? zccForLookAt = null)
     {
         if (zccForLookAt != null && zccForLookAt.GetCharacterAi().GetCharacterStatData()?.Npc is { isNotLookPCTalk: false })
             zccForLookAt.LookAt(ZonePlayer.OwnCharacter);

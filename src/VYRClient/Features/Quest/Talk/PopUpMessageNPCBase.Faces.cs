@@ -47,7 +47,8 @@ public abstract partial class PopUpMessageNPCBase
         if (isSpine && _spineTexture == (name, key))
             return;
         _spineTexture = isSpine ? (name, key) : default;
-        SetSpine(key, isSpine ? "UI/Spine/" + name : "", isSpine);
+        // An empty path removes the previous animated portrait.
+        SetSpine(key, isSpine ? "UI/Spine/" + name : "", isExtensionExceptedPath: true);
         if (!isSpine)
             SetTexture(key, GetNPCPortraitLocalPath(name));
     }

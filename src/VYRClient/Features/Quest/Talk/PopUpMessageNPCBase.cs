@@ -76,7 +76,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         if (key == BtnNextPageEventKey)
             Advance();
         else if (key is BtnSkipUiObjKey or BtnCloseUiKey)
-            AskingMessage();
+            AskingMessage(); // skips the other pages of the row
         else if (key == RectConvenienceEventKey)
             OnTouchConvenienceRect();
     }
@@ -260,7 +260,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     {
         Hide();
         if (index < _messageDataList.Length)
-            PopUpMessageNPC.Show(_messageDataList[index].Id, zid, charid, _srcMessageId, zccForLookAt: null);
+            PopUpMessageNPC.Show(_messageDataList[index].Id, zid, charid, _srcMessageId);
     }
 
     void OnDeleteUnit(int deletedZid, int charId)

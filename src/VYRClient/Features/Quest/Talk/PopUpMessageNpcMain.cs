@@ -30,8 +30,9 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
         SetVisible(DynamicBgUIEventObjKey, !string.IsNullOrEmpty(data.bgTexturePath));
         if (string.IsNullOrEmpty(data.bgTexturePath))
             return;
-        var spinePath = data.isBgSpine ? data.bgSpinePath : null;
-        SetSpine(DynamicBgUIEventObjKey, spinePath ?? "", data.isBgSpine);
+        // An empty path removes the previous animated background.
+        var spinePath = data.isBgSpine ? data.bgSpinePath ?? "" : "";
+        SetSpine(DynamicBgUIEventObjKey, spinePath, isExtensionExceptedPath: true);
         if (!data.isBgSpine)
             SetTexture(DynamicBgUIEventObjKey, data.bgTexturePath);
     }

@@ -11,6 +11,8 @@ public class CardHudQuest : UICard
     const string TouchHereKey = "spr_touchhere", DistanceKey = "lbl_distance";
     const float DistanceSeconds = 0.25f, HintSeconds = 5, NearTapSeconds = 1, Elsewhere = -1;
 
+    static readonly Color OtherZoneColor = new(1, 0.4f, 0.35f), TeleportColor = new(1, 0.86f, 0.38f);
+
     WidgetHudQuest rootUI = null!;
     Color defaultColorDistanceLabel = Color.White;
     /// <summary>Whether the player's character walks to the quest's target. <see cref="WidgetHudQuest"/> sets it.</summary>
@@ -95,7 +97,8 @@ public class CardHudQuest : UICard
     {
         base.OnEnableUI();
         SetAutoActive(active: false, force: true);
-        timeOnSelectQuestCardInnerTeleportDistance = labelQuestDistance = float.MinValue;
+        timeOnSelectQuestCardInnerTeleportDistance = float.MinValue;
+        labelQuestDistance = float.MinValue;
         StartCoroutine(FollowDistance());
     }
 
@@ -179,9 +182,9 @@ public class CardHudQuest : UICard
             return;
         labelQuestDistance = targetDistance;
         if (targetDistance == Elsewhere)
-            SetQuestDistance(Localization.Get("UI_GuildBattle_OtherAreas"), new Color(1, 0.4f, 0.35f));
+            SetQuestDistance(Localization.Get("UI_GuildBattle_OtherAreas"), OtherZoneColor);
         else
-            SetQuestDistance($"{targetDistance:0}m", isInQuestTeleportPossible ? new Color(1, 0.86f, 0.38f) : defaultColorDistanceLabel);
+            SetQuestDistance($"{targetDistance:0}m", isInQuestTeleportPossible ? TeleportColor : defaultColorDistanceLabel);
     }
 
     void OnUpdateQuest(Quest quest) => Refresh();

@@ -85,7 +85,7 @@ public partial class WidgetHudQuest
         CloseCardQuestTeleport();
     }
 
-    /// <summary>Whether the player can teleport to an area. Areas in instances have no teleport, except in the tutorial's, which teaches it.</summary>
+    /// <summary>Whether the player can teleport to an area. Areas in instances have no teleport, except in the instance of the tutorial, which teaches the teleport.</summary>
     static bool HasTeleport(AreaTriggerData area) => area.isTeleport
         && (DataManager.Instance.GetZoneSettingData(area.zoneId) is not { isTutorial: false } land || !land.IsInstanceDungeon());
 
@@ -187,7 +187,7 @@ public partial class WidgetHudQuest
         var target = FindDestination(area, row.GetTargetPos(), own);
         if (!_instantBlockAutoPlay)
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.QuestMove, target);
-        _instantBlockAutoPlay = false;
+        _instantBlockAutoPlay = false; // the tutorial prevents only one walk
         _coUpdateAutoQuest = StartCoroutine(CoUpdateAutoQuest(row, target));
         return true;
     }
@@ -202,18 +202,18 @@ public partial class WidgetHudQuest
         return isFound && near.clampedPosition.Distance2D(target) <= area.teleportRadius ? near.clampedPosition : target;
     }
 
-    /// <summary>Ends the walk at the target, or beside a character that stands on it. While a scene pauses the walk, the player has not arrived.</summary>
+    /// <summary>Ends the walk at the target, or beside a character that stands on it. While a scene pauses the walk, the distance to the target is ignored.</summary>
     IEnumerator CoUpdateAutoQuest(QuestData row, Vector3 target)
     {
-        var before = float.MaxValue;
+        var previousDistance = float.MaxValue;
         while (true)
         {
             yield return Waiters.Seconds(ArrivalCheckSeconds);
-            var left = ZonePlayer.OwnCharacter is { } own && !ZonePlayer.Instance.IsPauseAutoPlay() ? own.Transform.Position.Distance2D(target) : float.MaxValue;
-            var hasStopped = left <= NearPointRadius && MathF.Abs(before - left) < StandingStill;
-            if (left <= ArrivalDistance || hasStopped || IsBesideCharacterOn(target))
+            var distance = ZonePlayer.OwnCharacter is { } own && !ZonePlayer.Instance.IsPauseAutoPlay() ? own.Transform.Position.Distance2D(target) : float.MaxValue;
+            var hasStopped = distance <= NearPointRadius && MathF.Abs(previousDistance - distance) < StandingStill;
+            if (distance <= ArrivalDistance || hasStopped || IsBesideCharacterOn(target))
                 break;
-            before = left;
+            previousDistance = distance;
         }
         OnArriveQuestTargetPos(row);
     }

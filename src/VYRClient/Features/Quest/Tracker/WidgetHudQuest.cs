@@ -163,7 +163,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
 
     void OnBtnOpen(bool isOpen)
     {
-        SetVisible(TutorialTargetUIObjectKey, isOpen);
+        SetVisible(TutorialTargetUIObjectKey, isOpen); // the tabs and their content
         SetVisible("btn_hide", isOpen);
         SetVisible("btn_open", !isOpen);
         if (isOpen && GetVisible("obj_party"))
@@ -218,14 +218,14 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         QuestManager.FindQuestWidgetShowingQuestList(_quests, eventQuestHideCardCheck: true);
         var cards = FindQuestCards();
         var hasChanged = cards.Count != _quests.Count;
-        foreach (var gone in cards.FindAll(card => !_quests.Exists(quest => quest.questId == card.curQuest?.questId)))
+        foreach (var outdated in cards.FindAll(card => !_quests.Exists(quest => quest.questId == card.curQuest?.questId)))
         {
-            if (gone == _autoPlayQuestCard)
-                StopAutoQuest(gone);
-            RemoveQuestCard(gone);
-            cards.Remove(gone);
+            if (outdated == _autoPlayQuestCard)
+                StopAutoQuest(outdated);
+            RemoveQuestCard(outdated);
+            cards.Remove(outdated);
         }
-        foreach (var (place, quest) in _quests.Index())
+        foreach (var (position, quest) in _quests.Index())
         {
             var card = cards.Find(shown => shown.curQuest!.questId == quest.questId);
             if (card == null)
@@ -238,7 +238,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
                 // The quest may be a new object, or one whose listeners were cleared.
                 card.SetQuest(quest);
             }
-            card.Transform.SiblingIndex = place;
+            card.Transform.SiblingIndex = position;
             if (_reservedNewQuestIDs.Contains(quest.questId))
                 card.ShowNewQuest();
         }
@@ -280,7 +280,8 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         if (_timerForShowAllTouchHereEffect == Paused)
             return false;
         _timerForShowAllTouchHereEffect--;
-        if (_timerForShowAllTouchHereEffect == Paused)
+        var isOver = _timerForShowAllTouchHereEffect == Paused;
+        if (isOver)
             ShowBestPriorityTouchHereEffect();
         return false;
     }

@@ -32,7 +32,7 @@ public class ListCardQuestWantedSub : UICard
         var hasLevel = ZonePlayer.Instance.PCLevel >= _row.requireLevel;
         var running = QuestManager.Instance.FindProgressingOrRewardStepZoneQuest();
         var isOwn = running?.questId == _row.questId;
-        var state = ActionState.PossibleProgress;
+        var state = ActionState.PossibleProgress; // a text without a button
         if (isOwn && !running!.IsCompleteCondition())
             state = ActionState.Cancelable;
         else if (hasLevel && (running is null || isOwn))
@@ -91,15 +91,15 @@ public class ListCardQuestWantedSub : UICard
     {
         var area = DataManager.Instance.loaderQuest.GetZoneGuideQuest(row.completeNpc)?.areaData;
         var price = area?.cost ?? 0;
-        var place = $"{DungeonUtil.NameOf(row.completeNpc)}, {Localization.Get(ZoneUtil.GetZoneNameKey(area?.zoneId ?? 0))}";
-        PopUpPrice.ShowOne(Localization.Get("UI_Popup_DungeonTeleportConfirm_Title")!, $"{Localization.Get("UI_Popup_DungeonTeleportConfirm_Text")}\n{place}",
+        var destination = $"{DungeonUtil.NameOf(row.completeNpc)}, {Localization.Get(ZoneUtil.GetZoneNameKey(area?.zoneId ?? 0))}";
+        PopUpPrice.ShowOne(Localization.Get("UI_Popup_DungeonTeleportConfirm_Title")!, $"{Localization.Get("UI_Popup_DungeonTeleportConfirm_Text")}\n{destination}",
             PopUpPrice.ePriceType.Gold, OnAnswer, $"{price:#,#}");
 
         void OnAnswer(PopUpPrice.ePopupResult result)
         {
             if (result != PopUpPrice.ePopupResult.One)
                 return;
-            QuestManager.Instance.TryQuestTeleport(row.questId, price, readySeconds: 0, onReady: null, onEndReady: null);
+            QuestManager.Instance.TryQuestTeleport(row.questId, price);
             UIManager.Hide<WindowQuest>();
         }
     }

@@ -72,7 +72,7 @@ public partial class WindowQuest
             {
                 var lines = QuestManager.Instance.FindWantedZoneQuestDatasForShowing(first.acceptNpc);
                 var card = AddMainCard();
-                card.SetFrom(zoneId, first.categoryAreaID, first.categoryRecommendLv, index + 1, [.. lines.Select(line => line.defaultId)]);
+                card.SetFrom(zoneId, first.categoryAreaID, first.categoryRecommendLv, questNumber: index + 1, [.. lines.Select(line => line.defaultId)]);
                 lines.ForEach(line => AddSubCard(card).SetFrom(line));
             }
             OnChangedFold();

@@ -13,6 +13,9 @@ public class BehaviourQuestEvent : QuestEvent
 
     public override eQuestEventType EventType => eQuestEventType.Behaviour;
 
+    /// <summary>Whether the graph is that of a removed quest.</summary>
+    bool IsInstant => _explicitBehaviorPath.Length > 0;
+
     public void Init(Quest? quest, string explicitBehaviorPath)
     {
         _explicitBehaviorPath = explicitBehaviorPath;
@@ -22,7 +25,7 @@ public class BehaviourQuestEvent : QuestEvent
     public override bool EventComplete()
     {
         var isReported = base.EventComplete();
-        if (_explicitBehaviorPath.Length == 0)
+        if (!IsInstant)
             return isReported;
         QuestManager.Instance.RemoveInstantQuestEvent(this);
         return true;
@@ -30,10 +33,10 @@ public class BehaviourQuestEvent : QuestEvent
 
     public override void OnEnter()
     {
-        var graph = _explicitBehaviorPath.Length > 0 ? _explicitBehaviorPath : _quest?.questData.behaviour;
+        var graph = IsInstant ? _explicitBehaviorPath : _quest?.questData.behaviour;
         _owner = GraphManager.Instance.AddGraphBehaviour(graph, isOwnerDestroyWhenRemove: true, callBack: null);
         if (_owner != null)
-            _owner.StopBehaviour();
+            _owner.StopBehaviour(); // until OnPlay starts it
     }
 
     public override void OnPlay()

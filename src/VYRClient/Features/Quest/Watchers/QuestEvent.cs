@@ -45,6 +45,7 @@ public abstract class QuestEvent
     {
         foreach (var watcher in watchers)
         {
+            // PushType selects the pool by the type of the variable, not of the object.
             switch (watcher)
             {
                 case AreaQuestEvent area: ResourceManager.PushType(area); break;

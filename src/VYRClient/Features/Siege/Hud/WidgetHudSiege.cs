@@ -76,7 +76,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         {
             eSiegeTimeState.WaitingTime => Localization.Get("UI_Siege_HUD_sub1_name"),
             eSiegeTimeState.BattleTime => Localization.Get("UI_Siege_HUD_sub3_name"),
-            _ when _TimeZero => "Loading..",
+            _ when _TimeZero => "Loading..", // the next phase has not arrived yet
             eSiegeTimeState.BlindTime => Localization.Get("UI_Siege_HUD_sub4_name"),
             _ => Localization.Get("UI_Siege_HUD_sub2_name"),
         });
@@ -131,7 +131,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         SetVisible("lbl_remaintime", true);
         while (clock.GetRemainSiegeTime() > TimeSpan.Zero)
         {
-            // The same time as GetRemainSiegeTime, which may have run out since the loop's condition.
+            // The same time as GetRemainSiegeTime. It may have run out since the loop's condition was checked.
             var left = clock.GetClientSiegeTime();
             _TimeZero = left <= TimeSpan.Zero;
             SetLabel("lbl_remaintime", _TimeZero ? "" : left.GetTimeString());

@@ -84,9 +84,9 @@ public class UISiegeManage_RewardShop : SiegeTab
         if (key == "btn_shoprefresh" && _btnRefresh.IsEnabled)
             RequestAll();
         else if (key == "btn_shopprev" && _cur > 1)
-            ZonePacketHandler.Send_CS_SIEGE_REWARD_SHOP_HISTORY(Sieges.MyCastleID, _cur - 1);
+            ZonePacketHandler.Send_CS_SIEGE_REWARD_SHOP_HISTORY(Sieges.MyCastleID, page: _cur - 1);
         else if (key == "btn_shopnext" && _cur < _max)
-            ZonePacketHandler.Send_CS_SIEGE_REWARD_SHOP_HISTORY(Sieges.MyCastleID, _cur + 1);
+            ZonePacketHandler.Send_CS_SIEGE_REWARD_SHOP_HISTORY(Sieges.MyCastleID, page: _cur + 1);
     }
 
     void SetLockText()
@@ -105,7 +105,8 @@ public class UISiegeManage_RewardShop : SiegeTab
     void SetReceiptList()
     {
         Host.SetLabel("lbl_shopnum", "0/0");
-        Host.SetVisible("obj_noreceipt", GetReceiptCount() == 0 && gridReuse.GetDataCount is null);
+        var wasEverFilled = gridReuse.GetDataCount is not null;
+        Host.SetVisible("obj_noreceipt", GetReceiptCount() == 0 && !wasEverFilled);
         if (Sieges.GetSiegeReceipt() is not { _lstReceiptData.Count: > 0 } page)
             return;
         _cur = page._pageNum;

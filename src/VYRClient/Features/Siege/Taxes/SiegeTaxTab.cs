@@ -7,6 +7,7 @@ namespace VYRClient;
 public abstract class SiegeTaxTab : SiegeTab
 {
     protected const string NoTaxKey = "UI_Siege_Castle_reward_share_no_reward";
+    const float DisabledAlpha = 0.4f;
 
     protected readonly Toggle[] _toggle_Distribution = new Toggle[(int)eSiegeDistType.Max];
     protected eSiegeDistType _selectedDistribution;
@@ -71,7 +72,7 @@ public abstract class SiegeTaxTab : SiegeTab
             // A single receiver gets everything by any rule, so only the first one can be selected.
             var area = toggle.GetComponent<TouchArea>()!;
             area.Enabled = MayDecide && (i == 0 || Receivers > 1);
-            toggle.GetComponent<Widget>()!.Alpha = area.Enabled ? 1 : 0.4f;
+            toggle.GetComponent<Widget>()!.Alpha = area.Enabled ? 1 : DisabledAlpha;
         }
     }
 

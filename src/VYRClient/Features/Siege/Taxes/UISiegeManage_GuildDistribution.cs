@@ -82,7 +82,8 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
             return false;
         if (!HoldsTax)
             return Refuse(showMessage, NoTaxKey);
-        return _selectedDistribution != eSiegeDistType.Max || Refuse(showMessage, "UI_Siege_Castle_reward_share_select_type");
+        var hasSelection = _selectedDistribution != eSiegeDistType.Max;
+        return hasSelection || Refuse(showMessage, "UI_Siege_Castle_reward_share_select_type");
     }
 
     public override void OnChangeTab(eSiegeDistType type)
@@ -90,7 +91,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
         if (_toggle_Distribution[(int)type].Value)
             _selectedDistribution = type;
         else if (_selectedDistribution == type)
-            _selectedDistribution = eSiegeDistType.Max;
+            _selectedDistribution = eSiegeDistType.Max; // no selection
         Refresh();
     }
 
