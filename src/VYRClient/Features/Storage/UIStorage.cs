@@ -240,7 +240,8 @@ public class UIStorage : Component
 
         void ResultRestore(PopUpPrice.ePopupResult result)
         {
-            if (result == PopUpPrice.ePopupResult.One && this != null && IsBackpack)
+            var isConfirmed = result == PopUpPrice.ePopupResult.One;
+            if (isConfirmed && this != null && IsBackpack)
                 SendItemMove(items);
         }
     }

@@ -92,7 +92,7 @@ public partial class WindowStorage : UIWindow
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        _npcID = -1;
+        _npcID = -1; // shows the default keeper
         UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         PopupTopbar.SetTopBar(Localization.Get("UIStorage")!, ID, showMenuTab: false, eWebGuideType.Storage, flushMemory: true, deleteOwner: false);
     }

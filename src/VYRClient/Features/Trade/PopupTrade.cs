@@ -33,7 +33,7 @@ public partial class PopupTrade : UIPopup1
 
     public void RefreshChat()
     {
-        gridReuse.updateflag = true;
+        gridReuse.updateflag = true; // requests the number of lines again
         // Scrolls to the newest line.
         gridReuse.SetPosition();
     }

@@ -97,7 +97,8 @@ public class ListCardQuestWantedSub : UICard
 
         void OnAnswer(PopUpPrice.ePopupResult result)
         {
-            if (result != PopUpPrice.ePopupResult.One)
+            var isConfirmed = result == PopUpPrice.ePopupResult.One;
+            if (!isConfirmed)
                 return;
             QuestManager.Instance.TryQuestTeleport(row.questId, price);
             UIManager.Hide<WindowQuest>();

@@ -47,7 +47,8 @@ public class PopupSiegeElevator : UIPopup1
 
     public void OnResult(PopUpPrice.ePopupResult result)
     {
-        if (result != PopUpPrice.ePopupResult.One)
+        var isConfirmed = result == PopUpPrice.ePopupResult.One;
+        if (!isConfirmed)
             Show();
         else if (Destination is { } row)
             NetworkManager.Instance.SendPacket(new CS_Zone_Move { moveType = eZoneMoveType.SiegeTeleport, typeValue = row.Id });

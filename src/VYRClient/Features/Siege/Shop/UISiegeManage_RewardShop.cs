@@ -51,7 +51,8 @@ public class UISiegeManage_RewardShop : SiegeTab
     {
         if (_buyPopup == null)
             _buyPopup = UIManager.Instance.CreateUI<PopupSiegeShopBuy>();
-        if (GetEnableUIContodion())
+        var isOpen = GetEnableUIContodion();
+        if (isOpen)
             RequestAll();
     }
 
@@ -70,7 +71,8 @@ public class UISiegeManage_RewardShop : SiegeTab
         if (!Object.ActiveInHierarchy)
             return;
         SetLockText();
-        if (!GetEnableUIContodion())
+        var isOpen = GetEnableUIContodion();
+        if (!isOpen)
             return;
         _currentCastleId = Sieges.MyCastleID;
         SetReceiptList();
@@ -91,8 +93,9 @@ public class UISiegeManage_RewardShop : SiegeTab
 
     void SetLockText()
     {
-        Host.SetVisible("obj_rewardpanel", GetEnableUIContodion());
-        Host.SetVisible("obj_rewardlock", !GetEnableUIContodion());
+        var isOpen = GetEnableUIContodion();
+        Host.SetVisible("obj_rewardpanel", isOpen);
+        Host.SetVisible("obj_rewardlock", !isOpen);
         Host.SetLabelFromLocalize("lbl_lockrewardshop", Sieges.IsBesieged(Sieges.MyCastleID) ? "UI_Siege_Castle_not_use_reward" : "UI_Siege_Castle_not_use_msg1");
     }
 

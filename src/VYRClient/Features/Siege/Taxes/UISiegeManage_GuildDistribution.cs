@@ -41,7 +41,8 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
     {
         base.Refresh();
         // The guild may have got tax since its record was last received.
-        if (!GetEnableUIContodion() && Guilds.MyGuild is not null)
+        var isClosed = !GetEnableUIContodion();
+        if (isClosed && Guilds.MyGuild is not null)
             RequestData();
     }
 
