@@ -139,7 +139,7 @@ public partial class SiegeManager
         return eSiegeEmblemType.Nuetral;
     }
 
-    public static eSiegeEmblemType ConvertTeamType(eSiegeTeamType side, bool isMySide, bool isNeutral) => (side, isNeutral, isMySide) switch
+    public static eSiegeEmblemType ConvertTeamType(eSiegeTeamType side, bool isMySide, bool isPlayerNeutral) => (side, isPlayerNeutral, isMySide) switch
     {
         (eSiegeTeamType.OffenseTeam, true, _) => eSiegeEmblemType.WriteAttack,
         (eSiegeTeamType.OffenseTeam, false, true) => eSiegeEmblemType.BlueAttack,

@@ -51,8 +51,8 @@ public partial class ZonePacketHandler
         var manors = ManorManager.instance;
         var manorId = recv.manorInfo.manorId;
         var guilds = recv.manorScrambleGuild;
-        // The server's time includes the aftermath.
         var remainMs = recv.remainTime is > 0 and < LongestBattle ? recv.remainTime : 0;
+        // The server's time includes the aftermath.
         var remain = TimeSpan.FromMilliseconds(remainMs) - ManorAftermath;
         switch (recv.notify)
         {

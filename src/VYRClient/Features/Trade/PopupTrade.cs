@@ -15,7 +15,7 @@ public partial class PopupTrade : UIPopup1
     /// <summary>Whether the trade is open on the server, and no cancel was sent.</summary>
     bool isLive;
 
-    /// <param name="why"><c>Agree</c> if a player cancels</param>
+    /// <param name="why"><c>TimeOut</c> if the request popup ends by itself, else <c>Agree</c></param>
     public static void SendCancel(eItemTradeCancleType why = eItemTradeCancleType.Agree) => ZonePacketHandler.SendItemTradeCancel(YourName, YourCharGuId, MyTradeType, why);
 
     public void SetYourName(int level, string? charName)
@@ -33,7 +33,7 @@ public partial class PopupTrade : UIPopup1
 
     public void RefreshChat()
     {
-        gridReuse.updateflag = true; // requests the number of lines again
+        gridReuse.updateflag = true; // the grid counts the lines again
         // Scrolls to the newest line.
         gridReuse.SetPosition();
     }

@@ -107,7 +107,7 @@ public partial class QuestManager
         Collections?.OnItemGetEvent(itemId, (int)row.itemType, count);
     }
 
-    /// <summary>Reports a single use, even of several items at once, because the server counts it so.</summary>
+    /// <summary>Reports one use, even of several items at once, as the server does. For gold, also reports the amount.</summary>
     void OnUseItem(int itemId, long count)
     {
         if (DataManager.Instance.GetItemData(itemId) is not { } row)

@@ -119,7 +119,7 @@ public partial class QuestManager
             return;
         if (_isHuntOrCollectQuestDirty)
         {
-            // A running wait goes on: new targets appear all the time, and would delay the refresh again and again.
+            // Does not restart a running wait: new targets appear all the time, and would delay the refresh again and again.
             if (!_isHuntOrCollectUpdate)
                 _timeHuntOrCollectUpdate = Clock.Time;
             _isHuntOrCollectQuestDirty = false;

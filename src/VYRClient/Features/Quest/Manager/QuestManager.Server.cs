@@ -84,7 +84,7 @@ public partial class QuestManager
         if (GetQuest(record.questId)?.GetQuestCategory() is not (eQuestCategory.Zone or eQuestCategory.ZoneGuide))
             return;
         RemoveQuest(record.questId);
-        CreateNextNotRunningZoneQuest(record.questId); // it can be accepted again
+        CreateNextNotRunningZoneQuest(record.questId); // the quest can be accepted again
         WidgetHudQuest.UpdateUI(newQuestIds: null);
         if (UIManager.Shown<WindowQuest>() is { } journal)
             journal.UpdateQuestsForce();

@@ -61,7 +61,7 @@ public class NPCQuestEvent : QuestEvent
         _npcZccId = 0;
         _npcChaId = 0;
         _completed = false;
-        OnPlay(); // marks the NPC again
+        OnPlay(); // waits for the dialogue again
     }
 
     void StopListening()

@@ -47,9 +47,13 @@ public abstract partial class PopUpMessageNPCBase
         if (isSpine && _spineTexture == (name, key))
             return;
         _spineTexture = isSpine ? (name, key) : default;
-        // An empty path removes the previous animated portrait.
-        SetSpine(key, isSpine ? "UI/Spine/" + name : "", isExtensionExceptedPath: true);
-        if (!isSpine)
-            SetTexture(key, GetNPCPortraitLocalPath(name));
+        if (isSpine)
+        {
+            SetSpine(key, "UI/Spine/" + name, isExtensionExceptedPath: true);
+            return;
+        }
+        // Removes the previous animated portrait.
+        SetSpine(key, path: "", isExtensionExceptedPath: false);
+        SetTexture(key, GetNPCPortraitLocalPath(name));
     }
 }

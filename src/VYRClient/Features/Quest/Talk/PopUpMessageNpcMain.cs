@@ -30,11 +30,14 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
         SetVisible(DynamicBgUIEventObjKey, !string.IsNullOrEmpty(data.bgTexturePath));
         if (string.IsNullOrEmpty(data.bgTexturePath))
             return;
-        // An empty path removes the previous animated background.
-        var spinePath = data.isBgSpine ? data.bgSpinePath ?? "" : "";
-        SetSpine(DynamicBgUIEventObjKey, spinePath, isExtensionExceptedPath: true);
-        if (!data.isBgSpine)
-            SetTexture(DynamicBgUIEventObjKey, data.bgTexturePath);
+        if (data.isBgSpine)
+        {
+            SetSpine(DynamicBgUIEventObjKey, data.bgSpinePath ?? "", isExtensionExceptedPath: true);
+            return;
+        }
+        // Removes the previous animated background.
+        SetSpine(DynamicBgUIEventObjKey, path: "", isExtensionExceptedPath: false);
+        SetTexture(DynamicBgUIEventObjKey, data.bgTexturePath);
     }
 
     protected override void OnSetNPCFace_HideNpcPortrait()

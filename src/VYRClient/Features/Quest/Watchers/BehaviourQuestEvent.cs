@@ -13,7 +13,7 @@ public class BehaviourQuestEvent : QuestEvent
 
     public override eQuestEventType EventType => eQuestEventType.Behaviour;
 
-    /// <summary>Whether the graph is that of a removed quest.</summary>
+    /// <summary>Whether this watcher plays the graph of a removed quest.</summary>
     bool IsInstant => _explicitBehaviorPath.Length > 0;
 
     public void Init(Quest? quest, string explicitBehaviorPath)

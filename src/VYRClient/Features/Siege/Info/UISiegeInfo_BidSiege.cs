@@ -20,7 +20,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
     Coroutine? _coRefreshUI;
 
     /// <summary>Whether the siege and its castle are shown. Before that, the bid button ignores clicks.</summary>
-    bool _hasData;
+    bool _isSiegeShown;
 
     static SiegeInfo? Siege => Sieges.GetTodayOpenSiege().ElementAtOrDefault(currentIndex);
 
@@ -44,7 +44,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
     {
         if (!Object.ActiveInHierarchy)
             return;
-        _hasData = false;
+        _isSiegeShown = false;
         _btnBid.IsEnabled = false;
         _btnRefreshBid.IsEnabled = false;
         Host.SetVisible("lbl_bidlist_corver", false);
@@ -70,7 +70,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (key == "btn_bid" && _hasData)
+        if (key == "btn_bid" && _isSiegeShown)
             OpenPad();
         else if (key == "btn_bidrefresh" && CanRefreshBid(showMessage: true))
             ZonePacketHandler.Send_CS_SIEGE_BID_RANKING(bForce: false);
@@ -121,7 +121,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
         var phase = siege.SiegeState == eSiegeState.Bidding ? siege.BidInfo.eBidState : eSiegeBidType.End;
         var hasRight = GetUserIdentify(siege) is SiegeUserIdentify.CurrentAttendGuildMaster or SiegeUserIdentify.NotAttendGuildMaster;
         var mayBid = phase != eSiegeBidType.End && hasRight;
-        _hasData = true;
+        _isSiegeShown = true;
         UIUtil.SetButtonVisualState(_btnBid, mayBid);
         UIUtil.SetButtonVisualState(_btnRefreshBid, phase == eSiegeBidType.Normal);
 

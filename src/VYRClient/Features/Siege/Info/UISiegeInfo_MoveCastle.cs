@@ -84,7 +84,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
             reason = "UI_Siege_MoveFailMessage1";
         if (!ShowMessage)
             return reason is null && !ZonePlayer.Instance.IsBattleState && scrolls.IsCanMoveTeleport(out _);
-        // Both calls show the player the reason.
+        // A check that fails also shows the player its reason.
         return scrolls.CheckMove() && Toast.Passes(reason);
     }
 

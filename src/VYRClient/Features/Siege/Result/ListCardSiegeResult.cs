@@ -35,7 +35,7 @@ public class ListCardSiegeResult : UICard
     {
         // Only the player's own card has _parants.
         var isMySide = _parants != null || IsMyTeam(_result.guildName);
-        var side = SiegeManager.ConvertTeamType(_result.teamType, isMySide, isNeutral: false);
+        var side = SiegeManager.ConvertTeamType(_result.teamType, isMySide, isPlayerNeutral: false);
         SetLabel("lbl_cardrank", _result.rank == 0 ? "-" : $"{_result.rank}");
         SetLabel("lbl_cardlevel", $"{_result.level}");
         SetSprite("spr_cardteam", SiegeSprites.GetEmblemSpriteName(side));

@@ -40,9 +40,9 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
     public override void Refresh()
     {
         base.Refresh();
+        var isEnabled = GetEnableUIContodion();
         // The guild may have got tax since its record was last received.
-        var isClosed = !GetEnableUIContodion();
-        if (isClosed && Guilds.MyGuild is not null)
+        if (!isEnabled && Guilds.MyGuild is not null)
             RequestData();
     }
 
