@@ -60,7 +60,7 @@ public sealed partial class PlatformOzu :
         if (code == 0)
         {
             _sessionToken = result.GetText("qwToken");
-            _qwsn = result.GetText("qwSN");
+            _qwsn = result.GetText("qwSN"); // "qwsn" in the user info
             _msg = _qwsn;
             Account.pushInit(this, _GCM_SENDER_ID);
             manager.SetUserIDToThirdParty_QWSN(_qwsn);

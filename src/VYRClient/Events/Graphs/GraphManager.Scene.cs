@@ -19,7 +19,7 @@ public partial class GraphManager
     public SceneObject? MyChar { get; set; }
     public Camera? MyCamera { get; set; }
 
-    /// <summary>Whether all characters are hidden, also those that appear meanwhile.</summary>
+    /// <summary>Whether all characters are hidden, also those that appear later.</summary>
     public bool isHideCharacter { get; private set; }
     public bool isHideCharacterBillboard { get; private set; }
 
@@ -49,6 +49,7 @@ public partial class GraphManager
         {
             if (ignoreHideZCCList?.Contains(character) != true)
                 character.EnableRender(!isHide);
+            // RefreshLifebarAttach does nothing while the billboard is hidden, so call it again.
             if (!isHide && character.IsMyPC && character.uiBillboard != null)
                 character.uiBillboard.RefreshLifebarAttach();
         }
@@ -60,6 +61,7 @@ public partial class GraphManager
         foreach (var character in AllCharacters())
         {
             character.EnableBillboardRender(!isHide);
+            // RefreshLifebarAttach does nothing while the billboard is hidden, so call it again.
             if (character.IsMyPC && character.uiBillboard != null)
                 character.uiBillboard.RefreshLifebarAttach();
         }
@@ -88,7 +90,7 @@ public partial class GraphManager
         NetworkManager.Instance.onGameLost += StopAllBehaviour;
     }
 
-    /// <summary>Handles the load of all scenes but zones, for which the loading steps call <see cref="OnScene"/>.</summary>
+    /// <summary>Handles the load of a scene that is not a zone. For zones, the loading steps call <see cref="OnScene"/>.</summary>
     void OnSceneReported(eSceneType sceneType, eSceneTriggerType type, int zoneID)
     {
         if (type == eSceneTriggerType.Load && sceneType != eSceneType.Zone)

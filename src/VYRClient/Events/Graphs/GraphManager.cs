@@ -41,6 +41,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
 
     public bool RemoveGraphBehaviour(GraphOwner? owner)
     {
+        // A destroyed owner equals null, but must still leave the list.
         if (ReferenceEquals(owner, null))
             return false;
         // Removes the graph from the list first. Stopping it, and its callback, may call this method for the same graph again.

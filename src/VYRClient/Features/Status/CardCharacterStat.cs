@@ -45,7 +45,7 @@ public class CardCharacterStat : CardStat
             popupStatusUp.GetPlusStat(stats);
             shown = ValueOf(stat, ai, stats);
         }
-        RefreshSlot(stat, now, shown, potionPercent, stats.GetStat(eStat.PotionRegenPer));
+        RefreshSlot(stat, now, shown, value1_2: potionPercent, value2_2: stats.GetStat(eStat.PotionRegenPer));
     }
 
     /// <param name="value1">the current value</param>

@@ -98,6 +98,7 @@ public partial class PopupCharacterStatus
     void ShowGradeBackground(string key, ItemData? row)
     {
         var name = "";
+        // Wind and grow shards have the same background in all grades.
         if (row is not null)
             name = row.itemType is eItemType.windShard or eItemType.growShard ? "grade_Newequip3" : ItemUtil.GetItemGradeToEquipBg((eItemGrade)row.itemRank);
         var background = name.Length == 0 ? null : SetTexture(key, string.Format(UIName.PATH_STATUS, name));

@@ -47,6 +47,7 @@ public partial class PopupCharacterStatus
     readonly Dictionary<eEquipSlot, SlotEffect> allSlotEffects = [];
     bool _bShowSlotEffect;
 
+    /// <summary>Returns the parent for the effects over a slot. Null for the mount and the shards, which have no such effects.</summary>
     public Transform? GetSlotEffectParent(eEquipSlot slot) =>
         slot is not (eEquipSlot.Ride or (>= eEquipSlot.FireShard and <= eEquipSlot.GrowShard)) && equipedItemSlots.TryGetValue(slot, out var view)
             ? GetUIEventObject($"obj_{view.Key}")!.Transform

@@ -104,7 +104,7 @@ public partial class PopupCharacterStatus : UIPopup1
             OnToggleOn($"btn_tab{(int)tab}", () => ChangeTab(selected));
         }
         runeDataList = [.. DataManager.Instance.loaderStatRune?.GetStatRuneInitdataDic().Values ?? Enumerable.Empty<StatRuneData>()];
-        // If the popup was enabled before, OnEnableUI has done nothing yet.
+        // If the popup was enabled before OnInit, OnEnableUI has done nothing yet.
         if (Object.ActiveInHierarchy)
             OnEnableUI();
     }

@@ -45,10 +45,10 @@ public class PopupDetailInfoCharacter : UIPopup2
         switch (key)
         {
             case "btn_requestFriend": CommunityManager.Instance.RequestFriend(eFriendType.Friend, name, shown.id); break;
-            case "btn_requestParty": PartyManager.Instance.SendPartyInvite(name, name, shown.id); break;
+            case "btn_requestParty": PartyManager.Instance.SendPartyInvite(displayName: name, name, shown.id); break;
             case "btn_guildinvite": InviteToGuild(shown); break;
             case "btn_moveToMember": OnBtnMoveToGuildMember(shown); break;
-            // The key of the choice that is not in force ends in "_OFF".
+            // The button of the inactive choice has a key that ends in "_OFF".
             case "btn_checkMoveOK_OFF" or "btn_checkMoveCancel_OFF": OnBtnCheckMove(isAllowed: key == "btn_checkMoveOK_OFF"); break;
         }
     }
@@ -125,7 +125,8 @@ public class PopupDetailInfoCharacter : UIPopup2
 
     void OnBtnMoveToGuildMember(CharDetailInfo member)
     {
-        if (!GuildManager.instance.IsMoveToMemberCoolTime())
+        var mayRequest = GuildManager.instance.IsMoveToMemberCoolTime();
+        if (!mayRequest)
             Toast.Say("Uiconsumablesfaile");
         else if (ZonePlayer.Instance.IsBattleState)
             PopupHudMessageBox.ShowCannotDoThatInBattle();
@@ -148,6 +149,7 @@ public class PopupDetailInfoCharacter : UIPopup2
     {
         if (isAllowed == isApprovalMove)
             return;
+        // For this command, arg1 is 0 to allow and 1 to forbid.
         ZonePacketHandler.SendGuildCommand(eGuildCommand.ApprovalGuildMemberMove, ZonePlayer.Instance.PCName, AccountInfo.Instance.charGuId, info!.name,
             arg1: isAllowed ? 0 : 1, arg2: 0);
     }

@@ -42,6 +42,7 @@ public class PopupStatChange : UIPopup3
         openSoundId = OpenSound;
     }
 
+    /// <summary>Returns the character's damage and defence; -1 for both if there is no character.</summary>
     static (int Damage, int Defence) Measure()
     {
         if (ZonePlayer.OwnCharacter is not { } own)

@@ -98,6 +98,7 @@ public class PopupInputMemory : UIPopup2
             errMsg = Localization.Get("UI_RememberMap_Popup_Msg3");
         else if (text != proposed && CharacterNameChecker.HasSpecialKey_Text(text))
             errMsg = Localization.Get("UI_RememberMap_Popup_Msg4");
+        // A single letter or digit is rejected without a message.
         return errMsg is null && (text.Length >= 2 || TextParser.GetStringType(text) == eStringType.None);
     }
 

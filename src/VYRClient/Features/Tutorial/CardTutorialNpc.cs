@@ -26,6 +26,7 @@ public partial class CardTutorialNpc : UICard, ICard
             SetVisible(key, own == side);
         var group = GetUIEventObjectMust<Transform>(GroupUiEventObjKey);
         var arrow = ArrowUiEventObjKeys.TryGetValue(side, out var shown) ? UIBounds.Of(GetUIEventObjectMust<Transform>(shown), group) : default;
+        // Each arrow is in the middle of its side, so only one coordinate differs from 0.
         group.LocalPosition = side switch
         {
             AnchorType.Bottom => new Vector3(arrow.Center.X, -arrow.Min.Y, 0),

@@ -45,6 +45,7 @@ public class PopupEnchantResult : RevealPopup
         SetVisible("obj_failed_but_protected", isFailedButProtected);
         SetVisible("obj_success", isSuccess);
         SetVisible("obj_fail", isFailure);
+        // The children of obj_success and obj_fail are visible only with their parent.
         SetVisible("eff_success", !isShard);
         SetVisible("obj_successBg", !isShard);
         SetVisible("eff_shard_success", isShard);

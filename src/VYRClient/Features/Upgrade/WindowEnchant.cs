@@ -262,7 +262,7 @@ public class WindowEnchant : UpgradeWindow
         if (IsSafeEnchantState)
             PlayThenSend(ShortEffect, Send, "eff_enchant_simple");
         else
-            ConfirmDialog.Ask("UIConfirmation", Localization.Get("UIEnchatConfirmation"), () => PlayThenSend(FullEffect, Send, "eff_enchant"), "UIEnchant");
+            ConfirmDialog.Ask("UIConfirmation", Localization.Get("UIEnchatConfirmation"), () => PlayThenSend(FullEffect, Send, "eff_enchant"), ok: "UIEnchant");
 
         void Send() => ZonePacketHandler.SendItemEnchant(item, scroll);
     }

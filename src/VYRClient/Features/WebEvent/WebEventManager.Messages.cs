@@ -21,7 +21,7 @@ public partial class WebEventManager
 
     public void SendGetReward_Attendance(eEventType eventType, int step) => ZonePacketHandler.SendWebEventAttenanceReward(eventType, step);
 
-    /// <summary>Requests the reward of a track's highest open step, but each step only once.</summary>
+    /// <summary>Requests the reward of an event's highest open step, but each step only once.</summary>
     public void ClaimNext(eEventType track, int openSteps)
     {
         var claimed = _claimed.GetValueOrDefault(track);
@@ -164,6 +164,6 @@ public partial class WebEventManager
         if (eventType == eEventType.CouponExchange)
             counts.CopyTo(eventCouponEntryCount);
         else
-            SetEventAddControlEntryCount(eventType, counts[0]);
+            SetEventAddControlEntryCount(eventType, counts[0]); // these events have one count
     }
 }

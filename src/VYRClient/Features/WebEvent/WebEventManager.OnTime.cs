@@ -62,6 +62,7 @@ public partial class WebEventManager
     /// <summary>Removes the records of other days.</summary>
     public virtual void SendOnTimeRewardCheck()
     {
+        // A dictionary allows removals while it is enumerated.
         foreach (var (guid, mark) in onTimeRewardedDict)
         {
             if (mark.lastUpdateDay.Date != Now.Date)
@@ -77,6 +78,7 @@ public partial class WebEventManager
             if (entry.rewardValue == Rewarded || !IsDue(entry, Now) || IsRewardedOnTime(entry.guid))
                 continue;
             AddRewardedOnTime(entry);
+            // The request names no event.
             ZonePacketHandler.SendOnTimeReward();
         }
     }

@@ -78,7 +78,7 @@ public partial class WebEventManager
         public void End()
         {
             if (isAutoPopup)
-                instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, autoPopup: true, AttendancePopupTaskType.Normal_28Days);
+                instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, autoPopup: true, nextTypeForDelayTask: AttendancePopupTaskType.Normal_28Days);
             if (!isPutOff)
                 instance.IsFirstRequestAttendance_7Days = false;
         }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The queue that requests the two kinds of attendance one after the other, and opens their popups.
+// The queue that requests the lists of the two attendance events one after the other, and opens their popups.
 public partial class WebEventManager
 {
     public enum AttendancePopupTaskType { None, DelayTask, Special_7Days, Normal_28Days }

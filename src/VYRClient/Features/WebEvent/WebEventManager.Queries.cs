@@ -42,6 +42,8 @@ public partial class WebEventManager
         return reason is null;
     }
 
+    /// <summary>Whether the reward of any step can be claimed.</summary>
+    /// <param name="message">text why the last step's reward cannot be claimed; empty if one can</param>
     [PublicAPI]
     public bool IsCanGetRewardAll(eEventType eventType, out string message)
     {

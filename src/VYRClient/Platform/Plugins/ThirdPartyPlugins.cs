@@ -79,6 +79,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
 
     void IEachFrame.EachFrame()
     {
+        // OnScreenShot sets the flag.
         if (!_threadFlag)
             return;
         _threadFlag = false;

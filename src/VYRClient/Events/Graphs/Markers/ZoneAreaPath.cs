@@ -25,7 +25,8 @@ public class ZoneAreaPath : ZoneArea
     }
 
     /// <param name="index">the point whose object was moved, or -1 to move all objects to their points</param>
-    public void UpdatePathPoint(int index, Vector3 pos)
+    /// <param name="pos">new position of the moved point</param>
+    public void UpdatePathPoint(int index, Vector3 pos = default)
     {
         if (index != AllPoints)
             Points[index] = pos;
@@ -51,7 +52,7 @@ public class ZoneAreaPath : ZoneArea
         var points = Points;
         var at = points.Count < 2 ? points.Count : Math.Min(index + 1, points.Count);
         points.Insert(at, NewPoint(points, at));
-        UpdatePathPoint(AllPoints, Vector3.Zero);
+        UpdatePathPoint(AllPoints);
         return at;
     }
 
@@ -68,14 +69,15 @@ public class ZoneAreaPath : ZoneArea
         return 2 * points[^1] - points[^2];
     }
 
-    /// <returns>the index of the point that takes the removed point's place, or of the last point</returns>
+    /// <summary>Removes a point. Does nothing and returns 0 if <paramref name="index"/> is too large.</summary>
+    /// <returns>the index of the next point, or of the last one; -1 if none is left</returns>
     [PublicAPI]
     public int RemovePoint(int index)
     {
         if (index >= Points.Count)
             return 0;
         Points.RemoveAt(index);
-        UpdatePathPoint(AllPoints, Vector3.Zero);
+        UpdatePathPoint(AllPoints);
         return Math.Min(index, Points.Count - 1);
     }
 

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shows where a mount is kept and how it is called.</summary>
+/// <summary>Shows the equipment slot of the mount, and the button that summons it.</summary>
 public class LockTutorialRide : TutorialUiBase
 {
     public override void OnEnableUI()

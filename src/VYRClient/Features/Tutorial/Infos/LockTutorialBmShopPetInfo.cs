@@ -4,6 +4,6 @@ namespace VYRClient;
 
 public class LockTutorialBmShopPetInfo : Component
 {
-    /// <summary>The product of the cash shop to buy.</summary>
+    /// <summary>Id of the cash shop product to buy.</summary>
     public int _bmDataID;
 }

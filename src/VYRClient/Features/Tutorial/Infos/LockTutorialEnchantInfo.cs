@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What each class enchants, and with which scroll.</summary>
+/// <summary>The scrolls to use, each with the items to enchant by class.</summary>
 public class LockTutorialEnchantInfo : Component
 {
     [TemplateData]

@@ -44,7 +44,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
                 InventoryManager.instance.GetItem_ByItemId(_craftRecipeInfo.unEquipMaterialWeaponItemID, out var weapons);
                 foreach (var weapon in weapons.Where(weapon => weapon.IsLock()))
                     ZonePacketHandler.SendItemLock(weapon.mId);
-                // Lists the kinds of weapons, from which the player selects the recipe's.
+                // Lists the kinds of weapons. The player selects the recipe's kind.
                 window.SetTutorialProductionDrawingSelectSubType(_craftRecipeTable);
                 AttachMarkerWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.GetTargetSubtypeCardItemTutorialCraft()));
                 break;

@@ -116,7 +116,7 @@ public partial class WindowEvent
 
     void PrefareLevelCard() => MakeCouponScrollView(LevelGrid, levelList, levelCards);
 
-    /// <summary>Refreshes the cards of the current tab, whichever list has arrived.</summary>
+    /// <summary>Refreshes the cards of the current tab, even if the list of another tab has arrived.</summary>
     void RefreshCard(Grid uiGrid)
     {
         var cards = EventUITab switch

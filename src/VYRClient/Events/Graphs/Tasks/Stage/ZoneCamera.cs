@@ -55,6 +55,7 @@ public class ZoneCamera : ScenarioTask
         var onPath = WeightOfPath(time);
         var sample = zoneCamera.GetPosition(time / lifeTime);
         var camera = mainCamera.Transform;
+        // Blend from the player's view to the path.
         PutBack(camera);
         camera.Position = Vector3.Lerp(camera.Position, sample.point, onPath);
         camera.Rotation = Quaternion.Lerp(camera.Rotation, sample.GetRotation(), onPath);

@@ -21,8 +21,8 @@ public class SendZoneToEvent : ScenarioTask
             RestartBehaviour();
             return;
         }
-        var mayEnter = DungeonManager.CheckEnterAbout15AgeAccountAllow(zoneID, WhileRunning(Enter), WhileRunning(RestartBehaviour));
-        if (mayEnter)
+        var mayEnterAtOnce = DungeonManager.CheckEnterAbout15AgeAccountAllow(zoneID, WhileRunning(Enter), WhileRunning(RestartBehaviour));
+        if (mayEnterAtOnce)
             Enter();
     }
 
