@@ -31,7 +31,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
         Screen.KeepAwake?.Invoke(true);
         Object.Name = "VYRClient.Platform.PlatformManager";
         IsAppleRecoverButtonOn = true;
-        ApplicationEndByPlatform = _platform is not null;
+        ApplicationEndByPlatform = _platform is not null; // CreatePlatform sets it for a new one
         _maintenance = false;
         CreateNativeCall();
         if (_platform is not null)

@@ -57,7 +57,7 @@ public sealed partial class PlatformOzu : iVYRPlatform
     {
         ["GUID"] = info.charGuId.ToString(),
         ["Server"] = info.ServerName,
-        ["ChracterName"] = info.CharacterName,
+        ["ChracterName"] = info.CharacterName, // the service's spelling
         ["CharacterClass"] = info.CharacterClass,
         ["Market"] = info.Market,
         ["ClientVersion"] = info.ClientVersion,

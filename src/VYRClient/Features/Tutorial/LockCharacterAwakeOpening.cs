@@ -23,6 +23,7 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);
+        // The back key continues like a tap.
         isPopStack = false;
         if (_phase == Phase.MailOut)
             Close();

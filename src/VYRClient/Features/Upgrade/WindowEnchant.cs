@@ -234,7 +234,7 @@ public class WindowEnchant : UpgradeWindow
         DefaultSelectScroll = CheckEnchantScroll();
         var item = DefaultSelectItem;
         var scroll = DefaultSelectScroll;
-        var newItemData = RowAfter(item, IsCursed ? -1 : 1);
+        var newItemData = RowAfter(item, levels: IsCursed ? -1 : 1);
         ShowInSlot(CurrentItemCard, item);
         ShowInSlot(EnchantScrollCard, scroll);
         SetLabel("lbl_itemName", ItemUtil.GetItemName(item));

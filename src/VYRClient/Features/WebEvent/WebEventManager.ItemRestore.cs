@@ -64,7 +64,7 @@ public partial class WebEventManager
         }
         else if (!isZoneLoading && Clock.RealTime >= _nextRestoreRequest)
         {
-            _nextRestoreRequest = double.MaxValue;
+            _nextRestoreRequest = double.MaxValue; // until the reply
             PopupItemRestoration.RequestItemRestorationInfoForWidgetShow(webEventInfo.reserveEndTime);
         }
     }

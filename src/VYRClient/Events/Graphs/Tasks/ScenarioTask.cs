@@ -46,6 +46,7 @@ public abstract class ScenarioTask : ActionTask
 
     protected static ZoneCharacterControl? CharacterOf(SceneObject? sceneObject) => sceneObject != null ? sceneObject.GetComponent<ZoneCharacterControl>() : null;
 
+    /// <param name="orders">count of starts and stops before the delay; a different count afterwards cancels the start</param>
     static IEnumerator StartLater(GraphOwner owner, int orders)
     {
         yield return new WaitSeconds(RestartDelay);

@@ -20,7 +20,7 @@ public partial class WindowEvent
 
     protected override void OnInit()
     {
-        CheckChangedAttenanceState();
+        CheckChangedAttenanceState(); // sets the types of event whose rows are read below
         CreateCardPool();
         GetDataList();
         PrefareAttendanceCard();
@@ -52,7 +52,7 @@ public partial class WindowEvent
             var card = PopEventCard<T>();
             listCards[row.Id] = card;
             AddChild2(parentOf(i), card.Object);
-            card.Hide();
+            card.Hide(); // until its list has arrived
             PooledEventCard.SetData(card, row, (eEventType)row.eventType, i);
             card.Object.Name = $"{name}{i:D2}";
             card.EventSelect = card is CardEventAttendance ? OnSelectCard : null;
@@ -71,6 +71,7 @@ public partial class WindowEvent
     void MakeSeqAttendance(List<WebEventData> list, Dictionary<int, CardEventAttendance> listCards) =>
         MakeCards([.. list.Take(SequenceHolders)], listCards, nameof(CardEventAttendance), i => GetUIEventObject($"obj_att_continue_{i + 1}")!.Object);
 
+    /// <summary>Stores the player's current types of attendance event. False if they have not changed.</summary>
     bool CheckChangedAttenanceState()
     {
         var hasChanged = AttenanceEventType_Acc != Events.AttendanceEventType_Acc || AttenanceEventType_Seq != Events.AttendanceEventType_Seq;

@@ -10,6 +10,7 @@ public partial class WindowEvent : UIWindow
     static readonly string[] TabNames = ["UIEvent_TabName_AttendanceReward", "UIEvent_TabName_LevelReward", "UIEvent_TabName_CouponReward"];
     static readonly string[] Pages = ["obj_att", "obj_level", "obj_coupon", "obj_pvp"];
 
+    /// <summary>The shown tabs, by their index in the side bar.</summary>
     readonly Dictionary<int, eEventUIType> onEventDict = [];
     readonly List<string> listSideTab = [];
     PopupMenuSide? popupMenuSide;
