@@ -49,7 +49,7 @@ public partial class GraphManager
         {
             if (ignoreHideZCCList?.Contains(character) != true)
                 character.EnableRender(!isHide);
-            // RefreshLifebarAttach does nothing while the billboard is hidden, so call it again.
+            // RefreshLifebarAttach has no effect while the billboard is hidden.
             if (!isHide && character.IsMyPC && character.uiBillboard != null)
                 character.uiBillboard.RefreshLifebarAttach();
         }
@@ -61,7 +61,7 @@ public partial class GraphManager
         foreach (var character in AllCharacters())
         {
             character.EnableBillboardRender(!isHide);
-            // RefreshLifebarAttach does nothing while the billboard is hidden, so call it again.
+            // RefreshLifebarAttach has no effect while the billboard is hidden.
             if (character.IsMyPC && character.uiBillboard != null)
                 character.uiBillboard.RefreshLifebarAttach();
         }

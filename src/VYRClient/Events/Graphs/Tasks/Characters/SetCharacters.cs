@@ -12,7 +12,7 @@ public class SetCharacters : ScenarioTask
     {
         var found = ZoneManager.Instance.FindAllCharacterByCharId(charId);
         var list = values.Value ??= [];
-        // The list keeps its previous entries unless no character is found.
+        // Found characters are added to the previous entries.
         if (found.Length == 0)
             list.Clear();
         list.AddRange(found.Select(character => character.Object));

@@ -55,7 +55,7 @@ public class ZoneCamera : ScenarioTask
         var onPath = WeightOfPath(time);
         var sample = zoneCamera.GetPosition(time / lifeTime);
         var camera = mainCamera.Transform;
-        // Blend from the player's view to the path.
+        // The blend starts at the player's view, not at the last frame's pose.
         PutBack(camera);
         camera.Position = Vector3.Lerp(camera.Position, sample.point, onPath);
         camera.Rotation = Quaternion.Lerp(camera.Rotation, sample.GetRotation(), onPath);
