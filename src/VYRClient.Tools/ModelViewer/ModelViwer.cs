@@ -116,7 +116,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
         for (var i = 0; i < Attacks; i++)
         {
             var attack = (eActionType)((int)eActionType.Attack1 + i);
-            model.SetNormalAniStateBehaviourInfo(eAniTrigger.Attack1 + i, applytime: 100, row.GetNormalAttackEffectId(attack, awaken: false), row.GetStep(attack).Projectile, addApplytime: 0);
+            model.SetNormalAniStateBehaviourInfo(eAniTrigger.Attack1 + i, applytime: 100, row.GetNormalAttackEffectId(attack, awaken: false), row.GetStep(attack).Projectile);
         }
         UpdateSkillAni();
     }

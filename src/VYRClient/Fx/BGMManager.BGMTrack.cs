@@ -13,9 +13,8 @@ public partial class BGMManager
 
         public int NumberOfBGMs => playlist.Count;
 
-        /// <param name="order">no effect if <paramref name="list"/> is null</param>
         /// <returns>False if the track has the same music already, in whatever order it plays.</returns>
-        public bool SetTrack(IReadOnlyList<int>? list, BGMPlayOrder order)
+        public bool SetTrack(IReadOnlyList<int>? list, BGMPlayOrder order = BGMPlayOrder.None)
         {
             if (playlist.SequenceEqual(list ?? []))
                 return false;

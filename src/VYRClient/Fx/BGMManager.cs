@@ -66,7 +66,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
 
     public void ClearTrack(BGMPriority priority, bool playNextBGM)
     {
-        _tracks[(int)priority].SetTrack(list: null, BGMPlayOrder.RandomStart);
+        _tracks[(int)priority].SetTrack(list: null);
         if (playNextBGM && priority == currentPlayPriority)
             PlayTrack(GetNextPlayPriority());
     }
@@ -75,7 +75,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     public void ClearTracksAll(bool stopBGM)
     {
         foreach (var track in _tracks)
-            track.SetTrack(list: null, BGMPlayOrder.RandomStart);
+            track.SetTrack(list: null);
         if (stopBGM)
             StopBGM();
     }

@@ -9,7 +9,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
 {
     public const uint NullEffectKey = 0;
 
-    static SceneObject? _home;
+    static SceneObject? _effectsRoot;
 
     /// <summary>Object of the camera that shows the effects, or null.</summary>
     public static SceneObject? CameraObj { get; set; }
@@ -19,7 +19,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
 
     protected override void OnWake()
     {
-        _home = Object;
+        _effectsRoot = Object;
         Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
         GameObjectEffectList.Clear();
         EffectObject.InitFactory();
@@ -143,8 +143,8 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     /// <summary>Makes an object a child of the manager, which outlives scenes.</summary>
     public static void AddChild(SceneObject? child)
     {
-        if (child != null && _home != null)
-            child.Transform.SetParent(_home.Transform);
+        if (child != null && _effectsRoot != null)
+            child.Transform.SetParent(_effectsRoot.Transform);
     }
 
     [PublicAPI] public static SceneObject? GetChildGameObject(SceneObject sceneObject, string name) => sceneObject.FindDeep(name);
@@ -171,7 +171,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
         return effect?.Key ?? NullEffectKey;
     }
 
-    internal static SceneObject NewChild(string name) => new(name, _home);
+    internal static SceneObject NewChild(string name) => new(name, _effectsRoot);
 
     static EffectObject? Playing(uint key) => IsInstall && EffectObject.GetEffect(key) is { IsDelete: false } effect ? effect : null;
 

@@ -19,7 +19,7 @@ public class CardHoldingChar : UICard
     public static CardHoldingChar? CreateCard(SceneObject parent) => CardGrid.Create<CardHoldingChar>(parent);
 
     /// <param name="classType">not used, because the character's table row has the class</param>
-    public void SetData(ServerGroupInfo info, CharacterNameInfo nameInfo, int classType)
+    public void SetData(ServerGroupInfo info, CharacterNameInfo nameInfo, int classType = 0)
     {
         _server = info;
         _character = nameInfo;
@@ -48,7 +48,7 @@ public class CardHoldingChar : UICard
     public override void Refresh()
     {
         if (_character is not null)
-            SetData(_server, _character, classType: 0);
+            SetData(_server, _character);
     }
 
     static (string Sprite, string Key)? ClassLook(eCharacterClassType type) => type switch

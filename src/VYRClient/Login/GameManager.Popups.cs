@@ -25,12 +25,14 @@ public partial class GameManager
     public static void DisableRecaptcha(string token) { }
 
     /// <summary>Warns an idle player whom the server wants to log out. One touch within a minute keeps the player in the game.</summary>
+    /// <param name="isServerConfusion">whether the server rejects the idle player; if false, nothing happens</param>
     public void OnAutoLogout(bool isServerConfusion)
     {
         if (!isServerConfusion)
             return;
         PopUpMessageBox.ShowGoToLoginByNoInputTimeOut(Localization.Get("UIConfirm")!, Localization.Get("UIHUDMsgReturnLoginNotice")!, (result, _) =>
         {
+            // The box returns Ok when its minute is over, and Cancel for its button.
             if (result != PopUpMessageBox.ePopupResult.Ok)
                 return;
             LoginManager.onLoginScene += TellOfAutoLogout;

@@ -60,6 +60,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
         }
         else if (IsMaintenance(errorCode))
         {
+            // Unlike above, _authCrash keeps its value.
             _ozuLoginFunction = RequestUserInfo;
         }
         else

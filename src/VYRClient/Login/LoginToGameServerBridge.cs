@@ -217,7 +217,7 @@ public partial class LoginToGameServerBridge : Component
         Network.onConnected = null;
         Network.onClosed = Network.OnGameClosed;
         Network.onNetworkError = Network.OnGameError;
-        // Hides the developer panel. The method would show a hidden one.
+        // Hides the developer panel if it is shown. OnBtnDevUIOff would show a hidden one.
         if (_loginDevUI != null && _loginDevUI.IsDevUIActive())
             _loginDevUI.OnBtnDevUIOff();
     }

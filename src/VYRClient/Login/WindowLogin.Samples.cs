@@ -64,6 +64,7 @@ public partial class WindowLogin
         var second = FamilyOf(b);
         if (first != second)
             return first < second ? -1 : 1;
+        // If neither name begins with a known family, a comes first.
         return first < 0 ? -1 : string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None);
     }
 

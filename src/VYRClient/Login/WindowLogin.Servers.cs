@@ -149,7 +149,7 @@ public partial class WindowLogin
                     continue;
                 card.Object.Name = $"Char_{count:D2}";
                 count++;
-                card.SetData(group, character, classType: 0);
+                card.SetData(group, character);
                 card.Show();
                 card.EventSelect = OnSelectMyCharacterCard;
             }

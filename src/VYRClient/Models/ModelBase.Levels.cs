@@ -32,10 +32,9 @@ public partial class ModelBase
         var group = part.GetComponent<LodGroup>();
         if (helper == null)
         {
-            // -1 lets the distance decide.
             var level = ModelLODHelper.LevelOf(modelQuality);
             if (group != null)
-                group.Force(level > 0 ? level : -1);
+                group.Force(level > 0 ? level : -1); // -1 lets the distance decide
             return;
         }
         if (mainLODGroup != null && _fileLevels.Length == 0)

@@ -62,6 +62,8 @@ public partial class ModelBase
     /// Returns the renderers for an effect that changes their materials, and backs these materials up for
     /// <see cref="RestoreMat"/>.
     /// </summary>
+    /// <param name="weapon">not used</param>
+    /// <returns>False if the model has no renderers.</returns>
     public bool BackupMat(out Renderer[]? renderers, bool weapon = false)
     {
         foreach (var renderer in mModelRenderers)

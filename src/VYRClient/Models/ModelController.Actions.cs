@@ -83,13 +83,14 @@ public partial class ModelController
         EffectManager.PlayHitLinkEffect(bulletEffectID, this, direction, remoteHit: projectileRemoteEffectID != 0);
     }
 
-    /// <param name="delayFrameSpeed">animation speed of the flinch while the model is shocked</param>
+    /// <param name="delayFrameSpeed">animation speed of the flinch while the model is shocked; 1 if the hit does not shock it</param>
     public void ApplyHitAnimation(float delayFrameSpeed)
     {
         // Ends the animation of walking.
         SetAniSpeedFloat(0);
         PlayAniTrigger(eAniTrigger.Hit);
-        if (delayFrameSpeed == 1 || aniStopCount > 0 || !IsActiveAndEnabled)
+        var isShocked = delayFrameSpeed != 1;
+        if (!isShocked || aniStopCount > 0 || !IsActiveAndEnabled)
             return;
         StopCoroutine(coHitSlowDown);
         coHitSlowDown = StartCoroutine(CoHitSlowDown(delayFrameSpeed));
@@ -103,7 +104,8 @@ public partial class ModelController
     void PlayHitAnimation(float delayFrameSpeed)
     {
         var hasJustFlinched = Clock.Time - timeHitAniTriggered < OwnFlinchPause;
-        if (IsOwn && hasJustFlinched && delayFrameSpeed == 1)
+        var isShocked = delayFrameSpeed != 1;
+        if (IsOwn && hasJustFlinched && !isShocked)
             return;
         if (!IsBeforeLastBlow())
             ApplyHitAnimation(delayFrameSpeed);

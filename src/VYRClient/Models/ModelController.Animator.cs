@@ -112,6 +112,7 @@ public partial class ModelController
     public void SetAniInfo(eAniTrigger ani, ModelController? target) => mAnimator.SetAniStateBehavioursTarget(ani, target);
     public virtual bool IsBattleAniState() => mAnimator.GetFloat(GetHash(BattleNormal)) > BattleThreshold;
 
+    /// <param name="forceset">not used</param>
     /// <returns>False if the model has this stance already.</returns>
     public bool SetBattleAniState(bool battle, bool weaponAni, bool forceset, bool skipAni)
     {

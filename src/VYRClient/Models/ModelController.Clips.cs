@@ -97,12 +97,12 @@ public partial class ModelController
             UpdateOverrideClips(slots, paths, clips: null, callback);
             return;
         }
-        ResourceManager.TryGetAssets<AnimationClip>(paths, out var asked, (key, clips) =>
+        ResourceManager.TryGetAssets<AnimationClip>(paths, out var requestKey, (key, clips) =>
         {
             if (asyncKeys.Remove(key))
                 UpdateOverrideClips(slots, paths, clips, callback);
         });
-        asyncKeys.Add(asked);
+        asyncKeys.Add(requestKey);
     }
 
     /// <returns>path of a clip that must be loaded; empty if the slot has its clip already, null if it stays empty</returns>

@@ -132,7 +132,7 @@ public partial class ModelController
             // Ends the effect without a fade.
             EffectManager.DeleteEffect2(mEquipEffectKeys[slot]);
             mEquipEffectKeys[slot] = 0;
-            // UnregiesterLOD affects only weapons that DynamicLOD has registered.
+            // Any bone but the hands unregisters both weapons. This only affects those that DynamicLOD has registered.
             if (type != Weapon_L)
                 self.UnregiesterLOD(eModelPrefabType.weaponR);
             if (type != Weapon_R)

@@ -30,7 +30,7 @@ public partial class ModelController
             1 => isAwaken ? model.Hair_TypeEx1 : model.Hair_Type1,
             2 => isAwaken ? model.Hair_TypeEx2 : model.Hair_Type2,
             3 => isAwaken ? model.Hair_TypeEx3 : model.Hair_Type3,
-            7 => "model/character/pc/humanF/p_humanF_archer_base_ha_07",
+            7 => "model/character/pc/humanF/p_humanF_archer_base_ha_07", // the only hair that is not in the model's row
             _ => "",
         };
     }

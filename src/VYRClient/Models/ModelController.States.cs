@@ -75,12 +75,12 @@ public partial class ModelController
         for (var ani = eAniTrigger.Attack1; ani <= eAniTrigger.Attack8; ani++)
         {
             if (infos?.ElementAtOrDefault(ani - eAniTrigger.Attack1) is { } info)
-                SetNormalAniStateBehaviourInfo(ani, info.applyTime.FirstOrDefault(), info.aniEffectId, info.projEffectId, addApplytime: 0);
+                SetNormalAniStateBehaviourInfo(ani, info.applyTime.FirstOrDefault(), info.aniEffectId, info.projEffectId);
         }
     }
 
     /// <summary>Sets the data of a normal attack. If <paramref name="addApplytime"/> is above 0, a second hit lands that many seconds later.</summary>
-    public void SetNormalAniStateBehaviourInfo(eAniTrigger ani, float applytime, int effectId, int projEffectId, float addApplytime)
+    public void SetNormalAniStateBehaviourInfo(eAniTrigger ani, float applytime, int effectId, int projEffectId, float addApplytime = 0)
     {
         var info = ResetInfo(ani);
         info.aniEffectId = effectId;
@@ -154,12 +154,13 @@ public partial class ModelController
             effects.SpawnProjectile(info.projEffectId, info.target, info.applyTime[i] / info.speed, damage: true, isNormal ? effectIDRaceDmgBullet : 0);
     }
 
+    /// <summary>Returns one shot for each hit of a normal attack, or of a skill with applyTimeEffect. Other skills shoot once, and a state without data never.</summary>
     static int CountShots(AniStateInfo info, bool isNormal)
     {
-        var blows = info.applyTime.Count;
+        var hits = info.applyTime.Count;
         if (isNormal || info.su is { applyTimeEffect: true })
-            return blows;
-        return info.su is null ? 0 : Math.Min(1, blows);
+            return hits;
+        return info.su is null ? 0 : Math.Min(1, hits);
     }
 
     void ChooseIdleTime() => timeIdleDelta = float.Lerp(MinWait, MaxWait, ThreadSafeRandom.Instance.NextSingle());

@@ -75,29 +75,29 @@ public class ActionController : Component, ILateFrame
     /// <summary>Returns the offset of a shake along one axis.</summary>
     static float EaseSine(EffectActionData row, int axis, float t)
     {
-        // Half a period in seconds for each axis, then the time by which all axes are shifted.
-        var swing = row.value2!;
-        if (swing[axis] == 0)
+        // Half a period in seconds for each axis, then an offset in seconds for all axes.
+        var halfPeriods = row.value2!;
+        if (halfPeriods[axis] == 0)
             return 0;
-        return AmplitudeOf(row, axis) * MathF.Sin((t + swing[3]) * MathF.PI / swing[axis]) * FadeOf(row, axis, t);
+        return AmplitudeOf(row, axis) * MathF.Sin((t + halfPeriods[3]) * MathF.PI / halfPeriods[axis]) * FadeOf(row, axis, t);
     }
 
     static float AmplitudeOf(EffectActionData row, int axis)
     {
-        // One amplitude for each axis or, with six values, two between which it is random.
-        var reach = row.value1!;
-        if (reach.Count < 6)
-            return reach[axis];
-        var other = reach[axis + 3];
-        return other == 0 ? 0 : float.Lerp(reach[axis], other, ThreadSafeRandom.Instance.NextSingle());
+        // One amplitude for each axis. Three further values make them random; a 0 among those keeps its axis still.
+        var amplitudes = row.value1!;
+        if (amplitudes.Count < 6)
+            return amplitudes[axis];
+        var second = amplitudes[axis + 3];
+        return second == 0 ? 0 : float.Lerp(amplitudes[axis], second, ThreadSafeRandom.Instance.NextSingle());
     }
 
     static float FadeOf(EffectActionData row, int axis, float t)
     {
         // An EaseType for each axis, 0 for no fade, then the seconds of the fade.
-        var calm = row.value3!;
-        var ease = calm[axis] != 0 ? RemoteController.Ease((EaseType)calm[axis]) : null;
-        var duration = calm[3];
+        var fades = row.value3!;
+        var ease = fades[axis] != 0 ? RemoteController.Ease((EaseType)fades[axis]) : null;
+        var duration = fades[3];
         return ease is null ? 1 : 1 - ease(start: 0, distance: 1, Math.Min(t, duration), duration);
     }
 }

@@ -90,6 +90,7 @@ public class ActionEffect : EffectObject
             return (IsOwn(character, model) ? EffectManager.CameraObj : null, 1);
         if (model != null)
             return (model.Object, model.GetModelSize());
+        // A character without a model cannot shake.
         return (character == null ? mTarget : null, 1);
     }
 
@@ -97,6 +98,7 @@ public class ActionEffect : EffectObject
     {
         if (character != null)
             return character.IsMyPC;
+        // Outside zones, every model is treated as the player's own.
         var isInZone = ZonePlayer.IsInstall && ZoneManager.IsInstall;
         return model != null && (model.IsOwn || !isInZone);
     }

@@ -146,7 +146,7 @@ public class MaterialEffect : EffectObject
                 model.BackupMat(out found);
             mRenderers.AddRange(found ?? []);
             mRenderers.RemoveAll(static renderer => renderer == null);
-            return;
+            return; // the model has backed up its materials itself
         }
         mTarget.AllInChildren(mRenderers);
         mRenderers.RemoveAll(static renderer => renderer.Object.Layer != VYRExtensions.idxLayerCharacterMesh);

@@ -16,7 +16,7 @@ public class PrefabController : Component
     Action<SceneObject?>? mPlayAction;
     float playTime, loadTime;
     /// <summary>Whether <see cref="Play"/> was called. An object that loads later then plays at once.</summary>
-    bool _isAsked;
+    bool _isPlayRequested;
     uint asyncKey;
 
     public float speed = 1;
@@ -39,7 +39,7 @@ public class PrefabController : Component
         mPlayAction = null;
         asyncKey = 0;
         playTime = loadTime = 0;
-        _isAsked = false;
+        _isPlayRequested = false;
         speed = 1;
     }
 
@@ -93,7 +93,7 @@ public class PrefabController : Component
         instance.SetActive(true);
         particleObj = instance.GetOrAddComponent<ParticleSystem>();
         particleObj.End = ParticleEnd.Deactivate;
-        if (_isAsked)
+        if (_isPlayRequested)
             PlayParticle(loadTime - playTime);
         else
         {
@@ -107,7 +107,7 @@ public class PrefabController : Component
     public void Play()
     {
         playTime = Clock.Time;
-        _isAsked = true;
+        _isPlayRequested = true;
         if (particleObj == null)
             return;
         particleObj.Object.SetActive(true);
@@ -129,7 +129,8 @@ public class PrefabController : Component
         if (particleObj == null)
             return 0;
         particleObj.StopEmitting();
-        return Math.Min(particleObj.StartLifetimeMultiplier * particleObj.StartLifetime.Y, MaxFade);
+        var longestLifetime = particleObj.StartLifetimeMultiplier * particleObj.StartLifetime.Y;
+        return Math.Min(longestLifetime, MaxFade);
     }
 
     public void Stop()

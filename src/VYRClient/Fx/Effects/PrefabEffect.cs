@@ -167,7 +167,8 @@ public class PrefabEffect : EffectObject
             var bone = string.IsNullOrEmpty(mData!.bone) ? null : GetChildGameObjectTransform(mTarget, mData.bone);
             mTrackingTransform = bone != null ? bone : mTarget.Transform;
         }
-        var start = Prop + (mTrackingTransform == null ? mPos + mData!.GetV3Offset() : PositionOn(mTrackingTransform));
+        var callerOffset = Prop;
+        var start = callerOffset + (mTrackingTransform == null ? mPos + mData!.GetV3Offset() : PositionOn(mTrackingTransform));
         if (mTrackingTransform != null && mData is { trackingRotation: true, trackingRotationReset: true })
             mQua = mTrackingTransform.Rotation;
         if (mData!.GetV3Rotation() != Vector3.Zero)

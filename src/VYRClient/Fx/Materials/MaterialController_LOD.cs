@@ -18,7 +18,8 @@ public class MaterialController_LOD : Component
 
     public void ResetMaterial()
     {
-        if (keyCount < 0)
+        var isFirstReset = keyCount < 0;
+        if (isFirstReset)
         {
             ResetData();
             foreach (var renderer in MaterialController.RenderersOf(Object, skippedLevels: 0))

@@ -113,6 +113,7 @@ public partial class RemoteController
         var last = to / toLength;
         var cosine = Math.Clamp(Vector3.Dot(first, last), -1, 1);
         var across = (last - first * cosine).Normalized();
+        // Opposite vectors can rotate around any perpendicular axis.
         if (across == Vector3.Zero)
             across = Vector3.Cross(first, MathF.Abs(first.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX).Normalized();
         var (sine, along) = MathF.SinCos(MathF.Acos(cosine) * progress);

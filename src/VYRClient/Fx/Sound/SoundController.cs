@@ -13,7 +13,7 @@ public class SoundController : Component
     AudioClip? mClip;
     float mPlayTime, mClipLoadTime, fadeInTime;
     /// <summary>Whether <see cref="Play"/> was called. A clip that loads later then plays at once.</summary>
-    bool _isAsked;
+    bool _isPlayRequested;
     uint asyncKey;
     Coroutine? coFadeIn;
 
@@ -31,7 +31,7 @@ public class SoundController : Component
         mData = null;
         mClip = null;
         mPlayTime = mClipLoadTime = fadeInTime = 0;
-        _isAsked = false;
+        _isPlayRequested = false;
         asyncKey = 0;
         StopCoroutine(coFadeIn);
         coFadeIn = null;
@@ -61,7 +61,7 @@ public class SoundController : Component
         mData = data;
         mClip = null;
         mPlayTime = mClipLoadTime = 0;
-        _isAsked = false;
+        _isPlayRequested = false;
         source.Pitch = speed;
         source.Loop = data.loopSound;
         source.Group = EffectManager.GetMixerGroup(data.mixerType);
@@ -89,7 +89,7 @@ public class SoundController : Component
         mClip = clip;
         mClipLoadTime = Clock.Time;
         var late = mData is { delayedPlay: true } ? mClipLoadTime - mPlayTime : 0;
-        if (_isAsked)
+        if (_isPlayRequested)
             Begin(late);
     }
 
@@ -97,7 +97,7 @@ public class SoundController : Component
     {
         fadeInTime = fadeTime;
         mPlayTime = Clock.Time;
-        _isAsked = true;
+        _isPlayRequested = true;
         if (mClip != null)
             Begin(late: 0);
     }
@@ -107,7 +107,7 @@ public class SoundController : Component
         StopCoroutine(coFadeIn);
         coFadeIn = null;
         // A sound that still loads must not start during the fade.
-        _isAsked = false;
+        _isPlayRequested = false;
         if (fadeTime > 0)
             StartCoroutine(CoFadeOut(fadeTime));
         else if (mSoundSource != null)

@@ -46,7 +46,7 @@ public class SoundEffect : EffectObject
         BGMSoundEffect = null;
     }
 
-    /// <summary>Stops the sound. A sound that loops by its table row restarts instead.</summary>
+    /// <summary>Stops the sound at once, and deletes the effect after <paramref name="fadeTime"/> seconds. A sound that loops by its table row restarts instead.</summary>
     [PublicAPI]
     public void Stop(float fadeTime)
     {
@@ -90,7 +90,7 @@ public class SoundEffect : EffectObject
     protected override void SetData()
     {
         mData = mEffectData as EffectSoundData;
-        // Before the sound plays, forcePlay does not delay its end.
+        // Until the sound plays, it can end at once, also with forcePlay.
         stopTime = Clock.Time;
         if (mData?.dataPaths is not { Count: > 0 } paths)
         {

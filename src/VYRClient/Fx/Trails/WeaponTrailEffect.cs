@@ -66,7 +66,7 @@ public class WeaponTrailEffect : Component, ILateFrame
     }
 
     /// <summary>Stops adding to the trail, and lets it fade out.</summary>
-    /// <returns>seconds until it is gone</returns>
+    /// <returns>seconds until it has disappeared</returns>
     public float Pause()
     {
         _isSampling = false;
@@ -96,7 +96,8 @@ public class WeaponTrailEffect : Component, ILateFrame
             Stop();
         if (weaponRenderer == null)
             return;
-        if (_isSampling && slices < 0)
+        var hasBegun = slices >= 0;
+        if (_isSampling && !hasBegun)
             SetTrail();
         if (_isSampling && _source != null && !_source.IsEmitting)
             Pause();
@@ -129,6 +130,7 @@ public class WeaponTrailEffect : Component, ILateFrame
         var hand = effect != null ? effect.Transform.Parent : null;
         var weapon = hand != null ? hand.Object.GetInChildren<MeshRenderer>() : null;
         var mesh = weapon != null ? weapon.Mesh : null;
+        // A weapon's mesh points along Z, its trail to the left.
         var missing = mesh != null ? Math.Max(0, maxDistance - mesh.Bounds.Max.Z) : 0;
         Transform.LocalPosition = Vector3.Transform(new Vector3(missing, 0, 0), Transform.LocalRotation);
     }

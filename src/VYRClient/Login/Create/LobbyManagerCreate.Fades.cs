@@ -73,10 +73,11 @@ public partial class LobbyManagerCreate
         uiFadePlane.Enabled = true;
         while (true)
         {
-            var elapsed = (Clock.RealTime - start) * 1000;
-            if (elapsed >= fadeinoutframe)
+            var milliseconds = (Clock.RealTime - start) * 1000;
+            // Shows no last step, because the fade-in or the hiding of the plane follows at once.
+            if (milliseconds >= fadeinoutframe)
                 yield break;
-            backplaneColor = Color.Black with { A = alpha((float)elapsed / fadeinoutframe) };
+            backplaneColor = Color.Black with { A = alpha((float)milliseconds / fadeinoutframe) };
             uiFadePlane.Color = backplaneColor;
             yield return null;
         }
@@ -88,7 +89,7 @@ public partial class LobbyManagerCreate
         BGMManager.Instance.StopBGM();
         _windowLobbyCreate!.Object.SetActive(false);
         var player = new TarvikVideoPlayer();
-        player.Init(OnPlayVideoEnd, OnPlayVideoEnd, OnReadyToPlay);
+        player.Init(onVideoStop: OnPlayVideoEnd, onVideoError: OnPlayVideoEnd, OnReadyToPlay);
         player.Prepre(MediaPlayer.FileLocation.AbsolutePathOrURL, "file://" + GameManager.externalDataPath + IntroVideo);
     }
 

@@ -15,7 +15,7 @@ public partial class LobbyManagerCreate
             foreach (var pose in (string[])["START", "SELECT", "WAIT"])
             {
                 if (stand.Find(pose) is { } target)
-                    ReplacePosedModel(defaultPath + string.Format(System.Globalization.CultureInfo.InvariantCulture, resourceNames[(int)race - 1], 0), target);
+                    ReplacePosedModel(ModelPath(race, armorId: 0), target);
             }
         }
     }

@@ -24,6 +24,9 @@ public partial class LobbyManagerCreate
 
     Coroutine? _skillCoroutine;
 
+    static string ModelPath(eLobbyCharacterId race, int armorId) =>
+        defaultPath + string.Format(CultureInfo.InvariantCulture, resourceNames[(int)race - 1], armorId);
+
     public void CreateCharacterChangeHair(int hairId)
     {
         var race = _customInfo.characterID;
@@ -73,7 +76,7 @@ public partial class LobbyManagerCreate
     {
         if (race == eLobbyCharacterId.None)
             return null;
-        var template = LoadLobbyCharacterModel(defaultPath + string.Format(CultureInfo.InvariantCulture, resourceNames[(int)race - 1], armorId));
+        var template = LoadLobbyCharacterModel(ModelPath(race, armorId));
         if (template == null)
             return null;
         var key = Key(eObjectKey.CreateDetailNoneRoot, race);

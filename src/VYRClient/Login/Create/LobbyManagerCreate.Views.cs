@@ -37,10 +37,10 @@ public partial class LobbyManagerCreate
         {
             if (!dicObjectTransform.TryGetValue(Key(eObjectKey.CreateSelectNone, race), out var stand))
                 continue;
-            var isMeant = race == characterId;
-            ShowPose(stand, "SELECT", isMeant && !goIntro);
-            ShowPose(stand, "WAIT", !isMeant);
-            ShowPose(stand, "START", isMeant && goIntro);
+            var isSelected = race == characterId;
+            ShowPose(stand, "SELECT", isSelected && !goIntro);
+            ShowPose(stand, "WAIT", !isSelected);
+            ShowPose(stand, "START", isSelected && goIntro);
         }
         if (_windowLobbyCreate != null)
             _windowLobbyCreate.ShowCreateChracter(characterId);
@@ -85,7 +85,7 @@ public partial class LobbyManagerCreate
         {
             ShowCreateChracterSelect(bShow: false);
             ShowCreateDetail(eLobbyCharacterId.None);
-            ShowDetailSkill(eLobbyCharacterId.None, skill: 0);
+            ShowDetailSkill(eLobbyCharacterId.None);
         }
         dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
         ShowOnly(eObjectKey.DetailIntroNoneScript, characterId);
@@ -117,15 +117,15 @@ public partial class LobbyManagerCreate
         {
             ShowCreateChracterSelect(bShow: false);
             ShowCreateDetailIntro(eLobbyCharacterId.None);
-            ShowDetailSkill(eLobbyCharacterId.None, skill: 0);
+            ShowDetailSkill(eLobbyCharacterId.None);
         }
         dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
         ShowOnly(eObjectKey.DetailNoneScript, characterId);
         ShowDetailRoots(characterId);
     }
 
-    /// <summary>Hides the skills and details of all races. Ignores its parameters.</summary>
-    void ShowDetailSkill(eLobbyCharacterId characterId, int skill)
+    /// <summary>Hides the skills and details of all races, but not the parent objects of the skills. Ignores its parameters.</summary>
+    void ShowDetailSkill(eLobbyCharacterId characterId, int skill = 0)
     {
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {
@@ -144,7 +144,7 @@ public partial class LobbyManagerCreate
         {
             ShowCreateDetailIntro(eLobbyCharacterId.None);
             ShowCreateDetail(eLobbyCharacterId.None);
-            ShowDetailSkill(eLobbyCharacterId.None, skill: 0);
+            ShowDetailSkill(eLobbyCharacterId.None);
             state = eStateCreate.menuSelect;
         }
         SelectHighlightLobby(eLobbyCharacterId.None, goIntro: true);

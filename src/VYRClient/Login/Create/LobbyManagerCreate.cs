@@ -47,7 +47,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         _packetHandler.SetLobbyManagerCreate(this);
         NetworkManager.Instance.onClosed = NetworkManager.Instance.OnLobbyClosed;
         NetworkManager.Instance.onNetworkError = NetworkManager.Instance.OnLobbyError;
-        EventManager.LoadScene(zoneID: 0, eSceneType.Lobby);
+        EventManager.LoadScene(zoneID: 0, eSceneType.Lobby); // notifies the triggers, but loads nothing
         if (!NetworkManager.Instance.IsConnected)
             StartCoroutine(LobbyManager.TellOfLostConnection());
     }

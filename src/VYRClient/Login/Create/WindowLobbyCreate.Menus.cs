@@ -5,6 +5,8 @@ namespace VYRClient;
 /// <summary>The three menus, of which at most one is shown.</summary>
 public partial class WindowLobbyCreate
 {
+    const int HairColors = 5;
+
     /// <summary>Keys of the panels and of the skill lists, each in the order of <see cref="eLobbyCharacterId"/>.</summary>
     static readonly string[] Panels = ["menu_create_character_detail_warrior", "menu_create_character_detail_assasin", "menu_create_character_detail_archer",
         "menu_create_character_detail_sorcerer"];
@@ -67,7 +69,7 @@ public partial class WindowLobbyCreate
     /// <summary>Shows the colours of a hair style.</summary>
     public void InitHairColorSet(int characterId, int hairId)
     {
-        for (var color = 1; color <= 5; color++)
+        for (var color = 1; color <= HairColors; color++)
         {
             if (GetUIEventObject<Sprite>("spr_hair_color" + color) is { } swatch)
                 swatch.Color = HairModelBase.LoaderHairData.GetLobbyColor(characterId, hairId, color).ToEngine();

@@ -18,7 +18,8 @@ public class CardLobbyCharSelect : UICard
     UserCharacter? _userChar;
     Coroutine? deleteTime;
 
-    public static CardLobbyCharSelect? CreateCard(SceneObject parent, int uislot, Action<int> onSelectMyChar, Action onCreateChar, Action? onDeleteChar, Action? onDeleteCancel)
+    /// <param name="onDeleteChar">not used, because the window has the button</param>
+    public static CardLobbyCharSelect? CreateCard(SceneObject parent, int uislot, Action<int> onSelectMyChar, Action onCreateChar, Action? onDeleteChar = null, Action? onDeleteCancel = null)
     {
         var card = CardGrid.Create<CardLobbyCharSelect>(parent);
         if (card == null)
@@ -52,6 +53,7 @@ public class CardLobbyCharSelect : UICard
         return isTaken;
     }
 
+    /// <param name="guildName">not used</param>
     public void SetCharData(UserCharacter? userChar, string guildName, bool select)
     {
         _userChar = userChar;
@@ -98,7 +100,7 @@ public class CardLobbyCharSelect : UICard
     {
         > Day => string.Format(CultureInfo.InvariantCulture, Localization.Get("UI_CharDel_Time")!, seconds / Day, seconds / Hour % 24),
         > Hour => $"{seconds / Hour}:{seconds / Minute % 60}:{seconds % 60}",
-        > Minute => $"{seconds / Hour}:{seconds / Minute % 60}",
+        > Minute => $"{seconds / Hour}:{seconds / Minute % 60}", // hours and minutes, without seconds
         _ => seconds.ToString(CultureInfo.InvariantCulture),
     };
 

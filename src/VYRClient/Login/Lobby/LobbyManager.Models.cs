@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Numerics;
 using Engine;
 using VYRShareLib;
 
@@ -20,6 +21,7 @@ public partial class LobbyManager
     /// <summary>The classes' animator controllers for the lobby.</summary>
     public Template? archerController, warriorController, sorcererController, assassinController;
 
+    /// <param name="guildDisplay">not used, because the lobby shows no guilds</param>
     public void ResetDisplayItems(List<ItemDisplay> itemDisplay, List<GuildDisplay> guildDisplay)
     {
         displayItems.Clear();
@@ -113,7 +115,7 @@ public partial class LobbyManager
                 modelId = data.GetItemData(user.baseArmor)?.modelId ?? 0;
         }
         var model = ModelController.CreateModelSyncAndNotPooling(modelId, uc.styleId, uc.characterId, main, sub, costumeId,
-            (uc.equipView & (short)eEquipVisibilityFlag.Helm) != 0, parent, parent, createModelCallBack: null);
+            isShowHelm: (uc.equipView & (short)eEquipVisibilityFlag.Helm) != 0, owner: parent, parent, createModelCallBack: null);
         // Counts a missing model too, or coRefreshSelectCharacter would wait for it forever.
         remainCreateModelCount--;
         if (model != null)
@@ -159,7 +161,7 @@ public partial class LobbyManager
         // The selected character draws its weapon again: the first request reached its previous animator controller.
         var selectedHolder = _selectedCharacterInfo is { } selected ? FindModelObjectByUserID(selected.id) : null;
         if (selectedHolder != null && obj.Transform.Parent == selectedHolder.Transform)
-            ChangeWeaponBone(obj, isBattleMode: false);
+            ChangeWeaponBone(obj, isSheathed: false);
         var offset = idleAniTime[idelAniTimeIndex % idleAniTime.Length];
         idelAniTimeIndex++;
         while (true)
@@ -180,17 +182,16 @@ public partial class LobbyManager
         {
             var model = holder == null ? null : holder.GetInChildren<ModelController>(inactiveToo: true);
             if (model != null)
-                ChangeWeaponBone(model, isBattleMode: id != uc?.id);
+                ChangeWeaponBone(model, isSheathed: id != uc?.id);
         }
     }
 
-    /// <param name="isBattleMode">false draws the weapon, true puts it away</param>
-    void ChangeWeaponBone(ModelController mc, bool isBattleMode)
+    void ChangeWeaponBone(ModelController mc, bool isSheathed)
     {
-        mc.mAnimator.ResetTrigger(isBattleMode ? "WeaponOut" : "WeaponIn");
-        mc.mAnimator.SetTrigger(isBattleMode ? "WeaponIn" : "WeaponOut");
-        mc.PlayWeaponAnimation(index: isBattleMode ? 0 : 1, smooth: !isBattleMode);
-        if (isBattleMode)
+        mc.mAnimator.ResetTrigger(isSheathed ? "WeaponOut" : "WeaponIn");
+        mc.mAnimator.SetTrigger(isSheathed ? "WeaponIn" : "WeaponOut");
+        mc.PlayWeaponAnimation(index: isSheathed ? 0 : 1, smooth: !isSheathed);
+        if (isSheathed)
         {
             ChangeEquipBone(mc, eCacheBoneType.Weapon_L, eCacheBoneType.SocketWL);
             ChangeEquipBone(mc, eCacheBoneType.Weapon_R, eCacheBoneType.SocketWR);
@@ -210,7 +211,7 @@ public partial class LobbyManager
         foreach (var item in _moved)
         {
             item.SetParent(target, keepWorld: false);
-            item.SetLocal(System.Numerics.Vector3.Zero, System.Numerics.Quaternion.Identity, System.Numerics.Vector3.One);
+            item.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
         }
         _moved.Clear();
     }

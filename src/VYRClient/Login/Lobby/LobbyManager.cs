@@ -62,7 +62,7 @@ public partial class LobbyManager : Component, IEachFrame
         _packetHandler = GetInChildren<LobbyPacketHandler>(inactiveToo: true)!;
         _packetHandler.SetLobbyManager(this);
         ListenForLostConnection();
-        EventManager.LoadScene(zoneID: 0, eSceneType.Lobby);
+        EventManager.LoadScene(zoneID: 0, eSceneType.Lobby); // notifies the triggers, but loads nothing
     }
 
     /// <summary>Runs when the selected character could not enter its zone. The player can start again, and the lobby handles lost connections again.</summary>
@@ -91,7 +91,7 @@ public partial class LobbyManager : Component, IEachFrame
     protected override void OnStart()
     {
         Init();
-        idelAniTimeIndex = ThreadSafeRandom.Instance.Next(10);
+        idelAniTimeIndex = ThreadSafeRandom.Instance.Next(10); // a random first entry of idleAniTime
         var action = onLobbyScene;
         onLobbyScene = null;
         action?.Invoke();

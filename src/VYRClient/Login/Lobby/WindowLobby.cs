@@ -23,7 +23,7 @@ public class WindowLobby : UIWindow
         for (var i = 0; i < _cardLobbyCharacterSelect.Length; i++)
         {
             var place = GetUIEventObject(keyCharacterContainer + i)!;
-            var card = CardLobbyCharSelect.CreateCard(place.Object, i + 1, EventSelectMyCharacter, EventCreateCharacterStart, onDeleteChar: null, onDeleteCancel: null)!;
+            var card = CardLobbyCharSelect.CreateCard(place.Object, i + 1, EventSelectMyCharacter, EventCreateCharacterStart)!;
             card.Object.Name = "CardLobbyCarSelect" + (i + 1);
             _cardLobbyCharacterSelect[i] = card;
         }

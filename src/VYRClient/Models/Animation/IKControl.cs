@@ -38,7 +38,8 @@ public class IKControl : Component, IEachFrame
         var offset = target.Transform.Position - ikObj.Transform.Position;
         var yaw = offset.GetAngle();
         // Places the height in Z, because GetAngle only reads X and Z.
-        var pitch = new Vector3(offset.Length2D(), 0, offset.Y).GetAngle();
-        ikObj.Transform.LocalRotation = Angles.ToRotation(new Vector3(-yaw, 0, 0)) * Angles.ToRotation(new Vector3(0, 0, 90 - pitch));
+        var degreesFromUp = new Vector3(offset.Length2D(), 0, offset.Y).GetAngle();
+        // The parent's X axis must point down, so that a rotation around it turns the part sideways.
+        ikObj.Transform.LocalRotation = Angles.ToRotation(new Vector3(-yaw, 0, 0)) * Angles.ToRotation(new Vector3(0, 0, 90 - degreesFromUp));
     }
 }
