@@ -32,6 +32,7 @@ public class ActionEffect : EffectObject
 
     protected override void OnPlay()
     {
+        // Rows without further actions have a single 0.
         if (mData!.addAction is [not 0, ..] added)
         {
             foreach (var id in added)

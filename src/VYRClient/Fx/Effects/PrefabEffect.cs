@@ -120,27 +120,27 @@ public class PrefabEffect : EffectObject
     protected virtual void ProcessPrefab(ModelController? model)
     {
         CreatePrefabObject();
-        var held = mPrefabController;
-        if (mTrackingTransform == null || held == null || mData!.lifeTime == 0)
+        var prefab = mPrefabController;
+        if (mTrackingTransform == null || prefab == null || mData!.lifeTime == 0)
         {
             Stop();
             return;
         }
-        var life = mData.trackingSpeed ? mData.lifeTime / Math.Max(held.speed, SlowestSpeed) : mData.lifeTime;
+        var life = mData.trackingSpeed ? mData.lifeTime / Math.Max(prefab.speed, SlowestSpeed) : mData.lifeTime;
         if (mTarget != null && mData is { trackingPosition: true, trackingRotation: true, trackingGround: false })
         {
-            held.Transform.SetParent(mTrackingTransform);
-            held.Transform.LocalPosition = mData.GetV3OffsetLocal();
+            prefab.Transform.SetParent(mTrackingTransform);
+            prefab.Transform.LocalPosition = mData.GetV3OffsetLocal();
             SetTimer(life, StopCall);
         }
         else
         {
-            EffectManager.AddChild(held.Object);
+            EffectManager.AddChild(prefab.Object);
             var tracks = mTarget != null && (mData.trackingPosition || mData.trackingRotation);
             SetTimer(life, StopCall, tracks ? _track : null);
         }
         if (mData.trackingGround)
-            held.Transform.Position = OnGround(held.Transform.Position);
+            prefab.Transform.Position = OnGround(prefab.Transform.Position);
         var scale = mData.GetV3Scale();
         if (model != null)
         {
@@ -149,8 +149,8 @@ public class PrefabEffect : EffectObject
             if (mData.trackingModelSize)
                 scale *= model.GetModelSize();
         }
-        held.Transform.LocalScale = scale;
-        held.Play();
+        prefab.Transform.LocalScale = scale;
+        prefab.Play();
     }
 
     /// <summary>Sets the start position, only once: a replay begins where the first play did.</summary>
