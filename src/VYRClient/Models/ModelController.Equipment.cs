@@ -132,7 +132,7 @@ public partial class ModelController
             // Ends the effect without a fade.
             EffectManager.DeleteEffect2(mEquipEffectKeys[slot]);
             mEquipEffectKeys[slot] = 0;
-            // Any bone but the hands unregisters both weapons. This only affects those that DynamicLOD has registered.
+            // For any bone but Weapon_L and Weapon_R, unregisters both weapons. This only affects those that DynamicLOD has registered.
             if (type != Weapon_L)
                 self.UnregiesterLOD(eModelPrefabType.weaponR);
             if (type != Weapon_R)

@@ -154,7 +154,7 @@ public partial class ModelController
             effects.SpawnProjectile(info.projEffectId, info.target, info.applyTime[i] / info.speed, damage: true, isNormal ? effectIDRaceDmgBullet : 0);
     }
 
-    /// <summary>Returns one shot for each hit of a normal attack, or of a skill with applyTimeEffect. Other skills shoot once, and a state without data never.</summary>
+    /// <summary>Returns the number of projectiles: one for each hit of a normal attack or of a skill with applyTimeEffect, one for any other skill, and 0 without a skill.</summary>
     static int CountShots(AniStateInfo info, bool isNormal)
     {
         var hits = info.applyTime.Count;

@@ -30,7 +30,7 @@ public class CameraEffect : EffectObject
     SceneObject? mCamera;
     bool _hasBegun;
     /// <summary>Seconds at which the blend onto the clip's path ends, at which the blend back begins, and at which the clip ends.</summary>
-    float _onPathFrom, _onPathUntil, _length;
+    float fadeOut, fadeIn, _length;
 
     // The camera's pose relative to its rig before the effect. The rig itself follows the player during the effect.
     Vector3 mCameraPos;
@@ -158,8 +158,8 @@ public class CameraEffect : EffectObject
         smTargetAnimation.Play(clip.Name);
         smTargetAnimation.Seek(0);
         _length = clip.Length;
-        _onPathUntil = Math.Max(0, _length - mData.fadeInTime);
-        _onPathFrom = Math.Min(_onPathUntil, mData.fadeOutTime);
+        fadeIn = Math.Max(0, _length - mData.fadeInTime);
+        fadeOut = Math.Min(fadeIn, mData.fadeOutTime);
         SetTimer(_length, StopCall, ProcessTrackingCamera);
     }
 
@@ -177,14 +177,14 @@ public class CameraEffect : EffectObject
         camera.Rotation = Quaternion.Lerp(camera.Rotation, path.Rotation, weight);
     }
 
-    /// <summary>Returns the weight of the clip's path in the blend with the player's view.</summary>
+    /// <summary>Returns the weight of the clip's path in the blend with the player's view. It rises to 1 until fadeOut, and falls to 0 from fadeIn on.</summary>
     float PathWeightAt(float time)
     {
-        if (time < _onPathFrom)
-            return time / _onPathFrom;
-        if (time < _onPathUntil)
+        if (time < fadeOut)
+            return time / fadeOut;
+        if (time < fadeIn)
             return 1;
-        return _length > _onPathUntil ? 1 - (time - _onPathUntil) / (_length - _onPathUntil) : 0;
+        return _length > fadeIn ? 1 - (time - fadeIn) / (_length - fadeIn) : 0;
     }
 
     void RestoreCamera()

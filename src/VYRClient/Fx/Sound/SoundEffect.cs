@@ -90,7 +90,7 @@ public class SoundEffect : EffectObject
     protected override void SetData()
     {
         mData = mEffectData as EffectSoundData;
-        // Until the sound plays, it can end at once, also with forcePlay.
+        // Until the sound plays, it can end at once, even with forcePlay.
         stopTime = Clock.Time;
         if (mData?.dataPaths is not { Count: > 0 } paths)
         {

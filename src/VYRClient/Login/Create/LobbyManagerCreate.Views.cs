@@ -124,7 +124,7 @@ public partial class LobbyManagerCreate
         ShowDetailRoots(characterId);
     }
 
-    /// <summary>Hides the skills and details of all races, but not the parent objects of the skills. Ignores its parameters.</summary>
+    /// <summary>Hides the skills and details of all races, and shows the parent objects of the skills. Ignores its parameters.</summary>
     void ShowDetailSkill(eLobbyCharacterId characterId, int skill = 0)
     {
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)

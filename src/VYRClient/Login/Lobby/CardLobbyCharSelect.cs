@@ -18,7 +18,7 @@ public class CardLobbyCharSelect : UICard
     UserCharacter? _userChar;
     Coroutine? deleteTime;
 
-    /// <param name="onDeleteChar">not used, because the window has the button</param>
+    /// <param name="onDeleteChar">not used, because the window has the delete button</param>
     public static CardLobbyCharSelect? CreateCard(SceneObject parent, int uislot, Action<int> onSelectMyChar, Action onCreateChar, Action? onDeleteChar = null, Action? onDeleteCancel = null)
     {
         var card = CardGrid.Create<CardLobbyCharSelect>(parent);
