@@ -118,7 +118,7 @@ public sealed partial class GameServer : Server<Player>
         if (player.IsInZone)
             handle(player, request);
         else
-            Unlock(player, request.PacketType, eCommonResult.InvalidZone);
+            SendError(player, request.PacketType, eCommonResult.InvalidZone);
     });
 
     internal void Step(float seconds)
@@ -127,7 +127,7 @@ public sealed partial class GameServer : Server<Player>
         Schedule.Step();
         BotPlayers.Step();
         World.Step(seconds);
-        Quests.OpenQuestsOfNewLevels(leaver: null);
+        Quests.OpenQuestsOfNewLevels();
     }
 
     protected override Player CreateClient(ServerConnection connection) => new(this, connection);

@@ -64,8 +64,8 @@ static class Achievements
             return new() { result = eCommonResult.AlreadyGotReward };
         if (!step.IsCompleteCondition())
             return new() { result = eCommonResult.NotCompleted };
-        var isPaid = TryPay(player, step.GetRewardGroupId(), SC_ItemObtain.eObtainType.Quest);
-        if (!isPaid)
+        var isGiven = TryGiveReward(player, step.GetRewardGroupId(), SC_ItemObtain.eObtainType.Quest);
+        if (!isGiven)
             return new() { result = eCommonResult.NotEnoughSpaceBackpack };
 
         player.QuestEvents.UnsubcribeQuest(step);
@@ -92,14 +92,14 @@ static class Achievements
             return new() { result = eCommonResult.AlreadyGotReward };
         if (!activity.CanGetReward(row.rank))
             return new() { result = eCommonResult.NotCompleted };
-        var isPaid = TryPay(player, row.rewardGroupId, SC_ItemObtain.eObtainType.AchievementActivity);
-        if (!isPaid)
+        var isGiven = TryGiveReward(player, row.rewardGroupId, SC_ItemObtain.eObtainType.AchievementActivity);
+        if (!isGiven)
             return new() { result = eCommonResult.NotEnoughSpaceBackpack };
         activity.getReward = row.rank;
         return new() { rank = row.rank, achievementActivity = activity };
     }
 
-    static bool TryPay(Player player, int rewardGroupId, SC_ItemObtain.eObtainType source)
+    static bool TryGiveReward(Player player, int rewardGroupId, SC_ItemObtain.eObtainType source)
     {
         var reward = Goods.Reward(player, rewardGroupId);
         if (!Goods.Fits(player, reward))

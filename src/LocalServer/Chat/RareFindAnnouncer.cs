@@ -20,31 +20,31 @@ public static class RareFindAnnouncer
             if (IsRare(playerEvent.Id, ServerTables.Constants.getCraftSpecialItemRank))
                 Announce(playerEvent.Player, IsLimited(playerEvent.Id) ? eChatSubType.ItemCraftLimit : eChatSubType.ItemCraft, $"{playerEvent.Id}");
         });
-        server.PlayerEvents.On(PlayerEventKind.Enchanted, playerEvent => HoldEnchantment(playerEvent.Player, playerEvent.Id));
+        server.PlayerEvents.On(PlayerEventKind.Enchanted, playerEvent => AnnounceEnchantmentLater(playerEvent.Player, playerEvent.Id));
         server.On<CS_ContentComplete>((player, request) =>
         {
-            var wasHeld = player.UnannouncedFinds.Remove(request.type, out var find);
-            if (wasHeld && player.IsInWorld)
+            var hasFind = player.UnannouncedFinds.Remove(request.type, out var find);
+            if (hasFind && player.IsInWorld)
                 Announce(player, find!.Kind, find.Payload, find.Item);
         });
     }
 
-    internal static void HoldEnchantment(Player player, int itemId)
+    internal static void AnnounceEnchantmentLater(Player player, int itemId)
     {
         if (ServerTables.Constants.IsSpecialEnchant(ServerTables.All.GetItemData(itemId)!))
             player.UnannouncedFinds[eContentType.ItemEnchant] = new(eChatSubType.ItemEnchant, $"{itemId}", new() { itemId = itemId });
     }
 
-    internal static void HoldCostume(Player player, ItemData costume)
+    internal static void AnnounceCostumeLater(Player player, ItemData costume)
     {
         if (costume.itemRank >= ServerTables.Constants.costumeMixSpecialCostumeRank)
             player.UnannouncedFinds[eContentType.CostumeMix] = new(eChatSubType.CostumeMix, $"{costume.itemId}");
     }
 
-    internal static void HoldMixedPets(Player player, IEnumerable<int> petIds) => HoldPets(player, eContentType.PetMix, eChatSubType.PetMix, idPrefix: "", petIds);
+    internal static void AnnounceMixedPetsLater(Player player, IEnumerable<int> petIds) => AnnouncePetsLater(player, eContentType.PetMix, eChatSubType.PetMix, idPrefix: "", petIds);
 
-    internal static void HoldBoughtPets(Player player, BMData box, IEnumerable<int> petIds) =>
-        HoldPets(player, eContentType.PetBuy, eChatSubType.PetBuy, idPrefix: $"{box.id}|", petIds);
+    internal static void AnnounceBoughtPetsLater(Player player, BMData box, IEnumerable<int> petIds) =>
+        AnnouncePetsLater(player, eContentType.PetBuy, eChatSubType.PetBuy, idPrefix: $"{box.id}|", petIds);
 
     /// <param name="kind">ItemDrop or GuildRaid</param>
     internal static void AnnounceDrops(Player player, List<ItemIdCountPair> loot, eChatSubType kind = eChatSubType.ItemDrop)
@@ -62,7 +62,7 @@ public static class RareFindAnnouncer
             Announce(player, eChatSubType.ItemBoxOpen, $"{boxId}|{item.itemId}");
     }
 
-    static void HoldPets(Player player, eContentType content, eChatSubType kind, string idPrefix, IEnumerable<int> petIds)
+    static void AnnouncePetsLater(Player player, eContentType content, eChatSubType kind, string idPrefix, IEnumerable<int> petIds)
     {
         var rare = petIds.Where(id => (int)ServerTables.All.GetPetData(id)!.petRank >= ServerTables.Constants.getSpecialPetRank);
         var payload = string.Join('#', rare.Select(id => $"{idPrefix}{id}"));

@@ -64,7 +64,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
 
     protected override void OnWaveCleared()
     {
-        MailRewards(fighter => RewardOf(fighter, Current.RewardGroupId));
+        MailRewardsToDisconnected(fighter => RewardOf(fighter, Current.RewardGroupId));
         if (Next is not { } next)
         {
             // After the last wave the run ends, and Finish sends the result.
@@ -106,7 +106,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         _resultEndsAt = Zone.Now + seconds;
         Fighters.ForEach(SendResult);
         // Disconnected players get their prize by mail when the result closes. Players who return before that get it with the result.
-        MailRewards(fighter => _prizes.ContainsKey(fighter.Record.charGuId) ? [] : RewardOf(fighter, PrizeGroupId), seconds);
+        MailRewardsToDisconnected(fighter => _prizes.ContainsKey(fighter.Record.charGuId) ? [] : RewardOf(fighter, PrizeGroupId), seconds);
         return seconds + GraceSeconds;
     }
 

@@ -29,13 +29,13 @@ static class Costumes
             return new() { result = eCommonResult.NotMixableItem };
         if (Rewards(player, grade) is not { Count: > 0 } rewards)
             return new() { result = eCommonResult.NotMixableItem };
-        Goods.TakeFrom(player, material, count: 1, tell: false);
+        Goods.TakeFrom(player, material, count: 1, notify: false);
         var isSuccess = player.Server.Random.Next(Million) < table.GetCostumeMixData(grade)!.probability;
         if (isSuccess)
         {
             var reward = Draw(rewards, player.Server.Random);
             Gear.Alter(player, () => main.itemId = reward.itemId);
-            RareFindAnnouncer.HoldCostume(player, ServerTables.All.GetItemData(main.itemId)!);
+            RareFindAnnouncer.AnnounceCostumeLater(player, ServerTables.All.GetItemData(main.itemId)!);
             Collect(player, main.itemId);
         }
         return new()
@@ -63,13 +63,13 @@ static class Costumes
         var percent = ServerTables.All.loaderCostumeEnchantData.GetProbability(target.Row.itemRank, material.Row.itemRank);
         if (percent == 0)
             return new() { result = eCommonResult.InvalidItem };
-        Goods.TakeFrom(player, material, count: 1, tell: false);
+        Goods.TakeFrom(player, material, count: 1, notify: false);
         var isSuccess = player.Server.Random.Next(100) < percent;
         if (isSuccess)
         {
             // Each enchant level has an item id of its own, one above the id of the level before.
             Gear.Alter(player, () => target.itemId++);
-            RareFindAnnouncer.HoldEnchantment(player, target.itemId);
+            RareFindAnnouncer.AnnounceEnchantmentLater(player, target.itemId);
             Collect(player, target.itemId);
         }
         return new()

@@ -163,17 +163,17 @@ public abstract class Instance
             if (rewardOf(player.Actor) is [_, ..] reward)
                 Goods.Give(player, SC_ItemObtain.eObtainType.DungeonReward, reward);
         }
-        MailRewards(rewardOf);
+        MailRewardsToDisconnected(rewardOf);
     }
 
-    protected void MailRewards(Func<Actor, List<ItemIdCountPair>> rewardOf)
+    protected void MailRewardsToDisconnected(Func<Actor, List<ItemIdCountPair>> rewardOf)
     {
         foreach (var (charGuId, visitor) in Disconnected)
             MailSender.Send(Server, charGuId, MailType, ItemStacks.Of(rewardOf(visitor.Actor)));
     }
 
     /// <summary>Mails rewards after the given seconds to the players who are disconnected now.</summary>
-    protected void MailRewards(Func<Actor, List<ItemIdCountPair>> rewardOf, double afterSeconds)
+    protected void MailRewardsToDisconnected(Func<Actor, List<ItemIdCountPair>> rewardOf, double afterSeconds)
     {
         foreach (var (charGuId, visitor) in Disconnected)
             Server.Schedule.After(afterSeconds, () => MailSender.Send(Server, charGuId, MailType, ItemStacks.Of(rewardOf(visitor.Actor))));

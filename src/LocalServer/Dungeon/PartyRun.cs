@@ -68,7 +68,7 @@ sealed class PartyRun : WaveRun
             // Nobody is in the zone, so the members are notified wherever they are.
             _party.Send(new SC_ContentsMessage { resultCode = eCommonResult.DisposePartyDungeonByTimeout });
         }
-        _party.SetDungeon(0);
+        _party.SetDungeon(zoneId: 0);
         return isWon ? ResultSeconds + GraceSeconds : GraceSeconds;
     }
 

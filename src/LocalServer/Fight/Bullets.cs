@@ -22,7 +22,7 @@ static class Bullets
     {
         if (FindLoaded(attacker) is not { } bullets)
             return 0;
-        Goods.TakeFrom(attacker.Player!, bullets, Math.Min(bullets.count, CountPerShot(attacker)), tell: false);
+        Goods.TakeFrom(attacker.Player!, bullets, Math.Min(bullets.count, CountPerShot(attacker)), notify: false);
         attacker.Player!.Save();
         return bullets.itemId;
     }

@@ -21,9 +21,9 @@ public sealed class KillReward(Player player)
         var ai = player.Actor.Ai;
         var exp = WithBonus(Exp, ai.GetStat(eStat.ExpBonusPer) + ServerTables.Constants.monsterExpIncreaseRate);
         var goldBonus = ai.GetStat(eStat.GoldBonusPer);
-        var loot = Loot.ConvertAll(item => item.itemId == GoldId ? new ItemIdCountPair(GoldId, WithBonus(item.count, goldBonus)) : item);
-        loot.Add(new ItemIdCountPair(ServerTables.Constants.expItemId, exp));
-        Goods.Give(player, new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.Monster, monsterzId = victim.Id }, loot);
+        var gains = Loot.ConvertAll(item => item.itemId == GoldId ? new ItemIdCountPair(GoldId, WithBonus(item.count, goldBonus)) : item);
+        gains.Add(new ItemIdCountPair(ServerTables.Constants.expItemId, exp));
+        Goods.Give(player, new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.Monster, monsterzId = victim.Id }, gains);
         RareFindAnnouncer.AnnounceDrops(player, Loot);
         foreach (var item in Loot)
             victim.Zone.Show(victim, new DropItem { dropUserzId = victim.Id, ownerCharzId = player.Actor.Id, itemId = item.itemId });

@@ -229,7 +229,8 @@ public sealed partial class MonsterMind(Actor self)
 
     void StepReturn()
     {
-        if (self.IsWalking || (self.Row.IsMovable && !self.Ai.CanMove()))
+        var isHeld = self.Row.IsMovable && !self.Ai.CanMove();
+        if (self.IsWalking || isHeld)
             return;
         var isHome = self.Position.Distance2D(_fightOrigin) < 1;
         var walksHome = !isHome && self.WalkTo(_fightOrigin);
@@ -243,7 +244,8 @@ public sealed partial class MonsterMind(Actor self)
         _reactionsUsed.Clear();
         foreach (var effect in self.Ai.GetStatusEffectList().ToArray())
         {
-            if (effect.timeDuration >= 0)
+            var isTemporary = effect.timeDuration >= 0;
+            if (isTemporary)
                 StatusEffects.Remove(self, effect.statusEffectId);
         }
         self.BaseSpeed = self.Row.Ai!.fieldSpeed * SpeedUnit;

@@ -122,6 +122,7 @@ public static class StatusEffects
     {
         foreach (var (id, seconds) in player.Character.StatusEffects.ToArray())
         {
+            // With 0 seconds left, Apply would start the effect again for its full duration.
             if (seconds != 0 && ServerTables.All.GetStatusEffect(id) is not null)
                 Apply(player.Actor, id, seconds: seconds);
         }

@@ -77,6 +77,7 @@ static class Cheats
         if (level <= info.level || level > ServerTables.Constants.maxLevel)
             return false;
         var missingExp = ServerTables.All.loaderExpHp.GetExpAcc((short)level) - info.exp;
+        // At least 1, because only a gain of experience raises the level.
         Goods.Give(player, ObtainType, ServerTables.Constants.expItemId, Math.Max(1, missingExp));
         return true;
     }

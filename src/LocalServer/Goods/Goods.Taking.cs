@@ -60,21 +60,21 @@ public static partial class Goods
     }
 
     /// <summary>Takes pieces from a stack in the backpack or equipment and returns them. The caller has checked the stack and the count.</summary>
-    /// <param name="tell">whether to notify the client; false if it removes the pieces by itself when it gets the reply</param>
-    public static Item TakeFrom(Player player, Item stack, long count, bool tell = true, eCommonResult why = eCommonResult.Success)
+    /// <param name="notify">whether to notify the client; false if it removes the pieces by itself when it gets the reply</param>
+    public static Item TakeFrom(Player player, Item stack, long count, bool notify = true, eCommonResult why = eCommonResult.Success)
     {
         if (count < 1 || count > stack.count || player.FindItem(stack.mId) != stack)
             throw new ArgumentException($"{count} cannot be taken from stack {stack.mId}");
         if (Gear.IsWorn(player, stack))
         {
             // The item is unequipped before it is deleted: otherwise the client would not remove its stats from the character.
-            if (tell)
+            if (notify)
                 player.SendInventoryUpdate(new SC_ItemEquip { equipType = (eEquipSlot)stack.equipSlot });
             Gear.TakeOff(player, stack);
         }
         var piece = stack.Piece(count);
         player.Backpack.Remove(stack, count);
-        if (tell)
+        if (notify)
             player.SendInventoryUpdate(new SC_ItemDelete { result = why, updateItems = [new ItemmIdCountPair(stack.mId, count)] });
         RecordSpending(player, stack.itemId, count);
         return piece;
@@ -90,7 +90,7 @@ public static partial class Goods
                 return;
             var count = Math.Min(left, stack.count);
             taken.Add(new ItemmIdCountPair(stack.mId, count));
-            TakeFrom(player, stack, count, tell: false);
+            TakeFrom(player, stack, count, notify: false);
             left -= count;
         }
     }

@@ -25,7 +25,7 @@ public static class BotGuilds
     static readonly Words Notice = new("매일 출석하세요. 많이 모일수록 내일의 선물이 커집니다.", "Attend every day: the more of us do, the richer tomorrow's gift.",
         "请每天签到：来的人越多，明天的礼物越丰厚。");
 
-    /// <summary>The bot guilds, in the order of the guild list. They are created from last to first, because the list begins with the newest guild.</summary>
+    /// <summary>The bot guilds, in the order of the guild list.</summary>
     static readonly Charter[] Charters =
     [
         new("Starfall", 5, 5, null, new("누구나 우리 모닥불 곁에 앉으세요. 저녁마다 사냥합니다.", "Everyone is welcome by our fire. We hunt in the evenings.", "篝火旁欢迎每一个人。我们晚上打怪。"), "Dalia", "Maren"),
@@ -60,6 +60,7 @@ public static class BotGuilds
     {
         if (server.Guilds.On(serverGroupId).Any(guild => GuildBots.IsBot(server, guild.Record.masterCharGuId)))
             return;
+        // From last to first, because the guild list begins with the newest guild.
         for (var index = Charters.Length - 1; index >= 0; index--)
         {
             var charter = Charters[index];
@@ -114,7 +115,8 @@ public static class BotGuilds
         var language = server.Servers.Options.Language();
         guild.Record.introduce = charter.Introduction.In(language);
         guild.Record.notice = Notice.In(language);
-        guild.Record.joinAcceptType = charter.Mood is null ? GuildJoining.OpenToAll : default;
+        var isOpenToAll = charter.Mood is null;
+        guild.Record.joinAcceptType = isOpenToAll ? GuildJoining.OpenToAll : default;
         guild.Record.lastAttendCount = guild.Roster.Count;
     }
 

@@ -56,10 +56,12 @@ public sealed partial class Guilds
 
     /// <summary>Removes an entry from the roster, and notifies the members and the removed player.</summary>
     /// <param name="end">the position that clients get, which says why the entry was removed</param>
+    /// <param name="except">a player who is not notified, because he gets the change with the reply</param>
     public void RemoveMember(SavedGuild guild, GuildMember entry, eGuildMemberPosition end, eGuildCommand why, Player? except = null)
     {
         guild.Roster.Remove(entry);
-        if (entry.lastAttendDate >= guild.Day)
+        var hasAttendedToday = entry.lastAttendDate >= guild.Day;
+        if (hasAttendedToday)
             guild.Record.attendCount--;
         Save(guild);
         var change = DescribeChange(guild, entry, end, why);

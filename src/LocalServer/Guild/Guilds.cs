@@ -200,6 +200,7 @@ public sealed partial class Guilds
         info.guildId = guild.Id;
         info.guildName = guild.Name;
         info.emblemId = guild.Record.emblemId;
+        // In the roster, 0 lets other members teleport to this one.
         info.isApprovalMove = guild.Member(shown.Info.id)!.approvalMove == 0;
         reply.lastGuildMoveDateTime = GuildAffairs.NextVisit(viewer);
     }

@@ -80,8 +80,8 @@ static class Inventory
     static SC_ItemCombine Combine(Player player, CS_ItemCombine request)
     {
         var reply = new SC_ItemCombine();
-        var named = request.mapCombineItem.Values.SelectMany(ids => ids ?? []).ToHashSet();
-        var kinds = player.Character.Backpack.Where(stack => named.Contains(stack.mId) && stack.IsPlain(player.Server)).ToLookup(stack => stack.itemId);
+        var requestedIds = request.mapCombineItem.Values.SelectMany(ids => ids ?? []).ToHashSet();
+        var kinds = player.Character.Backpack.Where(stack => requestedIds.Contains(stack.mId) && stack.IsPlain(player.Server)).ToLookup(stack => stack.itemId);
         // MergeStacks fills the first stacks, which should be those in quick slots.
         foreach (var stacks in kinds)
             MergeStacks(player, [.. stacks.OrderByDescending(player.Character.IsInQuickSlot).ThenBy(stack => stack.mId)], reply);

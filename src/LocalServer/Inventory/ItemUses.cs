@@ -8,7 +8,7 @@ public sealed class ItemUses
     /// <summary>Seconds by which a request may arrive before the cooldown ends, because the clocks of client and server differ slightly.</summary>
     const double EarlySeconds = 0.3;
 
-    readonly Dictionary<eItemType, (Func<ItemUse, eCommonResult> Decide, bool Many)> _uses = [];
+    readonly Dictionary<eItemType, (Func<ItemUse, eCommonResult> Decide, bool AllowsMany)> _uses = [];
 
     internal ItemUses(GameServer server)
     {
@@ -46,7 +46,7 @@ public sealed class ItemUses
         }
         BeginCooldown(use);
         if (use.Spent > 0)
-            Goods.TakeFrom(player, stack, use.Spent, tell: false);
+            Goods.TakeFrom(player, stack, use.Spent, notify: false);
         // Sends the reply before running the effect, because the effect's messages must follow it.
         player.Send(new SC_ItemUse { useItem_mId = stack.mId, useItemCount = use.Spent });
         use.Effect?.Invoke();
@@ -60,7 +60,7 @@ public sealed class ItemUses
             return eCommonResult.FailedItemUse;
         if (use.Count < 1 || use.Count > use.Stack.count)
             return eCommonResult.NotEnoughItemCount;
-        if (use.Count > 1 && (!kind.Many || use.Row.useDelay != 0))
+        if (use.Count > 1 && (!kind.AllowsMany || use.Row.useDelay != 0))
             return eCommonResult.CanOnlyOneUsedOnce;
         if (use.Player.Actor.IsDead && !use.Row.IsRevivalScroll())
             return eCommonResult.AlreadyDead;

@@ -18,7 +18,7 @@ public static class LostItems
         var notice = new SC_ItemDrop { result = eCommonResult.CharacterDiedAndItemDrop, attackerName = killer };
         foreach (var stack in stacks)
         {
-            var lost = Goods.TakeFrom(player, stack, stack.count, tell: false);
+            var lost = Goods.TakeFrom(player, stack, stack.count, notify: false);
             lost.slotType = (byte)eInventoryType.PKDropBag;
             lost.expireDate = player.Server.Clock.LocalNow + TimeToBuyBack;
             lost.state = (byte)eItemState.pvpDrop;
@@ -143,7 +143,7 @@ public static class LostItems
             return away;
         if (items.Count == 0 || items.Count != request.itemList.Count || request.currencyType is not (eCurrencyType.Cash or eCurrencyType.Gold))
             return eCommonResult.InvalidRestoreItem;
-        var needed = items.Count(item => !item.Row.IsExp());
-        return player.Backpack.FreePlaces < needed ? eCommonResult.NotEnoughSpaceBackpack : eCommonResult.Success;
+        var neededPlaces = items.Count(item => !item.Row.IsExp());
+        return player.Backpack.FreePlaces < neededPlaces ? eCommonResult.NotEnoughSpaceBackpack : eCommonResult.Success;
     }
 }

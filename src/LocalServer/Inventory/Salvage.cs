@@ -25,7 +25,7 @@ static class Salvage
         if (Goods.Pay(player, eCurrencyType.Gold, items.Sum(item => (long)item.Row.salvagePrice)) != eCommonResult.Success)
             return new() { result = eCommonResult.NotEnoughSalvageGold };
         foreach (var item in items)
-            Goods.TakeFrom(player, item, count: 1, tell: false);
+            Goods.TakeFrom(player, item, count: 1, notify: false);
         Goods.Give(player, SC_ItemObtain.eObtainType.Salvage, items
             .SelectMany(item => ServerTables.All.loaderSalvage.GetSalvage(item.Row.salvageGroup) ?? [])
             .Where(row => player.Server.Random.Next(Million) < row.getRate)

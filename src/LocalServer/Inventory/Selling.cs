@@ -17,7 +17,7 @@ static class Selling
             offer.result = refusal != eCommonResult.Success ? refusal : Check(player, stack, offer.count);
             if (offer.result != eCommonResult.Success)
                 continue;
-            var row = Goods.TakeFrom(player, stack!, offer.count, tell: false).Row;
+            var row = Goods.TakeFrom(player, stack!, offer.count, notify: false).Row;
             gold += row.defaultPrice * offer.count;
             cash += row.cashPrice * offer.count;
         }

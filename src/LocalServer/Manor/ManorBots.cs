@@ -41,8 +41,8 @@ public sealed class ManorBots
         var mayAct = ActAlone && _server.Servers.Options.HasBots;
         if (mayAct && _server.PlayersOn(manor.ServerGroupId).Any(player => player.BotPlayer is null))
         {
-            if (manor.Battle is { Zone.IsRunning: true, IsDecided: false } seen)
-                Muster(seen);
+            if (manor.Battle is { Zone.IsRunning: true, IsDecided: false } running)
+                Muster(running);
             if (_server.Manors.Applying is not null && _server.Clock.Seconds >= _nextDelivery.GetValueOrDefault(manor))
                 Deliver(manor);
         }

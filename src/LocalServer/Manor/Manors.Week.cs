@@ -114,6 +114,7 @@ public sealed partial class Manors
         var battle = new ManorBattle(_server, manor, phase, teams);
         manor.Battle = battle;
         battle.Zone.ManorBattle = battle;
+        // Players who are still loading the zone are sent out when they spawn.
         battle.EnteredEarly.UnionWith(battle.Zone.Players.Where(player => !player.IsInWorld).Select(player => player.Id));
         Save(manor);
     }

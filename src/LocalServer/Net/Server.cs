@@ -73,7 +73,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
     protected virtual void OnDisconnected(TClient client) { }
 
     /// <summary>Replies to a rejected request, if clients wait for its reply. Without a reply, the client would block further requests.</summary>
-    protected static void Unlock(TClient client, ushort request, eCommonResult reason)
+    protected static void SendError(TClient client, ushort request, eCommonResult reason)
     {
         if (Refusals.CreateUnlockingReply(request, reason) is { } reply)
             client.Send(reply);
@@ -126,7 +126,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         {
             if (isFirst)
                 servers.Log.Error($"No feature has registered a handler for {name}");
-            Unlock(client, type, eCommonResult.NotImplemented);
+            SendError(client, type, eCommonResult.NotImplemented);
         }
     }
 

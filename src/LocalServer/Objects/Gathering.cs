@@ -26,6 +26,7 @@ static class Gathering
             actor.Hold = actor.Hold! with { State = actor.State };
             return eCommonResult.Success;
         }
+        // The player has gathered for the whole time.
         player.Server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.QuestItemDrop, Goods.Drops(actor, target)));
         player.Server.PlayerEvents.Report(player, PlayerEventKind.Gathered, target.Record.characterId, target: target);
         actor.Zone.Remove(target);

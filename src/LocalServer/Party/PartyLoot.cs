@@ -17,6 +17,7 @@ public static class PartyLoot
         var near = present.FindAll(member => member == kill.Owner || (!member.Actor.IsDead && member.Actor.DistanceTo(kill.Victim) <= View.Reach));
         if (near.Count > 1)
             Divide(kill, party, whole, near.ConvertAll(static member => new KillReward(member)));
+        // In dungeons, the kill also counts for the quests of members who are dead or far away.
         if (kill.Victim.Zone.Instance is not null)
             kill.Rewards.AddRange(present.Except(near).Select(static member => new KillReward(member) { IsEventOnly = true }));
     }
@@ -57,6 +58,6 @@ public static class PartyLoot
         // The receiver does not get this notice, because his client shows the item with his other gains.
         var shownCount = item.count > 1 ? item.count : 0;
         var notice = new SC_Chat { type = eChatType.Party, subType = eChatSubType.ItemDrop, charName = killReward.Player.Name, chat = $"{item.itemId}|{shownCount}" };
-        party.Send(notice, but: killReward.Player);
+        party.Send(notice, except: killReward.Player);
     }
 }

@@ -47,11 +47,11 @@ public sealed class PlayerParty
     }
 
     /// <summary>Sends a message to the members who are spawned in a zone. Other members get the whole party when they spawn.</summary>
-    public void Send(IPacket message, Player? but = null)
+    public void Send(IPacket message, Player? except = null)
     {
         foreach (var member in Members)
         {
-            if (member.IsInWorld && member != but)
+            if (member.IsInWorld && member != except)
                 member.Send(message);
         }
     }
@@ -118,6 +118,7 @@ public sealed class PlayerParty
             level = info.level,
             zoneId = actor?.Zone.Id ?? 0,
             currentHP = actor?.Record.currentHP ?? info.curHP,
+            // Max HP is not saved, so a disconnected member is shown with full HP.
             maxHP = actor?.Record.maxHP ?? info.curHP,
             pos = actor?.Spot ?? default,
         };

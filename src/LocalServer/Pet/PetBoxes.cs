@@ -17,7 +17,7 @@ public static class PetBoxes
         if (product.itemCount >= PetBox.MaxPets)
             reply.buyBonusPetIdList.Add(Draw(PetBox.BonusGrade));
         player.Send(added);
-        RareFindAnnouncer.HoldBoughtPets(player, product, reply.buyPetIdList.Concat(reply.buyBonusPetIdList));
+        RareFindAnnouncer.AnnounceBoughtPetsLater(player, product, reply.buyPetIdList.Concat(reply.buyBonusPetIdList));
 
         int Draw(eItemGrade grade)
         {

@@ -10,20 +10,20 @@ static class PetMixing
     public static void Register(GameServer server) => server.InZone<CS_PetMix, SC_PetMix>(Mix);
 
     /// <summary>Draws a pet with the same chances as a mix of pets of the given grade.</summary>
-    public static PetData Draw(Random chance, eItemGrade grade)
+    public static PetData Draw(Random random, eItemGrade grade)
     {
         var row = ServerTables.All.GetPetMixData((int)grade)!;
-        var roll = chance.Next(row.totalProbability);
+        var roll = random.Next(row.totalProbability);
         // Each of these properties is the sum of the chances up to its rank.
         int[] bounds = [row.rank1Probability, row.rank2Probability, row.rank3Probability, row.rank4Probability, row.rank5Probability, row.rank6Probability];
         var gradeIndex = Array.FindIndex(bounds, bound => roll < bound);
-        return DrawOfGrade(chance, eItemGrade.Normal + gradeIndex);
+        return DrawOfGrade(random, eItemGrade.Normal + gradeIndex);
     }
 
-    public static PetData DrawOfGrade(Random chance, eItemGrade grade)
+    public static PetData DrawOfGrade(Random random, eItemGrade grade)
     {
         var pets = ServerTables.All.GetPetRankData(grade)!;
-        return pets[chance.Next(pets.Count)];
+        return pets[random.Next(pets.Count)];
     }
 
     static SC_PetMix Mix(Player player, CS_PetMix request)
@@ -44,7 +44,7 @@ static class PetMixing
                     reply.petDic[made.id] = Pets.Add(player, made.id);
             }
         }
-        RareFindAnnouncer.HoldMixedPets(player, reply.petIdList);
+        RareFindAnnouncer.AnnounceMixedPetsLater(player, reply.petIdList);
         player.Server.PlayerEvents.Report(player, PlayerEventKind.PetMixed, id: 0, reply.petIdList.Count);
         return reply;
     }

@@ -38,7 +38,7 @@ public static class PetOffers
     static SC_PetRemixChange Change(Player player, CS_PetRemixChange request)
     {
         var tables = ServerTables.All;
-        var chance = player.Server.Random;
+        var random = player.Server.Random;
         if (Find(player, request.remixId) is not { } offer)
             return new() { result = eCommonResult.InvalidPetId };
         if (player.Server.Clock.LocalNow >= offer.regDate.AddMinutes(tables.GetConfigConstatant().petRemixExpireTime))
@@ -48,9 +48,9 @@ public static class PetOffers
         var payment = Goods.Pay(player, eCurrencyType.Cash, row.GetCost(offer.count));
         if (payment != eCommonResult.Success)
             return new() { result = payment };
-        var isBetter = chance.Next(BetterOneIn) == 0;
+        var isBetter = random.Next(BetterOneIn) == 0;
         var grade = (eItemGrade)(isBetter ? row.maxRank : row.minRank);
-        offer.petId = PetMixing.DrawOfGrade(chance, grade).id;
+        offer.petId = PetMixing.DrawOfGrade(random, grade).id;
         offer.count++;
         player.Save();
         return new() { petRemix = offer };

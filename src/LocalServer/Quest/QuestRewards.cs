@@ -22,7 +22,7 @@ static class QuestRewards
         foreach (var stack in player.Character.Backpack.FindAll(stack => row.removeId?.Contains(stack.itemId) == true))
         {
             reply.usedItems.Add(new TargetItem(stack.mId, stack.itemId, _count: 0, eInventoryType.Backpack));
-            Goods.TakeFrom(player, stack, stack.count, tell: false);
+            Goods.TakeFrom(player, stack, stack.count, notify: false);
         }
         Pay(player, row);
         player.Save();
@@ -84,6 +84,7 @@ static class QuestRewards
 
     static void BeginNext(Player player, QuestData row)
     {
+        // The first id is never 0, but others may be.
         var next = row.GetNextQuestIDs();
         switch (row.questCategory)
         {

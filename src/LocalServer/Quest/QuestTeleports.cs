@@ -50,8 +50,8 @@ static class QuestTeleports
     static QuestData? GoalOf(Player player, int questId)
     {
         var quest = player.FindQuest(questId);
-        var isHunted = quest is not null && quest.IsRunning() && !quest.IsCompletedQuest();
-        if (!isHunted && ServerTables.All.GetQuestData(questId)?.GetZoneQuestData() is { } wanted)
+        var isInProgress = quest is not null && quest.IsRunning() && !quest.IsCompletedQuest();
+        if (!isInProgress && ServerTables.All.GetQuestData(questId)?.GetZoneQuestData() is { } wanted)
             return WantedQuests.GuideOf(wanted);
         return (quest ?? player.InstanceSteps.Find(step => step.questId == questId))?.questData;
     }

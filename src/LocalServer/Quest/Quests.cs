@@ -95,7 +95,7 @@ public sealed class Quests
 
     /// <summary>Opens the quests of the levels reached in this step. Call it after the clients were notified of these levels.</summary>
     /// <param name="leaver">a player who is leaving his zone: opens only his quests, because the other clients were not notified yet; null for all players</param>
-    internal void OpenQuestsOfNewLevels(Player? leaver)
+    internal void OpenQuestsOfNewLevels(Player? leaver = null)
     {
         var next = 0;
         while (next < _newLevels.Count)
@@ -233,6 +233,7 @@ public sealed class Quests
 
     static void OnLevel(Player player, int level)
     {
+        // Quests that the player holds already may have required this level.
         foreach (var quest in player.Character.Quests)
             Subscribe(player, quest);
         foreach (var row in Rows.Where(row => IsDue(player, row)))

@@ -18,6 +18,7 @@ static class EventActions
     {
         var source = witness.Zone.Actors.Find(actor => actor is { IsSpawned: true, IsDead: false, Player: null }
             && actor.Ai.charId == row.sourceId && actor.DistanceTo(witness) <= SourceReach);
+        // The triggerId of an HP event is the HP in percent.
         if (source is null || source.Record.currentHP * 100L > (long)source.Record.maxHP * row.triggerId)
             return false;
         return DoOnce(source, row);

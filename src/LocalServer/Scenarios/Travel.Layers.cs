@@ -14,7 +14,7 @@ public sealed partial class Travel
         Dismiss(player);
         copy.Admit(player, position, angle, zId);
         copy.Add(player.Actor);
-        player.Actor.DropUpdate();
+        player.Actor.DiscardUpdate();
         SendSpawn(player, eSpawnType.LayerSpawn);
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     const int DoorGate = 2, CrownPoints = 5, LongestDisguise = 32;
 
     /// <summary>Ids of the players who were loading the zone when the battle began.</summary>
-    readonly HashSet<long> _latecomers = [];
+    readonly HashSet<long> _loadingAtStart = [];
 
     // This object is also castle.Undecided, so saving the castle saves the battle.
     readonly SavedSiege _saved = castle.Undecided = SavedBattle.ResumeOrBegin(phase, castle.Undecided);
@@ -62,7 +62,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         Tower = SpawnStructure(Row.guardianTowerSpawnerId, _saved.TowerDamage);
         Zone.Ground.SetGate(DoorGate, isOpen: Door is null);
         Save();
-        _latecomers.UnionWith(Zone.Players.Where(player => !player.IsInWorld).Select(player => player.Id));
+        _loadingAtStart.UnionWith(Zone.Players.Where(player => !player.IsInWorld).Select(player => player.Id));
         foreach (var player in Zone.Players.Where(player => player.IsInWorld).ToArray())
         {
             if (!player.Actor.IsInSafeArea)
@@ -84,7 +84,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
 
     internal void Welcome(Player player)
     {
-        var wasLoading = _latecomers.Remove(player.Id);
+        var wasLoading = _loadingAtStart.Remove(player.Id);
         if (wasLoading && !player.Actor.IsInSafeArea)
             SendToPost(player);
         GetOrAddResult(player.Actor);

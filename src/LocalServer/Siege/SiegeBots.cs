@@ -31,8 +31,8 @@ public sealed class SiegeBots(GameServer server)
         var mayAct = ActAlone && server.Servers.Options.HasBots;
         if (mayAct && server.PlayersOn(castle.ServerGroupId).Any(player => player.BotPlayer is null))
         {
-            if (castle.Battle is { Zone.IsRunning: true } seen)
-                Muster(seen);
+            if (castle.Battle is { Zone.IsRunning: true } running)
+                Muster(running);
             if (server.Clock.Seconds >= _nextBid.GetValueOrDefault(castle))
                 Bid(castle);
         }

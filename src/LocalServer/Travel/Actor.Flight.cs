@@ -19,7 +19,7 @@ public sealed partial class Actor
     internal bool Fly(float seconds)
     {
         Path.processingTime += seconds;
-        if (Ai.locomotion.MoveFlight(Zone.Id, Path.flightId, default, Path.processingTime, isCalcForward: false) != ePathfindResult.Success)
+        if (Ai.locomotion.MoveFlight(Zone.Id, Path.flightId, flightRndPos: default, Path.processingTime, isCalcForward: false) != ePathfindResult.Success)
             return false;
         Ai.locomotion.Update(dt: 0, spd: 0, nearLocomotions: null);
         Position = Ai.locomotion.Position.Flat();

@@ -76,8 +76,10 @@ static class Flights
             var actor = player.Actor;
             if (!actor.Path.IsFlight() || actor.Route is not { } route)
                 continue;
-            if (actor.Fly(seconds))
+            var isStillFlying = actor.Fly(seconds);
+            if (isStillFlying)
                 continue;
+            // The clients of real players report the landing themselves. The server only steps in if one does not.
             if (player.BotPlayer is not null)
                 Land(actor);
             else if (actor.Path.processingTime > route.totalTime + LandingMargin)

@@ -47,7 +47,7 @@ public sealed partial class Travel
         player.Zone.Add(player.Actor);
         // Cleared only now, because the connection might be lost again while the client loads the zone.
         player.Character.ReconnectState = null;
-        player.Actor.DropUpdate();
+        player.Actor.DiscardUpdate();
         SendSpawn(player, eSpawnType.Spawn);
         server.World.OnSpawned(player);
         server.PlayerEvents.Report(player, PlayerEventKind.EnteredZone, player.Zone.Id);

@@ -105,7 +105,7 @@ public sealed partial class Travel(GameServer server)
             Moves.Reset(player.Actor);
         else
             Moves.RejectLateMoves(player.Actor);
-        var message = new SC_ZoneMySpawn { charGuId = player.Id, spawnType = spawnType, character = player.Actor.Describe(), timeLimit = null! };
+        var message = new SC_ZoneMySpawn { charGuId = player.Id, spawnType = spawnType, character = player.Actor.Describe() };
         server.World.OnSpawning(player, message);
         player.Send(message);
     }

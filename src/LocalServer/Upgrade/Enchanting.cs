@@ -72,7 +72,7 @@ static class Enchanting
         var random = player.Server.Random;
         var rate = NextRate(row)!;
         var roll = random.Next(Million);
-        Goods.TakeFrom(player, scroll, count: 1, tell: false);
+        Goods.TakeFrom(player, scroll, count: 1, notify: false);
         if (kind.IsCursedEnchantScroll() || roll < rate.enchantRate)
         {
             var levels = DrawLevels(kind, random);
@@ -84,7 +84,7 @@ static class Enchanting
         if (!row.IsShard() && (kind.IsProtectedEnchantScroll() || roll < rate.enchantRate + rate.enchantProtectRate))
             return eCommonResult.EnchantFailButProtected;
         player.Server.PlayerEvents.Report(player, PlayerEventKind.FailedToEnchant, item.itemId);
-        BrokenItems.Remember(player, Goods.TakeFrom(player, item, count: 1, tell: false));
+        BrokenItems.Remember(player, Goods.TakeFrom(player, item, count: 1, notify: false));
         return eCommonResult.EnchantFail;
     }
 

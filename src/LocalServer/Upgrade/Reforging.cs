@@ -30,7 +30,7 @@ static class Reforging
             : Raise(player, item, material.Row);
         if (result is not (eCommonResult.Success or eCommonResult.EnchantFail))
             return new() { result = result };
-        Goods.TakeFrom(player, material, count: 1, tell: false);
+        Goods.TakeFrom(player, material, count: 1, notify: false);
         return new() { result = result, stoneItem_mId = material.mId, reforgeTargetItem_mId = item.mId, item = item };
     }
 

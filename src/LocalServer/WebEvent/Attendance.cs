@@ -34,9 +34,9 @@ static class Attendance
             days.Total = 0;
             days.TotalState = state;
         }
-        if (days.InRow >= Length(RowTrack(days)) || today - days.Last > TimeSpan.FromDays(1))
+        if (days.InRow >= Length(ConsecutiveTrack(days)) || today - days.Last > TimeSpan.FromDays(1))
         {
-            EndTrack(player, RowTrack(days));
+            EndTrack(player, ConsecutiveTrack(days));
             days.InRow = 0;
             days.RowState = state;
         }
@@ -61,7 +61,7 @@ static class Attendance
             return days.Ever;
         if (track == TotalTrack(days))
             return days.Total;
-        return track == RowTrack(days) ? days.InRow : 0;
+        return track == ConsecutiveTrack(days) ? days.InRow : 0;
     }
 
     /// <summary>Whether the first week is over and all its rewards are claimed.</summary>
@@ -82,7 +82,7 @@ static class Attendance
         _ => eEventType.AttendanceAccumulateEvent,
     };
 
-    static eEventType RowTrack(AttendedDays days) => days.RowState switch
+    static eEventType ConsecutiveTrack(AttendedDays days) => days.RowState switch
     {
         eUserAttendanceState.Newbie => eEventType.AttendanceSequentiallyNewbieEvent,
         eUserAttendanceState.Comeback => eEventType.AttendanceSequentiallyComebackEvent,
@@ -111,8 +111,8 @@ static class Attendance
             attendanceAccumulateRewardValue = WebEvents.Taken(player, TotalTrack(days)),
             attendanceSequentiallyState = days.RowState,
             attendanceSequentiallyStep = days.InRow,
-            attendanceSequentiallyStepCondition = Reached(player, RowTrack(days)),
-            attendanceSequentiallyRewardValue = WebEvents.Taken(player, RowTrack(days)),
+            attendanceSequentiallyStepCondition = Reached(player, ConsecutiveTrack(days)),
+            attendanceSequentiallyRewardValue = WebEvents.Taken(player, ConsecutiveTrack(days)),
         };
     }
 

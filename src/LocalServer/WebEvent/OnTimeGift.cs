@@ -12,12 +12,12 @@ static class OnTimeGift
 
     public static void Register(GameServer server)
     {
-        server.InZone<CS_OnTimeEventInfo>((player, _) => Tell(player));
+        server.InZone<CS_OnTimeEventInfo>((player, _) => SendEvent(player));
         server.InZone<CS_OnTimeEventReward>((player, _) => Pay(player));
         server.Schedule.DayTurned += player =>
         {
             if (player.IsInZone)
-                Tell(player);
+                SendEvent(player);
         };
     }
 
@@ -32,10 +32,10 @@ static class OnTimeGift
                 WebEvents.Mail(player, gift.rewardGroupId);
             player.Save();
         }
-        Tell(player);
+        SendEvent(player);
     }
 
-    static void Tell(Player player)
+    static void SendEvent(Player player)
     {
         var today = player.Server.Clock.LocalNow.Date;
         var evening = new OnTimeEventInfoForPacket

@@ -39,6 +39,8 @@ static class WebEvents
     /// <summary>
     /// Gives the reward of a step, or of all steps for <see cref="AllSteps"/>, and marks it as claimed. Returns an error if there is nothing to claim.
     /// </summary>
+    /// <param name="reached">the steps that the player has reached, one bit for each</param>
+    /// <param name="pay">gives the rewards of a reward group; null to put them into the backpack</param>
     public static eCommonResult Claim(Player player, eEventType type, int step, int reached, Action<int>? pay = null)
     {
         var asked = Steps(type).FindAll(row => step == AllSteps || row.index == step);

@@ -77,11 +77,11 @@ public sealed partial class Actor
         HasMoved = false;
         HasJumped = false;
         HasChanged = false;
-        DropUpdate();
+        DiscardUpdate();
     }
 
     /// <summary>Drops the changes so far, because the client now gets the whole record.</summary>
-    internal void DropUpdate()
+    internal void DiscardUpdate()
     {
         _changed = eDirtyFlag.None;
         PendingUpdate.oldlevel = Record.level;

@@ -14,7 +14,7 @@ sealed class View(Player player, Actor own)
 
     readonly HashSet<Actor> _known = [];
     readonly List<Actor> _leavers = [];
-    bool _hasLooked;
+    bool _hadFirstEvent;
 
     public Player Player => player;
     public Actor Own => own;
@@ -37,7 +37,7 @@ sealed class View(Player player, Actor own)
                 return;
             _known.Add(actor);
             // In the player's first section event, all other actors are sent as present, not as just spawned.
-            var hasJustSpawned = actor.IsNew && _hasLooked;
+            var hasJustSpawned = actor.IsNew && _hadFirstEvent;
             Introduce(actor, hasJustSpawned ? message.spawnCharList : message.appearCharList, message);
             return;
         }
@@ -73,7 +73,7 @@ sealed class View(Player player, Actor own)
             list.Add(actor.Id);
         }
         _leavers.Clear();
-        _hasLooked = true;
+        _hadFirstEvent = true;
     }
 
     static void Introduce(Actor actor, List<Character> list, SC_SectionEvent message)
