@@ -49,6 +49,7 @@ static class Achievements
     {
         if (!achievement.IsRunning())
             return;
+        // Removes the handlers of an earlier subscription.
         achievement.ClearEvent();
         achievement.OnRefresh += _ => player.Save();
         achievement.OnCompleteQuest += _ => Quests.Send(player, new SC_QuestComplete { questId = achievement.achievementId });

@@ -34,12 +34,12 @@ public static class AuctionBots
         // Removes the dealers' expired listings, and then lists new items in each category without a dealer's listing.
         market.Of(sellerId: 0).FindAll(listing => listing.Expires <= server.Clock.LocalNow).ForEach(market.Remove);
         var stock = market.OnSale(serverGroupId).Where(listing => listing.SellerId == 0).Select(listing => listing.ItemForSale.Row).ToList();
-        var stocked = stock.Select(row => Market.RowOf(row)?.subType ?? 0);
-        foreach (var category in table._auctionCategorySubTypeDict!.Keys.Except(stocked))
+        var stockedCategories = stock.Select(row => Market.RowOf(row)?.subType ?? 0);
+        foreach (var category in table._auctionCategorySubTypeDict!.Keys.Except(stockedCategories))
         {
             var kinds = (table.GetAuctionDataBySubType(category) ?? []).Where(kind => ItemStacks.Of(kind.itemId).Row.itemRank <= HighestRank);
             foreach (var kind in kinds.OrderBy(_ => server.Random.Next()).Take(KindsPerCategory))
-                AddListings(server, serverGroupId, DrawItemId(server, kind), listings: server.Random.Next(1, 5));
+                AddListings(server, serverGroupId, DrawItemId(server, kind), count: server.Random.Next(1, 5));
         }
         if (!stock.Exists(row => row.itemId == Staple))
             AddListings(server, serverGroupId, Staple, StapleListings);
@@ -55,11 +55,11 @@ public static class AuctionBots
     }
 
     /// <summary>Adds listings of an item. Before that, records two sales between dealers, so that the item has a market price.</summary>
-    static void AddListings(GameServer server, int serverGroupId, int itemId, int listings)
+    static void AddListings(GameServer server, int serverGroupId, int itemId, int count)
     {
         server.Market.MarkSold(Offer(markUp: 0.9), buyerId: 0);
         server.Market.MarkSold(Offer(markUp: 1.1), buyerId: 0);
-        for (var i = 0; i < listings; i++)
+        for (var i = 0; i < count; i++)
             Offer(CheapestOffer + server.Random.NextDouble() * 0.5);
 
         Listing Offer(double markUp)

@@ -61,6 +61,7 @@ public sealed class Market(GameServer server)
         // Must stay after Save, so that the average includes this sale. The average is saved too, because the sale is written to the save database only at the end
         // of the step.
         sale.Average = Prices(listing.ServerGroupId, listing.ItemForSale.itemId).avgPrice;
+        // Nobody collects the gems for a bot dealer's listing.
         if (listing.SellerId == 0)
         {
             Remove(listing);

@@ -26,6 +26,7 @@ static class DungeonEntry
     /// </summary>
     public static eCommonResult Grant(Player player, Instance run)
     {
+        // For the refund if the player loses the connection on the way.
         player.Character.PaidZoneId = run.Zone.Id;
         player.Character.PaidItemId = 0;
         Tickets.Take(player, run.Zone.Row);

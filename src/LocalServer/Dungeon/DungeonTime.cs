@@ -96,7 +96,7 @@ public static class DungeonTime
     {
         if (Zones.GetTimeLimitDungeonGroupDataByGroupId(dungeonGroupId) is not { } group)
             return eCommonResult.InvalidTimeGroupData;
-        // Manors have no such NPC: members of the owning guild enter at once.
+        // Members of the owning guild enter a manor at once, without an NPC.
         if (Zones.GetManorDataByZoneId(group.zoneId) is { } manor)
             return player.Server.Manors.EnterAsOwner(player, manor);
         // Guest accounts may travel to the dungeon's NPC, because the tutorial on dungeons leads there.

@@ -62,7 +62,7 @@ public abstract class WaveRun : Instance
     {
         Number++;
         _isFighting = true;
-        _foes.AddRange(Current.Monsters.Select(monster => monster.From.Spawn(monster.CharacterId)));
+        _foes.AddRange(Current.Monsters.Select(monster => monster.Spawner.Spawn(monster.CharacterId)));
         OnWaveStarted();
     }
 

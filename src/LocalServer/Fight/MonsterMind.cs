@@ -135,6 +135,7 @@ public sealed partial class MonsterMind(Actor self)
             return false;
         // Safe areas do not protect players in a field layer, because its scene may place monsters in the middle of a village.
         var isProtected = other.IsInSafeArea && !FieldLayers.IsLayer(self.Zone);
+        // Unlike DistanceTo, HasInRange also checks for obstacles between the two.
         return !isProtected && self.HasInRange(other, sight);
     }
 

@@ -155,7 +155,7 @@ public sealed class Fountains
     void GiveItem(Player player, SavedFountain fountain, FountainData grade, SC_FountainGetReward reply)
     {
         ItemIdCountPair? item = null;
-        Table.GetFountainRewardItem(grade.itemRewardGroupId, eItemGrade.None, ref item);
+        Table.GetFountainRewardItem(grade.itemRewardGroupId, cheatItemGrade: eItemGrade.None, ref item);
         reply.rewardItem = item!;
         Goods.Give(player, SC_ItemObtain.eObtainType.Fountain, [item!]);
         Record(player, fountain, eFountainRewardType.Item, grade.itemRewardLocalizationKey, item!.itemId, item.count);

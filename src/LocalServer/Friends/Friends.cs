@@ -101,6 +101,7 @@ static class Friends
     {
         if (other.Blocked.Contains(player.Id))
             return eCommonResult.NoFriendEntity;
+        // Request is the status in the asking player's list, Requested the one in the other player's list.
         var refusal = player.Character.Friends.GetValueOrDefault(other.Info.id) switch
         {
             eFriendStatus.WeAreFriend => eCommonResult.WeAreAlreadyFriends,

@@ -6,7 +6,7 @@ namespace LocalServer;
 static class CurrencyBalances
 {
     public static long Balance(Player player, ItemData row) => CurrencyOf(row) is { IsInRecords: true } currency
-        ? currency.Count(Of(player))
+        ? currency.Count(BalancesOf(player))
         : player.Character.OtherCurrencies.GetValueOrDefault(row.itemId);
 
     public static void Gain(Player player, ItemData row, long count, SC_ItemObtain notice)
@@ -64,12 +64,12 @@ static class CurrencyBalances
     }
 
     static Currency CurrencyOf(ItemData row) => Currency.Of(row.itemType) ?? throw new ArgumentException($"Item {row.itemId} is not a currency");
-    static Currency.Balances Of(Player player) => new(player.Account.Info, player.Character.Info, player.Character.Tickets);
+    static Currency.Balances BalancesOf(Player player) => new(player.Account.Info, player.Character.Info, player.Character.Tickets);
 
     static void Change(Player player, ItemData row, long by)
     {
         if (CurrencyOf(row) is { IsInRecords: true } currency)
-            currency.Add(Of(player), by);
+            currency.Add(BalancesOf(player), by);
         else
             player.Character.OtherCurrencies[row.itemId] = Balance(player, row) + by;
     }

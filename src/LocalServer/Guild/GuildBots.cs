@@ -164,7 +164,7 @@ public sealed class GuildBots
             AdvanceQuests(guild, bots.Count);
             var hasWaiting = guild.Roster.Count > guild.Members.Count();
             if (guild.Roster.Count < SmallGuild && !hasWaiting && !IsBot(_server, guild.Record.masterCharGuId))
-                Apply(guild);
+                SendApplicant(guild);
             var isWorthAllying = guild.CourtedOn != guild.Day && guild.Members.Count() >= WorthAllying;
             if (isWorthAllying && Guilds.FindInPlay(guild.Record.masterCharGuId) is { HasLeisure: true } master)
                 OfferAlliance(guild, master);
@@ -203,7 +203,7 @@ public sealed class GuildBots
         return BotGuilds.ProfileOf(master.Info).Attitude == BotAttitude.Willing;
     }
 
-    void Apply(SavedGuild guild)
+    void SendApplicant(SavedGuild guild)
     {
         var free = _server.PlayersOn(guild.ServerGroupId)
             .Where(player => player.BotPlayer?.Profile.Attitude == BotAttitude.Willing && GuildJoining.CheckFree(player) == eCommonResult.Success)

@@ -102,7 +102,7 @@ public sealed partial class Guilds
         }
         _server.Castles.Leave(guild);
         _server.GuildRelations.Leave(guild);
-        End(guild);
+        RemoveGuild(guild);
     }
 
     /// <summary>Adds contribution points to the member and the guild, and raises the guild's level if it has enough points.</summary>
@@ -124,10 +124,10 @@ public sealed partial class Guilds
     internal void Dissolve(SavedGuild guild, Player master)
     {
         RemoveMember(guild, guild.Member(master.Id)!, eGuildMemberPosition.Secession, eGuildCommand.Dissolution, except: master);
-        End(guild);
+        RemoveGuild(guild);
     }
 
-    void End(SavedGuild guild)
+    void RemoveGuild(SavedGuild guild)
     {
         foreach (var entry in guild.Roster.Where(entry => entry.IsWaitingMember()).ToArray())
             TurnAway(guild, entry);

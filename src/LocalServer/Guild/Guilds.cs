@@ -214,8 +214,8 @@ public sealed partial class Guilds
             return guild;
         // All bots count as having attended, also on days when the servers did not run.
         var bots = guild.Members.Count(member => GuildBots.IsBot(_server, member.charGuId));
-        var attendedYesterday = guild.Day.AddDays(1) >= today ? record.attendCount : 0;
-        record.lastAttendCount = Math.Max(bots, attendedYesterday);
+        var attendeesYesterday = guild.Day.AddDays(1) >= today ? record.attendCount : 0;
+        record.lastAttendCount = Math.Max(bots, attendeesYesterday);
         record.attendCount = 0;
         guild.Day = today;
         guild.QuestProgress.Clear();

@@ -50,6 +50,7 @@ public static class BrokenItems
     static SC_WebEventItemRestoreReward Restore(Player player, CS_WebEventItemRestoreReward request)
     {
         var character = player.Character;
+        // The event's actionValue is the number of items that each character can restore.
         if (Running(player) is not { } run || Restores(player, run) >= run.Row.actionValue)
             return new() { result = eCommonResult.CanNotRestoreItem };
         if (character.BrokenItems.Find(broken => broken.mId == request.mId) is not { } item)

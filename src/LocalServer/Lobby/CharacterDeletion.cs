@@ -26,6 +26,7 @@ static class CharacterDeletion
         var reply = new SC_Character_Delete { charGuId = request.charGuId };
         if (player.FindCharacter(request.charGuId) is not { } character)
         {
+            // Deleting a character again succeeds, because the client may not have received the first reply.
             if (!WasDeleted(player.Account, request.charGuId))
                 reply.result = eCommonResult.SelectedCharacterNotFound;
         }

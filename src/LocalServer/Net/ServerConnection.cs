@@ -10,7 +10,7 @@ public abstract class ServerConnection(ServerPort port)
     const int MaxFrameLength = 1 << 20;
 
     byte[] _waiting = new byte[4096];
-    int _length;
+    int _waitingLength;
 
     volatile bool _isClosed;
     volatile int _bytesReceived;
@@ -24,7 +24,7 @@ public abstract class ServerConnection(ServerPort port)
     public bool IsClosed => _isClosed;
 
     /// <summary>Whether the client has closed the connection. Frames that it sent before are still handled.</summary>
-    protected bool IsGone { get; private set; }
+    protected bool IsClosedByClient { get; private set; }
 
     public abstract void Send(byte[] frame);
 
@@ -34,7 +34,7 @@ public abstract class ServerConnection(ServerPort port)
         if (IsClosed)
             return;
         _isClosed = true;
-        if (!IsGone)
+        if (!IsClosedByClient)
             CloseTransport();
         port.Remove(this);
     }
@@ -44,7 +44,7 @@ public abstract class ServerConnection(ServerPort port)
     /// <summary>Runs when the client has closed the connection.</summary>
     public void End()
     {
-        IsGone = true;
+        IsClosedByClient = true;
         port.Remove(this);
     }
 
@@ -53,13 +53,13 @@ public abstract class ServerConnection(ServerPort port)
     {
         if (IsClosed)
             return;
-        if (_length + bytes.Length > _waiting.Length)
-            Array.Resize(ref _waiting, Math.Max(_waiting.Length * 2, _length + bytes.Length));
-        bytes.CopyTo(_waiting.AsSpan(_length));
-        _length += bytes.Length;
+        if (_waitingLength + bytes.Length > _waiting.Length)
+            Array.Resize(ref _waiting, Math.Max(_waiting.Length * 2, _waitingLength + bytes.Length));
+        bytes.CopyTo(_waiting.AsSpan(_waitingLength));
+        _waitingLength += bytes.Length;
 
         var start = 0;
-        while (_length - start >= PacketHeader.HEADER_LENGTH_SIZE)
+        while (_waitingLength - start >= PacketHeader.HEADER_LENGTH_SIZE)
         {
             var length = BinaryPrimitives.ReadInt32LittleEndian(_waiting.AsSpan(start));
             if (length is < PacketHeader.HEADER_SIZE or > MaxFrameLength)
@@ -68,13 +68,13 @@ public abstract class ServerConnection(ServerPort port)
                 Close();
                 return;
             }
-            if (_length - start < length)
+            if (_waitingLength - start < length)
                 break;
             port.Enqueue(this, new Packet(_waiting, start, length));
             start += length;
         }
-        _length -= start;
-        _waiting.AsSpan(start, _length).CopyTo(_waiting);
+        _waitingLength -= start;
+        _waiting.AsSpan(start, _waitingLength).CopyTo(_waiting);
         _bytesReceived += bytes.Length;
     }
 }

@@ -25,6 +25,7 @@ public sealed partial class BotPlayer
             return;
         if (player.Zone.Id != profile.ZoneId)
             GoTo(Place.AtSpawner(profile.ZoneId, profile.SpawnerId) with { Scatter = StrollRadius });
+        // Set after GoTo, which turns it off.
         Strolls = true;
         Foe = null;
     }

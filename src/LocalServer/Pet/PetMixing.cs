@@ -28,13 +28,14 @@ static class PetMixing
 
     static SC_PetMix Mix(Player player, CS_PetMix request)
     {
-        var result = Check(player, request.mixPetDic, out var copies);
+        var result = Check(player, request.mixPetDic, out var countByGrade);
         if (result != eCommonResult.Success)
             return new() { result = result };
         var reply = new SC_PetMix();
+        // Removes the pets that are mixed.
         foreach (var (petId, count) in request.mixPetDic)
             reply.petDic[petId] = Pets.Add(player, petId, -count);
-        foreach (var (grade, count) in copies)
+        foreach (var (grade, count) in countByGrade)
         {
             for (var i = 0; i < count / PetsPerMix; i++)
             {
@@ -49,9 +50,9 @@ static class PetMixing
         return reply;
     }
 
-    static eCommonResult Check(Player player, Dictionary<int, int> materials, out Dictionary<eItemGrade, int> copies)
+    static eCommonResult Check(Player player, Dictionary<int, int> materials, out Dictionary<eItemGrade, int> countByGrade)
     {
-        copies = [];
+        countByGrade = [];
         foreach (var (petId, count) in materials)
         {
             if (Pets.Find(player, petId) is not { } pet)
@@ -60,9 +61,9 @@ static class PetMixing
                 return eCommonResult.InvalidPetId;
             if (count < 1 || count > Math.Min(pet.count, MaxMaterials))
                 return eCommonResult.InvalidPetCount;
-            copies[row.petRank] = copies.GetValueOrDefault(row.petRank) + count;
+            countByGrade[row.petRank] = countByGrade.GetValueOrDefault(row.petRank) + count;
         }
-        if (copies.Values.Sum() is 0 or > MaxMaterials || copies.Values.Any(count => count % PetsPerMix != 0))
+        if (countByGrade.Values.Sum() is 0 or > MaxMaterials || countByGrade.Values.Any(count => count % PetsPerMix != 0))
             return eCommonResult.InvalidPetCount;
         return PetOffers.CheckRoom(player);
     }

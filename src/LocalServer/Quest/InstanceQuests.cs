@@ -89,6 +89,7 @@ static class InstanceQuests
     {
         if (step.questData.behaviour is { Length: > 0 } graph)
             Scenarios.Allow(player, graph);
+        // Removes the handlers of an earlier subscription.
         step.ClearEvent();
         step.OnRefresh += _ => player.Save();
         step.OnCompleteQuest += _ => End(player, step);

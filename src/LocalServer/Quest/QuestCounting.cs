@@ -69,6 +69,7 @@ static class QuestCounting
         var victim = playerEvent.Target!;
         if (victim.Player is not null)
         {
+            // No quest counts kills of chaotic players.
             events.OnPlayerKill(targetChaoticId: 0);
             return;
         }

@@ -217,6 +217,7 @@ public sealed class Quests
             Scenarios.Allow(player, graph);
         if (quest.questData is EpicQuestData { deletedBehaviour: { Length: > 0 } farewell })
             Scenarios.Allow(player, farewell);
+        // Removes the handlers of an earlier subscription.
         quest.ClearEvent();
         quest.OnRefresh += _ => player.Save();
         quest.OnCompleteQuest += _ => OnCompleted(player, quest);

@@ -78,7 +78,7 @@ public sealed class Rankings
 
     void Recount(int group, eRankingType type)
     {
-        var board = Count(group, type);
+        var board = CreateBoard(group, type);
         _boards[(group, type)] = board;
         if (!_saved.IsDamaged(KeyOf(group, type)))
             _saved.Save(new SavedBoard { ServerGroupId = group, Type = type, Ids = board.ConvertAll(ranked => ranked.Id) });
@@ -91,7 +91,7 @@ public sealed class Rankings
         return ids.Index().ToDictionary(entry => entry.Item, entry => entry.Index + 1);
     }
 
-    List<RankedEntry> Count(int group, eRankingType type)
+    List<RankedEntry> CreateBoard(int group, eRankingType type)
     {
         var row = Tables.GetRankingData(type)!;
         var lastRanks = LastRanks(group, type);
@@ -119,7 +119,7 @@ public sealed class Rankings
             Recount(group, type);
         // For these two categories the client's window shows no update interval, so their ranks must be up to date.
         var isCountedNow = row.rankingCategory is eRankingCategory.Pvp or eRankingCategory.Class;
-        var board = isCountedNow ? Count(group, type) : _boards[(group, type)];
+        var board = isCountedNow ? CreateBoard(group, type) : _boards[(group, type)];
         var ownId = type == eRankingType.GuildExp ? _server.Guilds.Of(player)?.Id : player.Id;
         reply.myRanking = board.Find(ranked => ranked.Id == ownId)?.Rank ?? 0;
         foreach (var ranked in board.Take(row.maxListCount))

@@ -19,17 +19,17 @@ public static class Infamy
 
     public static void Set(Player player, int points)
     {
-        var before = BandOf(player.Character.Info.chao)?.penaltySE ?? 0;
-        var after = BandOf(points)?.penaltySE ?? 0;
+        var oldEffect = BandOf(player.Character.Info.chao)?.penaltySE ?? 0;
+        var newEffect = BandOf(points)?.penaltySE ?? 0;
         player.Character.Info.chao = points;
         player.Actor.Ai.SetChao(points);
         player.Actor.MarkChanged(eDirtyFlag.Chao);
-        if (before != after)
+        if (oldEffect != newEffect)
         {
-            if (before != 0)
-                StatusEffects.Remove(player.Actor, before);
-            if (after != 0)
-                StatusEffects.Apply(player.Actor, after);
+            if (oldEffect != 0)
+                StatusEffects.Remove(player.Actor, oldEffect);
+            if (newEffect != 0)
+                StatusEffects.Apply(player.Actor, newEffect);
         }
         player.Save();
     }

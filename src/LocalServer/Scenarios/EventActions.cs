@@ -58,13 +58,14 @@ static class EventActions
     public static void SpawnMonster(Actor source, int characterId)
     {
         var zone = source.Zone;
-        var called = zone.Spawn(characterId, zone.Ground.Around(source.Position, SpawnRadius), source.Angle);
+        var monster = zone.Spawn(characterId, zone.Ground.Around(source.Position, SpawnRadius), source.Angle);
+        // In an instanced zone, the monster stays until the zone closes.
         if (zone.IsInstanced)
             return;
         zone.After(StaySeconds, () =>
         {
-            if (called.IsSpawned)
-                zone.Remove(called);
+            if (monster.IsSpawned)
+                zone.Remove(monster);
         });
     }
 }

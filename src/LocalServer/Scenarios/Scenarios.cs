@@ -39,7 +39,7 @@ public static class Scenarios
         if (request.eventName is not { } graph || ServerTables.All.loaderSyncEventTask.GetSyncTask(graph, request.eventId) is not [var task])
             return reply;
         var carrier = FindCarrier(player, graph);
-        var mayRun = carrier is not null || player.QuestGraphs.Any(own => Leads(own, graph));
+        var mayRun = carrier is not null || player.QuestGraphs.Any(own => Includes(own, graph));
         if (!player.Actor.IsSpawned || !mayRun)
             return reply;
 
@@ -64,11 +64,11 @@ public static class Scenarios
         return player.Zone.Actors.Where(IsCarrier).MinBy(player.Actor.DistanceTo);
 
         bool IsCarrier(Actor actor) => actor.IsSpawned && actor.DistanceTo(player.Actor) <= CarrierReach
-            && actor.Row.Interaction?.behaviour is { } own && Leads(own, graph);
+            && actor.Row.Interaction?.behaviour is { } own && Includes(own, graph);
     }
 
     /// <summary>Whether <paramref name="from"/> is the graph <paramref name="to"/>, or includes it directly or through other graphs.</summary>
-    static bool Leads(string from, string to, HashSet<string>? seen = null)
+    static bool Includes(string from, string to, HashSet<string>? seen = null)
     {
         if (from == to)
             return true;
@@ -76,7 +76,7 @@ public static class Scenarios
         if (!seen.Add(from))
             return false;
         var added = ServerTables.All.loaderSyncEvent.GetSyncVariable(LoaderSyncEvent.AddedGraphs, from)?.GetVariable<string>()?.value ?? "";
-        return added.Split(',', StringSplitOptions.RemoveEmptyEntries).Any(next => Leads(next, to, seen));
+        return added.Split(',', StringSplitOptions.RemoveEmptyEntries).Any(next => Includes(next, to, seen));
     }
 
     static bool ZoneTo(Player player, SyncTask task, Actor? gate)

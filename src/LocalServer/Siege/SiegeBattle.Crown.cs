@@ -21,7 +21,7 @@ public sealed partial class SiegeBattle
     bool _hasWarned;
 
     /// <summary>Id of the last player who lost the crown by leaving the zone. He is told when he returns.</summary>
-    long _lostCrownId;
+    long _formerHolderId;
 
     /// <summary>When each player left the zone, in <see cref="ServerClock.Seconds"/>, by character id.</summary>
     readonly Dictionary<long, double> _leftAt = [];
@@ -61,7 +61,7 @@ public sealed partial class SiegeBattle
         _leftAt[player.Id] = server.Clock.Seconds;
         if (player.Actor != Holder)
             return;
-        _lostCrownId = player.Id;
+        _formerHolderId = player.Id;
         PassCrown(heir: null);
     }
 
@@ -71,9 +71,9 @@ public sealed partial class SiegeBattle
         var wasHere = _leftAt.Remove(player.Id, out var leftAt);
         if (wasHere && leftAt < _sidesChangedAt && IsInBailey(player.Actor))
             SendOutAttacker(player);
-        if (player.Id != _lostCrownId)
+        if (player.Id != _formerHolderId)
             return;
-        _lostCrownId = 0;
+        _formerHolderId = 0;
         player.Send(CrownNotice(isMessage: true));
     }
 

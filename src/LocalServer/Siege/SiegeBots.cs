@@ -53,7 +53,7 @@ public sealed class SiegeBots(GameServer server)
     {
         var sieges = server.Sieges;
         _nextBid[castle] = server.Clock.Seconds + BidIntervalSeconds;
-        var leading = castle.Bids.OrderByDescending(bid => bid.gold).Take(sieges.Places(castle)).ToList();
+        var leading = castle.Bids.OrderByDescending(bid => bid.gold).Take(sieges.MaxChallengers(castle)).ToList();
         var isBlind = sieges.IsBlind;
         foreach (var (name, budget) in Bidders)
         {

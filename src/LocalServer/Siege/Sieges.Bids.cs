@@ -11,7 +11,7 @@ public sealed partial class Sieges
     /// <summary>Returns the least gold that a guild must add to its bid. Only the visible gold of the other guilds is taken into account.</summary>
     public long LeastBid(SavedCastle castle, long guildId)
     {
-        var cutoff = castle.Bids.Select(bid => bid.gold).OrderDescending().ElementAtOrDefault(Places(castle) - 1);
+        var cutoff = castle.Bids.Select(bid => bid.gold).OrderDescending().ElementAtOrDefault(MaxChallengers(castle) - 1);
         var own = castle.BidOf(guildId);
         return SiegeBids.MinimumIncrease(cutoff, own is null ? 0 : own.gold + own.blindGold);
     }
@@ -52,7 +52,7 @@ public sealed partial class Sieges
     }
 
     /// <summary>Returns how many of the bidding guilds may attack.</summary>
-    internal int Places(SavedCastle castle) => SiegeBids.QualifierCount(hasOwner: Castles.OwnerOf(castle) is not null);
+    internal int MaxChallengers(SavedCastle castle) => SiegeBids.QualifierCount(hasOwner: Castles.OwnerOf(castle) is not null);
 
     void RegisterBids()
     {
@@ -125,7 +125,7 @@ public sealed partial class Sieges
             return;
         // Of two equal sums, the one with more visible gold is better.
         var bestFirst = castle.Bids.OrderByDescending(bid => (bid.gold + bid.blindGold, bid.gold)).Select(bid => bid.guildId);
-        castle.Challengers = [.. bestFirst.Where(id => _server.Guilds.Find(id) is not null).Take(Places(castle))];
+        castle.Challengers = [.. bestFirst.Where(id => _server.Guilds.Find(id) is not null).Take(MaxChallengers(castle))];
         Refund(castle.Bids.Where(bid => !castle.Challengers.Contains(bid.guildId)));
         Castles.Save(castle);
     }

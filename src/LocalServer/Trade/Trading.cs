@@ -45,6 +45,7 @@ static class Trading
         return stack.IsWaiting(player.Server) ? eCommonResult.CanNotReUseDelayItem : eCommonResult.Success;
     }
 
+    /// <summary>Registers a handler that notifies both players by itself. Sends a reply only if the handler returns an error.</summary>
     static void Answer<TRequest, TReply>(GameServer server, Func<Player, TRequest, eCommonResult> handle) where TRequest : IPacket, new()
         where TReply : IPacket, IReply, new() =>
         server.InZone<TRequest>((player, request) =>

@@ -7,7 +7,7 @@ namespace LocalServer;
 static class Flights
 {
     /// <summary>Seconds between the steps of a take-off. The client must handle them one after the other: dismounting, the flying mount, the route.</summary>
-    const double Pause = 0.1;
+    const double SecondsBetweenSteps = 0.1;
 
     /// <summary>Seconds after the end of the route in which the client must report its landing. After that the server lands the character.</summary>
     const float LandingMargin = 10;
@@ -42,7 +42,7 @@ static class Flights
             return result;
         Mounts.Dismount(player);
         actor.Route = route;
-        actor.Zone.After(Pause, () => Board(actor, route, offer.modelId));
+        actor.Zone.After(SecondsBetweenSteps, () => Board(actor, route, offer.modelId));
         return eCommonResult.Success;
     }
 
@@ -58,7 +58,7 @@ static class Flights
         actor.Stop();
         actor.Ai.SetRideId(modelId);
         actor.State = eCharacterState.Flight;
-        actor.Zone.After(Pause, () =>
+        actor.Zone.After(SecondsBetweenSteps, () =>
         {
             if (actor.Route != route)
                 return;

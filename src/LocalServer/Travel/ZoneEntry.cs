@@ -21,7 +21,7 @@ static class ZoneEntry
             isDead = player.IsInZone ? player.Actor.IsDead : player.Session.Character?.Info.curHP == 0,
         });
         server.On<CS_LobbySelectZone, SC_LobbySelectZone>((_, _) => new SC_LobbySelectZone { result = eCommonResult.InvalidZone });
-        server.Schedule.Every(SaveEverySeconds, () => SavePlaces(server));
+        server.Schedule.Every(SaveEverySeconds, () => SavePlayers(server));
     }
 
     static SC_ZoneEnter Enter(Player player, CS_ZoneEnter request) => player.Session!.Character is null
@@ -68,7 +68,7 @@ static class ZoneEntry
         return new SC_ZoneLeave { zoneChangeType = request.zoneChangeType, charGuid = character.Info.id, zoneId = character.Info.lastZoneId };
     }
 
-    static void SavePlaces(GameServer server)
+    static void SavePlayers(GameServer server)
     {
         foreach (var player in server.Players)
         {

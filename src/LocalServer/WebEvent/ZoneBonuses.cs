@@ -31,7 +31,7 @@ static class ZoneBonuses
         });
         server.Fight.CalculatingStat += (player, stat) =>
         {
-            foreach (var bonus in server.Schedule.Running.Where(running => Helps(running.Row, player)).SelectMany(running => Bonuses(running.Row)))
+            foreach (var bonus in server.Schedule.Running.Where(running => AppliesTo(running.Row, player)).SelectMany(running => Bonuses(running.Row)))
                 stat.AddStatUnit((eStat)bonus.value, bonus.amount);
         };
     }
@@ -43,7 +43,7 @@ static class ZoneBonuses
         return isWithoutBonus || Types.Contains(type);
     }
 
-    static bool Helps(ServerEventData row, Player player)
+    static bool AppliesTo(ServerEventData row, Player player)
     {
         if (!LevelBands.ContainsKey(row.eventType))
             return Types.Contains(row.eventType);

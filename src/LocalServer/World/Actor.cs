@@ -100,7 +100,7 @@ public sealed partial class Actor
         // Features add stats here, on which max HP depends.
         Zone.World.OnCreating(this);
         var hp = Record.maxHP;
-        // Characters that died, or have not played yet, start with full HP.
+        // Characters start with full HP in the tutorial, after a death, and when they are played for the first time.
         if (Player?.Character.Info is { curHP: > 0, lastZoneId: > 0 } saved && !Zone.Row.isTutorial)
             hp = Math.Min(saved.curHP, hp);
         Ai.SetCurrentHP(hp);

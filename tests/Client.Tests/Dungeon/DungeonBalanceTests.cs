@@ -91,7 +91,7 @@ public sealed class DungeonBalanceTests : FightTest
         }
     }
 
-    static Action Begin(Wave wave) => () => wave.Monsters.ForEach(monster => monster.From.Spawn(monster.CharacterId));
+    static Action Begin(Wave wave) => () => wave.Monsters.ForEach(monster => monster.Spawner.Spawn(monster.CharacterId));
 
     /// <param name="questId">quest up to which the story has given the hero's gear; 0 for good gear</param>
     ScriptedClient Prepared(int characterId, short level, Place place, int questId = 0)

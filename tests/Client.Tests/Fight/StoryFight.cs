@@ -76,7 +76,7 @@ public abstract class StoryFight : FightTest
                     before = self.Record.currentHP;
                 }
                 List<Actor> foes = [];
-                Servers.Run(() => foes = [.. wave.Monsters.Select(monster => monster.From.Spawn(monster.CharacterId))]);
+                Servers.Run(() => foes = [.. wave.Monsters.Select(monster => monster.Spawner.Spawn(monster.CharacterId))]);
                 Play(foes, wave.Limit);
             }
         }
