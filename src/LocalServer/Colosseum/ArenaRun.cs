@@ -30,7 +30,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     protected override void Begin()
     {
         ChooseWaves();
-        Limit(Zone.Row.GetTimeAttack());
+        SetTimeLimit(Zone.Row.GetTimeAttack());
         if (Zone.Row.IsSoloEventDungeon())
             GetReady();
         else
@@ -55,7 +55,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
 
     protected override void OnWaveStarted()
     {
-        Limit(Current.Limit);
+        SetTimeLimit(Current.Limit);
         SetState(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStart);
         ProvokeFoes();
     }
@@ -72,7 +72,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
                 GiveReward(player, Current.RewardGroupId);
             return;
         }
-        Limit(next.Delay + next.Limit);
+        SetTimeLimit(next.Delay + next.Limit);
         _subState = eZoneColosseumSubState.WaveClear;
         foreach (var player in Fighters)
         {
@@ -145,7 +145,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         }
         StartPhase(eZoneState.ColosseumReady, eZoneColosseumSubState.DoorClose, ClosingSeconds, () =>
         {
-            Limit(Next!.Delay + Next.Limit);
+            SetTimeLimit(Next!.Delay + Next.Limit);
             SetState(eZoneState.ColosseumStart, eZoneColosseumSubState.None);
             After(FetchSeconds, FetchFromWaitingRoom);
             AwaitNext();
@@ -174,9 +174,9 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     /// <summary>Starts a phase of the waiting room. Its time limit only serves the countdown that clients show, and never ends the run.</summary>
     void StartPhase(eZoneState state, eZoneColosseumSubState subState, double seconds, Action then)
     {
-        // Must stay before Limit. Both timers end at the same moment and run in this order, so the next phase replaces the limit before it can end the run.
+        // Must stay before SetTimeLimit. Both timers end together and run in this order, so the next phase replaces the limit before it can end the run.
         After(seconds, then);
-        Limit(seconds);
+        SetTimeLimit(seconds);
         SetState(state, subState);
     }
 

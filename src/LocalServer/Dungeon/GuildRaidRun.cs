@@ -18,7 +18,7 @@ sealed class GuildRaidRun : BossRun
         _guild = guild;
         var length = copy.Row.GetTimeAttack();
         var passed = (Server.Clock.LocalNow - guild.Record.raidOpenDate).TotalSeconds;
-        Limit(Math.Clamp(length - passed, 0, length));
+        SetTimeLimit(Math.Clamp(length - passed, 0, length));
         var bossSpawner = copy.Spawners.First(spawner => spawner.Row.spawnTargetKey is [var characterId] && copy.Row.IsTarget(characterId));
         // The raid spawns the boss itself, to set its level.
         bossSpawner.Stop();

@@ -48,7 +48,7 @@ public abstract class Instance
     public bool IsOpenTo(long charGuId) => !IsOver && Admits(charGuId);
 
     /// <summary>Ends the run as lost after the given seconds, also while nobody is inside. Replaces an earlier limit.</summary>
-    public void Limit(double seconds)
+    public void SetTimeLimit(double seconds)
     {
         _limitCount++;
         var number = _limitCount;
@@ -74,7 +74,7 @@ public abstract class Instance
             foreach (var (charGuId, _) in Disconnected)
                 SaveVictory(charGuId);
         }
-        Close(Finish(isWon));
+        CloseAfter(Finish(isWon));
     }
 
     internal static void Register(GameServer server)
@@ -115,7 +115,7 @@ public abstract class Instance
     protected abstract double Finish(bool isWon);
 
     /// <summary>Closes the zone after the given seconds. Replaces an earlier closing time.</summary>
-    protected void Close(double seconds)
+    protected void CloseAfter(double seconds)
     {
         _closingCount++;
         var number = _closingCount;

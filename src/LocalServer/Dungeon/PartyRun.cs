@@ -39,7 +39,7 @@ sealed class PartyRun : WaveRun
 
     protected override void Begin()
     {
-        Limit(Zone.Row.GetTimeAttack());
+        SetTimeLimit(Zone.Row.GetTimeAttack());
         AwaitNext();
     }
 

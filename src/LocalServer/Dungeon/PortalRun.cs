@@ -12,7 +12,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
 
     protected override void Begin()
     {
-        Limit(Zone.Row.GetTimeAttack());
+        SetTimeLimit(Zone.Row.GetTimeAttack());
         AwaitNext();
     }
 

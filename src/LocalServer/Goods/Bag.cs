@@ -38,7 +38,7 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
             }
         }
         while (left > 0 && (mayOverflow || FreePlaces > 0))
-            Fill(Open(piece, count: 0));
+            Fill(AddStack(piece, count: 0));
         return left;
 
         void Fill(Item stack)
@@ -51,7 +51,7 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
     }
 
     /// <summary>Adds a new stack with the properties of the piece and an id of its own.</summary>
-    internal Item Open(Item piece, long count)
+    internal Item AddStack(Item piece, long count)
     {
         var stack = piece.Clone();
         stack.mId = _isTrial ? 0 : player.Account.NewItemId();

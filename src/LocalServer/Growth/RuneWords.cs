@@ -6,7 +6,7 @@ namespace LocalServer;
 static class RuneWords
 {
     public static void Register(GameServer server) =>
-        server.ItemUses.On(eItemType.AncientTabletStudyStone, static use => use.Then(() => Read(use)));
+        server.ItemUses.On(eItemType.AncientTabletStudyStone, static use => use.Accept(() => Read(use)));
 
     static void Read(ItemUse use)
     {

@@ -117,7 +117,7 @@ static class GuildAffairs
     static eCommonResult Visit(Player player, CS_FollowMove request)
     {
         var server = player.Server;
-        var rules = ServerTables.Constants;
+        var constants = ServerTables.Constants;
         if (server.Guilds.Of(player) is not { } guild)
             return eCommonResult.NotGuildMember;
         if (guild.RightsOf(player).guildMemberMove != 1)
@@ -134,11 +134,11 @@ static class GuildAffairs
         var refusal = Travel.Check(player, host.Zone.Id);
         if (refusal != eCommonResult.Success)
             return refusal;
-        var fare = (long)rules.GuildTeleportCost * (player.Character.Info.level + host.Character.Info.level);
+        var fare = (long)constants.GuildTeleportCost * (player.Character.Info.level + host.Character.Info.level);
         var payment = Goods.Pay(player, eCurrencyType.Gold, fare);
         if (payment != eCommonResult.Success)
             return payment;
-        player.Character.NextGuildMove = server.Clock.LocalNow.AddSeconds(rules.GuildTeleportCoolTime);
+        player.Character.NextGuildMove = server.Clock.LocalNow.AddSeconds(constants.GuildTeleportCoolTime);
         Travel.SetDestination(player, Place.Of(host.Actor) with { Scatter = 2 });
         return eCommonResult.Success;
     }

@@ -67,12 +67,12 @@ public static class GuildQuests
     static void CountGain(PlayerEvent playerEvent)
     {
         var player = playerEvent.Player;
-        var rules = ServerTables.Constants;
-        if (playerEvent.Id == rules.goldItemId)
+        var constants = ServerTables.Constants;
+        if (playerEvent.Id == constants.goldItemId)
             Count(player, eQuestType.GetGold, playerEvent.Id, playerEvent.Count);
-        else if (playerEvent.Id == rules.expItemId)
+        else if (playerEvent.Id == constants.expItemId)
             Count(player, eQuestType.GainExp, playerEvent.Id, playerEvent.Count);
-        else if (playerEvent.Id == rules.contributeItemId && player.Server.Guilds.Of(player) is { } guild)
+        else if (playerEvent.Id == constants.contributeItemId && player.Server.Guilds.Of(player) is { } guild)
             player.Server.Guilds.Contribute(guild, guild.Member(player.Id)!, playerEvent.Count);
     }
 

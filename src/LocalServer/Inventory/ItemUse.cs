@@ -19,7 +19,7 @@ public sealed class ItemUse(Player player, Item stack, long count, int targetId)
     internal Action? Effect { get; private set; }
 
     /// <summary>Accepts the use. The effect runs after the items are taken and the reply is sent.</summary>
-    public eCommonResult Then(Action effect)
+    public eCommonResult Accept(Action effect)
     {
         Effect = effect;
         return eCommonResult.Success;

@@ -128,7 +128,7 @@ public static class LostItems
             if (item.Row.IsExp())
                 Goods.Give(player, SC_ItemObtain.eObtainType.ExpItem, item.itemId, item.count);
             else
-                reply.invenItems.Add(new TargetItem(player.Backpack.Open(item, item.count)));
+                reply.invenItems.Add(new TargetItem(player.Backpack.AddStack(item, item.count)));
         }
         if (free.Count > 0)
             Tickets.Change(player, own => own.expRestoreCount -= (short)free.Count);
@@ -138,9 +138,9 @@ public static class LostItems
 
     static eCommonResult CheckBuyBack(Player player, CS_ItemRestore request, List<Item> items)
     {
-        var away = Inventory.CheckNpc(player, request.npczId, eNPCType.PkItemResotre);
-        if (away != eCommonResult.Success)
-            return away;
+        var refusal = Inventory.CheckNpc(player, request.npczId, eNPCType.PkItemResotre);
+        if (refusal != eCommonResult.Success)
+            return refusal;
         if (items.Count == 0 || items.Count != request.itemList.Count || request.currencyType is not (eCurrencyType.Cash or eCurrencyType.Gold))
             return eCommonResult.InvalidRestoreItem;
         var neededPlaces = items.Count(item => !item.Row.IsExp());

@@ -9,7 +9,7 @@ static class Supplies
     public static void Register(GameServer server)
     {
         foreach (var type in new[] { eItemType.HealingPotion, eItemType.food })
-            server.ItemUses.On(type, use => use.Then(() => Heal(use.Player.Actor, use.Row.etcValue)));
+            server.ItemUses.On(type, use => use.Accept(() => Heal(use.Player.Actor, use.Row.etcValue)));
         foreach (var type in new[] { eItemType.buff, eItemType.moveSpeed, eItemType.attackSpeed })
             server.ItemUses.On(type, ApplyBuff);
         server.ItemUses.On(eItemType.package, use => Open(use, Goods.Reward(use.Player, use.Row.etcValue, use.Count)), many: true);
@@ -22,7 +22,7 @@ static class Supplies
         Fight.Heal(hero, hero.Ai.characterStat.CalcPer(eStat.PotionRegenPer, life + hero.Ai.GetStat(eStat.PotionRegen)), eActionResultType.ItemHeal);
 
     static eCommonResult ApplyBuff(ItemUse use) => ServerTables.All.GetSkillUnitData(use.Row.itemSkill) is { statusEffectId: not 0 } unit
-        ? use.Then(() => StatusEffects.Apply(use.Player.Actor, unit.statusEffectId))
+        ? use.Accept(() => StatusEffects.Apply(use.Player.Actor, unit.statusEffectId))
         : eCommonResult.FailedItemUse;
 
     static eCommonResult Open(ItemUse use, List<ItemIdCountPair> goods, Action? then = null)
@@ -31,7 +31,7 @@ static class Supplies
             return eCommonResult.NotEnoughSpaceBackpack;
         if (goods.Count == 0)
             return eCommonResult.InvalidPackageGambleGroup;
-        return use.Then(() =>
+        return use.Accept(() =>
         {
             Goods.Give(use.Player, eObtainType.PackageOpen, goods);
             RareFindAnnouncer.AnnounceUnboxed(use.Player, use.Row.itemId, goods);
@@ -70,6 +70,6 @@ static class Supplies
         var placesByTickets = info.bagSize - Inventory.FirstBagSize - Inventory.PlacesPerStep * info.bagExtendStep;
         if (placesByTickets + use.Count > ServerTables.Constants.bagExtendTicketCount)
             return eCommonResult.MaxBagExtendSize;
-        return use.Then(() => use.Player.Send(Inventory.AddPlaces(use.Player, (int)use.Count, isCash: false)));
+        return use.Accept(() => use.Player.Send(Inventory.AddPlaces(use.Player, (int)use.Count, isCash: false)));
     }
 }

@@ -67,9 +67,9 @@ static class Warehouse
         var entries = request.itemList;
         if (request.slotTo is not (eInventoryType.Warehouse or eInventoryType.Backpack) || entries.DistinctBy(entry => entry.item_mId).Count() != entries.Count)
             return eCommonResult.InvalidItem;
-        var away = Inventory.CheckNpc(player, request.npczId, eNPCType.Storage);
-        if (away != eCommonResult.Success)
-            return away;
+        var refusal = Inventory.CheckNpc(player, request.npczId, eNPCType.Storage);
+        if (refusal != eCommonResult.Success)
+            return refusal;
         foreach (var entry in entries)
         {
             if (from.Find(entry.item_mId) is not { } stack)

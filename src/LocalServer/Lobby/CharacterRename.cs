@@ -23,7 +23,7 @@ static class CharacterRename
         // A character that still needs a name has already paid: its player lost the connection on the way to the lobby.
         if (player.Character.Info.NeedsName())
             use.Spent = 0;
-        return use.Then(() =>
+        return use.Accept(() =>
         {
             player.Server.Travel.SendOut(player, eZoneChangeType.GoLobby);
             // Leaves the party before the name changes, because party members are identified by name.

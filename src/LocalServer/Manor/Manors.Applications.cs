@@ -141,7 +141,7 @@ public sealed partial class Manors
         var wantedItemId = Find(guild.ServerGroupId, guild.Record.manorEntryId)?.Row.itemId;
         if (wantedItemId != use.Row.itemId)
             return eCommonResult.InvalidManorEntryItem;
-        return use.Then(() => SetApplication(guild, guild.Record.manorEntryId, guild.Record.deliveryPoint + use.Count));
+        return use.Accept(() => SetApplication(guild, guild.Record.manorEntryId, guild.Record.deliveryPoint + use.Count));
     }
 
     void DropApplications(SavedManor manor) => Applicants(manor).ForEach(guild => SetApplication(guild, manorId: 0));

@@ -32,7 +32,7 @@ public static class Pets
         server.InZone<CS_PetSummon, SC_PetSummon>((player, request) => new() { result = Summon(player, request.petId) });
         server.InZone<CS_PetRegister, SC_PetRegister>(RegisterPet);
         server.InZone<CS_PetAwaken, SC_PetAwaken>((player, request) => new() { result = Awaken(player, request.petId), petId = request.petId });
-        server.ItemUses.On(eItemType.petSummonBead, use => use.Then(() => Give(use.Player, use.Row.petId)));
+        server.ItemUses.On(eItemType.petSummonBead, use => use.Accept(() => Give(use.Player, use.Row.petId)));
         server.ItemUses.On(eItemType.petSummonStone, SummonRegistered);
         PetMixing.Register(server);
         PetOffers.Register(server);
@@ -56,7 +56,7 @@ public static class Pets
     {
         if (Find(use.Player, use.Player.Character.Info.registeredPetId) is not { } pet)
             return eCommonResult.NotRegisteredPet;
-        return IsSummoned(use.Player, pet) ? eCommonResult.AlreadyHaveBuff : use.Then(() => ReplacePet(use.Player, pet));
+        return IsSummoned(use.Player, pet) ? eCommonResult.AlreadyHaveBuff : use.Accept(() => ReplacePet(use.Player, pet));
     }
 
     static bool IsSummoned(Player player, Pet pet) => player.Actor.Ai.GetStatusPetId() == pet.petId;

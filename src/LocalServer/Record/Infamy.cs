@@ -108,7 +108,7 @@ public static class Infamy
     static eCommonResult Pardon(ItemUse use, int points)
     {
         var current = use.Player.Character.Info.chao;
-        return current > 0 ? use.Then(() => Set(use.Player, Math.Max(0, current - points))) : eCommonResult.NotEnoughRecoveryChao;
+        return current > 0 ? use.Accept(() => Set(use.Player, Math.Max(0, current - points))) : eCommonResult.NotEnoughRecoveryChao;
     }
 
     static SC_ChaoRecovery Atone(Player player)

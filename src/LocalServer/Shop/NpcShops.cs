@@ -53,9 +53,9 @@ static class NpcShops
     {
         if (Offers(request.shopGroup) is not { } offers)
             return eCommonResult.InvalidShopGroup;
-        var away = Inventory.CheckNpc(player, request.npczId, eNPCType.Shop);
-        if (away != eCommonResult.Success)
-            return away;
+        var refusal = Inventory.CheckNpc(player, request.npczId, eNPCType.Shop);
+        if (refusal != eCommonResult.Success)
+            return refusal;
         if (player.Zone.Find(request.npczId)!.Ai.GetNpcTypeValue() != request.shopGroup)
             return eCommonResult.InvalidNpc;
         if (request.buyItems.Count == 0)

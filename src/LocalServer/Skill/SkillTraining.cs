@@ -34,14 +34,14 @@ static class SkillTraining
         if (row is null)
             return eCommonResult.CantLearnSkill;
         var result = Check(use.Player, row, eSkillUnlockType.Item);
-        return result == eCommonResult.Success ? use.Then(() => use.Player.Send(Learn(use.Player, row, points: 0))) : result;
+        return result == eCommonResult.Success ? use.Accept(() => use.Player.Send(Learn(use.Player, row, points: 0))) : result;
     }
 
     static eCommonResult Forget(ItemUse use)
     {
         var info = use.Player.Character.Info;
         var hasSpentPoints = info.sp != info.totalSP;
-        return hasSpentPoints ? use.Then(() => Reset(use.Player)) : eCommonResult.CantLearnSkill;
+        return hasSpentPoints ? use.Accept(() => Reset(use.Player)) : eCommonResult.CantLearnSkill;
     }
 
     static eCommonResult Check(Player player, DefaultSkillGroup row, eSkillUnlockType kind)

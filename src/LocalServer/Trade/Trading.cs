@@ -196,9 +196,9 @@ static class Trading
         var buyer = deal.Other(seller);
         var offer = deal.Offer!;
         var stack = seller.Backpack.Find(offer.mId);
-        var apart = CheckMeeting(seller, buyer);
-        if (apart != eCommonResult.Success)
-            return apart;
+        var refusal = CheckMeeting(seller, buyer);
+        if (refusal != eCommonResult.Success)
+            return refusal;
         var fault = CheckStack(seller, stack, offer.count);
         if (fault != eCommonResult.Success)
             return fault;

@@ -102,7 +102,7 @@ static class Teleports
             return eCommonResult.InvalidMapTeleportInfo;
         var goal = Place.AtSpawner(zoneId);
         var result = Travel.CheckScroll(use.Player, goal);
-        return result == eCommonResult.Success ? use.Then(() => Go(use.Player, goal)) : result;
+        return result == eCommonResult.Success ? use.Accept(() => Go(use.Player, goal)) : result;
     }
 
     static eCommonResult Escape(Player player)

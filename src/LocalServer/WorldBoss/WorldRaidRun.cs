@@ -18,7 +18,7 @@ sealed class WorldRaidRun : BossRun
         _boss = boss;
         foreach (var spawner in copy.Spawners.Where(spawner => spawner.Row.spawnTargetKey?.Any(copy.Row.IsTarget) == true))
             spawner.Stop();
-        Limit((opening.End - Server.Clock.LocalNow).TotalSeconds + copy.Row.GetTimeAttack());
+        SetTimeLimit((opening.End - Server.Clock.LocalNow).TotalSeconds + copy.Row.GetTimeAttack());
     }
 
     public static new void Register(GameServer server)
@@ -58,7 +58,7 @@ sealed class WorldRaidRun : BossRun
         if (Zone.Now >= _resultEndsAt)
             return false;
         player.Send(_result!);
-        Close(ServerTables.Constants.WorldBossAutoLogOut + GraceSeconds);
+        CloseAfter(ServerTables.Constants.WorldBossAutoLogOut + GraceSeconds);
         return true;
     }
 
@@ -92,7 +92,7 @@ sealed class WorldRaidRun : BossRun
 
     void StartBattle(RunningEvent battle)
     {
-        Limit((battle.End - battle.Start).TotalSeconds);
+        SetTimeLimit((battle.End - battle.Start).TotalSeconds);
         if (Boss is null)
             Summon(Zone.FindSpawner(_boss.spawnerId)!, (short)_boss.worldBossLevel, LifePerLevel);
     }

@@ -29,7 +29,7 @@ public sealed partial class Stage
     public void TimeLeft(float seconds)
     {
         if (Player.Zone.Instance is { } run)
-            Run(() => run.Limit(seconds));
+            Run(() => run.SetTimeLimit(seconds));
         else if (!Player.Zone.Row.IsTimeDungeon())
             throw new InvalidOperationException("Here nobody's time is limited");
         else
