@@ -66,11 +66,11 @@ static class GameLogin
             return new SC_LoginFastGameServer { result = eCommonResult.LoginFastFailed };
         if (player.Session!.Character is null)
             return new();
-        var character = CharacterSelection.Describe(player);
+        var characterData = CharacterSelection.Describe(player);
         // The quests are sent only in the reply: if both messages contained them, the client would claim a pending reward twice.
-        var quests = character.questList;
-        character.questList = [];
-        player.Server.AfterReply(() => player.Send(character));
+        var quests = characterData.questList;
+        characterData.questList = [];
+        player.Server.AfterReply(() => player.Send(characterData));
         return new() { questList = quests };
     }
 
