@@ -41,7 +41,8 @@ public static class RareFindAnnouncer
             player.UnannouncedFinds[eContentType.CostumeMix] = new(eChatSubType.CostumeMix, $"{costume.itemId}");
     }
 
-    internal static void AnnounceMixedPetsLater(Player player, IEnumerable<int> petIds) => AnnouncePetsLater(player, eContentType.PetMix, eChatSubType.PetMix, idPrefix: "", petIds);
+    internal static void AnnounceMixedPetsLater(Player player, IEnumerable<int> petIds) =>
+        AnnouncePetsLater(player, eContentType.PetMix, eChatSubType.PetMix, idPrefix: "", petIds);
 
     internal static void AnnounceBoughtPetsLater(Player player, BMData box, IEnumerable<int> petIds) =>
         AnnouncePetsLater(player, eContentType.PetBuy, eChatSubType.PetBuy, idPrefix: $"{box.id}|", petIds);

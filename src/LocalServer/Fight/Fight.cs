@@ -131,7 +131,7 @@ public sealed partial class Fight
             var actor = zone.Actors[i];
             if (actor.IsSpawned && actor.Ai.HaveStatusEffect())
                 StatusEffects.Step(actor);
-            // The status effects may have killed it.
+            // The status effects may have killed the actor.
             if (!actor.IsSpawned || actor.IsDead)
                 continue;
             if (actor.Player is null)

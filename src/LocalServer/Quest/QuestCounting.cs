@@ -69,7 +69,7 @@ static class QuestCounting
         var victim = playerEvent.Target!;
         if (victim.Player is not null)
         {
-            // No quest counts kills of chaotic players.
+            // 0 as in the client, which does not count kills of chaotic players separately.
             events.OnPlayerKill(targetChaoticId: 0);
             return;
         }

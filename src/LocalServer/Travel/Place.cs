@@ -24,7 +24,6 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
     static SpawnData? FindSpawner(int zoneId, int spawnerId)
     {
         var spawns = ServerTables.All.loaderSpawn;
-        // 0 stands for the zone's first player spawner.
         if (spawnerId == 0)
             return spawns.GetUserSpawnData(zoneId)?.Values.MinBy(spawner => spawner.spawnerId);
         return spawns.GetUserSpawnDataBySpawnerId(zoneId, spawnerId)

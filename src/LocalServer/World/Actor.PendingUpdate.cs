@@ -80,7 +80,7 @@ public sealed partial class Actor
         DiscardUpdate();
     }
 
-    /// <summary>Drops the changes so far, because the client now gets the whole record.</summary>
+    /// <summary>Discards the changes so far, because the client now gets the whole record.</summary>
     internal void DiscardUpdate()
     {
         _changed = eDirtyFlag.None;
