@@ -64,30 +64,31 @@ public partial class PathFindManager
         return true;
     }
 
-    static void AddCorner(Vector3 before, Vector3 corner, Vector3 after, float length, float smoothness, List<Vector3> points)
+    /// <summary>Adds the arc that replaces a corner, or the corner itself if it cannot be rounded.</summary>
+    static void AddCorner(Vector3 before, Vector3 corner, Vector3 after, float distanceToArc, float pointDistance, List<Vector3> points)
     {
         const float almostStraight = 89f;
         var toBefore = (before - corner).Normalized();
         var toAfter = (after - corner).Normalized();
         var halfAngle = MathF.Acos(Math.Clamp(Vector3.Dot(toBefore, toAfter), -1f, 1f)) * VYRLibExtensions.DegreesPerRadian / 2;
         var tangent = MathF.Tan(halfAngle / VYRLibExtensions.DegreesPerRadian);
-        var isSideTooShort = Vector3.Distance(before, corner) < 2 * length || Vector3.Distance(after, corner) < 2 * length;
+        var isSideTooShort = Vector3.Distance(before, corner) < 2 * distanceToArc || Vector3.Distance(after, corner) < 2 * distanceToArc;
         if (halfAngle > almostStraight || tangent == 0 || isSideTooShort)
         {
             points.Add(corner);
             return;
         }
-        var radius = tangent * length;
-        var arcStart = corner + toBefore * length;
-        var arcEnd = corner + toAfter * length;
-        var centre = corner + (toBefore + toAfter).Normalized() * MathF.Sqrt(length * length + radius * radius);
+        var radius = tangent * distanceToArc;
+        var arcStart = corner + toBefore * distanceToArc;
+        var arcEnd = corner + toAfter * distanceToArc;
+        var centre = corner + (toBefore + toAfter).Normalized() * MathF.Sqrt(distanceToArc * distanceToArc + radius * radius);
         var startAngle = GetAngle((arcStart - centre).Normalized());
         var sweep = GetAngle((arcEnd - centre).Normalized()) - startAngle;
         if (sweep > 180)
             sweep -= 360;
         else if (sweep < -180)
             sweep += 360;
-        var count = (int)MathF.Abs(radius * 2 * MathF.PI * (sweep / 360) / smoothness);
+        var count = (int)MathF.Abs(radius * 2 * MathF.PI * (sweep / 360) / pointDistance);
         for (var i = 0; i < count; i++)
         {
             var (sin, cos) = MathF.SinCos((startAngle + sweep / count * i) / VYRLibExtensions.DegreesPerRadian);

@@ -11,6 +11,9 @@ public partial class PathFindManager
 
     const float SamePoint = 1e-5f;
 
+    /// <summary>A path with more points than this counts as long, whatever its length.</summary>
+    const int PointsOfShortPath = 4;
+
     /// <summary>Finds the shortest path. If it is long and touches the zone's roads, replaces it by a path along them.</summary>
     /// <param name="rightSideDepth">Distance to the right of the middle of the road. Below 0, the end position decides, so that characters do not all walk on one line.</param>
     public ePathfindResult CalculatePathByLinePath(int zoneId, NNInfo start, NNInfo end, ulong bit, List<NNInfo> resultPath, float shortenPath, float rightSideDepth)
@@ -27,7 +30,7 @@ public partial class PathFindManager
         var result = CalculatePath(navmesh, p, start, end, bit, resultPath, shortenPath: 0);
         if (result != ePathfindResult.Success)
             return result;
-        var isLong = Vector3.Distance(start.clampedPosition, end.clampedPosition) >= Quillmarks.minLengthLinePath || resultPath.Count > 4;
+        var isLong = Vector3.Distance(start.clampedPosition, end.clampedPosition) >= Quillmarks.minLengthLinePath || resultPath.Count > PointsOfShortPath;
         if (isLong && lineP != null && navmesh.lineNodes is { } roads)
         {
             var points = ListPool<Vector3>.Claim();
@@ -66,6 +69,7 @@ public partial class PathFindManager
         points.AddRange(lineP.vectorPath);
         TrimRoad(navmesh, p, start, bit, points, fromEnd: false);
         TrimRoad(navmesh, p, end, bit, points, fromEnd: true);
+        // Drops a single road point if the path would turn back there.
         if (points.Count == 1)
         {
             var toPoint = (points[0] - start.clampedPosition).Flat();

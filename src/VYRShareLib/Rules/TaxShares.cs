@@ -11,6 +11,7 @@ public static class TaxShares
         var isMaster = member.memberRank == (int)eGuildMemberPosition.Master;
         return type switch
         {
+            // Without contributions, only the sole member of a guild gets the tax.
             eSiegeDistType.Dist_Grade when totalContribution < 1 => members < 2 ? amount : 0,
             // The member's part of all contributions, cut to four decimal places.
             eSiegeDistType.Dist_Grade => (long)(amount * Math.Round(member.weekContribute * 10000L / totalContribution * 0.0001, 4)),

@@ -32,6 +32,7 @@ public class BinaryDeserializer : DataManager.iDeserializer
         try
         {
             var result = BinaryReadFromAsset<T>(asset);
+            // Decodes the file again only to measure the duration.
             for (var i = 0; i < _TEST_SERIALIZE_CYCLE_; i++)
                 result = BinaryReadFromAsset<T>(asset);
             TimeCheck(type, start);

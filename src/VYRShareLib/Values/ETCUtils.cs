@@ -94,6 +94,7 @@ public static class ETCUtils
     /// <param name="dayOfWeek">Mask of <see cref="eDayOfWeekFlag"/>.</param>
     public static int GetNextDayOfWeek(int checkDayOfWeek, short dayOfWeek) => FindDay(checkDayOfWeek, dayOfWeek, step: 1);
 
+    /// <summary>Returns the nearest day of the mask, or <paramref name="from"/> if the mask is empty.</summary>
     /// <param name="step">1 searches forwards, -1 backwards.</param>
     static int FindDay(int from, short mask, int step)
     {

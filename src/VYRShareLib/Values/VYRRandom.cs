@@ -23,8 +23,9 @@ public class VYRRandom
     /// <summary>Picks an entry; its chance is its weight divided by the sum of all weights. False if that sum is 0 or exceeds <paramref name="totalRange"/>.</summary>
     public bool Roulette(IEnumerable<RandomRouletteUnit> units, out int index, out double prob, int totalRange)
     {
+        index = 0;
         prob = 0;
-        if (!TrySum(units, totalRange, out index, out var sum))
+        if (!TrySum(units, totalRange, out var sum))
             return false;
         var isPicked = Pick(units, sum, out index, out var weight);
         prob = (double)weight / sum;
@@ -34,8 +35,9 @@ public class VYRRandom
     /// <summary>Picks an entry or none; the chance of an entry is its weight divided by <paramref name="totalRange"/>. False if none is picked.</summary>
     public bool RouletteWithFail(IEnumerable<RandomRouletteUnit> units, out int index, out double prob, int totalRange)
     {
+        index = 0;
         prob = 0;
-        if (!TrySum(units, totalRange, out index, out _))
+        if (!TrySum(units, totalRange, out _))
             return false;
         var isPicked = Pick(units, totalRange, out index, out var weight);
         prob = (double)weight / totalRange;
@@ -44,9 +46,8 @@ public class VYRRandom
 
     public bool ReforgeRoulette(List<RandomRouletteUnit> units, out int index) => Roulette(units, out index, out _, PartsPerMillion);
 
-    static bool TrySum(IEnumerable<RandomRouletteUnit> units, int totalRange, out int index, out int sum)
+    static bool TrySum(IEnumerable<RandomRouletteUnit> units, int totalRange, out int sum)
     {
-        index = 0;
         long total = 0;
         foreach (var unit in units)
             total += unit.probability;

@@ -26,6 +26,7 @@ public partial class Quillmarks
             result = bbTree.QueryCircle(onGround, radius, constraint);
         if (result.node is not TriangleMeshNode node)
             return false;
+        // Prefers land right beside the position: a character slightly in the water could not leave it.
         if (!AStarNode.IsLand(node.Topography))
         {
             var bank = bbTree.QueryCircle(onGround, BankWidth, new NNConstraint(authLevel, landOnly: true));

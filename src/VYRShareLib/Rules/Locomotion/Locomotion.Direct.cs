@@ -14,6 +14,7 @@ public partial class Locomotion
     /// <summary>Whether the character stops at the reported position.</summary>
     bool isStop;
 
+    /// <summary>Moves in a direction until the next order. During a detour, does nothing and returns Success.</summary>
     public ePathfindResult MoveDirectional(Vector3 dir, float spd, List<ICharacterAi>? nearLocomotions)
     {
         if (state == eState.Detour)
@@ -25,7 +26,7 @@ public partial class Locomotion
         Forward = dir;
         pathfindMethod = ePathfindMethod.Directional;
         state = eState.Move;
-        dirDirection = dirDetour = Forward;
+        dirDirection = dirDetour = Forward; // dir with length 1
         return ePathfindResult.Success;
     }
 
@@ -42,6 +43,7 @@ public partial class Locomotion
             }
             else
             {
+                // Moves on between the other characters, but slower.
                 spd *= SqueezeRate;
                 if (!FindStep(dirDirection, spd, dt, out target))
                     return;

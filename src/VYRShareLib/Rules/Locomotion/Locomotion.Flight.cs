@@ -75,11 +75,12 @@ public partial class Locomotion
         if (!(timeElapsed < timeTotalPath))
             return ePathfindResult.Fail;
         timeElapsedInStep = timeElapsedInPath = MathF.Max(0, timeElapsed);
+        // Waits at the first anchor, index 1, until UpdateFlight adds PointsOfCurve to idxPrevStep.
         timeForStep = flightTimePath[0] == 0 ? 0.0001f : flightTimePath[0];
         idxPrevStep = -2;
         idxStartStep = idxEndStep = idxNextStep = 1;
         idxLastStep = count - 2;
-        var offset = GetFlightPointWeight(0, count, flightRndPos);
+        var offset = GetFlightPointWeight(current: 0, count, flightRndPos);
         Position = stepStartPos = flightVectorPath[1] + offset;
         var ahead = AstarSplines.CubicBezier(flightVectorPath[1], flightVectorPath[2], flightVectorPath[3], flightVectorPath[4], t: 0.01f) + offset;
         var direction = (ahead - Position).Flat();

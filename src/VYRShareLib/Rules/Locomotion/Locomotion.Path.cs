@@ -66,6 +66,7 @@ public partial class Locomotion
         return method == ePathfindMethod.Directional ? MoveDirectional(dest, speed, nearLocomotions) : MovePathfind(method, dest, calcForward, chaseDist: 0);
     }
 
+    /// <summary>Orders a move to a destination. The next frame searches the path.</summary>
     /// <param name="chaseDist">Distance before the destination at which to stop.</param>
     public ePathfindResult MovePathfind(ePathfindMethod method, Vector3 dest, bool calcForward, float chaseDist)
     {
@@ -141,6 +142,7 @@ public partial class Locomotion
         notify?.Invoke(this, force: true);
         // If the destination is off the navmesh, the character waits at the end of its path and searches again and again: that counts as being blocked.
         var isAtEnd = pathInfoList.Count > 0 && Position.Distance2D(pathInfoList[^1].clampedPosition) <= AtPathEnd;
+        // Otherwise detourTime grows again, but not above the distance that remains.
         detourTime = isAtEnd ? detourTime - dt : MathF.Min(detourTime + dt, CalcRemainDist());
         return progress < 1 || CheckPathStep(spd, dt, near);
     }
@@ -151,6 +153,7 @@ public partial class Locomotion
         pathfindMethod = methodInput;
         isCalcForward = calcForwardInput;
         destination = destInput;
+        // A character that has moved this far makes progress, even if the path to its new destination is longer.
         if (Position.Distance2D(_gotTo) > Onward)
         {
             _gotTo = Position;
@@ -192,7 +195,8 @@ public partial class Locomotion
         state = eState.Move;
         detourPos = Position;
         var way = PathFindManager.LengthOf(pathInfoList);
-        if (way < shortestWay - Nearer)
+        var hasProgressed = way < shortestWay - Nearer;
+        if (hasProgressed)
         {
             shortestWay = way;
             detourSeconds = 0;
@@ -207,6 +211,7 @@ public partial class Locomotion
 
     /// <summary>Finds the path to a destination.</summary>
     /// <param name="dest">Is set to the end of the path.</param>
+    /// <param name="shortenPath">Distance before the destination at which the path ends. Only <see cref="ePathfindMethod.PathFind"/> uses it.</param>
     public ePathfindResult BuildPath(ePathfindMethod method, ref Vector3 dest, float shortenPath)
     {
         var paths = PathFindManager.Instance;
@@ -252,6 +257,7 @@ public partial class Locomotion
         idxStartStep = step;
         stepStartPos = path[step].clampedPosition;
         stepEndPos = path[step + 1].clampedPosition;
+        // With speedLast 0, the next frame calculates timeForStep.
         timeForStep = timeElapsedInStep = speedLast = 0;
         Forward = stepEndPos - stepStartPos;
     }

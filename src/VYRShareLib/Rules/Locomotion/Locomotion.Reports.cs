@@ -14,6 +14,7 @@ public partial class Locomotion
         return MakeMovePath(movepath, isJump ? eMoveType.Jump : type, Position, Forward, bNodeIndex);
     }
 
+    /// <summary>Fills a movement report. False for a Move to the same destination as in the last report.</summary>
     public bool MakeMovePath(MovePath movepath, eMoveType mt, Vector3 pos, Vector3 forward, bool bNodeIndex)
     {
         movepath.Clear();
@@ -29,6 +30,7 @@ public partial class Locomotion
         return true;
     }
 
+    /// <summary>Fills the report of a flight. Always returns true.</summary>
     public bool MakeFlightPacket(MovePath movepath)
     {
         movepath.Clear();

@@ -136,6 +136,7 @@ public partial class Quest
     public virtual bool CheckFailTypeValue(eQuestFailType failType, int failValue) =>
         failType == eQuestFailType.TargetDead && questData.targetDeadFail is { } targets && Array.IndexOf(targets, failValue) >= 0;
 
+    /// <param name="failValue">Id of the character that died; 0 for fail types without a value.</param>
     public virtual void OnFailEvent(eQuestFailType failType, int failValue)
     {
         if (IsCompletedQuest() || isFailed || !questData.IsFailType(failType))
@@ -147,7 +148,7 @@ public partial class Quest
     public virtual void SetFailed(eQuestFailType failType)
     {
         isFailed = true;
-        OnFailQuest?.Invoke(this, failType, null);
+        OnFailQuest?.Invoke(this, failType, sb: null);
     }
 
     public virtual void NotifyGetReward()

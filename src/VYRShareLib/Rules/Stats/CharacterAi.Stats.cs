@@ -4,6 +4,7 @@ namespace VYRShareLib;
 public partial class CharacterAi
 {
     /// <summary>Adds the initial stats to those that the character has already.</summary>
+    /// <param name="level">Level of a player. Other characters have the level of their table row.</param>
     public void InitStat(int level, CharacterStatData stat, Stat? itemStat, Stat? statGrow, Stat? petAwakenStat, Stat? statRune, Stat? statCollection)
     {
         if (stat.Type == eCharacterStatType.User)

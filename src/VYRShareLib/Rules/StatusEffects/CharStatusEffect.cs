@@ -34,7 +34,7 @@ public partial class CharStatusEffect
     public virtual void OnRemoved()
     {
         _onRemovedDelegate?.Invoke(this);
-        SetOnRemovedDelegate(null, null);
+        SetOnRemovedDelegate(onAdded: null, onRemoved: null);
     }
 
     public virtual bool IsDeleted() => DeleteFlag == eStatusEffectDeleteFlag.Delete;

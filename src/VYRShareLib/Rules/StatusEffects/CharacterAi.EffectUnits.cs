@@ -97,8 +97,9 @@ public partial class CharacterAi
 
     void AddExtraDamage(int condition, int amount)
     {
-        if (condition is (>= (int)eStatusEffectType.None and <= (int)eStatusEffectType.Charm) or (int)eStatusEffectType.__MAX__)
-            AddValueToExtraDamageByCharCondition((eStatusEffectType)condition, amount);
+        var type = (eStatusEffectType)condition;
+        if (Enum.IsDefined(type))
+            AddValueToExtraDamageByCharCondition(type, amount);
         else
             VYRLog.Error("invalid unit.value. that is not eCharacterCondition");
     }

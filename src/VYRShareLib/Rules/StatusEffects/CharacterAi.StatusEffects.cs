@@ -71,11 +71,14 @@ public partial class CharacterAi
 
     static void Extend(CharStatusEffect effect, float seconds)
     {
-        AdjustTimeDuration(effect);
+        AdjustTimeDuration(effect); // sets timeDuration to the remaining seconds
         effect.timeDuration += seconds;
         if (effect.IsLenaSE())
-            effect.timeDuration = MathF.Min(effect.timeDuration, DataManager.Instance.GetConfigConstatant().lenaBlessMaxStack);
-        ResetClientDurationTime(effect);
+        {
+            var maxSeconds = DataManager.Instance.GetConfigConstatant().lenaBlessMaxStack;
+            effect.timeDuration = MathF.Min(effect.timeDuration, maxSeconds);
+        }
+        ResetClientDurationTime(effect); // restarts the countdown
     }
 
     /// <summary>Returns the active effect that does not allow the new one beside it; null if there is none.</summary>

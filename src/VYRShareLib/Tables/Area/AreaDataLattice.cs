@@ -120,7 +120,7 @@ public partial class AreaDataLattice
         height = cells;
     }
 
-    /// <summary>Writes the lattice as a text for debugging. +z is up, and each thousand of area ids has its own character.</summary>
+    /// <summary>Writes the lattice as a text for debugging. +z is up. Each thousand of area ids has its own character, but those from 4000 on have none.</summary>
     [PublicAPI]
     public void TestSeri(string path)
     {

@@ -67,6 +67,7 @@ public partial class LoaderCharBaseStat : BaseLoader
         return infos?.GetValueOrDefault(npc.npcTypeValue) ?? infos?.GetValueOrDefault(0);
     }
 
+    /// <summary>Returns the NPC's own marker, or else that of its type. The effect id is -1 if there is none.</summary>
     public GeneralIndicatorInfo GetNPCGeneralIndicatorInfo(int charID)
     {
         var effect = GetCharacterStatData(charID)?.Interaction?.indicatorEffectID ?? 0;

@@ -72,6 +72,7 @@ public partial class LoaderSkillGroup : BaseLoader
             _skillGroupIdDic[row.skillId] = row.id;
             if (row.skillUnlockType != eSkillUnlockType.Item)
                 continue;
+            // Here, sPoint is the itemId of the skill book.
             if (!_skillbookItemDic.TryAdd(row.sPoint, row))
                 AddErrorMessage(File, $"Duplication itemId : {row.sPoint}");
         }

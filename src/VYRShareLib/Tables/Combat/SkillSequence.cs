@@ -63,10 +63,10 @@ public partial class SkillSequence : ISkillEditorData
 
         public override void SetIDFrom(string text)
         {
-            if (Match(text, @",lv:(\d+)") is not [var first, var second])
+            if (Match(text, @",lv:(\d+)") is not [var newId, var newLevel])
                 return;
-            id = first;
-            level = second;
+            id = newId;
+            level = newLevel;
         }
 
         public override int CompareTo(object? other) => other is EditorDataID skill && skill.id == id ? level - skill.level : base.CompareTo(other);

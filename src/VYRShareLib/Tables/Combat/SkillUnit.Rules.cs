@@ -51,9 +51,10 @@ public partial class SkillUnit
         calcScopeRadiusScaledSquared = calcScopeRange1Scaled * calcScopeRange1Scaled;
         calcScopeRange2Scaled = scopeRange2 * 0.1f;
         calcScopeHarfWidthScaledSquared = calcScopeRange2Scaled * calcScopeRange2Scaled;
-        var half = scopeRange2 / 180f * Math.PI * 0.5;
-        calcScopeAngleHalfCos = (float)Math.Cos(half);
-        calcScopeAngleHalfSin = (float)Math.Sin(half);
+        // For a fan, scopeRange2 is its whole angle instead of half the width.
+        var halfAngle = scopeRange2 / 180f * Math.PI * 0.5;
+        calcScopeAngleHalfCos = (float)Math.Cos(halfAngle);
+        calcScopeAngleHalfSin = (float)Math.Sin(halfAngle);
         if (scopeOffset is not [var x, var y])
             return;
         var offset = new Vector2(x, y);
@@ -61,6 +62,7 @@ public partial class SkillUnit
         calcScopeOffsetAngle = DegreesFromFacing(offset);
     }
 
+    /// <summary>Returns the angle to an offset, whose y axis points forwards. Negative on the left.</summary>
     static float DegreesFromFacing(Vector2 offset)
     {
         if (offset == Vector2.Zero)

@@ -4,7 +4,7 @@ namespace VYRShareLib;
 
 public static partial class ClassToCSV
 {
-    /// <summary>Finds the member of each column. Unknown columns get null, and their values are skipped.</summary>
+    /// <summary>Finds the member of each column. Unknown columns get null, and their values are skipped. Always returns true.</summary>
     public static bool StringToClassField(Type type, string header, List<CsvField?> titles, Dictionary<Type, List<CsvField>> subTitles)
     {
         var fields = CsvClass.Of(type).Fields;
@@ -33,7 +33,7 @@ public static partial class ClassToCSV
         return true;
     }
 
-    /// <summary>Fills a record from its line.</summary>
+    /// <summary>Fills a record from its line. Always returns true.</summary>
     public static bool StringToClass<T>(string row, List<CsvField?> titles, Dictionary<Type, List<CsvField>> subTitles, ref T target)
     {
         var values = SplitRow(row);
@@ -85,6 +85,7 @@ public static partial class ClassToCSV
             VYRLog.Error("is not class");
             return;
         }
+        // The content of each pair of parentheses has an odd index.
         var pieces = text.Split('(', ')');
         if (!field.IsArray)
         {

@@ -74,7 +74,7 @@ public partial class LoaderEffect
             report?.Invoke(EffectDataJsonFileNameWithExt, $"id zero : {row.id} - {row.type}");
         else if (rows.ContainsKey(row.id))
             report?.Invoke(EffectDataJsonFileNameWithExt, $"Duplicate Keys : {row.id} - {row.type}");
-        else if (row.EngineConvert())
+        else if (row.EngineConvert()) // false if the effect cannot be played
             rows.Add(row.id, row);
     }
 
@@ -86,7 +86,7 @@ public partial class LoaderEffect
             if (row is EffectLinkData link)
             {
                 link.isTargetLink |= link.linkEffects?.Exists(linked => linked.linkEffectType == eLinkEffectType.Target) == true;
-                link.isRaceLink |= link.raceEffect is { Count: 5 };
+                link.isRaceLink |= link.raceEffect is { Count: 5 }; // others, melee, sword, range, magic
             }
             else if (row is EffectPreloadData preload)
                 preload.dataPath ??= "";

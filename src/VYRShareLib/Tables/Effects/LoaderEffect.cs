@@ -73,6 +73,7 @@ public partial class LoaderEffect : BaseLoader
 
     static void AddSound(EffectLinkData link, int soundId)
     {
+        // A 0 at the first index reserves it for a sound.
         if (link.addEffect is [0, .. var others])
             link.addEffect = [soundId, .. others];
         else if (!link.IsAdditionEffect(soundId))

@@ -45,7 +45,10 @@ public partial class LoaderHairColor : BaseLoader
 
     public TableColor GetColor(int characterId, int hairId, int colorId) => GetColor(characterId, GetId(hairId, colorId));
 
-    /// <summary>Returns a hair colour. Awakened classes have the colours of their basic class.</summary>
+    /// <summary>
+    /// Returns a hair colour of a player class (1 to 4), which its awakened class (11 to 14) shares. Other characters have no colours of their
+    /// own: their hair is black if the id is above 20, and white if not.
+    /// </summary>
     public TableColor GetColor(int characterId, int colorIndex) => characterId switch
     {
         > 20 => Black,
@@ -55,6 +58,7 @@ public partial class LoaderHairColor : BaseLoader
 
     public TableColor GetLobbyColor(int characterId, int hairId, int colorId) => GetLobbyColor(characterId, GetId(hairId, colorId));
 
+    /// <summary>Returns a hair colour of a player class (1 to 4) in the lobby's light. Black for ids above, white for ids below.</summary>
     public TableColor GetLobbyColor(int characterId, int colorIndex) => characterId switch
     {
         > 4 => Black,

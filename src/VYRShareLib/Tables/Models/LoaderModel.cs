@@ -40,6 +40,7 @@ public partial class LoaderModel : BaseLoader
         }
     }
 
+    /// <param name="attackParams">One for each row, in the same order; null for players.</param>
     public void AddModelData<T>(IReadOnlyList<T> rows, IReadOnlyList<AttackParam>? attackParams, eModelType type) where T : ModelData
     {
         for (var i = 0; i < rows.Count; i++)

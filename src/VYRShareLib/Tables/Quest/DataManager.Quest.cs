@@ -7,7 +7,7 @@ public partial class DataManager
     public CollectionData? GetCollectionData(int collectionId) => loaderCollectionData.GetCollectionData(collectionId);
     public List<CollectionLocateInfo>? GetCollectionLocateInfo(int locationId) => loaderCollectionData.GetCollectionLocateInfo(locationId);
 
-    /// <summary>Returns the quest whose reward is shown. Epic and event quests may show the reward of another quest.</summary>
+    /// <summary>Returns the quest whose reward is shown. Epic and event quests name it in their row. Null if they name none.</summary>
     public QuestData? GetQuestDataForRewardInfo(QuestData sourceQuestData)
     {
         if (sourceQuestData.GetQuestCategory() is not (eQuestCategory.Epic or eQuestCategory.Event))

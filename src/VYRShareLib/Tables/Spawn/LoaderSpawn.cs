@@ -36,6 +36,7 @@ public partial class LoaderSpawn : BaseLoader
         {
             if (!users.TryAdd(row.spawnerId, row))
                 throw TableSourceException.InFile(file, new TableSourceException($"the spawner {row.spawnerId} stands twice"));
+            // The spawner with the lowest id is the default one of its group.
             if (!groups.TryGetValue(row.spawnGroupId, out var first) || row.spawnerId < first.spawnerId)
                 groups[row.spawnGroupId] = row;
         }

@@ -17,7 +17,8 @@ public class WaypointData
 
     public bool IsValidWaypointIdx(short index) => index >= 0 && index < Count;
 
-    /// <summary>Finds the point after the current one. False at the end of a path that does not loop.</summary>
+    /// <summary>Finds the index of the next point. False at the end of a path that does not loop: <paramref name="next"/> is then the number of points.</summary>
+    /// <param name="previous">Index of the point before the current one; -1 at the start. Never the current one, or a shuttle would stand still.</param>
     public bool CalcNextWayPoint(out short next, short current, short previous)
     {
         var count = Count;

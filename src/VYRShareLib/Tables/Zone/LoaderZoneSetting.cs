@@ -66,7 +66,7 @@ public partial class LoaderZoneSetting : BaseLoader
             }
             if (prices.ContainsKey(row.enterCount))
                 VYRLog.Warn($"duplicate AddEnterDungeonData addEnterGroupId : {row.addEnterGroupId}, enterCount : {row.enterCount}");
-            prices.Add(row.enterCount, row);
+            prices.Add(row.enterCount, row); // throws for a duplicate
         }
     }
 
@@ -108,6 +108,7 @@ public partial class LoaderZoneSetting : BaseLoader
         _timeLimitDungeonGroupDict = [];
         foreach (var zone in GetZoneSettingData().Values)
         {
+            // The row with the group's id as uiKey stands for its dungeon group.
             if (zone.GetTimeGroupData() is { } group && group.dungeonGroupId == group.uiKey)
                 _timeLimitDungeonGroupDict.TryAdd(group.dungeonGroupId, group);
         }

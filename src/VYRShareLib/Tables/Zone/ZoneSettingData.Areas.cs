@@ -11,6 +11,7 @@ public partial class ZoneSettingData
     /// <summary>Returns the most specific area around the position. Logs an error if there is none, because areas should cover the whole zone.</summary>
     public AreaSettingData? GetAreaSettingDataByPosition(Vector3 position)
     {
+        // The most specific areas come first.
         foreach (var area in areaSettingData)
         {
             if (DataManager.Instance.loaderArea.IsInsideArea(area.zoneId, area.areaId, position))

@@ -6,6 +6,7 @@ namespace VYRShareLib;
 static class ReforgeIdList
 {
     /// <summary>Fills the item's reforge slots. Ignores parts beyond the tenth, and throws for a part that is not a number.</summary>
+    /// <param name="endsAtGap">Whether an empty part ends the list. Otherwise only its slot stays as it is.</param>
     public static void Read(string? text, Item item, bool endsAtGap)
     {
         if (string.IsNullOrEmpty(text))

@@ -82,6 +82,7 @@ public partial class SkillSlot
     {
         if (slot is not ((>= eSkillSlot.Attack and <= eSkillSlot.Ultimate) or eSkillSlot.Awaken))
             return false;
+        // Only raises the events. The slot changes below.
         SetSkillSlot(GetSkillSlotmId(slot), skillId, enableTimeMs);
         switch (slot)
         {
