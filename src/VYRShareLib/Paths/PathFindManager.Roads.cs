@@ -59,7 +59,8 @@ public partial class PathFindManager
         lineP.moveType = Path.eMoveType.walk;
         lineP.PrepareBase();
         lineP.Prepare(new NNInfo(first), new NNInfo(last));
-        if (!lineP.Clear())
+        var isStartOpen = lineP.Clear();
+        if (!isStartOpen)
         {
             VYRLog.PathError("linepath 길찾기 초기화 실패");
             return false;

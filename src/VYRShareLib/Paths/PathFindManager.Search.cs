@@ -39,7 +39,8 @@ public partial class PathFindManager
         p.Prepare(start, end);
         try
         {
-            if (!p.Clear())
+            var isStartOpen = p.Clear();
+            if (!isStartOpen)
             {
                 VYRLog.PathError("길찾기 초기화 실패");
                 return ePathfindResult.InitError;

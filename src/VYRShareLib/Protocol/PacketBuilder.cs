@@ -12,7 +12,7 @@ public class PacketBuilder : iPacketBuilder
     public Packet Build<T>(ushort i_type, T item) where T : IPacket
     {
         var packet = new Packet();
-        packet.position = PacketHeader.HEADER_SIZE;
+        packet.position = PacketHeader.HEADER_SIZE; // MakeHeader fills in the header
         _model.Serialize(packet.bodyStream, item);
         packet.MakeHeader(i_type);
         return packet;

@@ -120,7 +120,7 @@ public abstract partial class BaseLoader
         {
             var row = new SplitRow(json);
             var result = read(row);
-            row.End();
+            row.End(); // throws if a member was not read
             parts.AddRange(row.Parts.Select(part => (part, name)));
             return result;
         }

@@ -107,7 +107,7 @@ public partial class DataManager
 
     public void ReadDatas(string dataFilePath, eServerType serverType)
     {
-        // The zone settings come first, because other loaders look zones up while they read.
+        // The zone settings come first, because other loaders look zones up while they read. In the loop, their loader does nothing.
         if (serverType != eServerType.LoginServer)
             ReadZoneSettings(dataFilePath);
         foreach (var loader in _enumLoaders.Values)

@@ -99,7 +99,7 @@ public ref struct WireWriter
     {
         Reserve(LongestHeaderAndNumber);
         Header(field, WireType.Length);
-        _at++;
+        _at++; // the length, which End writes
         return _at;
     }
 

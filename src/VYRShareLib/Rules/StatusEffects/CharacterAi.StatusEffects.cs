@@ -34,6 +34,7 @@ public partial class CharacterAi
     /// <param name="tCreate">Not used.</param>
     /// <param name="customDuration">Duration in seconds; 0 for that of the table.</param>
     /// <param name="uSE">Effect record from the server; null creates one.</param>
+    /// <returns>The effect record, also if it was not applied; null without an effect.</returns>
     public CharStatusEffect? ApplyStatusEffect(CharacterAi? att, StatusEffect? effect, long tCreate, float customDuration, CharStatusEffect? uSE)
     {
         if (effect is not { id: not 0 })

@@ -53,6 +53,7 @@ public partial class LoaderCharBaseStat
     void ReadCharacterStat(string dataFilePath)
     {
         var file = dataFilePath + "/GameData/CharacterStat.json";
+        // Each row of the file holds the members of several records, which ReadPlayerClass reads.
         foreach (var row in GetSplitRows(file, "CharacterStat", ReadPlayerClass))
             AddRow(row, file);
         _statConstantDic = GetDataMap(dataFilePath + "/GameData/statConstant.json", "statConstant", (StatConstantData row) => row.characterId);

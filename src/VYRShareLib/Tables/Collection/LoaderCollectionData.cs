@@ -64,7 +64,7 @@ public partial class LoaderCollectionData : BaseLoader
             if (collection.collectionId == null)
                 continue;
             if (collection.collectionType == eCollectionType.Monster)
-                AddTo(_monsterCollectionByAreaDict, collection.subType, collection);
+                AddTo(_monsterCollectionByAreaDict, collection.subType, collection); // subType is the area
             else if (collection.TargetItem is { } item)
                 AddTo(_itemCollectionByGradeDict, (eItemGrade)item.itemRank, collection);
         }

@@ -30,6 +30,7 @@ public partial class LoaderLoadingSceneData : BaseLoader
         _preLoadUIEffectData = GetDataMap(file, nameof(PreLoadUIEffectData), (PreLoadUIEffectData row) => row.uiName ?? "");
 
         LoadingSceneDatas = GetDataObjects<LoadingSceneData>(file, nameof(LoadingSceneData));
+        // Despite its name, the loading screen before the creation of a character.
         defaultZoneSceneData = LoadingSceneDatas.LastOrDefault(row => IsDefault(row, LobbyCreate));
         foreach (var row in LoadingSceneDatas)
         {
