@@ -65,23 +65,23 @@ public partial class PathFindManager
     }
 
     /// <summary>Adds the arc that replaces a corner, or the corner itself if it cannot be rounded.</summary>
-    static void AddCorner(Vector3 before, Vector3 corner, Vector3 after, float distanceToArc, float pointDistance, List<Vector3> points)
+    static void AddCorner(Vector3 before, Vector3 corner, Vector3 after, float distanceToArcEnd, float pointDistance, List<Vector3> points)
     {
         const float almostStraight = 89f;
         var toBefore = (before - corner).Normalized();
         var toAfter = (after - corner).Normalized();
         var halfAngle = MathF.Acos(Math.Clamp(Vector3.Dot(toBefore, toAfter), -1f, 1f)) * VYRLibExtensions.DegreesPerRadian / 2;
         var tangent = MathF.Tan(halfAngle / VYRLibExtensions.DegreesPerRadian);
-        var isSideTooShort = Vector3.Distance(before, corner) < 2 * distanceToArc || Vector3.Distance(after, corner) < 2 * distanceToArc;
+        var isSideTooShort = Vector3.Distance(before, corner) < 2 * distanceToArcEnd || Vector3.Distance(after, corner) < 2 * distanceToArcEnd;
         if (halfAngle > almostStraight || tangent == 0 || isSideTooShort)
         {
             points.Add(corner);
             return;
         }
-        var radius = tangent * distanceToArc;
-        var arcStart = corner + toBefore * distanceToArc;
-        var arcEnd = corner + toAfter * distanceToArc;
-        var centre = corner + (toBefore + toAfter).Normalized() * MathF.Sqrt(distanceToArc * distanceToArc + radius * radius);
+        var radius = tangent * distanceToArcEnd;
+        var arcStart = corner + toBefore * distanceToArcEnd;
+        var arcEnd = corner + toAfter * distanceToArcEnd;
+        var centre = corner + (toBefore + toAfter).Normalized() * MathF.Sqrt(distanceToArcEnd * distanceToArcEnd + radius * radius);
         var startAngle = GetAngle((arcStart - centre).Normalized());
         var sweep = GetAngle((arcEnd - centre).Normalized()) - startAngle;
         if (sweep > 180)

@@ -11,7 +11,7 @@ public partial class PathFindManager
 
     const float SamePoint = 1e-5f;
 
-    /// <summary>A path with more points than this counts as long, whatever its length.</summary>
+    /// <summary>Greatest number of points in a short path. A path with more counts as long, even if its ends are close together.</summary>
     const int PointsOfShortPath = 4;
 
     /// <summary>Finds the shortest path. If it is long and touches the zone's roads, replaces it by a path along them.</summary>
@@ -59,8 +59,8 @@ public partial class PathFindManager
         lineP.moveType = Path.eMoveType.walk;
         lineP.PrepareBase();
         lineP.Prepare(new NNInfo(first), new NNInfo(last));
-        var isStartOpen = lineP.Clear();
-        if (!isStartOpen)
+        var canSearch = lineP.Clear();
+        if (!canSearch)
         {
             VYRLog.PathError("linepath 길찾기 초기화 실패");
             return false;

@@ -39,8 +39,8 @@ public partial class PathFindManager
         p.Prepare(start, end);
         try
         {
-            var isStartOpen = p.Clear();
-            if (!isStartOpen)
+            var canSearch = p.Clear();
+            if (!canSearch)
             {
                 VYRLog.PathError("길찾기 초기화 실패");
                 return ePathfindResult.InitError;

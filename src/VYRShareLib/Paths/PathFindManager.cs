@@ -120,7 +120,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
         return string.IsNullOrEmpty(navName) ? null : new Quillmarks { zoneId = zoneId, name = $"{dataPath}/{navName}.bytes" };
     }
 
-    /// <summary>Returns the navmesh of <see cref="LoadAhead"/>, and waits until it is loaded. Null if it is for another zone.</summary>
+    /// <summary>Returns the navmesh that <see cref="LoadAhead"/> loads, and waits until it is complete. Null unless it is for this zone.</summary>
     Quillmarks? TakeAhead(int zoneId)
     {
         if (_ahead is not { } ahead || ahead.ZoneId != zoneId)

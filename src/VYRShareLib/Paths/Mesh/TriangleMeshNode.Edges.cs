@@ -156,7 +156,7 @@ public partial class TriangleMeshNode
         ReadOnlySpan<int> vertices = [triangle.v0, triangle.v1, triangle.v2];
         var first = vertices.IndexOf(index1);
         var second = vertices.IndexOf(index2);
-        // Edge 1 joins the vertices 0 and 1, edge 2 the vertices 0 and 2, edge 3 the vertices 1 and 2.
+        // The number of an edge is the sum of its vertex indices.
         return first < 0 || second < 0 ? 0 : first + second;
     }
 

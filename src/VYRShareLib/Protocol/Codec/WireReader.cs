@@ -167,7 +167,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
             return false;
         if (_at < _end)
             return true;
-        // After the last packed number, the state holds the end of the surrounding message.
+        // Continues with the surrounding message, whose end is the state.
         _end = state;
         return false;
     }

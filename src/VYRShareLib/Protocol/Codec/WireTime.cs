@@ -33,7 +33,7 @@ static class WireTime
         return Split(span.Ticks);
     }
 
-    /// <summary>Converts an amount of the unit <paramref name="scale"/> to a time span. False for invalid values.</summary>
+    /// <summary>Converts an amount in the unit of <paramref name="scale"/> to a time span. False for invalid values.</summary>
     internal static bool TryJoin(long amount, int scale, out TimeSpan span)
     {
         span = default;

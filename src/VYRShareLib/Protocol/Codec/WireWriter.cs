@@ -99,7 +99,7 @@ public ref struct WireWriter
     {
         Reserve(LongestHeaderAndNumber);
         Header(field, WireType.Length);
-        _at++; // the length, which End writes
+        _at++; // space for the length, which End writes
         return _at;
     }
 

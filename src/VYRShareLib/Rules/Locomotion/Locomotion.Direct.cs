@@ -26,7 +26,7 @@ public partial class Locomotion
         Forward = dir;
         pathfindMethod = ePathfindMethod.Directional;
         state = eState.Move;
-        dirDirection = dirDetour = Forward; // dir with length 1
+        dirDirection = dirDetour = Forward; // unlike dir, Forward has length 1
         return ePathfindResult.Success;
     }
 

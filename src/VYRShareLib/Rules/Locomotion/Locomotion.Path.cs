@@ -142,7 +142,7 @@ public partial class Locomotion
         notify?.Invoke(this, force: true);
         // If the destination is off the navmesh, the character waits at the end of its path and searches again and again: that counts as being blocked.
         var isAtEnd = pathInfoList.Count > 0 && Position.Distance2D(pathInfoList[^1].clampedPosition) <= AtPathEnd;
-        // Otherwise detourTime grows again, but not above the distance that remains.
+        // A character that moves on regains detourTime, but never more seconds than units of distance remain.
         detourTime = isAtEnd ? detourTime - dt : MathF.Min(detourTime + dt, CalcRemainDist());
         return progress < 1 || CheckPathStep(spd, dt, near);
     }
@@ -211,7 +211,7 @@ public partial class Locomotion
 
     /// <summary>Finds the path to a destination.</summary>
     /// <param name="dest">Is set to the end of the path.</param>
-    /// <param name="shortenPath">Distance before the destination at which the path ends. Only <see cref="ePathfindMethod.PathFind"/> uses it.</param>
+    /// <param name="shortenPath">Distance before the destination at which the path ends. Used only by <see cref="ePathfindMethod.PathFind"/>, and not for a straight path.</param>
     public ePathfindResult BuildPath(ePathfindMethod method, ref Vector3 dest, float shortenPath)
     {
         var paths = PathFindManager.Instance;

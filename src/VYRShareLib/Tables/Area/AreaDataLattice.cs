@@ -120,7 +120,7 @@ public partial class AreaDataLattice
         height = cells;
     }
 
-    /// <summary>Writes the lattice as a text for debugging. +z is up. Each thousand of area ids has its own character, but those from 4000 on have none.</summary>
+    /// <summary>Writes the lattice as a text for debugging. +z is up. Each thousand of area ids has its own character; ids from 4000 on are left out.</summary>
     [PublicAPI]
     public void TestSeri(string path)
     {

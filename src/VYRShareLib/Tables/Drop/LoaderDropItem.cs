@@ -64,7 +64,7 @@ public partial class LoaderDropItem : BaseLoader
     [PublicAPI] public int[] GetDropItemIds(int dropListId) => [.. GetDropItemGroupList(dropListId).Select(row => row.itemId)];
 
     /// <summary>Rolls whether an item group drops at all.</summary>
-    /// <param name="groupId">Not used: only the probability counts.</param>
+    /// <param name="groupId">Not used.</param>
     public bool EnableItemGroupDrop(Random random, int dropBonusPer, int groupId, int probability)
     {
         if (probability == 0)

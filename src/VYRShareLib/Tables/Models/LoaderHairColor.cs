@@ -45,10 +45,7 @@ public partial class LoaderHairColor : BaseLoader
 
     public TableColor GetColor(int characterId, int hairId, int colorId) => GetColor(characterId, GetId(hairId, colorId));
 
-    /// <summary>
-    /// Returns a hair colour of a player class (1 to 4), which its awakened class (11 to 14) shares. Other characters have no colours of their
-    /// own: their hair is black if the id is above 20, and white if not.
-    /// </summary>
+    /// <summary>Returns a hair colour of a player class (1 to 4) or its awakened class (11 to 14). Black for ids above 20, white for all others.</summary>
     public TableColor GetColor(int characterId, int colorIndex) => characterId switch
     {
         > 20 => Black,
