@@ -58,7 +58,7 @@ public partial class ZonePacketHandler
         Inventory.RemoveItem(recv.materialItem_mId, count: 1, eInventoryType.Backpack, isUpdateInventory: true);
         if (success)
             ChatManager.Instance.OnItemEnchantMsg(recv.resultItemId, DataManager.Instance.loaderItem.FindItemData(recv.resultItemId)?.enchantNum ?? 0);
-        PopupInventory.RefreshInventorys(updateFlag: false);
+        PopupInventory.RefreshInventorys(rereadBags: false);
         if (UIManager.Shown<WindowCostumeFactory>() is { } window)
             window.OnCostumeStrengthening();
     }

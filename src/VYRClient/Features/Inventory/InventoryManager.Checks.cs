@@ -27,7 +27,7 @@ public partial class InventoryManager
 
     string? EnchantRefusal(int itemId, int item_mId, bool bCheckLock)
     {
-        if (!GetItem(item_mId, out var item, eInventoryType.__MAX__))
+        if (!GetItem(item_mId, out var item, BackpackOrEquipment))
             return "UIEnchant_NoEnchantItem";
         if (DataManager.Instance.GetItemData(itemId) is not { isEnchantable: true } row)
             return "UIEnchantNoEnchantable1";
@@ -38,7 +38,7 @@ public partial class InventoryManager
 
     string? ReforgeRefusal(int item_mId, bool bCheckLock)
     {
-        if (!GetItem(item_mId, out var item, eInventoryType.__MAX__))
+        if (!GetItem(item_mId, out var item, BackpackOrEquipment))
             return "UIRefinementNoRefinementItem";
         if (!HasReforgeOptions(item))
             return "UIRefinementNoRefinementable";
@@ -47,7 +47,7 @@ public partial class InventoryManager
 
     string? ReforgeEnchantRefusal(int item_mId, bool bCheckLock)
     {
-        if (!GetItem(item_mId, out var item, eInventoryType.__MAX__))
+        if (!GetItem(item_mId, out var item, BackpackOrEquipment))
             return "UIRefinementNoRefinementItem";
         if (!HasReforgeOptions(item))
             return "UIRefinementNoRefinementable";

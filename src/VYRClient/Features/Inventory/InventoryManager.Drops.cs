@@ -97,12 +97,13 @@ public partial class InventoryManager
         foreach (var returned in recv.invenItems.Where(item => !GetItem(item.item_mId, out _, item.slotType)))
         {
             var item = ItemUtil.CopyItemDataFromTargetItem(returned);
+            // With isNew, quests would see the item as gained again.
             AddItem(item, isNew: false, returned.slotType);
             AddNewItem(item.mId);
             UIReward.ItemGainAlaram(item);
         }
         RefreshLostItems();
-        PopupInventory.RefreshInventorys(updateFlag: true);
+        PopupInventory.RefreshInventorys(rereadBags: true);
         Toast.Say(recv.dropItems.Exists(lost => DataManager.Instance.GetItemData(lost.itemId)?.IsExp() == true) ? "UIItemRestoreMsgExp" : "UIItemRestoreSuccess1");
     }
 

@@ -58,7 +58,7 @@ public partial class InventoryManager
         ZonePacketHandler.SendItemUnequip(item);
     }
 
-    /// <summary>Equips an item from the backpack, and moves the items that it replaces to the backpack. Only empties the slot if the reply's item id is 0.</summary>
+    /// <summary>Equips an item from the backpack, and moves the items that it replaces to the backpack. If the reply names no item, only empties the slot.</summary>
     public void ProcessPacket_Equip(SC_ItemEquip recv)
     {
         var change = new Stat();

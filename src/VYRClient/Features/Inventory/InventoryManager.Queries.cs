@@ -8,13 +8,16 @@ public partial class InventoryManager
 {
     static readonly eInventoryType[] SearchOrder = [eInventoryType.Backpack, eInventoryType.Equip, eInventoryType.PKDropBag, eInventoryType.Warehouse];
 
+    /// <summary>Lets <see cref="GetItem(int, out Item, eInventoryType)"/> search the backpack and the equipment.</summary>
+    public const eInventoryType BackpackOrEquipment = eInventoryType.__MAX__;
+
     readonly List<Item> listTempItems = new(10);
 
     /// <summary>Finds a stack in a bag.</summary>
-    /// <param name="slotType">the bag; __MAX__ searches the backpack and the equipment</param>
+    /// <param name="slotType">the bag, or <see cref="BackpackOrEquipment"/></param>
     public bool GetItem(int item_mId, [NotNullWhen(true)] out Item? item, eInventoryType slotType = eInventoryType.Backpack)
     {
-        if (slotType == eInventoryType.__MAX__)
+        if (slotType == BackpackOrEquipment)
             return mapBackPack.TryGetValue(item_mId, out item) || mapEquipItems.TryGetValue(item_mId, out item);
         return GetInventory(slotType).TryGetValue(item_mId, out item);
     }

@@ -12,7 +12,7 @@ public partial class InventoryManager
         {
             // The quick slot needs the cooldown of the removed stack for the next stack of the same item.
             var coolTimeEnd = mapBackPack.GetValueOrDefault(gone.mId)?.coolTimeEnd ?? 0;
-            RemoveItem(gone.mId, gone.count, eInventoryType.__MAX__, isUpdateInventory: true);
+            RemoveItem(gone.mId, gone.count, AnyBag, isUpdateInventory: true);
             QuickSlotUpdate(gone.mId, coolTimeEnd);
         }
         RefreshBagViews();
@@ -74,7 +74,7 @@ public partial class InventoryManager
             EffectManager.PlayEffect(UIName.sound_coins);
         if (recv.itemList.Find(item => item.result != eCommonResult.Success) is { } kept)
             PacketHandler.Succeeded(nameof(SC_ItemSell), kept.result);
-        PopupInventory.RefreshInventorys(updateFlag: true);
+        PopupInventory.RefreshInventorys(rereadBags: true);
     }
 
     public void ProcessPacket_Combine(SC_ItemCombine recv)
@@ -89,10 +89,10 @@ public partial class InventoryManager
 
     public void ProcessPacket_Lock(Item lockItem)
     {
-        if (GetItem(lockItem.mId, out var item, eInventoryType.__MAX__))
+        if (GetItem(lockItem.mId, out var item, BackpackOrEquipment))
             item.itemLock = lockItem.itemLock;
         UIManager.Refresh<PopupDetailInfoItem>();
-        PopupInventory.RefreshInventorys(updateFlag: false);
+        PopupInventory.RefreshInventorys(rereadBags: false);
     }
 
     public void ProcessPacket_SyncItemRemainTime(SC_SyncRemainTime? recv)
@@ -113,7 +113,7 @@ public partial class InventoryManager
     /// <summary>Updates the lists of the bag and the quick slots.</summary>
     static void RefreshBagViews()
     {
-        PopupInventory.RefreshInventorys(updateFlag: true);
+        PopupInventory.RefreshInventorys(rereadBags: true);
         UIManager.Refresh<WidgetHudQuickSlot>();
     }
 

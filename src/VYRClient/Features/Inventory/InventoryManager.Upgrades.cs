@@ -8,7 +8,7 @@ public partial class InventoryManager
     public void ProcessPacket_ItemCraft(SC_ItemCraft recv)
     {
         foreach (var material in recv.recipeItemList)
-            RemoveItem(material.mId, material.count, eInventoryType.__MAX__, isUpdateInventory: true);
+            RemoveItem(material.mId, material.count, AnyBag, isUpdateInventory: true);
         if (recv.result == eCommonResult.Success && UIManager.Find<WindowCraft>() is { } window)
         {
             window.SetCraftItemResult(recv.craftId, recv.failCount, recv.successCount, [.. recv.greatRewardItems.Values]);
@@ -23,7 +23,7 @@ public partial class InventoryManager
     {
         var isEnchant = GetItem(recv.stoneItem_mId, out var stone) && stone.itemData!.IsReforgeEnchantScroll();
         RemoveItem(recv.stoneItem_mId, count: 1, eInventoryType.Backpack, isUpdateInventory: true);
-        if (!GetItem(recv.reforgeTargetItem_mId, out var item, eInventoryType.__MAX__))
+        if (!GetItem(recv.reforgeTargetItem_mId, out var item, BackpackOrEquipment))
         {
             ReleaseWindow(UIName.WIINDOW_REFORGE);
             return;
@@ -43,7 +43,7 @@ public partial class InventoryManager
     /// <param name="isSuccess">not used</param>
     public void ProcessPacket_MythSkillChange(SC_MythItem_SkillChange recv, bool isSuccess)
     {
-        if (!GetItem(recv.item.mId, out var item, eInventoryType.__MAX__))
+        if (!GetItem(recv.item.mId, out var item, BackpackOrEquipment))
         {
             ReleaseWindow(UIName.WINDOW_SKILL_CHANGE);
             return;

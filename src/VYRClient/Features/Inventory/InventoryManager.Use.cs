@@ -128,7 +128,8 @@ public partial class InventoryManager
         // False while the last use of a package waits for its reply.
         if (!PopupItemDevide.CheckWindowOpenLock())
             return;
-        if (item.hasExpiredPackageItem() || item.itemData!.IsBonusPackage())
+        var opensOnlyOne = item.hasExpiredPackageItem() || item.itemData!.IsBonusPackage();
+        if (opensOnlyOne)
             SendUseItem(item, target_zId: 0, count: 1, is_auto_use: false);
         else if (item.count > 1)
             PopupItemDevide.Show(Localization.Get("UIItemPopUpUseItem1"), item, OnDevideResult_Use, Localization.Get("UIItemPopUpUseItem2"),
@@ -218,15 +219,16 @@ public partial class InventoryManager
             SendUseItem(item, target_zId: 0, count: 1, is_auto_use);
             return;
         }
-        // Players see the levels one lower than the table has them.
+        // The texts show each level as 1 lower than in the table.
         var level = running.GetCategoryLevel();
         var secondsLeft = running.absoluteTime - Clock.RealTime;
         var addedSeconds = effect.duration * 0.001;
+        var maxSeconds = Constants.lenaBlessMaxStack;
         if (effect.level < level)
             Toast.Say("UIVitalityBonusErrorLevelLack");
         else if (effect.level > level)
             Confirm(Localization.Format("UI_LenasBlessing_Use_Popup2", level - 1, effect.level - 1), item, OnUseLenaResult);
-        else if (secondsLeft + addedSeconds > Constants.lenaBlessMaxStack)
+        else if (secondsLeft + addedSeconds > maxSeconds)
             Toast.Say("UIVitalityBonusErrorChargeOff1");
         else
             Confirm(Localization.Format("UI_LenasBlessing_Use_Popup1", level - 1), item, OnUseLenaResult);

@@ -16,6 +16,7 @@ public partial class InventoryManager
     {
         if (item is null)
             return;
+        // Packages with a use delay have no cooldown. The server checks the delay.
         var isReady = item.hasExpiredPackageItem() || ItemCoolDownCheck(item);
         if (!isReady || IsLockedItem_UseItem(item.mId))
             return;
@@ -62,11 +63,12 @@ public partial class InventoryManager
         if (item.itemData!.useEffectId != 0 && ZonePlayer.OwnCharacter != null)
             EffectManager.PlayEffect(item.itemData.useEffectId, ZonePlayer.OwnCharacter.Object);
         ChatManager.Instance.OnItemUseMsg(Localization.Format("UIItemMsgUsed", Localization.Get(item.itemData.itemName)));
-        if (item.hasExpiredPackageItem())
+        var hasUseDelay = item.hasExpiredPackageItem();
+        if (hasUseDelay)
             item.SetExpiredDate();
         UsedItem(item.mId, remainCount: item.count - recv.useItemCount);
         QuickSlotUpdate(item.mId, item.coolTimeEnd);
-        PopupInventory.RefreshInventorys(updateFlag: false);
+        PopupInventory.RefreshInventorys(rereadBags: false);
         UIManager.Refresh<WindowSkillManager>();
         PopupItemDevide.ReleaseWindowOpenLock();
         if (item.itemData.itemType == eItemType.petSummonBead)

@@ -9,6 +9,9 @@ namespace VYRClient;
 /// </summary>
 public partial class InventoryManager : iContents
 {
+    /// <summary>Lets <see cref="RemoveItem"/> search all bags.</summary>
+    const eInventoryType AnyBag = eInventoryType.__MAX__;
+
     const int WholeStack = 0;
 
     static readonly eInventoryType[] RemovalOrder = [eInventoryType.Backpack, eInventoryType.Warehouse, eInventoryType.Equip, eInventoryType.PKDropBag];
@@ -115,13 +118,13 @@ public partial class InventoryManager : iContents
 
     /// <summary>Removes a number of items from a stack. False if no bag contains the stack.</summary>
     /// <param name="count">in the backpack and the bag of lost items, a number below 1 removes the whole stack</param>
-    /// <param name="slotType">the bag; __MAX__ searches all bags</param>
+    /// <param name="slotType">the bag, or <see cref="AnyBag"/></param>
     /// <param name="isUpdateInventory">whether to update the lists of the bag</param>
     public bool RemoveItem(int item_mId, long count, eInventoryType slotType, bool isUpdateInventory)
     {
         if (item_mId == 0 || slotType > eInventoryType.__MAX__)
             return false;
-        if (slotType == eInventoryType.__MAX__)
+        if (slotType == AnyBag)
         {
             foreach (var bag in RemovalOrder)
             {

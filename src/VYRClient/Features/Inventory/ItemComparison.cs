@@ -34,7 +34,8 @@ public static class ItemComparison
         var slot = offered.itemData!.equipSlot;
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(slot, out var worn);
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(eEquipSlot.Ring_R, out var rightRing);
-        PopupCraftTooltip.ShowInfo(offered, worn, slot == eEquipSlot.Ring_L ? rightRing : null,
+        var isRing = slot == eEquipSlot.Ring_L; // the table has this slot for all rings
+        PopupCraftTooltip.ShowInfo(offered, worn, isRing ? rightRing : null,
             Input.Pointer, marginX: 100, marginY: 0, isUseBoxCol: true, PopupCraftTooltip.FixedPositionTootip.None);
     }
 }

@@ -87,12 +87,8 @@ public class PopupItemDevide : UIPopup2, IEachFrame
             }
             if (key is not ((>= Key.D0 and <= Key.D9) or Key.Backspace))
                 continue;
-            long number = itemCount / 10;
-            if (key != Key.Backspace)
-            {
-                var typedDigits = _isTyped ? itemCount * 10L : 0;
-                number = typedDigits + (key - Key.D0);
-            }
+            long typedNumber = _isTyped ? itemCount : 0;
+            var number = key == Key.Backspace ? itemCount / 10 : typedNumber * 10 + (key - Key.D0);
             Step((int)Math.Min(number, maxCount));
             _isTyped = number > 0;
         }

@@ -11,7 +11,8 @@ public static partial class RewardUtil
     static UserInfo User => AccountInfo.Instance.userInfo!;
     static int GoldItemId => DataManager.Instance.GetConfigConstatant().goldItemId;
 
-    /// <param name="isUseEffect">whether coins fly from <paramref name="position"/> to the player's character</param>
+    /// <param name="dropExceptRadius">distance from <paramref name="position"/> at which the coins lie</param>
+    /// <param name="isUseEffect">whether to show gained gold as coins, and to report it to quests as a gained item</param>
     public static void AddGold(long addedGold, Vector3 position, float dropExceptRadius, bool isUseEffect, bool updateUI)
     {
         Character.gold += addedGold;

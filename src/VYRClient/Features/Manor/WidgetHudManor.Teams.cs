@@ -46,7 +46,7 @@ public partial class WidgetHudManor
         }
     }
 
-    /// <summary>A team's panel. Imago is the keys' word for the manor's guardian.</summary>
+    /// <summary>A team's panel. In the UI keys, "imago" is the manor's guardian.</summary>
     readonly struct TeamInfoUI(WidgetHudManor parent, string teamString)
     {
         public void SetGuildInfo(string? name) => parent.SetLabel($"teamInfo_guildName_{teamString}", name);

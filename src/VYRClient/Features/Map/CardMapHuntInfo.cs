@@ -208,7 +208,7 @@ public class CardMapHuntInfo : UICard
         centerOnChild2.CenterOn(card.Transform);
         if (WindowMap.OpenMap is not { } map)
             return;
-        var hasMap = map.SetZoneMap(zoneId, subMapId: 0, fitPanel: true, fitPanelWithMaintainAspect: true);
+        var hasMap = map.SetZoneMap(zoneId, subMapId: 0);
         if (!hasMap)
             return;
         map.SelectIcon(Chosen!.id);

@@ -98,10 +98,10 @@ public partial class CardMapZone
     {
         foreach (var (zcc, id) in listMovingIcons)
         {
-            // Another zone is shown, or the character has disappeared. The icon may be the siege crown's.
+            // Remove the icon if another zone is shown, or if the character has disappeared.
             if (!ShowsOwnZone || zcc == null || ZoneCharacterControl.GetZoneCharacterControl(zcc.GetCharacterAi().zId) != zcc)
             {
-                playerSiege.Remove(id);
+                playerSiege.Remove(id); // if it is the icon of the siege's crown
                 RemoveIcon(id);
                 continue;
             }

@@ -62,6 +62,7 @@ public partial class CardMapZone
             {
                 carry -= drawPointDistance;
                 var dot = from + (Point)(stretch.Normailze * carry);
+                // The character's icon is there.
                 if (dot == start)
                     break;
                 listPathPoint.Add(AddIconByUIPosition(dot, spritePathPoint).ID);

@@ -109,6 +109,7 @@ public partial class CardMapZone : UICard, ILateFrame
         MapResizeUpdate();
     }
 
+    /// <summary>Shows the map of the player's zone or area, with the player at the panel's centre.</summary>
     public void SetPlayerCenter()
     {
         SetCurrentZoneMap();
@@ -118,7 +119,7 @@ public partial class CardMapZone : UICard, ILateFrame
 
     /// <param name="subMapId">0 for the map of the whole zone</param>
     /// <returns>False, without any change, if there is no such map.</returns>
-    public bool SetZoneMap(int zoneMapID, int subMapId, bool fitPanel, bool fitPanelWithMaintainAspect)
+    public bool SetZoneMap(int zoneMapID, int subMapId, bool fitPanel = true, bool fitPanelWithMaintainAspect = true)
     {
         var tables = DataManager.Instance;
         var mapId = subMapId > 0 ? subMapId : tables.GetZoneSettingData(zoneMapID)?.mapId;
@@ -157,10 +158,10 @@ public partial class CardMapZone : UICard, ILateFrame
         var area = hero == null || showsSavedPositions
             ? null
             : DataManager.Instance.GetZoneSettingData(zoneId)?.GetAreaSettingDataByPosition(hero.GetLocomotion().Position);
-        SetZoneMap(zoneId, area?.mapId ?? 0, fitPanel: true, fitPanelWithMaintainAspect: true);
+        SetZoneMap(zoneId, area?.mapId ?? 0);
     }
 
-    public void SetLastZoneMap() => SetZoneMap(currentZoneId, subMapId: 0, fitPanel: true, fitPanelWithMaintainAspect: true);
+    public void SetLastZoneMap() => SetZoneMap(currentZoneId, subMapId: 0);
 
     /// <param name="maintainAspect">whether the map keeps its aspect ratio and covers the panel, or is stretched to it</param>
     public bool FixCurrentMapFitPanel(bool maintainAspect)
@@ -193,7 +194,8 @@ public partial class CardMapZone : UICard, ILateFrame
             VYRLog.Warn(magnification == 0 ? $"UI:CardZoneMap _magnification is zone.{magnification}" : $"UI:CardZoneMap defaultScale is zone.{defaultScale}");
             return false;
         }
-        var size = (Point)(new Vector2(originalTextureSize.x, originalTextureSize.y) * defaultScale * (currentZoneId == 0 ? 1 : magnification));
+        var zoom = currentZoneId == 0 ? 1 : magnification; // no zoom before a zone is shown
+        var size = (Point)(new Vector2(originalTextureSize.x, originalTextureSize.y) * defaultScale * zoom);
         textureMap.SetSize(size.x, size.y);
         panCollider.Size = new Vector2(size.x, size.y);
         MapResizeUpdate();
@@ -225,7 +227,7 @@ public partial class CardMapZone : UICard, ILateFrame
         if (type != UIEventType.Click || button < 0)
             return;
         var zoneId = button + 1;
-        SetZoneMap(zoneId, subMapId: 0, fitPanel: true, fitPanelWithMaintainAspect: true);
+        SetZoneMap(zoneId, subMapId: 0);
         if (UIManager.Shown<WindowMap>() is { mapTab: WindowMap.eMapTab.HuntInfo } window)
             window.GetCardMapHuntInfo().SetHuntInfoByZoneId(zoneId);
     }

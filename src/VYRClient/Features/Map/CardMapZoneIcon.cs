@@ -147,6 +147,7 @@ public class CardMapZoneIcon : MapMark
     {
         if (selectedIcon == this)
             selectedIcon = null;
+        // Setting an id also updates the icon, so do it only if necessary.
         if (mapUIDataId != 0 || teleportSlotId != 0)
         {
             mapUIDataId = 0;
@@ -241,7 +242,7 @@ public class CardMapZoneIcon : MapMark
     {
         if (mapUIData is not { mapId: > 0 } row || WindowMap.OpenMap is not { } map)
             return;
-        var hasMap = map.SetZoneMap(zoneId, row.mapId, fitPanel: true, fitPanelWithMaintainAspect: true);
+        var hasMap = map.SetZoneMap(zoneId, row.mapId);
         if (hasMap)
             map.SetCenterPosition(row.Place);
     }

@@ -39,6 +39,7 @@ public partial class CardZoneMapArea : MapMark
         return dots;
     }
 
+    /// <param name="id">not used</param>
     /// <returns>False, without any change, for fewer than three corners.</returns>
     public bool SetPoints(int id, List<Vector3>? points, string spriteName)
     {

@@ -154,6 +154,7 @@ public partial class WindowMap : UIWindow
         MapSideBar.ClosePopupMenuSide(ID);
         cardMapZone.HideAllIcons();
         cardMapZone.delegateChagneZoneMap = null;
+        // Show may have raised the quality for the map.
         GameManager.Instance.ApplyShaderQuality();
     }
 
@@ -200,7 +201,7 @@ public partial class WindowMap : UIWindow
             popupMenuSide.ChangeToggle((int)tab, isForce: true, callback);
     }
 
-    /// <summary>Centres the map on the player, or shows the world map if the player's zone has none.</summary>
+    /// <summary>Centres the map on the player, or shows the world map if the player's zone has no map.</summary>
     void FindPlayer(bool isZoneShown)
     {
         ShowWorldUnless(isZoneShown);
@@ -260,10 +261,11 @@ public partial class WindowMap : UIWindow
     {
         if (zoneId == OwnZoneId)
         {
+            // Also switches to the map of the player's zone.
             cardMapZone.SetPlayerCenter();
             return;
         }
-        var hasMap = cardMapZone.SetZoneMap(zoneId, subMapId: 0, fitPanel: true, fitPanelWithMaintainAspect: true);
+        var hasMap = cardMapZone.SetZoneMap(zoneId, subMapId: 0);
         // Point.zero is the centre of the map's texture.
         if (hasMap)
             cardMapZone.SetCenterPosition(cardMapZone.GetWorldPositionByUIPosition(Point.zero));

@@ -20,7 +20,7 @@ public partial class GameManager
             CheckAutoQuality(DeviceInfo.Model, DeviceInfo.GraphicsName);
             return;
         }
-        WindowOption.SetandApplyGraphicOption((int)eGameQuality.High, auto: true, showMessage: false);
+        WindowOption.SetandApplyGraphicOption((int)eGameQuality.High);
         Device.resolutionQuality = eGameQuality.VeryHigh;
         Device.textureResolutuinQuality = eGameQuality.VeryHigh;
         Device.frameRateLimit = eGameQuality.High;
@@ -34,7 +34,7 @@ public partial class GameManager
 
     public void CheckAutoQuality(string model, string graphicsName)
     {
-        WindowOption.SetandApplyGraphicOption((int)QualityOfPhone(model, graphicsName), auto: true, showMessage: false);
+        WindowOption.SetandApplyGraphicOption((int)QualityOfPhone(model, graphicsName));
         Device.frameRateLimit = eGameQuality.Normal;
         ApplyFrameRate();
     }

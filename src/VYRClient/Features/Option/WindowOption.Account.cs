@@ -60,7 +60,7 @@ public partial class WindowOption
         }
         else if (IsTaiwan)
         {
-            ShowPlate();
+            ShowCustomerService();
         }
         else
         {
@@ -69,11 +69,11 @@ public partial class WindowOption
             platform.CallPlacement(ThirdPartySymbols._PLACE_EnterCS);
         }
 
-        void ShowSecondBanners() => platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_CUSTOMCENTER_BUILDTYPE, bannerDismissCallback: ShowPlate);
+        void ShowSecondBanners() => platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_CUSTOMCENTER_BUILDTYPE, bannerDismissCallback: ShowCustomerService);
     }
 
     /// <summary>Shows the publisher's customer service.</summary>
-    static void ShowPlate() => PlatformManager.Instance.ShowPlatformPlate(callback: null, ZonePlayer.IsInstall ? ZonePlayer.Instance.PCName : "");
+    static void ShowCustomerService() => PlatformManager.Instance.ShowPlatformPlate(callback: null, ZonePlayer.IsInstall ? ZonePlayer.Instance.PCName : "");
 
     static void AskToWithdraw()
     {

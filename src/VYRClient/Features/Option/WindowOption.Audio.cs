@@ -21,7 +21,7 @@ public partial class WindowOption
         Localization.Language = language;
         StoredSettings.Set(LoadingManager.LanguageSetting, language);
         GameManager.Instance.UpdateFont();
-        // Tables from binary files contain the texts of the NPCs' dialogues in the previous language.
+        // Translate the NPCs' dialogues, because tables from binary files keep the language in which they were loaded.
         if (DataManager.Instance.UseBinaryData)
             DataManager.Instance.loaderEventTrigger?.TempConvert();
         // Texts that were composed in code must be written again. Visible windows refresh; hidden ones are deleted, and created again when
@@ -74,12 +74,13 @@ public partial class WindowOption
         var current = Math.Max(1, Array.IndexOf(Languages, Localization.Language));
         for (var i = 1; i < Languages.Length; i++)
         {
+            var language = Languages[i];
             var toggle = GetUIEventObjectMust<Toggle>($"btn_language_{i}");
             toggle.Set(i == current, notify: false);
             toggle.Changed.Add(() =>
             {
                 if (toggle.Value)
-                    SetLanguage(Languages[LastDigit(toggle.Object.Name)]);
+                    SetLanguage(language);
             });
         }
     }

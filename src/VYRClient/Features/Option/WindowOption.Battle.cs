@@ -32,12 +32,12 @@ public partial class WindowOption
         ("btn_skill5_", saved => ref saved.autoUseSkill5),
     ];
 
-    /// <summary>Pairs of toggles. The key that ends in 1 is for yes, in 2 for no.</summary>
-    static readonly (string[] Keys, FieldOf<AccountConfigData.Client, bool> Setting)[] BattleChoices =
+    /// <summary>Settings with a toggle for yes and one for no.</summary>
+    static readonly (string YesKey, string NoKey, FieldOf<AccountConfigData.Client, bool> Setting)[] BattleChoices =
     [
-        (Numbered("btn_pvpCounter{0}", 2), saved => ref saved.autoCounterAttack),
-        (Numbered("btn_pvpAlarm{0}", 2), saved => ref saved.autoPKAlarm),
-        (Numbered("btn_mannerMode{0}", 2), saved => ref saved.autoMannerMode),
+        ("btn_pvpCounter1", "btn_pvpCounter2", saved => ref saved.autoCounterAttack),
+        ("btn_pvpAlarm1", "btn_pvpAlarm2", saved => ref saved.autoPKAlarm),
+        ("btn_mannerMode1", "btn_mannerMode2", saved => ref saved.autoMannerMode),
     ];
 
     static Dictionary<string, Action<WindowOption>>? _battleActions;
@@ -72,10 +72,10 @@ public partial class WindowOption
             Saved.autoPickTime = (int)(position / AutoPickStep) + 1;
             RefreshBattleLabels();
         });
-        foreach (var (keys, setting) in BattleChoices)
+        foreach (var (yesKey, noKey, setting) in BattleChoices)
         {
-            BindChoice(keys[1], setting, isYes: true);
-            BindChoice(keys[2], setting, isYes: false);
+            BindChoice(yesKey, setting, isYes: true);
+            BindChoice(noKey, setting, isYes: false);
         }
     }
 
@@ -95,8 +95,8 @@ public partial class WindowOption
     {
         RefreshBattleLabels();
         SetVisible("tex_autopotion_on", UIManager.Find<WidgetHudQuickSlot>() is { } slots && slots.GetAutoUseItem(eItemType.HealingPotion) is not null);
-        foreach (var (keys, setting) in BattleChoices)
-            SetPair(keys[1], keys[2], setting(Saved));
+        foreach (var (yesKey, noKey, setting) in BattleChoices)
+            SetPair(yesKey, noKey, setting(Saved));
         // These keys name a ban on using buffs in town. The setting is the permission.
         SetPair("btn_forbidautopotion_off", "btn_forbidautopotion_on", Saved.useAutoBuffInTown);
         RefreshGuildFriendly();
@@ -146,6 +146,7 @@ public partial class WindowOption
             ["btn_radiusPlus"] = static window => Move(window.uiSliderAutoBattleRadius, RadiusStep),
             ["btn_autoPickMinus"] = static window => Move(window.uiSliderAutoPickTime, -AutoPickStep),
             ["btn_autoPickPlus"] = static window => Move(window.uiSliderAutoPickTime, AutoPickStep),
+            // These keys name a ban on using buffs in town. The setting is the permission.
             ["btn_forbidautopotion_off"] = static _ => Saved.useAutoBuffInTown = true,
             ["btn_forbidautopotion_on"] = static _ => Saved.useAutoBuffInTown = false,
             [BtnPKGuildFriendlyOnUIKey] = static _ => ZonePacketHandler.RequestBattleOption(ePKOption.Guild),
@@ -170,7 +171,7 @@ public partial class WindowOption
         Saved.autoPotionHP = usual.autoPotionHP;
         Saved.useAutoBuffInTown = usual.useAutoBuffInTown;
         Saved.autoPickTime = usual.autoPickTime;
-        foreach (var (_, setting) in BattleChoices)
+        foreach (var (_, _, setting) in BattleChoices)
             setting(Saved) = setting(usual);
         foreach (var (_, setting) in TargetMarkers)
             setting(Saved) = setting(usual);

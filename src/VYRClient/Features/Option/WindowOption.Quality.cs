@@ -54,6 +54,9 @@ public partial class WindowOption
     ];
 
     /// <summary>Stores and applies the settings of a quality level.</summary>
+    /// <param name="quality">the level, 1 to 5</param>
+    /// <param name="auto">not used</param>
+    /// <param name="showMessage">not used</param>
     /// <returns>the level's buttons, in the order of Presets; ten zeros for an invalid level</returns>
     public static int[] SetandApplyGraphicOption(int quality, bool auto = false, bool showMessage = false)
     {
@@ -62,7 +65,7 @@ public partial class WindowOption
         var preset = Presets[quality - 1];
         var device = Device;
         device.graphicQuality = (eGameQuality)quality;
-        // The 1 or 2 that is added to a button's number is the Shift of its row.
+        // Each added 1 or 2 is the Shift of the setting's QualityRow.
         device.resolutionQuality = (eGameQuality)preset[Column.Resolution];
         device.textureResolutuinQuality = (eGameQuality)preset[Column.Texture];
         device.shaderQuality = (eGameQuality)preset[Column.Shader];
@@ -93,7 +96,7 @@ public partial class WindowOption
     {
         Choose(btnResolution, preset[Column.Resolution]);
         Choose(btnTextureQuality, preset[Column.Texture]);
-        Choose(btnShaderQuality, preset[Column.FirstShader]);
+        Choose(btnShaderQuality, preset[Column.FirstShader]); // replaced by Column.Shader below
         Choose(btnShadow, preset[Column.Shadow]);
         Choose(btn_Terrain, preset[Column.Terrain]);
         Choose(btn_Effect, preset[Column.Effect]);

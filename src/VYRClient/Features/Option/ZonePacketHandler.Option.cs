@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Requests of the options window, and their replies.</summary>
 public partial class ZonePacketHandler
 {
-    /// <summary>Requests to change which players the player's own attacks do not hit.</summary>
+    /// <summary>Requests to change which other players are safe from the player's attacks.</summary>
     public static void RequestBattleOption(ePKOption option) => NetworkManager.Instance.SendPacket(new CS_BattleOption { pkOption = option });
 
     public static void SendEmergencyEscape() => NetworkManager.Instance.SendPacket(new CS_ZoneEmergencyEscape());

@@ -112,7 +112,8 @@ public partial class PopupInventory
         SetVisible("obj_selectitemstate", item is not null);
         SetVisible("lbl_hint", item is null);
         coRefreshRemainTime?.Stop();
-        coRefreshRemainTime = Object.ActiveInHierarchy && item?.hasExpiredPackageItem() == true ? StartCoroutine(CoRefreshRemainTime(item)) : null;
+        var hasUseDelay = item?.hasExpiredPackageItem() == true;
+        coRefreshRemainTime = hasUseDelay && Object.ActiveInHierarchy ? StartCoroutine(CoRefreshRemainTime(item!)) : null;
     }
 
     /// <summary>Marks a card as selected or not. The mark names the action of a second click, if there is one.</summary>

@@ -46,9 +46,9 @@ public partial class PopupInventory
         var index = sortedItems.FindIndex(isTarget);
         if (index < 0)
             return;
-        var before = gridReuse.isPullTopWhenMultiVerticalCellList;
+        var previousSetting = gridReuse.isPullTopWhenMultiVerticalCellList;
         SetGridReusePosition(index, pullTop: true);
-        gridReuse.isPullTopWhenMultiVerticalCellList = before;
+        gridReuse.isPullTopWhenMultiVerticalCellList = previousSetting;
     }
 
     /// <summary>Scrolls to an item.</summary>

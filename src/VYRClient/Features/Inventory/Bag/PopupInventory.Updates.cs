@@ -37,15 +37,15 @@ public partial class PopupInventory
             popup._RemoveItem(item_mId);
     }
 
-    /// <param name="updateFlag">whether to read the bags again and sort the lists</param>
-    public static void RefreshInventorys(bool updateFlag)
+    /// <param name="rereadBags">whether to read the bags again and sort the lists</param>
+    public static void RefreshInventorys(bool rereadBags)
     {
         foreach (var popup in Existing)
         {
-            PopupInventory.updateFlag = updateFlag;
+            updateFlag = rereadBags;
             popup.Refresh();
         }
-        PopupInventory.updateFlag = false;
+        updateFlag = false;
     }
 
     /// <summary>Updates the number of slots in all lists that show it.</summary>

@@ -63,7 +63,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         if (!Object.ActiveInHierarchy)
             return;
         if (SelectedItem is not null)
-            SelectedItem = Inventory.GetItem(SelectedItem.mId, out var held, eInventoryType.__MAX__) ? held : null;
+            SelectedItem = Inventory.GetItem(SelectedItem.mId, out var held, InventoryManager.BackpackOrEquipment) ? held : null;
         if (!IsCombineCooling)
             ShowCombineLabel();
         RefreshInventory();
@@ -124,7 +124,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         RefreshBadge();
         RestartCombineCountdown();
         if (UIZoneHUD.GetInstance() is { } hud)
-            hud.ReleaseUI();
+            hud.ReleaseUI(); // hides its tooltips and popups
     }
 
     /// <summary>Also removes the marks of new items, because the player has now seen them.</summary>

@@ -18,7 +18,7 @@ public class PopupInventoryTrade : PopupInventory
             return;
         if (UIManager.Find<PopupTrade>() is not { } trade || trade.GetMyLock())
             return;
-        if (item.hasExpiredPackageItem() && !item.IsExpiredDateEnd())
+        if (item.GetRemainUseDelay() > TimeSpan.Zero)
         {
             Toast.Say("UI_ItemUse_CoolDown_Notice");
         }

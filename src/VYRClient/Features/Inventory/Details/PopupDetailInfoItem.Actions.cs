@@ -126,7 +126,7 @@ public partial class PopupDetailInfoItem
             case ButtonEnchantUIObjectKey:
                 OnBtnItemEnchant(owned, row);
                 break;
-            case BtnCompositionUIEventKey when WindowCostumeFactory.CheckPossibleComposition(owned, true):
+            case BtnCompositionUIEventKey when WindowCostumeFactory.CheckPossibleComposition(owned, isShowFeedbackMsgUI: true):
                 WindowCostumeFactory.Open(WindowCostumeFactory.ViewID.Composition, owned);
                 break;
             case "btn_refine":

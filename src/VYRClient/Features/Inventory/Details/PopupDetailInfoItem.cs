@@ -65,7 +65,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
         if (!Object.ActiveInHierarchy)
             return;
         // Read the item again: the caller may have passed a copy, which does not change. If the item was removed, show only its table row.
-        if (item is not null && Inventory.GetItem(item.mId, out item, eInventoryType.__MAX__))
+        if (item is not null && Inventory.GetItem(item.mId, out item, InventoryManager.BackpackOrEquipment))
             itemdata = item.itemData;
         SetDetailInfo();
     }
@@ -90,7 +90,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
         itemdata = null;
         if (FrameLoop.IsQuitting || !ContentsManager.IsInstall)
             return;
-        // The popup's salvage button has selected the item.
+        // Deselect the item that the popup's salvage button has selected.
         Inventory.ClearSalvageItem();
         PopupInventorySalvage.RefreshShown();
     }

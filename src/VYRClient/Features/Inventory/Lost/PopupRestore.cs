@@ -125,8 +125,11 @@ public class PopupRestore : UIPopup1
     /// <summary>Requests to restore an entry, unless it was removed while the price box was open.</summary>
     void ResultRestore(Item entry, eCurrencyType currency)
     {
-        if (!Toast.Passes(Losses.ContainsKey(entry.mId) ? null : "UIItemRestoreFailToTimeOff1"))
+        if (!Losses.ContainsKey(entry.mId))
+        {
+            Toast.Say("UIItemRestoreFailToTimeOff1");
             return;
+        }
         ZonePacketHandler.SendItemRestore([new TargetItem(entry) { slotType = eInventoryType.PKDropBag }], currency, npczid);
         Select(card: null, canRestore: false);
     }

@@ -8,9 +8,10 @@ public partial class ZonePacketHandler
 {
     /// <summary>Applies the result of an enchantment, and shows it in the open window.</summary>
     /// <param name="enchantedItemId">the new item id; 0 if the item was destroyed</param>
+    /// <param name="isProtected">whether the item survived a failure unchanged. <paramref name="failedButProtected"/> has the same value.</param>
     public static void Item_Enchant(int enchantedItem_mId, int enchantedItemId, bool isSuccess, bool isCursed, bool isProtected, bool failedButProtected)
     {
-        Inventory.GetItem(enchantedItem_mId, out var item, eInventoryType.__MAX__);
+        Inventory.GetItem(enchantedItem_mId, out var item, InventoryManager.BackpackOrEquipment);
         var before = item?.itemData;
         var name = ItemUtil.GetItemName(item).Trim();
         if (item is not null)
@@ -22,7 +23,7 @@ public partial class ZonePacketHandler
             if (failedButProtected)
                 ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIEnchangDescFailIntact", name), eChatType.System);
         }
-        PopupInventory.RefreshInventorys(updateFlag: false);
+        PopupInventory.RefreshInventorys(rereadBags: false);
     }
 
     [Packet(3011, typeof(SC_ItemEnchant))]

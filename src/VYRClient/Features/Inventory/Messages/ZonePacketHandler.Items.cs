@@ -151,7 +151,7 @@ public partial class ZonePacketHandler
             return;
         Inventory.RemoveItem(recv.targetItem.item_mId, recv.targetItem.count, eInventoryType.PKDropBag, isUpdateInventory: true);
         UIManager.Refresh<PopupRestore>();
-        PopupInventory.RefreshInventorys(updateFlag: false);
+        PopupInventory.RefreshInventorys(rereadBags: false);
         Toast.Say("UIItemRestoreFailToTimeOff1");
     }
 

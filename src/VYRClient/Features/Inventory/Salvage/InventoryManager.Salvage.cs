@@ -42,7 +42,7 @@ public partial class InventoryManager
     {
         Toast.Say("UIDecompositionSuccess1");
         foreach (var id in recv.itemmIdList ?? [])
-            RemoveItem(id, count: 1, eInventoryType.__MAX__, isUpdateInventory: true);
+            RemoveItem(id, count: 1, AnyBag, isUpdateInventory: true);
         RefreshBagViews();
         if (UIManager.Shown<PopupInventory>() is { } popup)
             popup.OnSuccessItemSalvage();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A banner with a localized text. Graphs pass its localization key as {"messageKey": "..."}.</summary>
+/// <summary>A banner with a localized text. Event graphs pass the text's key as {"messageKey": "..."}.</summary>
 public class PopupHudManorNotice : UIPopup1
 {
     public override bool LeavesGameInFront => true;

@@ -31,6 +31,7 @@ public class PopupManorTaxInfo : UIPopup1
         _isSettedPaymentTax = isSettedPaymentTax;
         UpdateTaxPercent(taxPercent);
         ShowRemainingTax(remainTax);
+        // Masters see the buttons for every manor if their guild owns one. The server rejects changes to other guilds' manors.
         var isOwnersMaster = ManorManager.instance.GetMyOwnManorData() is not null && GuildManager.instance.IsMaster();
         SetVisible(BtnChangeTaxUIEventKey, isOwnersMaster);
         SetVisible(BtnDevisionTaxUIEventKey, isOwnersMaster);
