@@ -62,6 +62,7 @@ public partial class InventoryManager : iContents
             return;
         if (isNew && item.durationTime > 0)
             item.SetDurationTime();
+        // Any other type means the backpack.
         var bag = slotType is eInventoryType.Warehouse or eInventoryType.Equip or eInventoryType.PKDropBag ? GetInventory(slotType) : mapBackPack;
         var change = item.count;
         if (!bag.TryGetValue(item.mId, out var stored))

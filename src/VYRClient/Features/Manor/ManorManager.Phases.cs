@@ -92,6 +92,7 @@ public partial class ManorManager
         HideHud();
     }
 
+    /// <param name="remainTime">not used</param>
     public void OnBattleReadyStart(TimeSpan remainTime)
     {
         foreach (var manorID in _allManorIDs)

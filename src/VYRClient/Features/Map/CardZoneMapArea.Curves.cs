@@ -50,6 +50,7 @@ public partial class CardZoneMapArea
         var third = p3 - p2;
         var polygon = first.Length() + second.Length() + third.Length();
         var straightness = MathF.Abs(Vector2.Dot(Unit(first), Unit(second))) + MathF.Abs(Vector2.Dot(Unit(second), Unit(third)));
+        // On a straight line, straightness is 2.
         if (straightness > 1.98f || polygon < (4 - straightness) * 8)
             return polygon;
         // Splits the curve in the middle.

@@ -123,7 +123,7 @@ public partial class WindowOption
 
     static void AskForCoupon()
     {
-        PopUpInputSmallBox.Show(Text("UI_Setting_info_Coupon_Popup_Title"), Text("UI_Setting_info_Coupon_Popup_info"), "", static (text, result) =>
+        PopUpInputSmallBox.Show(Text("UI_Setting_info_Coupon_Popup_Title"), Text("UI_Setting_info_Coupon_Popup_info"), initBoxMsg: "", static (text, result) =>
         {
             if (result != PopUpInputBoxOkCancel.ePopupResult.Ok)
                 return;

@@ -28,7 +28,7 @@ public partial class ZonePacketHandler
         PopUpMessageBox.Show(Localization.Get("UI_Escape_Title1"), Localization.Get("UI_Escape_Msg1") + due, PopUpMessageBox.ePopupType.Ok);
     }
 
-    /// <summary>Requests the deletion of the account. If the connection then closes, the account is deleted.</summary>
+    /// <summary>Requests the deletion of the account. If the connection ends before the reply, the player sees that the account was deleted.</summary>
     public static void SendAccountWithdraw(string loginId)
     {
         var network = NetworkManager.Instance;

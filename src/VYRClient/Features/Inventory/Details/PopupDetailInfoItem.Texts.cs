@@ -24,7 +24,7 @@ public partial class PopupDetailInfoItem
     static bool IsSafeToEnchant(ItemData row) => row.IsEquip()
         && DataManager.Instance.loaderItem.FindItemData(row.itemId + 1) is { } next
         && DataManager.Instance.loaderEnchantRate.GetEnchantRateData(next.enchantRateGroup, next.enchantNum) is { } rate
-        && Math.Ceiling(rate.enchantRate / 10000.0) > 99;
+        && Math.Ceiling(rate.enchantRate / 10000.0) > 99; // enchantRate is in millionths
 
     internal static string LifetimeText(ItemData row, TimeSpan left) => left switch
     {

@@ -40,10 +40,10 @@ public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
         var camera = UICamera.Current!;
         var size = new Vector2(plate.Width, plate.Height);
         var root = plate.Transform.Parent!;
-        var corner = root.InversePoint(obj.Transform.Position);
-        var farCorner = root.InversePoint(camera.ViewportToWorldPoint(new Vector2(1, 0)));
-        var left = Math.Min(corner.X, farCorner.X - size.X);
-        var top = Math.Max(corner.Y, farCorner.Y + size.Y);
+        var icon = root.InversePoint(obj.Transform.Position);
+        var screenCorner = root.InversePoint(camera.ViewportToWorldPoint(new Vector2(1, 0))); // lower right
+        var left = Math.Min(icon.X, screenCorner.X - size.X);
+        var top = Math.Max(icon.Y, screenCorner.Y + size.Y);
         plate.Transform.LocalPosition = new Vector3(left + size.X / 2, top - size.Y / 2, 0);
     }
 
