@@ -97,7 +97,7 @@ public partial class InventoryManager
         foreach (var returned in recv.invenItems.Where(item => !GetItem(item.item_mId, out _, item.slotType)))
         {
             var item = ItemUtil.CopyItemDataFromTargetItem(returned);
-            // With isNew, quests would see the item as gained again.
+            // With isNew, the item would raise the event for gained items again.
             AddItem(item, isNew: false, returned.slotType);
             AddNewItem(item.mId);
             UIReward.ItemGainAlaram(item);
