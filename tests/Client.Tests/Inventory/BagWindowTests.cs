@@ -255,10 +255,10 @@ public sealed class BagWindowTests : ItemGame
         Assert.Equal((9, 150, 15_000), (Bags.GetBackpackItemCount(Trunk), Bags.GetBackpackItemCount(Potion), Mine.gold));
         AssertBothSidesAgree();
 
-        // A count can be typed too.
+        // A count can be typed too. After the last digit is deleted, the next one begins a new number.
         Click("btn_use");
-        Press(Key.D4);
-        Press(Key.Enter);
+        foreach (var key in new[] { Key.D9, Key.D9, Key.Backspace, Key.D4, Key.Enter })
+            Press(key);
         Assert.Equal(5, Bags.GetBackpackItemCount(Trunk));
         PressBack();
         Assert.False(UIManager.IsShown<PopupInventory>());

@@ -8,6 +8,7 @@ namespace ClientTests;
 public sealed class TradeTests : MarketGame
 {
     const string Partner = "Tamsin";
+    const int DelayedBox = 1606;
 
     BotPlayer _partner = null!;
 
@@ -145,6 +146,26 @@ public sealed class TradeTests : MarketGame
             Click("PopupTrade/btn_close");
             Pass(1);
         }
+    }
+
+    [Fact]
+    public void A_box_can_be_offered_once_its_use_delay_is_over()
+    {
+        Meet();
+        var mId = Stage.Give(DelayedBox)!.mId;
+        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
+        Pass(2);
+        Assert.True(Bags.GetItem(mId, out var box));
+        box.SetExpiredDate();
+        Click("PopupInventoryTrade/CardItemMedium2");
+        AssertToast("UI_ItemUse_CoolDown_Notice");
+        Pass(2);
+        Assert.Empty(Window.SellerItemList);
+
+        box.expireDate = default;
+        Click("PopupInventoryTrade/CardItemMedium2");
+        Pass(2);
+        Assert.Single(Window.SellerItemList);
     }
 
     [Fact]

@@ -45,8 +45,7 @@ public partial class ZonePacketHandler
         if (recv.result != eCommonResult.EnchantFail && !Succeeded(recv))
             return;
         var success = recv.result == eCommonResult.Success;
-        // The costume may be equipped: __MAX__ searches the backpack and the equipment.
-        Inventory.GetItem(recv.enchantItem_mId, out var target, eInventoryType.__MAX__);
+        Inventory.GetItem(recv.enchantItem_mId, out var target, InventoryManager.BackpackOrEquipment);
         Inventory.GetItem(recv.materialItem_mId, out var material);
         PopupCostumeResult.Show(PopupCostumeResult.ResultType.Strengthening, target?.itemId ?? 0, material?.itemId ?? 0, recv.resultItemId, success);
         if (target is not null)

@@ -8,9 +8,6 @@ public partial class InventoryManager
 {
     static readonly eInventoryType[] SearchOrder = [eInventoryType.Backpack, eInventoryType.Equip, eInventoryType.PKDropBag, eInventoryType.Warehouse];
 
-    /// <summary>Lets <see cref="GetItem(int, out Item, eInventoryType)"/> search the backpack and the equipment.</summary>
-    public const eInventoryType BackpackOrEquipment = eInventoryType.__MAX__;
-
     readonly List<Item> listTempItems = new(10);
 
     /// <summary>Finds a stack in a bag.</summary>

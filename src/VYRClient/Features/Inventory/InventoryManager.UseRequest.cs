@@ -16,7 +16,7 @@ public partial class InventoryManager
     {
         if (item is null)
             return;
-        // Packages with a use delay have no cooldown. The server checks the delay.
+        // Packages with a use delay skip the cooldown check. The server checks their delay.
         var isReady = item.hasExpiredPackageItem() || ItemCoolDownCheck(item);
         if (!isReady || IsLockedItem_UseItem(item.mId))
             return;

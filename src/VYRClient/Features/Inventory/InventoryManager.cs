@@ -9,8 +9,11 @@ namespace VYRClient;
 /// </summary>
 public partial class InventoryManager : iContents
 {
+    // One value has two names, because GetItem and RemoveItem search different bags for it.
+    /// <summary>Lets <see cref="GetItem(int, out Item, eInventoryType)"/> search the backpack and the equipment.</summary>
+    public const eInventoryType BackpackOrEquipment = eInventoryType.__MAX__;
     /// <summary>Lets <see cref="RemoveItem"/> search all bags.</summary>
-    const eInventoryType AnyBag = eInventoryType.__MAX__;
+    public const eInventoryType AnyBag = eInventoryType.__MAX__;
 
     const int WholeStack = 0;
 

@@ -151,7 +151,7 @@ public class CardMapMemory : UICard
     {
         if (WindowMap.OpenMap is not { } map)
             return;
-        var hasMap = map.SetZoneMap(spot.zoneId, subMapId: 0, fitPanel: true, fitPanelWithMaintainAspect: true);
+        var hasMap = map.SetZoneMap(spot.zoneId, subMapId: 0);
         if (!hasMap)
             return;
         if (bMoveCenter)

@@ -24,7 +24,7 @@ public class ShardManager : iContents
         return InventoryManager.Passes(reasonKey, out errMsg);
     }
 
-    public void GetShardItem(int shard_mId, out Item? findItem) => InventoryManager.instance.GetItem(shard_mId, out findItem, eInventoryType.__MAX__);
+    public void GetShardItem(int shard_mId, out Item? findItem) => InventoryManager.instance.GetItem(shard_mId, out findItem, InventoryManager.BackpackOrEquipment);
 
     /// <summary>Handles the result of an attempt, whether it succeeded or failed.</summary>
     public void ProcessPacket_Shard_Enchant(SC_Shard_Enchant recv)

@@ -69,7 +69,7 @@ public abstract class UpgradeWindow : UIWindow
     protected abstract void OnSelectItemCard(Item item);
 
     /// <summary>Returns the inventory's record of an item in a bag or equipped, or null. The items that other code passes may be copies.</summary>
-    protected static Item? FindHeld(int? mId) => mId is { } id && Bags.GetItem(id, out var item, eInventoryType.__MAX__) ? item : null;
+    protected static Item? FindHeld(int? mId) => mId is { } id && Bags.GetItem(id, out var item, InventoryManager.BackpackOrEquipment) ? item : null;
 
     /// <summary>Returns the item's row at another level, or null if there is none.</summary>
     protected static ItemData? RowAfter(Item? item, int levels) => item is null ? null : DataManager.Instance.loaderItem.FindItemData(item.itemId + levels);

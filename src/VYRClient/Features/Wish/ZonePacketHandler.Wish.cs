@@ -25,7 +25,7 @@ public partial class ZonePacketHandler
         // Finds the item ids before RemoveItem, which deletes stacks that are used up.
         var used = recv.recipeItemList.ConvertAll(stack => new ItemIdCountPair(inventory.GetItemDataByMid(stack.mId)?.itemId ?? 0, stack.count));
         foreach (var stack in recv.recipeItemList)
-            inventory.RemoveItem(stack.mId, stack.count, eInventoryType.__MAX__, isUpdateInventory: true);
+            inventory.RemoveItem(stack.mId, stack.count, InventoryManager.AnyBag, isUpdateInventory: true);
         var hasTried = recv.result == eCommonResult.Success || recv.successCount != 0 || recv.failCount != 0;
         if (hasTried)
             WishManager.instance.UpdateWishData(recv.wishId, recv.failCount, recv.successCount > 0);
