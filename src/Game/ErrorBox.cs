@@ -8,13 +8,13 @@ namespace Game;
 /// <summary>Shows fatal and start-up errors in a native message box, because the game's window cannot.</summary>
 static class ErrorBox
 {
-    static volatile bool _isAllThatRuns;
+    static volatile bool _isOpenWithoutGame;
 
     /// <summary>Whether a box is open and no game runs behind it. Then a signal may end the program at once, as there is nothing to save.</summary>
-    public static bool IsAllThatRuns => _isAllThatRuns;
+    public static bool IsOpenWithoutGame => _isOpenWithoutGame;
 
     /// <param name="isInPlay">Whether the game goes on once the box is closed.</param>
-    public static void Tell(Exception error, Options? options, bool isInPlay = false)
+    public static void ShowError(Exception error, Options? options, bool isInPlay = false)
     {
         var reason = error switch
         {
@@ -29,7 +29,7 @@ static class ErrorBox
         Show(text, options, isInPlay);
     }
 
-    public static void TellRescue(StoreRescue rescue, Options options) => Show(TextFor(rescue), options);
+    public static void ShowRescue(StoreRescue rescue, Options options) => Show(TextFor(rescue), options);
 
     static string TextFor(StoreRescue rescue)
     {
@@ -45,9 +45,9 @@ static class ErrorBox
         Log.Info(text);
         if (options is not { IsHeadless: false, IsScripted: false })
             return;
-        _isAllThatRuns = !isInPlay;
+        _isOpenWithoutGame = !isInPlay;
         MessageBox.Show(Text("Start_Title"), text);
-        _isAllThatRuns = false;
+        _isOpenWithoutGame = false;
     }
 
     /// <summary>Returns a localized text. Without texts, as when the content was never built, it is only the values.</summary>

@@ -63,11 +63,11 @@ static class OwnServers
     {
         // Before Listen: no server runs until the player has closed the box, so nobody may join.
         if (servers.Store.Rescue is { } rescue)
-            ErrorBox.TellRescue(rescue, options);
+            ErrorBox.ShowRescue(rescue, options);
         servers.Listen();
         if (servers.Patch is { } patch)
             _claim?.Announce(new ServerHostLock.Place(ServerBuild.Of(servers.Options.Content!), servers.Login.Port.Number, servers.Game.Port.Number, patch.Port, servers.Options.Token));
-        servers.Store.Failed += trouble => ErrorBox.Tell(trouble, options, isInPlay: true);
+        servers.Store.Failed += trouble => ErrorBox.ShowError(trouble, options, isInPlay: true);
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
         App.Slept += servers.Clock.Sleep;
@@ -79,7 +79,7 @@ static class OwnServers
     public static void Inherit(Options options, Action<LocalServers> take)
     {
         var waited = 0f;
-        var isTold = false;
+        var hasShownError = false;
         FrameLoop.Stepping += Look;
 
         void Look(float seconds)
@@ -114,9 +114,9 @@ static class OwnServers
             try { return Make(options); }
             catch (StoreException error)
             {
-                if (!isTold)
-                    ErrorBox.Tell(error, options, isInPlay: true);
-                isTold = true;
+                if (!hasShownError)
+                    ErrorBox.ShowError(error, options, isInPlay: true);
+                hasShownError = true;
                 return null;
             }
         }

@@ -14,7 +14,7 @@ if (Options.Read(args, answer) is not { } options)
     return isHelp ? 0 : 2;
 }
 using var log = new RunLog();
-AppDomain.CurrentDomain.UnhandledException += (_, failure) => ErrorBox.Tell((Exception)failure.ExceptionObject, options);
+AppDomain.CurrentDomain.UnhandledException += (_, failure) => ErrorBox.ShowError((Exception)failure.ExceptionObject, options);
 // A signal quits the game in the normal way, which saves.
 using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
@@ -28,13 +28,13 @@ try
 catch (Exception error)
 {
     Log.Exception(error, where: null);
-    ErrorBox.Tell(error, options);
+    ErrorBox.ShowError(error, options);
     return 1;
 }
 
 static void Quit(PosixSignalContext signal)
 {
-    if (ErrorBox.IsAllThatRuns)
+    if (ErrorBox.IsOpenWithoutGame)
         return;
     signal.Cancel = true;
     MainThread.Post(App.Quit);

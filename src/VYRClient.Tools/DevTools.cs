@@ -62,7 +62,7 @@ public static class DevTools
 
     static void StartKit()
     {
-        // A restart of the game destroys the toolkit too, with its commands, which refer to the old session.
+        // Lets a restart of the game destroy the toolkit with its commands, which refer to the old session.
         DontDestroyOnLoadManager.DontDestroyOnLoad(DowlitMain.instance.viewer.Object);
         Debug.Reset();
         DowlitMain.instance.SendLogToSlackAction = SlackHelper.SendAllLogToSlack;

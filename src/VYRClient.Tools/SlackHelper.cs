@@ -12,6 +12,7 @@ public class SlackHelper : Component
     public const string WebHookSetting = "SlackWebHookUrl";
     const string UserName = "client.log", LogChannel = "log";
     const int MostEmptyChecks = 60, ChunkLength = 10000, RuleLength = 137;
+    const float SecondsBetweenPosts = 0.5f;
 
     public readonly record struct MessageInfo(string channel, string msg);
 
@@ -67,7 +68,7 @@ public class SlackHelper : Component
             {
                 emptyChecks = 0;
                 yield return PostTopMessage();
-                yield return Waiters.Seconds(0.5f);
+                yield return Waiters.Seconds(SecondsBetweenPosts);
             }
             else
             {

@@ -69,7 +69,7 @@ public static partial class Debug
         DrawLine(start, start + dir, color, duration, depthTest);
 
     /// <summary>Writes to the engine's log without creating a record.</summary>
-    internal static void WriteUnheard(string text)
+    internal static void WriteWithoutRecord(string text)
     {
         var wasLogging = _isLogging;
         _isLogging = true;

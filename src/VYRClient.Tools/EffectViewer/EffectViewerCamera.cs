@@ -56,7 +56,7 @@ public class EffectViewerCamera : Component, IEachFrame, ILateFrame
     {
         var x = InputAxes.Get(mouseHorizontalAxisName);
         var y = InputAxes.Get(mouseVerticalAxisName);
-        // The control for yaw turns the camera both ways.
+        // The control for yaw also tilts the camera.
         if (yaw.isActivated())
         {
             rotationX += x * yaw.sensitivity;

@@ -94,7 +94,7 @@ public partial class EffectViewerManager
             Skip(GroupGap);
         }
         AniButton(eAniTrigger.StateNormal, extendWeapon ? "StateNormal(On)" : "StateNormal(Off)");
-        // SpeedNormal: 1 to run and 0 to walk, then 1 in battle.
+        // The first number is 1 to run and 0 to walk, the second is 1 in battle.
         AniButton(eAniTrigger.SpeedNormal, "RUN", 1, 0);
         AniButton(eAniTrigger.SpeedNormal, "RUNBATTLE", 1, 1);
         AniButton(eAniTrigger.SpeedNormal, "WALK", 0, 0);

@@ -104,7 +104,7 @@ public partial class EffectViewerManager
             bulletEffectId: 0, hitIndex, isCri: false, isAwaken);
     }
 
-    /// <summary>Stops a model that already moves in this stance (<paramref name="battle"/>), else makes it move so.</summary>
+    /// <summary>Stops a model that already moves in this stance (<paramref name="battle"/>). Otherwise, makes it move in this stance.</summary>
     static void ChangeMove(ModelBase model, bool run, bool battle)
     {
         var isSame = Value(eAniTrigger.SpeedNormal) >= LeastMoveSpeed && Value(eAniTrigger.BattleNormal) == (battle ? 1 : 0);

@@ -170,7 +170,7 @@ public partial class EffectViewerManager : Component, IEachFrame
             _console.AddMessage($"There are no effect tables in {soundDataPath}", ToolColors.Red);
             return;
         }
-        // Read the files into a spare loader first: a broken one would empty the game's own.
+        // Reads the files into a spare loader first, because a broken file would empty the game's own loader.
         try
         {
             new LoaderEffect().ReadExternal(soundDataPath);

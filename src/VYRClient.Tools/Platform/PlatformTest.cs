@@ -60,7 +60,7 @@ public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
     {
         brTestTrue = !brTestTrue;
         brightness += 0.1f;
-        Manager.SetBrightness(brTestTrue, brightness);
+        Manager.SetBrightness(enable: brTestTrue, brightness);
         PrintLog($"brightnessPercent: {brightness}");
         if (brightness > 1)
             brightness = LowestBrightness;

@@ -27,6 +27,7 @@ public class TestMovementController : Component, IEachFrame
             step -= Vector3.UnitY * moveSpeed;
             Translate(step);
         }
+        // The vertical step is still included: if the camera is tilted, it also moves the object horizontally.
         step += new Vector3(InputAxes.Get("Horizontal"), 0, InputAxes.Get("Vertical")) * moveSpeed;
         Translate(cam.Transform.TransformDirection(step) with { Y = 0 });
     }

@@ -24,12 +24,15 @@ public class TestPlayer : Component, IEachFrame, IGuiPass
 
     public void EachFrame()
     {
-        var input = new Vector2(Axis(Key.W, Key.S), Axis(Key.D, Key.A)) + joyStickmoveDir;
-        player.AnimateMove(input == Vector2.Zero ? 0 : moveSpeed);
-        if (input == Vector2.Zero)
+        var forward = Axis(Key.W, Key.S) + joyStickmoveDir.X;
+        var right = Axis(Key.D, Key.A) + joyStickmoveDir.Y;
+        var isMoving = forward != 0 || right != 0;
+        player.AnimateMove(isMoving ? moveSpeed : 0);
+        if (!isMoving)
             return;
-        var step = testPlayerCamera.Transform.Forward * input.X + testPlayerCamera.Transform.Right * input.Y;
+        var step = testPlayerCamera.Transform.Forward * forward + testPlayerCamera.Transform.Right * right;
         var position = Transform.Position + step * (moveSpeed * Clock.Delta);
+        // Sets the position's height to that of the ground.
         GetMovableHeight(position, ref position);
         Transform.Position = position;
         var ahead = step with { Y = 0 };

@@ -136,6 +136,7 @@ public partial class AutoQuestTest
     static IEnumerator Teleport(WidgetHudQuest tracker, CardHudQuest card)
     {
         yield return null;
+        // targetDistance is below 0 if the target is in another zone.
         if (card == null || card is not { isInQuestTeleportPossible: true, targetDistance: < 0 or > FarthestWalk })
             yield break;
         if (tracker.cardHudQuestTeleport is not { IsShow: true } offer || offer.GetUIEventObject("btn_teleport") is not { } button)

@@ -32,10 +32,10 @@ public class DelaunayDemo : Component, IDebugShapes
         if (logoOutline is null)
             return;
         var geometry = new InputGeometry();
-        geometry.AddRing([new(distance, verticalDistance), new(distance, -verticalDistance), new(-distance, -verticalDistance), new(-distance, verticalDistance)], mark: 0);
-        geometry.AddRingAsHole(logoOutline.points, mark: 0);
+        geometry.AddRing([new(distance, verticalDistance), new(distance, -verticalDistance), new(-distance, -verticalDistance), new(-distance, verticalDistance)]);
+        geometry.AddRingAsHole(logoOutline.points);
         foreach (var hole in holes)
-            geometry.AddRing(hole.points, mark: 0);
+            geometry.AddRing(hole.points);
         geometry.Points.AddRange(Scatter().Where(point => !logoOutline.PointInPolygon(point) || Array.Exists(holes, hole => hole.PointInPolygon(point))));
         meshRepresentation = new Triangulation(geometry);
         var vertices = meshRepresentation.Vertices.ConvertAll(point => new Vector3(point, (Random01() * 2 - 1) * zOffset));

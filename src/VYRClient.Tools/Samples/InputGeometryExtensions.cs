@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public static class InputGeometryExtensions
 {
-    public static void AddRing(this InputGeometry geometry, IReadOnlyList<Vector2> points, int mark)
+    public static void AddRing(this InputGeometry geometry, IReadOnlyList<Vector2> points, int mark = 0)
     {
         var first = geometry.Points.Count;
         geometry.Points.AddRange(points);
@@ -13,7 +13,7 @@ public static class InputGeometryExtensions
     }
 
     /// <summary>Adds a ring and marks its inside as a hole. The mean of the points must lie inside.</summary>
-    public static void AddRingAsHole(this InputGeometry geometry, IReadOnlyList<Vector2> points, int mark)
+    public static void AddRingAsHole(this InputGeometry geometry, IReadOnlyList<Vector2> points, int mark = 0)
     {
         geometry.AddRing(points, mark);
         geometry.Holes.Add(points.Aggregate(Vector2.Add) / points.Count);

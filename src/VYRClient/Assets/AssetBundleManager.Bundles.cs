@@ -166,6 +166,7 @@ public partial class AssetBundleManager
             loaded.m_ReferencedCount++;
             return true;
         }
+        // A bundle that is still downloading gets no further reference.
         if (m_DownloadingBundles.Contains(assetBundleName))
             return true;
 

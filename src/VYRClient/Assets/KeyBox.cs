@@ -47,6 +47,7 @@ public class KeyBox
         for (var i = 0u; i < number && count < limit - 1; i++)
         {
             count++;
+            // 0 is not a valid key.
             if (count != 0)
                 keyQueue.Enqueue(count);
         }

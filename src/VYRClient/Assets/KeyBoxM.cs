@@ -4,6 +4,7 @@ namespace VYRClient;
 public class KeyBoxM
 {
     uint count;
+    /// <summary>Number of keys in use.</summary>
     int activeKey;
 
     public void InitKeyBox()
@@ -17,6 +18,7 @@ public class KeyBoxM
         if (count == uint.MaxValue)
             InitKeyBox();
         activeKey++;
+        // count is the last key.
         count++;
         return count;
     }

@@ -24,8 +24,13 @@ public struct stVersionInfo
 
     public void Init()
     {
-        RecentVersionURL = LoginServerURL = AssetBundleServerURL = ExternalDataURL = "";
-        Revision = LoginServerPort = AssetBundleRevision = 0;
+        RecentVersionURL = "";
+        LoginServerURL = "";
+        AssetBundleServerURL = "";
+        ExternalDataURL = "";
+        Revision = 0;
+        LoginServerPort = 0;
+        AssetBundleRevision = 0;
     }
 
     /// <summary>Reads lines of "Key = value". If a key is repeated, the last line applies. False if a required value is missing.</summary>

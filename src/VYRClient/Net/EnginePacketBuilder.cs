@@ -20,7 +20,7 @@ public class EnginePacketBuilder : iPacketBuilder
 
     readonly VYRShareLibSerializer _model = new();
 
-    /// <summary>The number of locked requests, which wait for their replies.</summary>
+    /// <summary>Number of requests that are locked until their replies arrive.</summary>
     public static int LockPacketCount => lockPacketCount;
 
     public Packet? Build<T>(ushort i_type, T item) where T : IPacket

@@ -22,10 +22,10 @@ public partial class NetworkManager
     /// <summary>Arrival time of the last ping reply, in ticks of <see cref="MonotonicTick"/>; 0 before the first reply.</summary>
     long lastPingReceiveTick;
 
-    /// <summary>Whether the time limit of the request locks is paused.</summary>
+    /// <summary>Whether the time limit for replies is paused.</summary>
     public bool lockPacketTimeoutPause { get; set; }
 
-    /// <summary>The number of locked requests, which wait for their replies.</summary>
+    /// <summary>Number of requests that are locked until their replies arrive.</summary>
     public int lockPacketCount => EnginePacketBuilder.LockPacketCount;
 
     /// <summary>Ticks since the start. A change of the device's clock does not affect them.</summary>
@@ -57,8 +57,10 @@ public partial class NetworkManager
         var isDue = AdvancePingTimer(ZonePingSeconds);
         if (!isDue)
             return;
-        if (!IsPingTimeOut())
+        var hasTimedOut = IsPingTimeOut();
+        if (!hasTimedOut)
             SendPacket(new CS_Ping { sendTime = VYRLibExtensions.GetCurrentTimeMs() });
+        // Outside guild raids, a timeout only skips this ping.
         else if (GuildRaidManager.IsGuildRaidZoneCurrentZone())
             ShowNetErrRestartAppPopup();
     }
@@ -117,8 +119,8 @@ public partial class NetworkManager
     }
 
     /// <summary>
-    /// Offers a restart if the player's character does not appear in time. No request lock limits this wait, so the loading screen
-    /// would otherwise stay for ever.
+    /// Offers a restart if the player's character does not appear in time. This wait has no request whose reply could time out, so
+    /// the loading screen would otherwise stay for ever.
     /// </summary>
     void UpdateSpawnTimeout()
     {

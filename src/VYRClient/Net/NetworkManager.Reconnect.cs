@@ -12,7 +12,7 @@ public partial class NetworkManager
 
     int _fastLoginFailCount;
 
-    /// <summary>Raised when the player must be told or asked something about the connection.</summary>
+    /// <summary>Raised when the player must see a message or question about the connection.</summary>
     public static event Action<ConnectionQuestion>? onQuestion;
 
     /// <summary>
@@ -144,7 +144,8 @@ public partial class NetworkManager
         InitPacketLock();
         // One second for each failed attempt. Read before CheckFastLoginFailCount, which increases the count.
         var delay = _fastLoginFailCount;
-        if (CheckFastLoginFailCount())
+        var hasTriesLeft = CheckFastLoginFailCount();
+        if (hasTriesLeft)
             StartCoroutine(LobbyReconnectPopup(delay));
     }
 
@@ -161,7 +162,7 @@ public partial class NetworkManager
 
     public static void ShowWithdrawPopup() => Ask("UIMsg_Notice", "UIMemberUnsubscribed", SystemManager.RestartApp);
 
-    /// <summary>Shows the waiting screen only when the number of locked requests changes, so that it stays hidden if other code has hidden it.</summary>
+    /// <summary>Shows the waiting screen only when the number of requests without a reply changes, so that it stays hidden if other code has hidden it.</summary>
     void UpdateLockScreen()
     {
         var count = lockPacketCount;

@@ -95,7 +95,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     public void OnConnected(bool result)
     {
         connectState = result ? eConnectState.Connect : eConnectState.Disconnect;
-        // Frees requests that were locked but not sent while there was no connection.
+        // Without a connection, requests were locked but not sent. Unlocks them, so that they can be sent now.
         if (result)
             InitPacketLock();
         onConnected?.Invoke(result);
@@ -118,7 +118,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
 
     public void SendPacket(IPacket ipk) => SendPacket(ipk.Build(), ipk);
 
-    /// <summary>Sends a message. False if the request is locked, or there is no connection.</summary>
+    /// <summary>Sends a message. False if the same request still awaits its reply, or there is no connection.</summary>
     public bool SendPacket(Packet? pk, IPacket ipk)
     {
         if (pk is null || !IsConnected)
@@ -139,7 +139,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
         SendPacket(ipk);
     }
 
-    /// <summary>Sends a request, and runs the action if the request locks reach their time limit.</summary>
+    /// <summary>Sends a request, and runs the action if replies do not arrive within the time limit.</summary>
     [PublicAPI]
     public void SendPacket(IPacket ipk, Action timeoutAction)
     {
@@ -154,7 +154,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
         _sendPacketHookSubject = new PacketHookSubject(immediatelyClearHookListToPool: true, checkerIsActivePacket: null);
         _packetBuilder = new EnginePacketBuilder();
         PacketBuildWrapper.Init(_packetBuilder);
-        // The locks are static, so some may remain from before a restart in place.
+        // The request locks are static, so some may remain after a restart that did not end the program.
         InitPacketLock();
         Object.GetOrAdd<GlobalPacketHandler>();
         netClient.onCreatedAsyncEvent += OnCreatedAsyncEvent;

@@ -13,7 +13,7 @@ sealed class RecordDescription
     readonly MemberTypes types = new();
     readonly List<Mistake> mistakes = [];
     readonly List<MemberModel> members = [];
-    readonly List<PlainMemberModel> plain = [];
+    readonly List<PlainMemberModel> plainMembers = [];
     readonly List<ReferenceModel> references = [];
     readonly Dictionary<int, string> owners = [];
 
@@ -51,7 +51,7 @@ sealed class RecordDescription
             union,
             ignoredKey,
             new(members.OrderBy(m => m.Index)),
-            new(plain),
+            new(plainMembers),
             new(references),
             new(types.Formatters),
             new(mistakes));
@@ -80,7 +80,7 @@ sealed class RecordDescription
         }
         else if (!isStruct && IsPlain(member, memberType) && types.Find(memberType) != null)
         {
-            plain.Add(new PlainMemberModel(member.Name, MemberTypes.NameOf(memberType)));
+            plainMembers.Add(new PlainMemberModel(member.Name, MemberTypes.NameOf(memberType)));
         }
     }
 

@@ -26,6 +26,7 @@ static class RecordSource
     {
         var reader = record.FlatName + "ObjectSegment";
         var last = record.LastIndex;
+        // Bytes of each member in the file; 0 if its length varies.
         var widths = new int[last + 1];
         foreach (var member in record.Members)
             widths[member.Index] = member.Storage == Storage.Fixed ? member.Width : 0;

@@ -102,9 +102,11 @@ static class ClassSource
                 text.Line($"if ({source} is var {v} && {v}.Ticks != 0) {ValueSource.Write(type, member.Number, v)}");
                 break;
             case WireKind.Time:
+                // Written even if it is the default value.
                 text.Line(ValueSource.Write(type, member.Number, source));
                 break;
             case WireKind.Value:
+                // The braces keep the variable of this statement apart from those of other members.
                 text.Line($"{{ {ValueSource.Write(type, member.Number, source)} }}");
                 break;
             case WireKind.Text or WireKind.Record or WireKind.OptionalValue:

@@ -38,6 +38,7 @@ public partial class MInstanceMemberContainer
             if (isCurrent)
                 nested.Refresh();
             else
+                // A Dictionary allows this while it is enumerated.
                 _extendItemDic.Remove(key);
         }
     }

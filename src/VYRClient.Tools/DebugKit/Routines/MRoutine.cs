@@ -86,7 +86,7 @@ public class MRoutine : IMRoutine
     protected virtual void StartAdditional() { }
     protected virtual void StopAdditional() { }
 
-    /// <summary>Finishes a running routine if <paramref name="isOver"/> is true: the whole step of a routine that only waits. False if it has finished.</summary>
+    /// <summary>Finishes a running routine if <paramref name="isOver"/> is true. Routines that only wait do nothing else in a step. False if it has finished.</summary>
     protected bool FinishIf(bool isOver)
     {
         if (isOver && _state == ROUTINE_STATE.PROCESSING)

@@ -33,8 +33,12 @@ public class MCSVReader(string? csvStr)
                 TakePlain(ch);
             else if (ch != Quote)
                 _field.Append(ch);
-            else if (!TakeAfterQuote(getNextChar()))
-                break;
+            else
+            {
+                var hasMore = TakeAfterQuote(getNextChar());
+                if (!hasMore)
+                    break;
+            }
         }
         if (_field.Length > 0)
             EndField();

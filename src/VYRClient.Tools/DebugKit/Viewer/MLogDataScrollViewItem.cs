@@ -23,7 +23,7 @@ public class MLogDataScrollViewItem(MLogData data)
         Gui.BackgroundColor = DataBoxColor;
         using (GuiLayout.Row(LogDataBoxStyle, height: GuiSpan.Fill))
         {
-            DrawStripe(data, 10, 30);
+            DrawStripe(data, width: 10, height: 30);
             if (data.isEngineError || data.isEngineWarn)
                 Badge(data.isEngineError ? "Code\nError" : "Code\nWarn", data.isEngineError ? errorColor : warnColor, 30, 30);
             else

@@ -23,7 +23,7 @@ sealed class MLogDetailView
             Gui.BackgroundColor = darkGrayColor;
             using (GuiLayout.Row(ZeroMarginBox))
             {
-                MLogDataScrollViewItem.DrawStripe(record, 20, 12);
+                MLogDataScrollViewItem.DrawStripe(record, width: 20, height: 12);
                 GuiLayout.Label(record.category.ToString(), Style("ZeroMarginLabel"));
             }
             GuiLayout.Space(5);

@@ -5,7 +5,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>The log tab: a list of records below a filter bar, or one record in detail. Each switch in the bar is off while it looks pressed.</summary>
+/// <summary>The log tab: a list of records below a filter bar, or one record in detail. A pressed switch in the bar turns its feature off.</summary>
 public class MLogGUI
 {
     public enum LogViewType { LOG_LIST, LOG_DETAIL }
@@ -100,7 +100,7 @@ public class MLogGUI
 
     void logDataFilter()
     {
-        // The switch works the other way round than its name says: case counts while it is on.
+        // Despite its name, the switch makes the search case-sensitive.
         var comparison = _isIgnoreCase ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
         _logDataScrollView.itemList = _itemDic.GetValueAt(_categoryPopup.selectedNum).itemList
             .FindAll(row => !IsHidden(row.data.level) && row.data.ShownMessage.Contains(_filterStr, comparison));

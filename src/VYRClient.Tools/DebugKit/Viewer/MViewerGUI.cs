@@ -68,7 +68,7 @@ public class MViewerGUI
             Clock.Scale = _isPaused ? 1 : 0;
         Gui.BackgroundColor = deepDarkWhiteColor;
         GuiLayout.FlexibleSpace();
-        _windowHeight = GuiLayout.HorizontalSlider(_windowHeight, 0.3f, 1, Style("Box"), Style("GrayBox"), (30, 80), 25);
+        _windowHeight = GuiLayout.HorizontalSlider(_windowHeight, left: 0.3f, right: 1, Style("Box"), Style("GrayBox"), width: (30, 80), height: 25);
         if (ActionClose is not null && GuiLayout.Button("X", width: 30, height: 25))
             ActionClose();
     }

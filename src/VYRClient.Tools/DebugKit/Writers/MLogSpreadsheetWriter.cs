@@ -79,7 +79,8 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
                 continue;
             var status = request.Error is null ? ReadReply(request.Text) : null;
             state = status == 200 ? LogWriterState.READY : LogWriterState.ERROR;
-            if (status is 200 or null)
+            var mustRetry = status is not (200 or null);
+            if (!mustRetry)
                 yield break;
         }
     }

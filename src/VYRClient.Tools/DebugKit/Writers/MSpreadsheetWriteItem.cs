@@ -35,7 +35,7 @@ public class MSpreadsheetWriteItem
         {
             // Must not create a record: that would be sent to the spreadsheet too, and fail as well.
             if (retry > 0)
-                Debug.WriteUnheard($"[SpreadsheetWriteItem] sendLog() retry : {retry}\n _logData : {_logData}");
+                Debug.WriteWithoutRecord($"[SpreadsheetWriteItem] sendLog() retry : {retry}\n _logData : {_logData}");
             using var request = WebRequest.Post(_url, new("id", id), new("logData", _logData), new KeyValuePair<string, string>("type", _type.ToString()));
             var endTime = Clock.RealTime + TimeoutDelay;
             while (!request.IsDone && Clock.RealTime < endTime)

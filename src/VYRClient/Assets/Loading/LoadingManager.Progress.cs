@@ -38,6 +38,7 @@ public partial class LoadingManager
 
     public void SetTotalProgress()
     {
+        // With weights, which add up to 1, totalProcessCount cancels out.
         var sum = 0f;
         foreach (var (type, progress) in typeProgress)
             sum += typeProgressRate is null ? progress : progress * totalProcessCount * typeProgressRate.GetValueOrDefault(type);

@@ -110,6 +110,7 @@ public partial class LoadingManager
                 yield return null;
                 break;
             case eSceneType.Zone:
+                // The factors add up to more than 1. CoSceneLoad then sets the progress to 1.
                 (Action SetUp, float Factor)[] parts =
                 [
                     (loader.ZoneUILoad, 0.1f), (loader.UIManagerInit, 0.2f), (loader.PathFindManagerInit, 0.3f),

@@ -126,7 +126,7 @@ public partial class LoadingManager
                     self.ShowPrevTipButton(false);
                 }
                 else
-                    TurnPage(pictures.Length - 1);
+                    LimitPage(last: pictures.Length - 1);
                 shown = selectIndex;
                 Set(pictures[shown]);
                 if (isTimed)
@@ -141,7 +141,7 @@ public partial class LoadingManager
         /// Limits the selected picture to 0 to <paramref name="last"/>, and shows the next and previous buttons only if there is
         /// such a picture.
         /// </summary>
-        void TurnPage(int last)
+        void LimitPage(int last)
         {
             selectIndex = Math.Clamp(selectIndex, 0, last);
             self.ShowNextTipButton(selectIndex < last);

@@ -10,7 +10,7 @@ namespace VYRClient;
 /// </summary>
 public partial class LoadingManager : Component, IEachFrame
 {
-    /// <summary>Whether the first loading has begun since the program's start or the last restart in place.</summary>
+    /// <summary>Whether the first loading has begun since the program's start, or since <see cref="RestartApp"/>.</summary>
     public static bool initLoadingManager;
 
     static readonly VYRPlatformPrintLog PlatformLog = GameLog.LogEx;
@@ -85,7 +85,8 @@ public partial class LoadingManager : Component, IEachFrame
         ResetScreen();
         processQueue.Clear();
         coLoadingProcess?.Stop();
-        if (initLoadingManager)
+        var hasRunBefore = initLoadingManager;
+        if (hasRunBefore)
         {
             AddProcess(eLoadingProcessType.Unload);
             AddProcess(eLoadingProcessType.SceneUnload);
@@ -166,7 +167,7 @@ public partial class LoadingManager : Component, IEachFrame
     /// <summary>Notifies the scene loader, which closes the loading scene when the new scene is visible. Waits until the closing begins.</summary>
     IEnumerator CoFinish()
     {
-        const float patience = 2;
+        const float secondsPerPercent = 2;
         SetProgressText(Text(TextId.Finishing));
         SetProgressBar(StepsShare);
         yield return null;
@@ -177,7 +178,7 @@ public partial class LoadingManager : Component, IEachFrame
         while (!SceneLoader.IsEndingUnloadLoadingScene)
         {
             timer += Clock.Delta;
-            if (timer > patience)
+            if (timer > secondsPerPercent)
             {
                 shown += 0.01f;
                 SetProgressBar(Math.Min(shown, 0.99f));

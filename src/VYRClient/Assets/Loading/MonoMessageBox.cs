@@ -48,7 +48,9 @@ public class MonoMessageBox : Component, IEachFrame
 
     public void CloseMessageBox()
     {
-        backButtonHandler = onCancle = onConfirm = null;
+        backButtonHandler = null;
+        onCancle = null;
+        onConfirm = null;
         ApplyDotMark(show: false);
         Object.SetActive(false);
     }

@@ -15,7 +15,7 @@ public class AssetBundleLoadLevelOperation(string assetBundleName, string levelN
     {
         if (m_Operation is not null)
             return false;
-        // Scenes that ship with the program need no bundle.
+        // Scenes that ship with the program need no bundle. FindBundle also sets m_DownloadingError.
         if (FindBundle() is not null || Scenes.Has(m_LevelName))
         {
             m_Operation = Scenes.LoadAsync(m_LevelName, m_IsAdditive);

@@ -7,7 +7,8 @@ public class AssetBundleLoadManifestOperation(string bundleName, string assetNam
 {
     public override bool Update()
     {
-        if (base.Update())
+        var isWaitingForBundle = base.Update();
+        if (isWaitingForBundle)
             return true;
         if (m_Request is null)
             return false;

@@ -10,6 +10,7 @@ public class AssetBundlePreLoadOperation(string assetBundleName, Action<bool>? c
 
     public override bool Update()
     {
+        // FindBundle also sets m_DownloadingError.
         m_Bundle = FindBundle();
         return m_Bundle is null && m_DownloadingError is null;
     }

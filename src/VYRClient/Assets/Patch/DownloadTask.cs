@@ -34,7 +34,8 @@ public partial class LoadingManager
 
         public bool BeginTask()
         {
-            notNetworkReachabilityTime = notProgressingTime = 0;
+            notNetworkReachabilityTime = 0;
+            notProgressingTime = 0;
             if (url.Length == 0)
             {
                 Status = TaskStatus.InteralError;

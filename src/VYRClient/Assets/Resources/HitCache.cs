@@ -36,7 +36,10 @@ public partial class ResourceManager
             hitCount = 0;
             path = "";
             cache = null;
-            isGameObject = isPooling = isDynamicCache = isDone = false;
+            isGameObject = false;
+            isPooling = false;
+            isDynamicCache = false;
+            isDone = false;
         }
 
         public void Pop() => node ??= new LinkedListNode<HitCache>(this);
@@ -87,6 +90,7 @@ public partial class ResourceManager
         {
             if (hitCount > 0)
                 hitCount--;
+            // Moves the entry to the end of mHitCacheList.
             Hit(count: 0);
         }
 
@@ -100,6 +104,7 @@ public partial class ResourceManager
                 hitCount--;
             if (hitCount > 0 || !isDone)
             {
+                // Moves the entry to the end of mHitCacheList.
                 Hit(count: 0);
                 return false;
             }
@@ -109,7 +114,8 @@ public partial class ResourceManager
                 SetDynamicCache(false);
                 return false;
             }
-            if (!force && isGameObject && _manager.mHitObjectDic.ContainsKey(cache))
+            var hasPool = isGameObject && _manager.mHitObjectDic.ContainsKey(cache);
+            if (hasPool && !force)
             {
                 Hit(count: 0);
                 return false;

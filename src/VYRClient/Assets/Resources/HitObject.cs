@@ -73,6 +73,7 @@ public partial class ResourceManager
         public void Reduce()
         {
             hitCount = Math.Max(0, hitCount - 1);
+            // Moves the pool to the end of mHitObjectList.
             Hit(count: 0);
         }
 
@@ -86,6 +87,7 @@ public partial class ResourceManager
                 return true;
             }
             hitCount--;
+            // Moves the pool to the end of mHitObjectList.
             Hit(count: 0);
             return false;
         }
@@ -97,9 +99,10 @@ public partial class ResourceManager
         /// <returns>whether the pool was removed</returns>
         public bool DeleteObject(bool force = false)
         {
-            pool!.FlushPool(0);
+            pool!.FlushPool(countPerSize: 0);
             if (!force && pool.IsPooling)
             {
+                // Moves the pool to the end of mHitObjectList.
                 Hit(count: 0);
                 return false;
             }
@@ -137,7 +140,8 @@ public partial class ResourceManager
         {
             template = null;
             hitCount = 0;
-            actionPop = actionPush = null;
+            actionPop = null;
+            actionPush = null;
         }
     }
 }

@@ -131,6 +131,10 @@ public partial class ResourceManager
         AsyncCacheRecv(Engine.Assets.Load(path, type), path);
     }
 
+    /// <summary>
+    /// Reduces the use count of the least recently used entry. If there are more than <see cref="hitCacheSize"/> entries, also removes
+    /// the entry if its count reaches 0.
+    /// </summary>
     void UpdateCache()
     {
         if (mHitCacheList.Count is > 0 and <= hitCacheSize)

@@ -128,6 +128,10 @@ public partial class ResourceManager
         return true;
     }
 
+    /// <summary>
+    /// Reduces the use count of the least recently used pool. If there are more than <see cref="hitObjectSize"/> pools, also deletes
+    /// the pool if its count reaches 0.
+    /// </summary>
     void UpdateObject()
     {
         if (mHitObjectList.Count > 0 && mHitObjectList.Count <= hitObjectSize)

@@ -16,14 +16,14 @@ public partial class ResourceManager : SingletonComponentDontDestroy<ResourceMan
     {
         stringBuilder.Clear();
         var path = stringBuilder.Append(directoryPath.ToLowerInvariant()).Append('/').Append(assetName).ToString();
-        Empty();
+        ClearBuilder();
         return path;
     }
 
     /// <summary>Replaces the numbered placeholders of <paramref name="format"/>.</summary>
     public static string AppendFormat(string format, params object?[] args)
     {
-        Empty();
+        ClearBuilder();
         return stringBuilder.AppendFormat(format, args).ToString();
     }
 
@@ -35,7 +35,7 @@ public partial class ResourceManager : SingletonComponentDontDestroy<ResourceMan
     public static string Append(string text, bool clear = false)
     {
         if (clear)
-            Empty();
+            ClearBuilder();
         return stringBuilder.Append(text).ToString();
     }
 
@@ -72,7 +72,7 @@ public partial class ResourceManager : SingletonComponentDontDestroy<ResourceMan
     }
 
     /// <summary>Clears the builder and releases its memory.</summary>
-    static void Empty()
+    static void ClearBuilder()
     {
         stringBuilder.Clear();
         stringBuilder.Capacity = 0;

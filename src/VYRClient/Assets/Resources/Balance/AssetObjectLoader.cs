@@ -44,7 +44,9 @@ public class AssetObjectLoader : BalanceLoader
         base.Push();
         path = "";
         priority = 0;
-        resourceData = isDone = isLoading = false;
+        resourceData = false;
+        isDone = false;
+        isLoading = false;
         dynamicCache = true;
     }
 
