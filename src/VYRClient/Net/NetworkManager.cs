@@ -88,7 +88,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     {
         if (!IsConnected && !forceDisconnect)
             return;
-        netClient!.Disconnection();
+        netClient?.Disconnection();
         isLogined = false;
     }
 

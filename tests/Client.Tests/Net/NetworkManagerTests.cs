@@ -60,6 +60,16 @@ public sealed class NetworkManagerTests : UIGame
     }
 
     [Fact]
+    public void Forced_disconnect_without_a_client_signs_out()
+    {
+        var network = Network;
+        network.IsLogined = true;
+        EngineObject.DestroyNow(network);
+        network.DisconnectSession(forceDisconnect: true);
+        Assert.False(network.IsLogined);
+    }
+
+    [Fact]
     public void A_request_that_cannot_be_encoded_holds_no_lock()
     {
         Assert.ThrowsAny<Exception>(() => new EnginePacketBuilder().Build(55, new Unencodable()));
