@@ -12,7 +12,7 @@ static class OwnServers
     /// <summary>The auctioneer's id. The edition for 15 has no auctions, so he is absent there. The fountains stay, but take no coins.</summary>
     const int Auctioneer = 2013;
 
-    const float SecondsBetweenLooks = 2;
+    const float SecondsBetweenChecks = 2;
 
     static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1), LongestOpening = TimeSpan.FromSeconds(20);
 
@@ -80,12 +80,12 @@ static class OwnServers
     {
         var waited = 0f;
         var hasShownError = false;
-        FrameLoop.Stepping += Look;
+        FrameLoop.Stepping += Check;
 
-        void Look(float seconds)
+        void Check(float seconds)
         {
             waited += seconds;
-            if (waited < SecondsBetweenLooks)
+            if (waited < SecondsBetweenChecks)
                 return;
             waited = 0;
             _claim ??= ServerHostLock.Take(Folder);
@@ -103,12 +103,12 @@ static class OwnServers
                 return;
             var servers = Start(made, options);
             Log.Info("The game that ran the servers is closed: this one runs them now");
-            FrameLoop.Stepping -= Look;
+            FrameLoop.Stepping -= Check;
             BuiltInResources.UseVersionFile(VersionAddress(servers));
             take(servers);
         }
 
-        // Shows an error of the store only once, but tries again in each call of Look.
+        // Shows an error of the store only once, but tries again in each call of Check.
         LocalServers? TryMake()
         {
             try { return Make(options); }

@@ -36,7 +36,7 @@ public class CameraControllerFollowTarget_forTest : Component, ILateFrame
         targetHeight = h;
         angleX = t.EulerAngles.Y;
         angleY = UsualPitch;
-        // Without a change, these two apply the values set above.
+        // A change of 0 applies the new height and angles.
         SetDistanceDelta(0);
         SetRotationDelta(0, 0);
         Transform.Position = t.TransformPoint(new Vector3(0, 0, -distance));

@@ -131,7 +131,7 @@ public partial class AssetBundleManager
 
     /// <summary>
     /// Opens a bundle, after a download if necessary, and calls <paramref name="callBack"/> once for each of its assets of type
-    /// T, or once with null if the bundle cannot be opened.
+    /// T, or once with null if the bundle cannot be opened. <paramref name="unload"/> has no effect.
     /// </summary>
     public static IEnumerator CoLoadAssetAll<T>(string bundlePath, Action<T?> callBack, bool unload = false) where T : Asset
     {

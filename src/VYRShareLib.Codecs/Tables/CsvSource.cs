@@ -26,6 +26,7 @@ static class CsvSource
         var head = $"new CsvField(\"{field.Name}\", typeof({field.Type})";
         if (field.IsLiteral || field.IsNotSerialized)
             return $"{head}, {(field.IsLiteral ? "isLiteral" : "isNotSerialized")}: true)";
+        // The setters return the record, because a struct is changed in a copy.
         if (field.IsStatic)
             return $"{head}, o => {type.Type}.{field.Name}, (o, v) => {{ {type.Type}.{field.Name} = ({field.Type})v; return o; }})";
         return $"{head}, o => (({type.Type})o).{field.Name}, (o, v) => {{ var r = ({type.Type})o; r.{field.Name} = ({field.Type})v; return r; }})";

@@ -23,6 +23,7 @@ static class RegistrySource
         text.Open($"private static readonly global::System.Collections.Generic.Dictionary<global::System.Type, int> knownTypes = new({entries.Count})");
         foreach (var entry in entries)
         {
+            // A derived record is written as a part of its root record.
             var key = entry.Root != null && keys.TryGetValue(entry.Root, out var rootKey) ? rootKey : entry.Key;
             text.Line($"[typeof({entry.Name})] = {key},");
         }

@@ -6,7 +6,7 @@ namespace VYRShareLib.Codecs.Wire;
 /// <summary>Finds out how messages carry the type of a member.</summary>
 static class WireTypes
 {
-    static readonly SymbolDisplayFormat shape = new(
+    static readonly SymbolDisplayFormat entryFormat = new(
         genericsOptions: SymbolDisplayGenericsOptions.IncludeTypeParameters, miscellaneousOptions: SymbolDisplayMiscellaneousOptions.UseSpecialTypes);
 
     public static string FullName(ITypeSymbol type) =>
@@ -58,7 +58,7 @@ static class WireTypes
         var canBeValue = value?.Kind is not (null or WireKind.Map or WireKind.Array or WireKind.Set or WireKind.OptionalValue);
         if (!canBeKey || !canBeValue)
             return null;
-        var entry = string.Join(", ", type.TypeArguments.Select(a => a.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(shape)));
+        var entry = string.Join(", ", type.TypeArguments.Select(a => a.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(entryFormat)));
         var entryKey = EntryKey(entry, compilation);
         return new WireType(WireKind.Map, FullName(type), $"Entry{entryKey}Wire", Item: value, Key: key, EntryKey: entryKey);
     }

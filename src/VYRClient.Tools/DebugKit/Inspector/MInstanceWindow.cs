@@ -67,7 +67,7 @@ public class MInstanceWindow : Component, IEachFrame, IGuiPass
         using (GuiLayout.Row())
         {
             if (item.objectType == MInstanceItem.ObjectType.CLASS)
-                Badge("static", emphasisColor, 35, 18);
+                Badge("static", emphasisColor, width: 35, height: 18);
             TitleRow(_title, Object);
         }
         using var switches = GuiLayout.Row();

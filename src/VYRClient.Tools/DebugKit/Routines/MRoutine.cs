@@ -109,7 +109,8 @@ public class MRoutine : IMRoutine
     bool StepBody(IEnumerator body)
     {
         if (!body.MoveNext())
-            return FinishIf(true);
+            return FinishIf(isOver: true);
+        // The step may have disposed this routine.
         if (_enumerator is null)
         {
             Stop();

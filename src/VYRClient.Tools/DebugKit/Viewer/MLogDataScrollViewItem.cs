@@ -25,7 +25,7 @@ public class MLogDataScrollViewItem(MLogData data)
         {
             DrawStripe(data, width: 10, height: 30);
             if (data.isEngineError || data.isEngineWarn)
-                Badge(data.isEngineError ? "Code\nError" : "Code\nWarn", data.isEngineError ? errorColor : warnColor, 30, 30);
+                Badge(data.isEngineError ? "Code\nError" : "Code\nWarn", data.isEngineError ? errorColor : warnColor, width: 30, height: 30);
             else
                 DrawLevel(data);
             DrawText();
@@ -62,6 +62,7 @@ public class MLogDataScrollViewItem(MLogData data)
         using (GuiLayout.Row(height: 14))
         {
             var style = MethodTagStyle ?? Gui.Skin["Box"];
+            // The width in the last frame: this frame's is known only after drawing.
             var room = _methodWidth;
             for (var i = 0; i < data.stackDataList.Count; i++)
             {

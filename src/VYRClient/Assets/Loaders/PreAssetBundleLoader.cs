@@ -15,6 +15,7 @@ public class PreAssetBundleLoader : BaseLoader
 
     public IEnumerator PreLoadAssetBundle(string[]? assetBundleNames, Action<bool>? callBack)
     {
+        // DownloadAssetBundle does not run callBack.
         foreach (var name in assetBundleNames ?? AssetBundleManager.GetAllAssetBundleNames())
             yield return AssetBundleManager.DownloadAssetBundle(name, callBack);
         callBack?.Invoke(true);

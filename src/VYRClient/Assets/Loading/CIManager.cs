@@ -61,6 +61,7 @@ public class CIManager : Component
         yield return CoLogo(_daxor, fade, hold);
         yield return CoLogo(_tx9, fade, hold);
         if (!IsAppstore())
+            // The marks called "age12" belong to the edition for 15.
             yield return IsAge15() ? CoMarks(_simi1_age12, _simi2_age12, fade) : CoMarks(_simi1, _simi2, fade);
         OpenLoadingScene();
     }

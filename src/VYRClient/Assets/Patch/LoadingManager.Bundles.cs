@@ -33,7 +33,7 @@ public partial class LoadingManager
             if (!CompleteAssetBundles.ContainsKey(name) && !AssetBundleManager.IsLoadedAssetBundle(name))
                 OnDownloadingError(name, "it does not open");
         }
-        // Only ends the display of the download. The errors are in downloadingErrorList.
+        // Ends only the display of the download. The errors are in downloadingErrorList. Also sets downloadDone, which is reset below.
         OnDownloadDone(result: true);
         downloadProgressData.Clear();
         downloadDone = false;
