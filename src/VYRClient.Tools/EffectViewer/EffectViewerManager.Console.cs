@@ -37,6 +37,7 @@ public partial class EffectViewerManager
 
         public void Draw()
         {
+            // DrawConsole sets rect again in each frame.
             if (_is2XHeight)
                 rect = rect with { Y = rect.Y - rect.Height, Height = rect.Height * 2 };
             Gui.Box(rect, "Message Window");

@@ -58,7 +58,8 @@ public class QuadTreeNode<T> where T : iEntity
         if (mEntityList.Remove(entity))
         {
             entity.mNodeIndexList.Remove(mIndex);
-            if (!IsEntity)
+            var isEmpty = !IsEntity;
+            if (isEmpty)
                 TryRemoveNode();
             return true;
         }

@@ -61,11 +61,11 @@ public static class MUtilColor
     public static Texture GenerateHSVTexture(int width, int height)
     {
         var spectrum = GenerateHsvSpectrum();
-        var step = height < Hues ? (float)Hues / height : 1;
-        var band = Math.Max(1, height / Hues);
+        var huesPerRow = height < Hues ? (float)Hues / height : 1;
+        var rowsPerHue = Math.Max(1, height / Hues);
         return Paint(NewTexture(width, height), (_, y) =>
         {
-            var hue = (int)(y / band * step);
+            var hue = (int)(y / rowsPerHue * huesPerRow);
             return hue < Hues ? spectrum[hue] : Color.Clear;
         });
     }

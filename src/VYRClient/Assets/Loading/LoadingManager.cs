@@ -10,7 +10,7 @@ namespace VYRClient;
 /// </summary>
 public partial class LoadingManager : Component, IEachFrame
 {
-    /// <summary>Whether the first loading has begun since the program's start, or since <see cref="RestartApp"/>.</summary>
+    /// <summary>Whether the first loading has begun since the program's start or the last <see cref="SystemManager.RestartApp"/>.</summary>
     public static bool initLoadingManager;
 
     static readonly VYRPlatformPrintLog PlatformLog = GameLog.LogEx;
