@@ -90,7 +90,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
             _buttons[row].Play();
             pressed++;
         }
-        // One pressed button plays the effect at index 1.
+        // The effect's index is the number of buttons pressed in this frame.
         if (pressed > 0)
             PlayModelEffect(pressed);
 

@@ -103,7 +103,7 @@ public class TestCharManager : SingletonComponent<TestCharManager>, IGuiPass
             Clear();
         if (Button(1, "Destroy"))
             DeActiveCharacter();
-        // The next character then gets the first position again.
+        // Places the next character at the first position again.
         if (Button(2, "Set Pos"))
             charCount = 0;
         if (Button(3, "toggleModel"))

@@ -32,7 +32,7 @@ public class TestPlayer : Component, IEachFrame, IGuiPass
             return;
         var step = testPlayerCamera.Transform.Forward * forward + testPlayerCamera.Transform.Right * right;
         var position = Transform.Position + step * (moveSpeed * Clock.Delta);
-        // Sets the position's height to that of the ground.
+        // Sets the position's height to just above the ground.
         GetMovableHeight(position, ref position);
         Transform.Position = position;
         var ahead = step with { Y = 0 };

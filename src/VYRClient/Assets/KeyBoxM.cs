@@ -3,6 +3,7 @@ namespace VYRClient;
 /// <summary>Creates ascending keys from 1 on, and counts the keys in use.</summary>
 public class KeyBoxM
 {
+    /// <summary>The key that was created last.</summary>
     uint count;
     /// <summary>Number of keys in use.</summary>
     int activeKey;
@@ -18,7 +19,6 @@ public class KeyBoxM
         if (count == uint.MaxValue)
             InitKeyBox();
         activeKey++;
-        // count is the last key.
         count++;
         return count;
     }

@@ -106,7 +106,7 @@ static class ClassSource
                 text.Line(ValueSource.Write(type, member.Number, source));
                 break;
             case WireKind.Value:
-                // The braces keep the variable of this statement apart from those of other members.
+                // The generated code declares a variable that other members declare too, so it needs braces.
                 text.Line($"{{ {ValueSource.Write(type, member.Number, source)} }}");
                 break;
             case WireKind.Text or WireKind.Record or WireKind.OptionalValue:

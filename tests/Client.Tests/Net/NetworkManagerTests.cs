@@ -53,12 +53,6 @@ public sealed class NetworkManagerTests : UIGame
         Assert.Equal([typeof(CS_Login), typeof(CS_Login)], _server.ReceivedTypes);
     }
 
-    sealed class Unencodable : IPacket
-    {
-        public override ushort PacketLock => 55;
-        public override Packet? Build() => null;
-    }
-
     [Fact]
     public void Forced_disconnect_without_a_client_signs_out()
     {
@@ -67,6 +61,12 @@ public sealed class NetworkManagerTests : UIGame
         EngineObject.DestroyNow(network);
         network.DisconnectSession(forceDisconnect: true);
         Assert.False(network.IsLogined);
+    }
+
+    sealed class Unencodable : IPacket
+    {
+        public override ushort PacketLock => 55;
+        public override Packet? Build() => null;
     }
 
     [Fact]

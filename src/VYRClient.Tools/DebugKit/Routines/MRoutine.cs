@@ -86,7 +86,10 @@ public class MRoutine : IMRoutine
     protected virtual void StartAdditional() { }
     protected virtual void StopAdditional() { }
 
-    /// <summary>Finishes a running routine if <paramref name="isOver"/> is true. Routines that only wait do nothing else in a step. False if it has finished.</summary>
+    /// <summary>
+    /// Finishes a running routine if <paramref name="isOver"/> is true. False if the routine has finished. Routines that only wait
+    /// do nothing else in a step.
+    /// </summary>
     protected bool FinishIf(bool isOver)
     {
         if (isOver && _state == ROUTINE_STATE.PROCESSING)

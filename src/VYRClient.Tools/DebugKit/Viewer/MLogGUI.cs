@@ -100,7 +100,7 @@ public class MLogGUI
 
     void logDataFilter()
     {
-        // Despite its name, the switch makes the search case-sensitive.
+        // Despite its name, the pressed ignoreCase switch makes the search case-sensitive.
         var comparison = _isIgnoreCase ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
         _logDataScrollView.itemList = _itemDic.GetValueAt(_categoryPopup.selectedNum).itemList
             .FindAll(row => !IsHidden(row.data.level) && row.data.ShownMessage.Contains(_filterStr, comparison));

@@ -79,8 +79,8 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
                 continue;
             var status = request.Error is null ? ReadReply(request.Text) : null;
             state = status == 200 ? LogWriterState.READY : LogWriterState.ERROR;
-            var mustRetry = status is not (200 or null);
-            if (!mustRetry)
+            // Retries only if the reply has another status, not after an error or an unreadable reply.
+            if (status is 200 or null)
                 yield break;
         }
     }

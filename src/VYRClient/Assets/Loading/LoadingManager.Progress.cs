@@ -38,7 +38,7 @@ public partial class LoadingManager
 
     public void SetTotalProgress()
     {
-        // With weights, which add up to 1, totalProcessCount cancels out.
+        // The weights add up to 1, so multiplying by totalProcessCount cancels the division below.
         var sum = 0f;
         foreach (var (type, progress) in typeProgress)
             sum += typeProgressRate is null ? progress : progress * totalProcessCount * typeProgressRate.GetValueOrDefault(type);

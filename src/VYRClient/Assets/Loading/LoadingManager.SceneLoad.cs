@@ -149,7 +149,7 @@ public partial class LoadingManager
         SetProcessText("");
         SetProgress(eLoadingProcessType.Unload, 0);
         var loader = SceneLoader.Instance;
-        // From a zone to the lobby, removes the old scene within one frame.
+        // From a zone to the lobby, removes the old scene's contents in one frame.
         if (loader is { mSceneType: eSceneType.Lobby, mPrevSceneType: eSceneType.Zone })
             loader.UnloadScene();
         else

@@ -36,7 +36,7 @@ public partial class LoadingManager
 
     public static List<string> OrderForDownload(IEnumerable<string> assetBundleNames)
     {
-        // FirstBundles come before all others, even before their dependencies. A bundle may be listed twice.
+        // Each of FirstBundles is inserted at the front, before its dependencies. A bundle may be listed twice.
         var names = new List<string>();
         foreach (var name in assetBundleNames)
         {

@@ -58,7 +58,7 @@ public partial class LoadingManager
     IEnumerator PatchStep_DownloadAssetBundle_FromCache()
     {
         ShowStep(TextId.OpeningBundles);
-        // Maximum number of bundles that open in one frame.
+        // After this number of bundles, the next wait for a file ends the frame.
         var batchcount_max = Math.Max(FewestOpensPerFrame, BundleInCacheList.Count / 3);
         var batchcount = 0;
         foreach (var name in BundleInCacheList)

@@ -132,8 +132,8 @@ public partial class ResourceManager
     }
 
     /// <summary>
-    /// Reduces the use count of the least recently used entry. If there are more than <see cref="hitCacheSize"/> entries, also removes
-    /// the entry if its count reaches 0.
+    /// Reduces the use count of the least recently used cache entry. If there are more than <see cref="hitCacheSize"/> entries, also
+    /// removes the entry if its count reaches 0.
     /// </summary>
     void UpdateCache()
     {
