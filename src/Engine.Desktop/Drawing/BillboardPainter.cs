@@ -106,7 +106,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
         _program = wanted;
         Begin(light);
         if (isFlowing)
-            _program.Set("time", Clock.Time % 3600);
+            _program.Set("time", FrameUniforms.Time);
         if (!isSoft)
             return;
         _program.Set("depth", DepthSlot);

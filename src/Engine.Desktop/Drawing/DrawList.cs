@@ -13,12 +13,12 @@ sealed class DrawList(GpuCache cache)
     /// that shows through them.
     /// </summary>
     const int FadedQueue = 0xFFFF;
-    const float SmallestCaster = 0.06f;
+    const float SmallestCasterSquared = 0.06f;
     /// <summary>
     /// Metres from the camera within which foliage is not drawn, because it would fill the screen. With the player's camera, it
     /// has already faded out at this distance.
     /// </summary>
-    const float Brushing = 1.2f;
+    const float NearestFoliage = 1.2f;
     /// <summary>Metres below an object's bounds down to which its shadow may fall into view.</summary>
     const float DeepestFall = 4;
     /// <summary>Radius divided by distance below which background scenery is left out: it would cover a dozen pixels with hundreds of triangles.</summary>
@@ -72,7 +72,7 @@ sealed class DrawList(GpuCache cache)
             var limit = camera.LayerDistance(layer);
             // Uses the nearest point of the bounds, so that wide terrain is drawn as long as any part of it is near.
             var distance = bounds.DistanceTo(eye);
-            if ((limit > 0 && distance > limit) || (renderer.HidesNearCamera && distance < Brushing))
+            if ((limit > 0 && distance > limit) || (renderer.HidesNearCamera && distance < NearestFoliage))
                 continue;
             if (layer == Layers.Background && bounds.Extents.Length() < distance * SmallestScenery)
                 continue;
@@ -101,7 +101,7 @@ sealed class DrawList(GpuCache cache)
                 continue;
             var bounds = renderer.Bounds;
             // The shadow of a tuft of grass is not worth its cost.
-            if (bounds.Extents.LengthSquared() <= SmallestCaster || !lit.Intersects(bounds))
+            if (bounds.Extents.LengthSquared() <= SmallestCasterSquared || !lit.Intersects(bounds))
                 continue;
             // Adds room to a figure's bounds, which are those of its rest pose: moving limbs and weapons reach beyond them.
             var room = bounds with { Extents = bounds.Extents + new Vector3(renderer is SkinnedRenderer ? bounds.Extents.Y / 2 : 0) };

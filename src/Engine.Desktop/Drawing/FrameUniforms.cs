@@ -40,7 +40,8 @@ struct FrameUniforms
             IsFoggy = RenderSettings.Fog,
             Focus = camera.IsOrthographic ? 0 : camera.Projection.M22 / 2 * Screen.Height * GraphicsQuality.RenderScale,
         };
-        var dusk = Math.Clamp((BrightSun - light.SunColor.Y) / Dusk, 0, 1);
+        var brightness = light.SunColor.Y;
+        var dusk = Math.Clamp((BrightSun - brightness) / Dusk, 0, 1);
         light.LampCount = GatherLamps(camera.Transform.Position + camera.Transform.Forward * LampsAhead, dusk);
         return light;
     }
@@ -122,7 +123,7 @@ struct FrameUniforms
         return MostLamps;
     }
 
-    /// <summary>Inserts a lamp in the order of distance. The farthest is dropped once there are <see cref="MostLamps"/> and one more.</summary>
+    /// <summary>Inserts a lamp in the order of distance. Keeps one more than <see cref="MostLamps"/>: its distance tells how far the others are dimmed.</summary>
     static void AddLamp(Vector3 focus, Vector3 position, float range, Vector3 color, ref int count)
     {
         var distance = Vector3.Distance(position, focus) - range;
@@ -182,10 +183,13 @@ struct FrameUniforms
         program.Set("rimLight", RimLight);
         program.Set("fogColor", ToVector(RenderSettings.FogColor));
         program.Set("fog", new Vector2(RenderSettings.FogStart, IsFoggy ? RenderSettings.FogDensity : 0));
-        program.Set("time", Clock.Time % 3600);
+        program.Set("time", Time);
         var wind = ShaderProperties.Global.GetVector(Material.WindInfo);
         program.Set("wind", wind == default ? new Vector4(0.8f, 0, 0.6f, 0.25f) : wind);
     }
+
+    /// <summary>Seconds for animated surfaces. Begins again each hour, because shaders lose the fractions of large numbers.</summary>
+    public static float Time => Clock.Time % 3600;
 
     /// <summary>Converts a screen colour to linear light, with a gamma of 2.</summary>
     public static Vector3 ToLinear(Color c) => new(c.R * c.R, c.G * c.G, c.B * c.B);

@@ -38,6 +38,7 @@ sealed class PostPainter
         CopyInto(slot: 0, _picture.Color);
         if (blooms)
             DrawGlow(profile.Bloom!);
+        // DrawGlow has bound framebuffers of its own.
         begin();
 
         var program = ProgramFor(blooms, occludes);
@@ -66,6 +67,7 @@ sealed class PostPainter
         program.Set("picture", 0);
         program.Set("glow", 1);
         program.Set("depth", DepthSlot);
+        // Middle grey changes nothing.
         program.Set("shadows", grading is null ? new Vector3(0.5f) : FrameUniforms.ToVector(grading.Shadows));
         program.Set("highlights", grading is null ? new Vector3(0.5f) : FrameUniforms.ToVector(grading.Highlights));
         program.Set("contrast", grading?.Contrast ?? 1);

@@ -22,7 +22,7 @@ sealed class SkyPainter
         program.Set("top", FrameUniforms.ToVector(RenderSettings.SkyTop));
         program.Set("horizon", FrameUniforms.ToVector(RenderSettings.SkyHorizon));
         program.Set("clouds", FrameUniforms.ToVector(RenderSettings.Clouds));
-        program.Set("time", Clock.Time % 3600);
+        program.Set("time", FrameUniforms.Time);
         program.Set("sunDirection", light.SunDirection);
         program.Set("sunColor", light.SunColor);
         program.Set("stars", RenderSettings.Stars);
@@ -30,6 +30,7 @@ sealed class SkyPainter
         Gl.DepthMask(false);
         Gl.BindVertexArray(_noVertices);
         FrameOutput.DrawCalls++;
+        // The shader clips the sky below the horizon.
         Gl.Enable(EnableCap.ClipDistance0);
         Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
         Gl.Disable(EnableCap.ClipDistance0);

@@ -236,7 +236,8 @@ sealed unsafe class SurfacePainter(GpuCache cache)
     void DrawOutline(in DrawItem item, int count, float border, in FrameUniforms light)
     {
         var program = UseProgram((item.Features & ShaderFeatures.Skinned) | ShaderFeatures.Outline, light);
-        program.Set("outline", border * 0.4f);
+        var metres = border * 0.4f;
+        program.Set("outline", metres);
         Gl.CullFace(TriangleFace.Front);
         Draw(program, item, count);
         Gl.CullFace(TriangleFace.Back);

@@ -35,6 +35,7 @@ public sealed class AimIK : Component, ILateFrame
         var wanted = isInWindow ? -Vector3.UnitZ : Vector3.Normalize(camera!.Transform.Position - _bone.Position);
         var forward = _bone.Forward;
         var angle = MathF.Acos(Math.Clamp(Vector3.Dot(forward, wanted), -1, 1));
+        // The full weight up to Reach, and none from 1.5 times Reach on.
         var share = Weight * Math.Clamp((1.5f * Reach - angle * RadiansToDegrees) / (0.5f * Reach), 0, 1);
         var axis = Vector3.Cross(forward, wanted);
         if (share <= 0 || axis.LengthSquared() < 1e-8f)

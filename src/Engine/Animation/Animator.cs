@@ -133,6 +133,7 @@ public sealed class Animator : Component, IAnimate
         FollowBlend(state, seconds);
         var step = seconds * Speed * SpeedOf(state);
         _time += step;
+        // During a hit stop the figure falls behind its state, and then catches up.
         _behind = _hitStop > 0 ? _behind + step : MathF.Max(0, _behind - step * CatchUp);
         _hitStop -= seconds;
         if (_before >= 0)

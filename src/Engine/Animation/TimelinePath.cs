@@ -16,6 +16,7 @@ static class TimelinePath
         return (Between(way, from, to, share, static step => step.Place), Between(way, from, to, share, static step => step.Look));
     }
 
+    /// <summary>Interpolates between two keyframes on a cubic Hermite spline.</summary>
     static Vector3 Between(List<TimelineKeyframe> way, int from, int to, float share, Func<TimelineKeyframe, Vector3> value)
     {
         var length = way[to].At - way[from].At;

@@ -39,6 +39,7 @@ public sealed class TimelineTrack
         }
         if (Way.Count > 0)
             Lead(Source.Transform, time);
+        // The object is shown from second X to second Y.
         if (Shown != Vector2.Zero)
             Source.SetActive(time >= Shown.X && time < Shown.Y);
     }

@@ -9,7 +9,7 @@ public static class Clock
     /// <summary>Most seconds of game time in a frame: after a longer hitch, moving objects would jump through walls.</summary>
     const float LongestFrame = 0.3333f;
     /// <summary>Most seconds that a frame adds to <see cref="CappedRealTime"/>: the two frames of a double click must not last too long on a slow machine.</summary>
-    const float LongestGlance = 0.15f;
+    const float LongestCappedFrame = 0.15f;
 
     static long _started = Stopwatch.GetTimestamp();
     static double _time, _stepped, _asleep;
@@ -54,7 +54,7 @@ public static class Clock
     internal static void Advance(float seconds)
     {
         _stepped += seconds;
-        CappedRealTime += Math.Min(seconds, LongestGlance);
+        CappedRealTime += Math.Min(seconds, LongestCappedFrame);
         RealDelta = seconds;
         Delta = Math.Min(seconds, LongestFrame) * Scale;
         SmoothDelta += (Delta - SmoothDelta) * SmoothShare;

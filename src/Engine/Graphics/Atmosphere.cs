@@ -11,7 +11,7 @@ public sealed class Atmosphere : Component, IEachFrame
     /// <summary>Fraction of the reach, at its edge, over which the two atmospheres blend.</summary>
     const float Border = 0.35f;
 
-    static Atmosphere? _last;
+    static Atmosphere? _sceneAtmosphere;
 
     float _share;
 
@@ -38,14 +38,14 @@ public sealed class Atmosphere : Component, IEachFrame
         _share = 0;
         if (Reach > 0)
             return;
-        _last = this;
+        _sceneAtmosphere = this;
         RenderSettings.SunDirection = Vector3.Normalize(SunDirection);
         Blend(this, share: 0);
     }
 
     public void EachFrame()
     {
-        var around = _last;
+        var around = _sceneAtmosphere;
         var camera = Camera.Main;
         if (Reach <= 0 || around == null || camera == null)
             return;
@@ -80,9 +80,9 @@ public sealed class Atmosphere : Component, IEachFrame
     protected override void OnDisabled()
     {
         // The next scene's atmosphere may already be enabled.
-        if (_last != this)
+        if (_sceneAtmosphere != this)
             return;
-        _last = null;
+        _sceneAtmosphere = null;
         RenderSettings.Reset();
     }
 }

@@ -158,6 +158,7 @@ public sealed partial class ParticleSystem
 
     float RandomIn(Vector2 range) => range.X + (range.Y - range.X) * NextRandom();
 
+    /// <summary>Returns a number from 0 to 1, from a xorshift generator.</summary>
     float NextRandom()
     {
         _seed ^= _seed << 13;

@@ -110,14 +110,14 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         }
         IsPaused = false;
         if (childrenToo)
-            ForChildren(static (child, _) => child.Play(childrenToo: false), value: 0);
+            ForChildren(static (child, _) => child.Play(childrenToo: false));
     }
 
     public void Pause(bool childrenToo = true)
     {
         IsPaused = true;
         if (childrenToo)
-            ForChildren(static (child, _) => child.Pause(childrenToo: false), value: 0);
+            ForChildren(static (child, _) => child.Pause(childrenToo: false));
     }
 
     /// <summary>Stops creating particles. The existing ones stay until their lifetime ends.</summary>
@@ -125,7 +125,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     {
         IsEmitting = false;
         if (childrenToo)
-            ForChildren(static (child, _) => child.StopEmitting(childrenToo: false), value: 0);
+            ForChildren(static (child, _) => child.StopEmitting(childrenToo: false));
     }
 
     public void StopAndClear(bool childrenToo = true)
@@ -134,7 +134,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         Restart();
         Count = 0;
         if (childrenToo)
-            ForChildren(static (child, _) => child.StopAndClear(childrenToo: false), value: 0);
+            ForChildren(static (child, _) => child.StopAndClear(childrenToo: false));
     }
 
     /// <summary>Restarts, runs for <paramref name="seconds"/> within this call, and then pauses until it is played.</summary>
@@ -221,7 +221,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     }
 
     /// <summary>Runs an action for each system below. Passes it <paramref name="value"/>, so that the action needs no closure.</summary>
-    void ForChildren(Action<ParticleSystem, float> action, float value) => ForChildren(Transform, action, value);
+    void ForChildren(Action<ParticleSystem, float> action, float value = 0) => ForChildren(Transform, action, value);
 
     static void ForChildren(Transform at, Action<ParticleSystem, float> action, float value)
     {

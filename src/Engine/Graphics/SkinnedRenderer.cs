@@ -51,6 +51,7 @@ public sealed class SkinnedRenderer : Renderer
         var count = Math.Min(Math.Min(_bones.Length, poses.Length), into.Length);
         if (_isFastened && _root != null)
         {
+            // The whole mesh follows one bone, as hair does.
             into[..count].Fill(Placement);
             return count;
         }

@@ -47,6 +47,9 @@ public static class VariableTypes
         var name = node.Get("name") ?? throw node.Error("a variable needs a name");
         // A variable with nothing but a name starts with the default of its type.
         var isBare = node.Attributes.Count == 1 && node.Children.Count == 0;
-        return make(name, isBare ? null : new TemplateValue(new TemplateBuild(), node, field: "", node.Get("value") ?? ""));
+        if (isBare)
+            return make(name, null);
+        // Types without a "value" attribute read the whole element.
+        return make(name, new TemplateValue(new TemplateBuild(), node, field: "", node.Get("value") ?? ""));
     }
 }

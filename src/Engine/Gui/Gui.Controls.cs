@@ -62,7 +62,7 @@ public static partial class Gui
         scroll = Scroll(view, scroll, content.Height);
         scroll = Vector2.Clamp(scroll, Vector2.Zero, Vector2.Max(Vector2.Zero, new Vector2(content.Width - view.Width, content.Height - view.Height)));
         PaintScrollbar(view, scroll.Y, content.Height);
-        PushClip(Beside(view, content.Height), new Vector2(view.X - content.X, view.Y - content.Y) - scroll);
+        PushClip(WithoutScrollbar(view, content.Height), new Vector2(view.X - content.X, view.Y - content.Y) - scroll);
         return scroll;
     }
 
@@ -160,8 +160,8 @@ public static partial class Gui
         Fill(new Rect(bar.X + 2, bar.Y + (bar.Height - thumb) * offset / (contentHeight - view.Height), bar.Width - 4, thumb), new Color(1, 1, 1, 0.35f));
     }
 
-    /// <summary>The part of a scroll view beside its scroll bar.</summary>
-    internal static Rect Beside(Rect view, float contentHeight) => contentHeight > view.Height ? view with { Width = view.Width - ScrollbarWidth } : view;
+    /// <summary>The part of a scroll view that its scroll bar leaves, if the content needs one.</summary>
+    internal static Rect WithoutScrollbar(Rect view, float contentHeight) => contentHeight > view.Height ? view with { Width = view.Width - ScrollbarWidth } : view;
 
     static float Slider(Rect area, float value, float from, float to, int axis)
     {

@@ -53,7 +53,7 @@ public static class GuiLayout
             scroll = view.AllowedScroll;
         scroll = Gui.Scroll(view.Inner, scroll, view.ContentHeight);
         view.Scroll = scroll;
-        Gui.PushClip(Gui.Beside(view.Inner, view.ContentHeight));
+        Gui.PushClip(Gui.WithoutScrollbar(view.Inner, view.ContentHeight));
         return new Group();
     }
 

@@ -206,6 +206,7 @@ public sealed class ModelReader
             }
             tracks[node] = track;
         }
+        // glTF files do not say whether a clip loops.
         return new AnimationClip(from.Name ?? "", length, loops: true, [.. tracks.Select(static t => new ClipTrack(t.Key, t.Value.Positions, t.Value.Rotations, t.Value.Scales))]);
     }
 

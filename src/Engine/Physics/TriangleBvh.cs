@@ -101,6 +101,7 @@ sealed class TriangleBvh
                 continue;
             if (node.Count == 0)
             {
+                // The two children. The first one follows its parent.
                 open[count++] = node.Next;
                 open[count++] = index + 1;
                 continue;

@@ -13,7 +13,7 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
     readonly Vector3 _reach = new(radius + Slack);
     readonly Vector3 _inverse = new(Inverse(ray.Direction.X), Inverse(ray.Direction.Y), Inverse(ray.Direction.Z));
     /// <summary>Whether the ray is vertical, as in a search for the ground: most triangles are then excluded by x and z alone.</summary>
-    readonly bool _isPlumb = radius == 0 && ray.Direction is { X: 0, Z: 0 };
+    readonly bool _isVertical = radius == 0 && ray.Direction is { X: 0, Z: 0 };
     Vector3 _point, _normal;
     bool _found;
 
@@ -38,7 +38,7 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
 
     public void Test(Vector3 a, Vector3 b, Vector3 c)
     {
-        if (_isPlumb && !IsBelow(a, b, c))
+        if (_isVertical && !MayBeOnRay(a, b, c))
             return;
         var normal = Vector3.Cross(b - a, c - a);
         var area = normal.Length();
@@ -72,7 +72,7 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
     static float Inverse(float component) => 1 / (MathF.Abs(component) < 1e-20f ? 1e-20f : component);
 
     /// <summary>Whether the triangle may be on the vertical ray. False only if the ray misses it clearly.</summary>
-    readonly bool IsBelow(Vector3 a, Vector3 b, Vector3 c)
+    readonly bool MayBeOnRay(Vector3 a, Vector3 b, Vector3 c)
     {
         var x = ray.Origin.X;
         var z = ray.Origin.Z;

@@ -111,6 +111,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         return Panel.Clips && Panel.Transform.Version != Panel.SeenVersion;
     }
 
+    /// <param name="pass">Number of the drawing pass, for <see cref="UIElement.AlphaIn"/>.</param>
     public void Draw(int pass)
     {
         IsStale = false;
@@ -121,6 +122,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         _bounds.Clear();
         foreach (var widget in Widgets)
             Draw(widget, pass);
+        // Batches that are no longer needed must not keep textures in memory.
         foreach (var batch in _spare)
         {
             batch.Count = 0;

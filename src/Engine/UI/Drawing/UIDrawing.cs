@@ -97,6 +97,7 @@ public static class UIDrawing
                 if (!group.WasHidden)
                     return;
                 group.WasHidden = false;
+                // A window that is shown again lies in front of those shown before.
                 group.ShownOrder = UIDrawGroup.NextShown();
                 _panelsChanged = true;
                 return;

@@ -21,7 +21,7 @@ public sealed class CenterOnChild : Component
         var region = panel.ClipRect;
         var momentum = view.CurrentMomentum;
         // How far the content would move on by itself. Half of it counts.
-        var rest = Spring.Dampen(ref momentum, strength: 9, seconds: 2);
+        var rest = Spring.Dampen(ref momentum, ScrollMotion.MomentumDecay, seconds: 2);
         var middle = region.Center - new Vector2(rest.X, rest.Y) * 0.5f;
         Transform? nearest = null;
         var distance = float.MaxValue;

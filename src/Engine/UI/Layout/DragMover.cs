@@ -34,7 +34,7 @@ public sealed class DragMover : Component, ITouchable, ILateFrame
     void ITouchable.OnDrag(Vector2 delta)
     {
         var way = delta * Axes;
-        _momentum = Vector2.Lerp(_momentum, _momentum + way * (0.01f * MomentumAmount), 0.67f);
+        _momentum += way * (ScrollMotion.DragMomentum * MomentumAmount);
         Move(way);
         if (DragEffect != DragEffect.MomentumAndSpring)
             Confine(share: 1);

@@ -8,12 +8,15 @@ namespace Engine;
 /// </summary>
 public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
 {
-    /// <summary>The scroll settings of a view.</summary>
     /// <param name="Reluctance">fraction of a drag that the content follows beyond its end</param>
-    protected readonly record struct Manner(ScrollMovement Movement, Vector2 CustomMovement, DragEffect Effect, bool StaysInPanel, bool StandsIfFits,
+    protected readonly record struct ScrollSettings(ScrollMovement Movement, Vector2 CustomMovement, DragEffect Effect, bool StaysInPanel, bool StandsIfFits,
         float Reluctance, float Momentum, float Wheel, ScrollBar? Across, ScrollBar? Down, BarVisibility Bars);
 
-    const float SpringStrength = 13, MomentumDecay = 9, Rest = 0.02f;
+    const float SpringStrength = 13, Rest = 0.02f;
+    internal const float MomentumDecay = 9;
+    /// <summary>Factors from a drag, and from a turn of the wheel, to the momentum that they add.</summary>
+    internal const float DragMomentum = 0.0067f;
+    const float WheelMomentum = 0.6f;
 
     SpringMover? _held;
     Vector3 _momentum;
@@ -39,7 +42,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     /// <summary>Width and height of the clip region without its soft edges.</summary>
     public Vector2 ViewSize => Panel == null ? Vector2.Zero : Panel.ViewSize - (Panel.Clips ? Panel.ClipSoftness * 2 : Vector2.Zero);
 
-    protected abstract Manner Ways { get; }
+    protected abstract ScrollSettings Settings { get; }
 
     /// <summary>The bounding box of the content in the panel's local space.</summary>
     protected abstract UIBounds Content { get; }
@@ -47,9 +50,9 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     /// <summary>The side or corner at which <see cref="SetDragAmount"/> puts content that fits the view.</summary>
     protected virtual Pivot Side => Pivot.TopLeft;
 
-    protected bool MayDrag => !Ways.StandsIfFits || (CanMoveHorizontally && ShouldMoveHorizontally) || (CanMoveVertically && ShouldMoveVertically);
+    protected bool MayDrag => !Settings.StandsIfFits || (CanMoveHorizontally && ShouldMoveHorizontally) || (CanMoveVertically && ShouldMoveVertically);
 
-    Vector2 Axes => Ways switch
+    Vector2 Axes => Settings switch
     {
         { Movement: ScrollMovement.Horizontal } => Vector2.UnitX,
         { Movement: ScrollMovement.Vertical } => Vector2.UnitY,
@@ -57,7 +60,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         _ => Vector2.One,
     };
 
-    bool IsKeptInPanel => Ways.StaysInPanel && Panel is { Clips: true };
+    bool IsKeptInPanel => Settings.StaysInPanel && Panel is { Clips: true };
 
     /// <summary>Makes the view measure its content again.</summary>
     public virtual void InvalidateBounds() { }
@@ -108,7 +111,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
             return false;
         _momentum = Vector3.Zero;
         _wheel = 0;
-        if (instant || Ways.Effect != DragEffect.MomentumAndSpring)
+        if (instant || Settings.Effect != DragEffect.MomentumAndSpring)
             MoveRelative(new Vector3(way, 0));
         else
             SpringBack(Transform.LocalPosition + new Vector3(way, 0));
@@ -123,15 +126,15 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     {
         if (recalculateBounds)
             InvalidateBounds();
-        var ways = Ways;
-        if (_movesBars || Panel == null || (ways.Across == null && ways.Down == null))
+        var settings = Settings;
+        if (_movesBars || Panel == null || (settings.Across == null && settings.Down == null))
             return;
         var content = Content;
         var view = ViewSize;
         var middle = Panel.ClipOffset;
         _movesBars = true;
-        UpdateBar(ways.Across, content.Size.X, view.X, middle.X - view.X / 2 - content.Min.X);
-        UpdateBar(ways.Down, content.Size.Y, view.Y, content.Max.Y - middle.Y - view.Y / 2);
+        UpdateBar(settings.Across, content.Size.X, view.X, middle.X - view.X / 2 - content.Min.X);
+        UpdateBar(settings.Down, content.Size.Y, view.Y, content.Max.Y - middle.Y - view.Y / 2);
         _movesBars = false;
     }
 
@@ -165,11 +168,11 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
 
     protected override void OnStart()
     {
-        var ways = Ways;
-        if (ways.Across != null)
-            ways.Across.Changed.Add(FollowBars);
-        if (ways.Down != null)
-            ways.Down.Changed.Add(FollowBars);
+        var settings = Settings;
+        if (settings.Across != null)
+            settings.Across.Changed.Add(FollowBars);
+        if (settings.Down != null)
+            settings.Down.Changed.Add(FollowBars);
         UpdateScrollbars(recalculateBounds: true);
     }
 
@@ -192,7 +195,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         else if (_hasDragged)
         {
             if (IsKeptInPanel)
-                Restrict(instant: Ways.Effect == DragEffect.None);
+                Restrict(instant: Settings.Effect == DragEffect.None);
             OnReleased();
             if (_momentum == Vector3.Zero)
                 OnRest();
@@ -213,17 +216,17 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
             if (!takesFirstStep)
                 return;
         }
-        var ways = Ways;
+        var settings = Settings;
         var way = new Vector3(delta * Axes, 0);
-        _momentum = Vector3.Lerp(_momentum, _momentum + way * (0.01f * ways.Momentum), 0.67f);
-        if (ways.Reluctance < 1 && OnMovingAxes(Constraint()).Length() > 1)
+        _momentum += way * (DragMomentum * settings.Momentum);
+        if (settings.Reluctance < 1 && OnMovingAxes(Constraint()).Length() > 1)
         {
-            way *= ways.Reluctance;
-            _momentum *= ways.Reluctance;
+            way *= settings.Reluctance;
+            _momentum *= settings.Reluctance;
         }
         MoveRelative(way);
         OnDragged();
-        if (IsKeptInPanel && ways.Effect != DragEffect.MomentumAndSpring)
+        if (IsKeptInPanel && settings.Effect != DragEffect.MomentumAndSpring)
             Restrict(instant: true);
     }
 
@@ -232,18 +235,18 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         if (!IsActiveAndEnabled || Panel == null)
             return;
         InvalidateBounds();
-        if (!MayDrag || Ways.Wheel == 0)
+        if (!MayDrag || Settings.Wheel == 0)
             return;
         StopSpring();
-        _wheel += notches * Ways.Wheel;
+        _wheel += notches * Settings.Wheel;
         OnWheel();
     }
 
     void ILateFrame.LateFrame()
     {
-        var ways = Ways;
-        FadeBar(ways.Across, ways.Bars, ShouldMoveHorizontally);
-        FadeBar(ways.Down, ways.Bars, ShouldMoveVertically);
+        var settings = Settings;
+        FadeBar(settings.Across, settings.Bars, ShouldMoveHorizontally);
+        FadeBar(settings.Down, settings.Bars, ShouldMoveVertically);
         if (_isPressed)
         {
             // The momentum fades while a finger rests on the content.
@@ -254,7 +257,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         {
             // Turning the wheel up moves the content down, or sideways in lists that only scroll horizontally.
             var turn = CanMoveVertically ? new Vector3(0, -_wheel, 0) : new Vector3(_wheel, 0, 0);
-            _momentum += turn * (0.6f * ways.Momentum);
+            _momentum += turn * (WheelMomentum * settings.Momentum);
             _wheel = 0;
         }
         if (_momentum == Vector3.Zero)
@@ -282,8 +285,8 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
             return;
         _movesBars = true;
         InvalidateBounds();
-        var across = Ways.Across;
-        var down = Ways.Down;
+        var across = Settings.Across;
+        var down = Settings.Down;
         SetDragAmount(across == null ? 0 : across.Value, down == null ? 0 : down.Value, updateScrollbars: false);
         _movesBars = false;
     }

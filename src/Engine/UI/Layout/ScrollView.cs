@@ -33,7 +33,7 @@ public sealed class ScrollView : ScrollMotion
         }
     }
 
-    protected override Manner Ways => new(Movement, Vector2.One, DragEffect, StaysInPanel: true, DisableDragIfFits,
+    protected override ScrollSettings Settings => new(Movement, Vector2.One, DragEffect, StaysInPanel: true, DisableDragIfFits,
         DragEffect == DragEffect.MomentumAndSpring ? ReluctanceBeyondEnd : 1, MomentumAmount, ScrollWheelFactor,
         HorizontalScrollBar, VerticalScrollBar, BarVisibility.OnlyIfNeeded);
     protected override UIBounds Content => Bounds;

@@ -8,7 +8,7 @@ static class WordForms
 {
     enum Ending { Vowel, L, Consonant }
 
-    /// <summary>Returns the same string if no form is open.</summary>
+    /// <summary>Replaces open forms such as "을(를)" and "(s)". Returns the same string if there are none.</summary>
     public static string Settle(string text)
     {
         var open = text.IndexOf('(');

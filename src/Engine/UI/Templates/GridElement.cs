@@ -33,6 +33,7 @@ sealed class GridElement : UITemplateElement
             item.Object.Transform.LocalPosition += new Vector3(isCentred ? 0 : (grid.CellWidth - size.X) / 2, (size.Y - grid.CellHeight) / 2, 0);
             foreach (var child in item.Children)
                 child.Arrange(child.Measure(new Vector2(grid.CellWidth, grid.CellHeight)), Vector2.Zero);
+            // Otherwise the layout would move them again.
             item.Children.Clear();
             grid.Reposition();
         };

@@ -71,6 +71,7 @@ sealed class TextLayout
                 '\r' or '\u200B' => true,
                 _ => Place(text, i, length, rules),
             };
+            // EndLine has already ended the last line.
             if (!hasRoom)
                 return;
             i += length;

@@ -233,11 +233,11 @@ public class InputField : Component, ITouchable, IEachFrame
             TakeTyped();
         TakeComposition();
         // Some systems report Enter first, and then the letter that it completes.
-        var isLate = _entersWhenWhole && Input.Typed.Count > 0;
+        var hasLateEnter = _entersWhenWhole && Input.Typed.Count > 0;
         _entersWhenWhole = _composition.Length > 0 && Input.WentDown(Key.Enter);
         // While a letter is composed, the keys belong to the system's input method.
         if (_composition.Length == 0)
-            TakeKeys(isLate);
+            TakeKeys(hasLateEnter);
     }
 
     void Blink()
@@ -260,7 +260,7 @@ public class InputField : Component, ITouchable, IEachFrame
         Show();
     }
 
-    void TakeKeys(bool isEntered)
+    void TakeKeys(bool hasLateEnter)
     {
         foreach (var key in EditKeys)
         {
@@ -269,7 +269,7 @@ public class InputField : Component, ITouchable, IEachFrame
             if (!IsSelected)
                 return;
         }
-        if (isEntered || Input.WentDown(Key.Enter))
+        if (hasLateEnter || Input.WentDown(Key.Enter))
         {
             if (IsMultiLine && !Input.IsHeld(Key.Control))
                 Insert("\n");

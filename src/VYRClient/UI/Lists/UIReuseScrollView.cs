@@ -67,7 +67,7 @@ public class UIReuseScrollView : ScrollMotion
     public bool shouldMoveVertically => ShouldMoveVertically;
     public Vector3 currentMomentum { get => CurrentMomentum; set => CurrentMomentum = value; }
 
-    protected override Manner Ways => new(Axes, customMovement, AfterDrag, restrictWithinPanel, disableDragIfFits,
+    protected override ScrollSettings Settings => new(Axes, customMovement, AfterDrag, restrictWithinPanel, disableDragIfFits,
         iOSDragEmulation ? ReluctanceBeyondEnd : 1, momentumAmount, scrollWheelFactor, horizontalScrollBar, verticalScrollBar, BarsShown);
     protected override UIBounds Content => new(new Vector2(bounds.Min.X, bounds.Min.Y), new Vector2(bounds.Max.X, bounds.Max.Y));
 
