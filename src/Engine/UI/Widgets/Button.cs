@@ -97,8 +97,6 @@ public sealed class Button : Component, ITouchable
         var target = TintTarget != null ? TintTarget : GetComponent<Widget>();
         if (target == null)
             return;
-        // The sprite is shown in its own colours.
-        target.Color = Color.White with { A = target.Alpha };
         target.Drop = State == ButtonState.Pressed ? _drop : 0;
         var picture = State switch { ButtonState.Pressed => _pressedSprite, ButtonState.Disabled => _disabledSprite, _ => _normalSprite };
         if (picture.Length == 0)
