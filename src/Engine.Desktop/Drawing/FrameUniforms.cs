@@ -123,7 +123,7 @@ struct FrameUniforms
         return MostLamps;
     }
 
-    /// <summary>Inserts a lamp in the order of distance. Keeps one more than <see cref="MostLamps"/>: its distance tells how far the others are dimmed.</summary>
+    /// <summary>Inserts a lamp in the order of distance. Keeps <see cref="MostLamps"/> and one more, whose distance dims the others.</summary>
     static void AddLamp(Vector3 focus, Vector3 position, float range, Vector3 color, ref int count)
     {
         var distance = Vector3.Distance(position, focus) - range;
@@ -188,7 +188,7 @@ struct FrameUniforms
         program.Set("wind", wind == default ? new Vector4(0.8f, 0, 0.6f, 0.25f) : wind);
     }
 
-    /// <summary>Seconds for animated surfaces. Begins again each hour, because shaders lose the fractions of large numbers.</summary>
+    /// <summary>Seconds for animations in shaders. Restarts each hour, because shaders lose the fractions of large numbers.</summary>
     public static float Time => Clock.Time % 3600;
 
     /// <summary>Converts a screen colour to linear light, with a gamma of 2.</summary>

@@ -39,7 +39,7 @@ public sealed class TimelineTrack
         }
         if (Way.Count > 0)
             Lead(Source.Transform, time);
-        // The object is shown from second X to second Y.
+        // Shown is a span in seconds, from X to Y.
         if (Shown != Vector2.Zero)
             Source.SetActive(time >= Shown.X && time < Shown.Y);
     }

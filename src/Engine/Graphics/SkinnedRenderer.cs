@@ -11,7 +11,7 @@ public sealed class SkinnedRenderer : Renderer
     Transform?[] _bones = [];
     Transform? _root;
     int _rootIndex;
-    bool _isFastened;
+    bool _isAttachedToRoot;
 
     Animator? _animator;
 
@@ -49,9 +49,8 @@ public sealed class SkinnedRenderer : Renderer
             return 0;
         var poses = Mesh.BindPoses;
         var count = Math.Min(Math.Min(_bones.Length, poses.Length), into.Length);
-        if (_isFastened && _root != null)
+        if (_isAttachedToRoot && _root != null)
         {
-            // The whole mesh follows one bone, as hair does.
             into[..count].Fill(Placement);
             return count;
         }
@@ -66,13 +65,13 @@ public sealed class SkinnedRenderer : Renderer
     void FindRoot()
     {
         _rootIndex = 0;
-        _isFastened = false;
+        _isAttachedToRoot = false;
         if (_root == null)
             return;
         _rootIndex = Array.IndexOf(_bones, _root);
         if (_rootIndex >= 0)
             return;
-        _isFastened = true;
+        _isAttachedToRoot = true;
         _rootIndex = Math.Max(0, Array.FindIndex(_bones, bone => bone != null && bone.Name == _root.Name));
     }
 }

@@ -49,7 +49,7 @@ public static class VariableTypes
         var isBare = node.Attributes.Count == 1 && node.Children.Count == 0;
         if (isBare)
             return make(name, null);
-        // Types without a "value" attribute read the whole element.
+        // Some types read several attributes of their own in place of "value".
         return make(name, new TemplateValue(new TemplateBuild(), node, field: "", node.Get("value") ?? ""));
     }
 }

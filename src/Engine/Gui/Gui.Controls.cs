@@ -160,7 +160,7 @@ public static partial class Gui
         Fill(new Rect(bar.X + 2, bar.Y + (bar.Height - thumb) * offset / (contentHeight - view.Height), bar.Width - 4, thumb), new Color(1, 1, 1, 0.35f));
     }
 
-    /// <summary>The part of a scroll view that its scroll bar leaves, if the content needs one.</summary>
+    /// <summary>The area of a scroll view without its scroll bar, which it has only if the content is higher.</summary>
     internal static Rect WithoutScrollbar(Rect view, float contentHeight) => contentHeight > view.Height ? view with { Width = view.Width - ScrollbarWidth } : view;
 
     static float Slider(Rect area, float value, float from, float to, int axis)

@@ -206,7 +206,7 @@ sealed class GuiNode
             var room = Math.Max(0, size - Sum(child.Margin, axis));
             var fills = child.IsGroup || child._stretch[axis] > 0;
             var length = Math.Min(room, fills ? child._most[axis] : child._wanted[axis]);
-            // A control may be narrower than its content, but not lower.
+            // Too little room reduces the width, but never the height below its minimum.
             length = Math.Max(length, axis == 1 ? child._least[axis] : 0);
             var indent = axis == 1 ? (room - length) / 2 : 0;
             child.Arrange(axis, start + Before(child.Margin, axis) + indent, length);

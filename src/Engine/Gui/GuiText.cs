@@ -126,7 +126,7 @@ static class GuiText
     static float Break(int wordStart, float x, float size)
     {
         var lineStart = Lines.Count == 0 ? 0 : Lines[^1].End;
-        // A word that fills the whole line is broken at the pen.
+        // A word that fills the whole line is broken before the next letter.
         var end = wordStart > lineStart ? wordStart : Letters.Count;
         var width = end < Letters.Count ? Letters[end].X : x;
         EndLine(end, width, size);

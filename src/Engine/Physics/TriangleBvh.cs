@@ -101,7 +101,7 @@ sealed class TriangleBvh
                 continue;
             if (node.Count == 0)
             {
-                // The two children. The first one follows its parent.
+                // Adds both children: the second is at Next, the first right after its parent.
                 open[count++] = node.Next;
                 open[count++] = index + 1;
                 continue;

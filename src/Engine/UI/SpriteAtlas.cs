@@ -84,7 +84,7 @@ public sealed class SpriteAtlas
         return sprite.Width <= page.Width - sprite.X && sprite.Height <= page.Height - sprite.Y;
     }
 
-    /// <param name="word">The words of a line, in the order that <see cref="Parse"/> describes.</param>
+    /// <summary>Reads the words of a line in the order that <see cref="Parse"/> describes.</summary>
     static AtlasSprite ReadSprite(string[] word) => new(
         word[0], Whole(word[1]), Whole(word[2]), Whole(word[3]), Whole(word[4]), Whole(word[5]), Number(word[6]),
         word.Length > 7 ? ReadEdges(word, 7) : default,

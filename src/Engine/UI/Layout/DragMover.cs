@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Lets the player drag an object, within the clip region of a panel if one is set.</summary>
 public sealed class DragMover : Component, ITouchable, ILateFrame
 {
-    const float MomentumDecay = 9, MomentumAmount = 35, SpringStrength = 13;
+    const float MomentumAmount = 35, SpringStrength = 13;
 
     Vector2 _momentum;
     bool _isPressed;
@@ -45,13 +45,13 @@ public sealed class DragMover : Component, ITouchable, ILateFrame
         var seconds = Clock.RealDelta;
         if (_isPressed)
         {
-            Spring.Dampen(ref _momentum, MomentumDecay, seconds);
+            Spring.Dampen(ref _momentum, ScrollMotion.MomentumDecay, seconds);
             return;
         }
         if (DragEffect == DragEffect.None)
             _momentum = Vector2.Zero;
         if (_momentum.LengthSquared() > 0.0004f)
-            Move(Spring.Dampen(ref _momentum, MomentumDecay, seconds));
+            Move(Spring.Dampen(ref _momentum, ScrollMotion.MomentumDecay, seconds));
         Confine(DragEffect == DragEffect.MomentumAndSpring ? 1 - MathF.Exp(-SpringStrength * seconds) : 1);
     }
 

@@ -14,8 +14,9 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
 
     const float SpringStrength = 13, Rest = 0.02f;
     internal const float MomentumDecay = 9;
-    /// <summary>Factors from a drag, and from a turn of the wheel, to the momentum that they add.</summary>
+    /// <summary>Momentum that each canvas unit of a drag adds, before the view's own factor.</summary>
     internal const float DragMomentum = 0.0067f;
+    /// <summary>Momentum that each notch of the wheel adds, before the view's own factors.</summary>
     const float WheelMomentum = 0.6f;
 
     SpringMover? _held;
