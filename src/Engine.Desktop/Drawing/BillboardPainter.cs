@@ -49,27 +49,28 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
     int _count;
     Vector3 _eye;
 
-    public void Draw(DrawList list, in FrameUniforms light, bool isInWorld)
+    public void Draw(DrawList list, in FrameUniforms frame, bool isInWorld)
     {
         if (list.Floating.Count == 0)
             return;
         _program = _plain;
         _hasDepthCopy = false;
-        Begin(light);
-        _eye = light.Eye;
+        Begin(frame);
+        _eye = frame.Eye;
         _sorted.Clear();
         _sorted.AddRange(list.Floating);
         _sorted.Sort(ByOrder);
         foreach (var renderer in _sorted)
         {
             _count = 0;
+            // Metres by which the particles are drawn nearer to the camera.
             var lift = 0f;
             var softness = isInWorld ? MaterialOf(renderer).Properties.GetFloat(Material.Softness) : 0;
             var flow = MaterialOf(renderer).Properties.GetFloat(Material.Flow);
-            SwitchProgram(softness > 0, flow > 0, light);
+            SwitchProgram(softness > 0, flow > 0, frame);
             if (renderer is ParticleSystem system)
             {
-                var radius = AddParticles(system, light, isInWorld);
+                var radius = AddParticles(system, frame, fadesNearCamera: isInWorld);
                 if (isInWorld)
                     lift = system.Facing == ParticleFacing.Flat ? FlatLift : Math.Max(Lift, radius * WideLift);
             }
@@ -77,6 +78,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
                 AddRibbon(trail);
             if (softness > 0)
             {
+                // Soft particles need no lift, because they fade before a surface cuts them off. They never flow.
                 _program.Set("softness", softness);
                 lift = 0;
             }
@@ -89,7 +91,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
     }
 
     /// <summary>Switches to the shader variant for soft or flowing particles. Soft ones fade near the surface behind them, so they need the depth copy; they never flow.</summary>
-    void SwitchProgram(bool isSoft, bool isFlowing, in FrameUniforms light)
+    void SwitchProgram(bool isSoft, bool isFlowing, in FrameUniforms frame)
     {
         var wanted = _plain;
         if (isSoft)
@@ -104,20 +106,20 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
             _hasDepthCopy = true;
         }
         _program = wanted;
-        Begin(light);
+        Begin(frame);
         if (isFlowing)
             _program.Set("time", FrameUniforms.Time);
         if (!isSoft)
             return;
         _program.Set("depth", DepthSlot);
-        _program.Set("planes", light.Planes);
+        _program.Set("planes", frame.Planes);
     }
 
     /// <summary>
     /// Draws a soft dark spot below each figure, where its body blocks the light of the sky. If shadows are off, the spots are
     /// darker, to replace them.
     /// </summary>
-    public void DrawSpots(DrawList list, in FrameUniforms light)
+    public void DrawSpots(DrawList list, in FrameUniforms frame)
     {
         _count = 0;
         Renderer? last = null;
@@ -135,8 +137,8 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
         if (_count == 0)
             return;
         _program = _plain;
-        Begin(light);
-        DrawQuads(light.HasShadows ? _faintSpot : _spot, block: null, SpotLift);
+        Begin(frame);
+        DrawQuads(frame.HasShadows ? _faintSpot : _spot, block: null, SpotLift);
         End();
     }
 
@@ -156,13 +158,13 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
 
     Material MaterialOf(Renderer renderer) => renderer.Material != null ? renderer.Material : _glow;
 
-    void Begin(in FrameUniforms light)
+    void Begin(in FrameUniforms frame)
     {
         _program.Use();
-        _program.Set("viewProjection", light.ViewProjection);
-        _program.Set("eye", light.Eye);
+        _program.Set("viewProjection", frame.ViewProjection);
+        _program.Set("eye", frame.Eye);
         _program.Set("fogColor", FrameUniforms.ToVector(RenderSettings.FogColor));
-        _program.Set("fog", new Vector2(RenderSettings.FogStart, light.IsFoggy ? RenderSettings.FogDensity : 0));
+        _program.Set("fog", new Vector2(RenderSettings.FogStart, frame.IsFoggy ? RenderSettings.FogDensity : 0));
         _program.Set("mainTexture", 0);
         Gl.ActiveTexture(TextureUnit.Texture0);
         Gl.DepthMask(false);
@@ -196,7 +198,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
     }
 
     /// <returns>the radius of the largest particle, in metres</returns>
-    float AddParticles(ParticleSystem system, in FrameUniforms light, bool isInWorld)
+    float AddParticles(ParticleSystem system, in FrameUniforms frame, bool fadesNearCamera)
     {
         var largest = 0f;
         var toWorld = system.StaysInWorld ? Matrix4x4.Identity : system.Transform.ToWorld;
@@ -204,8 +206,8 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
         var (right, up) = system.Facing switch
         {
             ParticleFacing.Flat => (system.Transform.Right, system.Transform.Forward),
-            ParticleFacing.Upright => (light.Right, Vector3.UnitY),
-            _ => (light.Right, light.Up),
+            ParticleFacing.Upright => (frame.Right, Vector3.UnitY),
+            _ => (frame.Right, frame.Up),
         };
         foreach (ref readonly var particle in system.Particles)
         {
@@ -228,7 +230,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
                 y = (up * cos - right * sin) * radius * system.Tallness;
             }
             var color = system.ColorOf(particle);
-            if (isInWorld && Vector3.DistanceSquared(center, _eye) < NearFade * NearFade)
+            if (fadesNearCamera && Vector3.DistanceSquared(center, _eye) < NearFade * NearFade)
                 color = color.WithAlpha(color.A * Math.Clamp((Vector3.Distance(center, _eye) - NearEnd) / (NearFade - NearEnd), 0, 1));
             AddQuad(center, x, y, GpuVertex.Pack(color));
         }

@@ -27,7 +27,7 @@ sealed class DrawList(GpuCache cache)
     /// Pixels on the screen for each triangle of the coarse mesh. With fewer, the coarse mesh is drawn, because the fine one
     /// would look no better.
     /// </summary>
-    const float CoarsePixels = 3;
+    const float PixelsPerCoarseTriangle = 3;
 
     readonly Material _plain = new("Plain");
     DrawItem[] _items = new DrawItem[256];
@@ -54,7 +54,7 @@ sealed class DrawList(GpuCache cache)
         Floating.Clear();
     }
 
-    public void GatherFor(Camera camera, in FrameUniforms light)
+    public void GatherFor(Camera camera, in FrameUniforms frame)
     {
         var frustum = camera.Frustum;
         var eye = camera.Transform.Position;
@@ -80,17 +80,18 @@ sealed class DrawList(GpuCache cache)
                 continue;
             if (renderer is SkinnedRenderer figure)
                 figure.TellSeen(true);
-            Add(renderer, bounds, Vector3.Dot(bounds.Center - eye, forward), light.PixelsOf(bounds));
+            Add(renderer, bounds, Vector3.Dot(bounds.Center - eye, forward), frame.PixelsOf(bounds));
         }
     }
 
     /// <summary>Gathers and sorts the objects whose shadows the camera can see.</summary>
-    public void GatherCasters(Camera camera, in FrameUniforms light)
+    public void GatherCasters(Camera camera, in FrameUniforms frame)
     {
-        var lit = new Frustum(light.ShadowMatrix);
+        var lit = new Frustum(frame.ShadowMatrix);
         var seen = camera.Frustum;
         var mask = camera.CullingMask & ~(1 << Layers.UI);
-        var fall = -light.SunDirection / Math.Max(light.SunDirection.Y, 0.1f);
+        // Offset of a shadow for each metre that it falls.
+        var shadowOffset = -frame.SunDirection / Math.Max(frame.SunDirection.Y, 0.1f);
         var shown = Renderer.Shown;
         for (var i = 0; i < shown.Count; i++)
         {
@@ -105,7 +106,8 @@ sealed class DrawList(GpuCache cache)
                 continue;
             // Adds room to a figure's bounds, which are those of its rest pose: moving limbs and weapons reach beyond them.
             var room = bounds with { Extents = bounds.Extents + new Vector3(renderer is SkinnedRenderer ? bounds.Extents.Y / 2 : 0) };
-            if (seen.Intersects(room, fall * (bounds.Size.Y + DeepestFall)))
+            // Tests the object together with the whole way of its shadow, down to the deepest ground.
+            if (seen.Intersects(room, way: shadowOffset * (bounds.Size.Y + DeepestFall)))
                 Add(renderer, bounds, depth: 0, isForShadows: true);
         }
         foreach (ref var item in _items.AsSpan(0, Count))
@@ -139,10 +141,10 @@ sealed class DrawList(GpuCache cache)
     }
 
     /// <summary>Selects the shader features of the gathered items, and sorts them.</summary>
-    public void Arrange(in FrameUniforms light)
+    public void Arrange(in FrameUniforms frame)
     {
         foreach (ref var item in _items.AsSpan(0, Count))
-            item.Features |= ShaderFeatureSelector.For(item, light);
+            item.Features |= ShaderFeatureSelector.For(item, frame);
         Sort();
     }
 
@@ -165,7 +167,9 @@ sealed class DrawList(GpuCache cache)
         var isCoarse = isForShadows ? CastsCoarseShadow(renderer) : IsCoarseMeshEnough(renderer.CoarseMesh, mesh, pixels);
         if (isCoarse)
             mesh = renderer.CoarseMesh!;
-        var held = cache.Get(mesh, isCoarse && isForShadows);
+        // Only coarse meshes have a separate copy for shadows, with fewer vertices.
+        var held = cache.Get(mesh, isForShadows: isCoarse && isForShadows);
+        // A figure without bones is drawn as a rigid mesh, at its Placement.
         var bends = skinned != null && mesh.IsSkinned && skinned.Bones.Length > 0;
         var item = new DrawItem
         {
@@ -195,7 +199,7 @@ sealed class DrawList(GpuCache cache)
     /// </summary>
     static bool CastsCoarseShadow(Renderer renderer) => renderer.CoarseMesh != null && !(renderer.ShadesItselfFinely && renderer.ReceivesShadows);
 
-    static bool IsCoarseMeshEnough(Mesh? coarse, Mesh mesh, float pixels)
+    static bool IsCoarseMeshEnough(Mesh? coarse, Mesh mesh, float pixelsOnScreen)
     {
         if (coarse == null)
             return false;
@@ -203,7 +207,7 @@ sealed class DrawList(GpuCache cache)
         foreach (var submesh in coarse.Submeshes)
             indices += submesh.Length;
         // The coarse mesh must fit the renderer's materials.
-        return pixels < CoarsePixels * indices / 3 && coarse.Submeshes.Length == mesh.Submeshes.Length;
+        return pixelsOnScreen < PixelsPerCoarseTriangle * (indices / 3) && coarse.Submeshes.Length == mesh.Submeshes.Length;
     }
 
     void Add(in DrawItem item, Material material, bool isForShadows)
@@ -242,6 +246,7 @@ sealed class DrawList(GpuCache cache)
     void Sort()
     {
         var items = _items.AsSpan(0, Count);
+        // Equal meshes are drawn together, at the depth of the nearest one. Add has reset the depths.
         foreach (ref var item in items)
             item.Mesh.Foremost = Math.Min(item.Mesh.Foremost, item.Depth);
         foreach (ref var item in items)

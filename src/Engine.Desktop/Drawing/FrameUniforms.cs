@@ -12,9 +12,9 @@ struct FrameUniforms
     /// <summary>One over the distance of the near and of the far plane. The depth buffer is linear between the two.</summary>
     public Vector2 Planes;
     public bool HasShadows;
-    public float ShadowPixel;
+    public float MetresPerShadowPixel;
     /// <summary>Pixels that a metre covers from a metre away; 0 for an orthographic camera.</summary>
-    public float Focus;
+    public float PixelsPerMetre;
     public int LampCount;
     public bool IsFoggy, IsUI;
     /// <summary>Whether the sun is weak enough for lamps to show in the water.</summary>
@@ -38,22 +38,23 @@ struct FrameUniforms
             RimLight = ToLinear(RenderSettings.Rim),
             Planes = new Vector2(1 / camera.Near, 1 / camera.Far),
             IsFoggy = RenderSettings.Fog,
-            Focus = camera.IsOrthographic ? 0 : camera.Projection.M22 / 2 * Screen.Height * GraphicsQuality.RenderScale,
+            PixelsPerMetre = camera.IsOrthographic ? 0 : camera.Projection.M22 / 2 * Screen.Height * GraphicsQuality.RenderScale,
         };
-        var brightness = light.SunColor.Y;
-        var dusk = Math.Clamp((BrightSun - brightness) / Dusk, 0, 1);
+        // Lamps shine only when the sun is weak. Its green value stands for its brightness.
+        var dusk = Math.Clamp((BrightSun - light.SunColor.Y) / Dusk, 0, 1);
         light.LampCount = GatherLamps(camera.Transform.Position + camera.Transform.Forward * LampsAhead, dusk);
         return light;
     }
 
     /// <summary>
-    /// Returns the uniforms for figures within the UI: one unit is half the screen's height, and the camera looks along z, past the layers' 10 units.
+    /// Returns the uniforms for figures within the UI: one unit is half the screen's height, and depths from -20 to 20 are visible.
     /// The light is always that of a mild morning, so that armour and pets show their colours by night and in tombs too.
     /// </summary>
     public static FrameUniforms ForUI() => new()
     {
         ViewProjection = new Matrix4x4 { M11 = 1 / Screen.Aspect, M22 = 1, M33 = 0.05f, M44 = 1 },
         IsUI = true,
+        // Only for effects that depend on the direction of view: the projection ignores it.
         Eye = new Vector3(0, 0, -10),
         Right = Vector3.UnitX,
         Up = Vector3.UnitY,
@@ -119,7 +120,10 @@ struct FrameUniforms
             return count;
         // Dims lamps that are hardly nearer than the first one left out: otherwise lamps would go on and off suddenly as the camera moves.
         for (var i = 0; i < MostLamps; i++)
-            Lamps[i * 2 + 1] *= Math.Clamp((LampDistances[MostLamps] - LampDistances[i]) / LampFade, 0, 1);
+        {
+            ref var color = ref Lamps[i * 2 + 1];
+            color *= Math.Clamp((LampDistances[MostLamps] - LampDistances[i]) / LampFade, 0, 1);
+        }
         return MostLamps;
     }
 
@@ -147,9 +151,9 @@ struct FrameUniforms
     /// <summary>Returns about how many pixels a box covers; infinity for an orthographic camera.</summary>
     public readonly float PixelsOf(in Bounds box)
     {
-        if (Focus == 0)
+        if (PixelsPerMetre == 0)
             return float.PositiveInfinity;
-        var width = box.Extents.Length() * Focus / Math.Max(box.DistanceTo(Eye), 0.1f);
+        var width = box.Extents.Length() * PixelsPerMetre / Math.Max(box.DistanceTo(Eye), 0.1f);
         return width * width;
     }
 
@@ -173,7 +177,7 @@ struct FrameUniforms
         program.Set("viewProjection", ViewProjection);
         program.Set("textureBias", IsUI ? 0f : GraphicsQuality.SkippedTextureLevels);
         program.Set("shadowMatrix", ShadowMatrix);
-        program.Set("shadowPixel", ShadowPixel);
+        program.Set("shadowPixel", MetresPerShadowPixel);
         program.Set("shadowTexel", 1f / GraphicsQuality.ShadowMapSize);
         program.Set("eye", Eye);
         program.Set("sunDirection", SunDirection);

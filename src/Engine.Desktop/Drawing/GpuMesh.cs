@@ -80,7 +80,7 @@ sealed class GpuMesh(bool isForShadows)
                 var isValid = (uint)submesh[i] < (uint)vertexCount;
                 _indices[from + i] = (ushort)(isValid ? submesh[i] : 0);
             }
-            // A mesh that changes often gets no chunks, because its triangles would have to be sorted again in every frame.
+            // MeshChunks sorts these triangles in place. That would cost too much for a mesh that changes in every frame.
             var hasChunks = !isChanged && MeshChunks.AreWorthIt(mesh, submesh.Length);
             var chunks = hasChunks ? new MeshChunks(mesh, _indices.AsSpan(from, submesh.Length), from) : null;
             Ranges.Add(new Range(s, Piece: 0, from, submesh.Length, chunks));

@@ -73,6 +73,7 @@ sealed class PostPainter
         program.Set("contrast", grading?.Contrast ?? 1);
         program.Set("saturation", grading?.Saturation ?? 1);
         program.Set("vignette", profile.Vignette is { Active: true } vignette ? vignette.Strength : 0);
+        // If these two are off, the shader variant ignores their strength.
         program.Set("bloom", profile.Bloom?.Strength ?? 0);
         program.Set("occlusion", profile.AmbientOcclusion?.Strength ?? 0);
         program.Set("lens", new Vector4(camera.Near, camera.Far, camera.Projection.M11 / 2, camera.Projection.M22 / 2));

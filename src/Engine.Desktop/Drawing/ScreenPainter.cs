@@ -42,6 +42,7 @@ sealed class ScreenPainter(GpuCache cache, QuadStream stream)
         Gl.Enable(EnableCap.DepthTest);
     }
 
+    /// <summary>Draws the UI, between <see cref="Begin"/> and <see cref="End"/>.</summary>
     /// <param name="drawHost">Draws the figures of a batch that has a <see cref="UIBatch.Host"/>.</param>
     public void Draw(IReadOnlyList<UIBatch> batches, Action<SceneObject> drawHost)
     {
@@ -50,6 +51,7 @@ sealed class ScreenPainter(GpuCache cache, QuadStream stream)
             var batch = batches[i];
             if (batch.Host != null)
             {
+                // Figures need the depth tests that Begin has turned off.
                 End();
                 drawHost(batch.Host);
                 Begin();

@@ -8,7 +8,7 @@ static class ShaderFeatureSelector
     /// <summary>Pixels of the bounds for each triangle, below which a mesh is lit at its vertices.</summary>
     const float PrelitPixels = 60;
 
-    public static ShaderFeatures For(in DrawItem item, in FrameUniforms light)
+    public static ShaderFeatures For(in DrawItem item, in FrameUniforms frame)
     {
         var features = item.Material.Shading switch
         {
@@ -16,10 +16,11 @@ static class ShaderFeatureSelector
             Shading.Cliffs => Lit | Prelit | Matt | Ground | Cliffs,
             Shading.Cover => Lit | Prelit | Matt | Cover,
             Shading.Lit => Lit | PatternOf(item),
-            Shading.Water => Water | PatternOf(item) | ReflectionsOf(item, light),
+            Shading.Water => Water | PatternOf(item) | ReflectionsOf(item, frame),
             _ => PatternOf(item),
         };
-        if (features == Lit && IsPlainAndFine(item, light))
+        // With triangles this small, light at the vertices alone looks as good and costs less.
+        if (features == Lit && IsPlainWithSmallTriangles(item, frame))
             features |= Prelit;
         if (!item.IsSkinned && item.Value(Material.Sway).X > 0)
             features |= Sways;
@@ -27,15 +28,15 @@ static class ShaderFeatureSelector
             features |= Faded;
         if ((features & Lit) == 0)
             return features;
-        if (item.Renderer.ReceivesShadows && light.ShadowsReach(item.Bounds))
+        if (item.Renderer.ReceivesShadows && frame.ShadowsReach(item.Bounds))
             features |= GraphicsQuality.HasGraphicsCard ? Shadows | SoftShadows : Shadows;
-        return light.LampsReach(item.Bounds) ? features | Lamps : features;
+        return frame.LampsReach(item.Bounds) ? features | Lamps : features;
     }
 
     static ShaderFeatures PatternOf(in DrawItem item) => (item.Material.Texture != null ? Textured : None) | (item.Value(Material.Detail).X > 0 ? Patchy : None);
 
-    static ShaderFeatures ReflectionsOf(in DrawItem item, in FrameUniforms light) => light.IsDim && light.LampsReach(item.Bounds) ? Lamps : None;
+    static ShaderFeatures ReflectionsOf(in DrawItem item, in FrameUniforms frame) => frame.IsDim && frame.LampsReach(item.Bounds) ? Lamps : None;
 
-    static bool IsPlainAndFine(in DrawItem item, in FrameUniforms light) =>
-        !item.Material.IsTransparent && !item.Material.IsTwoSided && item.Color.W >= 1 && light.PixelsOf(item.Bounds) < PrelitPixels * item.Mesh.TriangleCount;
+    static bool IsPlainWithSmallTriangles(in DrawItem item, in FrameUniforms frame) =>
+        !item.Material.IsTransparent && !item.Material.IsTwoSided && item.Color.W >= 1 && frame.PixelsOf(item.Bounds) < PrelitPixels * item.Mesh.TriangleCount;
 }

@@ -9,7 +9,7 @@ sealed class SkyPainter
     ShaderProgram? _night;
     readonly uint _noVertices = Gl.GenVertexArray();
 
-    public void Draw(Camera camera, in FrameUniforms light)
+    public void Draw(Camera camera, in FrameUniforms frame)
     {
         var view = camera.View;
         view.Translation = Vector3.Zero;
@@ -23,8 +23,8 @@ sealed class SkyPainter
         program.Set("horizon", FrameUniforms.ToVector(RenderSettings.SkyHorizon));
         program.Set("clouds", FrameUniforms.ToVector(RenderSettings.Clouds));
         program.Set("time", FrameUniforms.Time);
-        program.Set("sunDirection", light.SunDirection);
-        program.Set("sunColor", light.SunColor);
+        program.Set("sunDirection", frame.SunDirection);
+        program.Set("sunColor", frame.SunColor);
         program.Set("stars", RenderSettings.Stars);
         Gl.Disable(EnableCap.CullFace);
         Gl.DepthMask(false);

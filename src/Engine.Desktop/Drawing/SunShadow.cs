@@ -40,21 +40,21 @@ sealed class SunShadow
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
     }
 
-    public void Draw(Camera camera, ref FrameUniforms light)
+    public void Draw(Camera camera, ref FrameUniforms frame)
     {
         Fit(GraphicsQuality.ShadowMapSize);
-        var focus = light.Eye + camera.Transform.Forward * Ahead;
+        var focus = frame.Eye + camera.Transform.Forward * Ahead;
         var reach = Math.Max(GraphicsQuality.ShadowDistance - Ahead, LeastReach);
-        light.ShadowPixel = 2 * reach / _size;
-        light.ShadowMatrix = MatrixFor(focus, -light.SunDirection, reach, light.ShadowPixel);
-        light.HasShadows = true;
+        frame.MetresPerShadowPixel = 2 * reach / _size;
+        frame.ShadowMatrix = MatrixFor(focus, -frame.SunDirection, reach, frame.MetresPerShadowPixel);
+        frame.HasShadows = true;
         _casters.Clear();
-        _casters.GatherCasters(camera, light);
+        _casters.GatherCasters(camera, frame);
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
         Gl.Viewport(0, 0, (uint)_size, (uint)_size);
         Gl.Clear(ClearBufferMask.DepthBufferBit);
         Gl.Disable(EnableCap.Blend);
-        _painter.DrawDepth(_casters, light.ShadowMatrix);
+        _painter.DrawDepth(_casters, frame.ShadowMatrix);
         Gl.Enable(EnableCap.Blend);
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         Gl.ActiveTexture(TextureUnit.Texture1);

@@ -9,6 +9,9 @@ sealed unsafe class SurfacePainter(GpuCache cache)
     /// <summary>Emission of figures, so that faces and clothes are recognisable in the shade.</summary>
     const float OwnLight = 0.10f;
 
+    /// <summary>Width of an outline whose material has a border of 1.</summary>
+    const float MetresPerBorder = 0.4f;
+
     /// <summary>The first of three vertex attributes with the rows of an instance's matrix.</summary>
     const int FirstInstanceAttribute = 6;
 
@@ -39,15 +42,15 @@ sealed unsafe class SurfacePainter(GpuCache cache)
             ProgramFor(features);
     }
 
-    public void Draw(ReadOnlySpan<DrawItem> items, in FrameUniforms light)
+    public void Draw(ReadOnlySpan<DrawItem> items, in FrameUniforms frame)
     {
-        _viewProjection = light.ViewProjection;
+        _viewProjection = frame.ViewProjection;
         for (var i = 0; i < items.Length;)
         {
             var count = CountInstances(items, i);
             ref readonly var item = ref items[i];
             var material = item.Material;
-            var program = UseProgram(item.Features, light);
+            var program = UseProgram(item.Features, frame);
             SetMaterial(program, item);
             var needsNoBlending = (item.Features & ShaderFeatures.Prelit) != 0 && !item.IsFaded;
             if (needsNoBlending)
@@ -65,7 +68,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
                 Gl.Enable(EnableCap.Blend);
             var outline = item.Value(Material.OutlineBorder).X;
             if (outline > 0 && GraphicsQuality.Outlines && !item.IsTransparent)
-                DrawOutline(item, count, outline, light);
+                DrawOutline(item, count, outline, frame);
             i += count;
             if (!GraphicsQuality.HasGraphicsCard)
                 FlushWhenEnough(item.Range.Count / 3 * count);
@@ -86,16 +89,16 @@ sealed unsafe class SurfacePainter(GpuCache cache)
     }
 
     /// <summary>Draws translucent items, first their depth and then the nearest surface alone: otherwise each would show its own back through its front.</summary>
-    public void DrawFaded(ReadOnlySpan<DrawItem> items, in FrameUniforms light)
+    public void DrawFaded(ReadOnlySpan<DrawItem> items, in FrameUniforms frame)
     {
         if (items.IsEmpty)
             return;
-        _viewProjection = light.ViewProjection;
+        _viewProjection = frame.ViewProjection;
         Gl.ColorMask(false, false, false, false);
         foreach (ref readonly var item in items)
         {
             var movement = item.Features & (ShaderFeatures.Skinned | ShaderFeatures.Sways);
-            var program = UseProgram(movement | ShaderFeatures.Depth, light);
+            var program = UseProgram(movement | ShaderFeatures.Depth, frame);
             program.Set("sway", item.Value(Material.Sway).X);
             if (item.Material.IsTwoSided)
                 Gl.Disable(EnableCap.CullFace);
@@ -104,7 +107,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
                 Gl.Enable(EnableCap.CullFace);
         }
         Gl.ColorMask(true, true, true, true);
-        Draw(items, light);
+        Draw(items, frame);
     }
 
     /// <summary>Draws the depth of a list into the shadow map.</summary>
@@ -177,14 +180,14 @@ sealed unsafe class SurfacePainter(GpuCache cache)
     }
 
     /// <summary>Switches to the program for these features, and sets its shared uniforms at the first use in a pass.</summary>
-    ShaderProgram UseProgram(ShaderFeatures features, in FrameUniforms light)
+    ShaderProgram UseProgram(ShaderFeatures features, in FrameUniforms frame)
     {
         var program = ProgramFor(features);
         program.Use();
         if (program.PreparedFor == _pass)
             return program;
         program.PreparedFor = _pass;
-        light.SetOn(program);
+        frame.SetOn(program);
         program.Set("mainTexture", 0);
         program.Set("shadowMap", 1);
         program.Set("soilMap", 2);
@@ -233,11 +236,10 @@ sealed unsafe class SurfacePainter(GpuCache cache)
         Gl.BindTexture(TextureTarget.Texture2D, cache.Get(texture));
     }
 
-    void DrawOutline(in DrawItem item, int count, float border, in FrameUniforms light)
+    void DrawOutline(in DrawItem item, int count, float border, in FrameUniforms frame)
     {
-        var program = UseProgram((item.Features & ShaderFeatures.Skinned) | ShaderFeatures.Outline, light);
-        var metres = border * 0.4f;
-        program.Set("outline", metres);
+        var program = UseProgram((item.Features & ShaderFeatures.Skinned) | ShaderFeatures.Outline, frame);
+        program.Set("outline", border * MetresPerBorder);
         Gl.CullFace(TriangleFace.Front);
         Draw(program, item, count);
         Gl.CullFace(TriangleFace.Back);
@@ -266,6 +268,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
                 SetAttribute(attribute, 4, VertexAttribPointerType.Float, 3 * sizeof(Vector4), (item.Instance * 3 + row) * sizeof(Vector4));
                 Gl.VertexAttribDivisor(attribute, 1);
             }
+            // Of a single wide mesh, as for terrain, only the visible chunks are drawn.
             if (count == 1 && item.Range.Chunks is { } chunks)
                 chunks.Draw(item.ToWorld * _viewProjection);
             else

@@ -10,7 +10,7 @@ sealed class WindowOutput : FrameOutput
     /// If nobody watches the window, only every 120th frame is drawn, and only a corner with this side in pixels. That is enough
     /// to notice errors.
     /// </summary>
-    const int UnwatchedFrames = 120, GlanceSize = 64;
+    const int UnwatchedFrames = 120, CornerSize = 64;
 
     readonly bool _isWatched;
     readonly WorldPainter _world;
@@ -21,7 +21,9 @@ sealed class WindowOutput : FrameOutput
     readonly Action<SceneObject> _drawHost;
     ScaledFrame? _scaled, _read;
     PostPainter? _post;
-    bool _isFirst, _isGlance;
+    /// <summary>Whether no camera has drawn into this frame yet. <see cref="BeginWorld"/> clears the first one's background.</summary>
+    bool _isFrameEmpty;
+    bool _drawsOnlyCorner;
 
     /// <summary>Whether the last frame was drawn. If not, the window keeps the picture before it.</summary>
     public bool HasDrawn { get; private set; }
@@ -50,11 +52,11 @@ sealed class WindowOutput : FrameOutput
         if (!HasDrawn)
             return;
         // Nobody sees this frame: all draw calls are made, but only for a corner of the window.
-        _isGlance = !_isWatched && !IsScreenshotWanted;
-        if (_isGlance)
+        _drawsOnlyCorner = !_isWatched && !IsScreenshotWanted;
+        if (_drawsOnlyCorner)
         {
             Gl.Enable(EnableCap.ScissorTest);
-            Gl.Scissor(0, 0, GlanceSize, GlanceSize);
+            Gl.Scissor(0, 0, CornerSize, CornerSize);
         }
         _cache.EvictUnused();
         DrawList.BeginFrame();
@@ -66,7 +68,7 @@ sealed class WindowOutput : FrameOutput
             _scaled ??= new ScaledFrame();
             _scaled.Fit(GraphicsQuality.RenderScale);
         }
-        _isFirst = true;
+        _isFrameEmpty = true;
         Matrix4x4? main = null;
         for (var i = 0; i < cameras.Count; i++)
         {
@@ -74,17 +76,18 @@ sealed class WindowOutput : FrameOutput
             if (profile != null)
                 _post ??= new PostPainter();
             var occludes = profile != null && PostPainter.Occludes(profile, cameras[i]);
-            var light = _world.Draw(cameras[i], _beginWorld, whenSolid: occludes ? _takeDepths : null);
+            var frame = _world.Draw(cameras[i], _beginWorld, whenSolid: occludes ? _takeDepths : null);
             if (profile != null)
                 _post!.Draw(profile, cameras[i], _beginWorld);
             if (cameras[i] == Camera.Main)
-                main = light.ViewProjection;
+                main = frame.ViewProjection;
             // A camera that clears its background covers the main camera's picture: the names there are not drawn either.
             else if (cameras[i].Clear is CameraClear.Sky or CameraClear.Color)
                 main = null;
         }
         BeginWindow();
-        if (_isFirst || isScaled)
+        // BeginWorld has not cleared the window if there is no camera, or if the world has a framebuffer of its own.
+        if (_isFrameEmpty || isScaled)
             Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         if (isScaled)
             _scaled!.Stretch();
@@ -103,7 +106,8 @@ sealed class WindowOutput : FrameOutput
         _screen.Begin();
         _screen.Draw(commands);
         _screen.End();
-        if (_isGlance)
+        // DrawWorld has enabled the test.
+        if (_drawsOnlyCorner)
             Gl.Disable(EnableCap.ScissorTest);
     }
 
@@ -153,8 +157,8 @@ sealed class WindowOutput : FrameOutput
         else
             BeginWindow();
         // Clears the frame also for a camera that clears nothing: otherwise, the previous frame would show.
-        if (_isFirst)
+        if (_isFrameEmpty)
             Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
-        _isFirst = false;
+        _isFrameEmpty = false;
     }
 }

@@ -24,34 +24,35 @@ sealed class WorldPainter
     /// <param name="whenSolid">Called once the depth buffer is complete except for translucent items.</param>
     public FrameUniforms Draw(Camera camera, Action begin, Action? whenSolid = null)
     {
-        var light = FrameUniforms.For(camera);
+        var frame = FrameUniforms.For(camera);
         _list.Clear();
-        _list.GatherFor(camera, light);
+        _list.GatherFor(camera, frame);
         Gl.Enable(EnableCap.DepthTest);
         Gl.DepthMask(true);
         Gl.Enable(EnableCap.CullFace);
         Gl.CullFace(TriangleFace.Back);
+        // A scene without a sun light has the sun of RenderSettings, which always casts shadows.
         var sunCastsShadows = Light.Sun is not { } sun || sun.CastsShadows;
         if (GraphicsQuality.SunShadows && sunCastsShadows && _list.Count > 0)
         {
             _shadow ??= new SunShadow(_cache, _surfaces);
-            _shadow.Draw(camera, ref light);
+            _shadow.Draw(camera, ref frame);
         }
-        _list.Arrange(light);
+        _list.Arrange(frame);
         begin();
         Clear(camera);
         _surfaces.Begin(_list);
-        _surfaces.Draw(_list.Solid, light);
+        _surfaces.Draw(_list.Solid, frame);
         // The sky is drawn after all solid items, so that none of its hidden pixels are drawn.
         if (camera.Clear == CameraClear.Sky)
-            _sky.Draw(camera, light);
-        _surfaces.Draw(_list.Transparent, light);
-        _billboards.DrawSpots(_list, light);
-        _billboards.Draw(_list, light, isInWorld: !camera.IsOrthographic);
+            _sky.Draw(camera, frame);
+        _surfaces.Draw(_list.Transparent, frame);
+        _billboards.DrawSpots(_list, frame);
+        _billboards.Draw(_list, frame, isInWorld: !camera.IsOrthographic);
         whenSolid?.Invoke();
         // Faded items are drawn last, because their depth would hide sparks and smoke behind them.
-        _surfaces.DrawFaded(_list.Faded, light);
-        return light;
+        _surfaces.DrawFaded(_list.Faded, frame);
+        return frame;
     }
 
     /// <summary>Draws the figures below <paramref name="host"/>, which stand within the UI.</summary>
@@ -61,16 +62,16 @@ sealed class WorldPainter
         _list.GatherBelow(host);
         if (_list.Count == 0 && _list.Floating.Count == 0)
             return;
-        var light = FrameUniforms.ForUI();
-        _list.Arrange(light);
+        var frame = FrameUniforms.ForUI();
+        _list.Arrange(frame);
         Gl.Enable(EnableCap.DepthTest);
         Gl.DepthMask(true);
         Gl.Enable(EnableCap.CullFace);
         Gl.CullFace(TriangleFace.Back);
         Gl.Clear(ClearBufferMask.DepthBufferBit);
         _surfaces.Begin(_list);
-        _surfaces.Draw(_list.Items, light);
-        _billboards.Draw(_list, light, isInWorld: false);
+        _surfaces.Draw(_list.Items, frame);
+        _billboards.Draw(_list, frame, isInWorld: false);
     }
 
     void Clear(Camera camera)

@@ -4,8 +4,8 @@ namespace Engine.Desktop;
 
 /// <summary>Plays a clip for one <see cref="AudioSource"/>.</summary>
 /// <param name="starts"><see cref="AudioSource.Starts"/> when the voice began.</param>
-/// <param name="startedAt">Start position in the clip, in seconds.</param>
-sealed class Voice(AudioClip clip, DecodedSound sound, int starts, float startedAt)
+/// <param name="startSeconds">Position in the clip at which the voice begins.</param>
+sealed class Voice(AudioClip clip, DecodedSound sound, int starts, float startSeconds)
 {
     /// <summary>Position in the clip, in samples with a fraction. Negative until the sample rate is known.</summary>
     double _position = -1;
@@ -25,7 +25,7 @@ sealed class Voice(AudioClip clip, DecodedSound sound, int starts, float started
         if (IsPaused || !sound.HasBegun)
             return;
         if (_position < 0)
-            _position = startedAt * sound.Rate;
+            _position = startSeconds * sound.Rate;
         var step = (double)Pitch * sound.Rate / rate;
         foreach (ref var sample in mix)
         {

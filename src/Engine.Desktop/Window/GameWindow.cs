@@ -22,7 +22,7 @@ public static unsafe class GameWindow
     static WindowOutput? _output;
 
     /// <summary>Null in a scripted run, which saves nothing.</summary>
-    static WindowMemory? _memory;
+    static WindowMemory? _placeSaver;
 
     static float _slowFor;
 
@@ -63,7 +63,7 @@ public static unsafe class GameWindow
             if (place.IsFullScreen)
                 SDL_SetWindowFullscreen(_window, true);
             SDL_SyncWindow(_window);
-            _memory = new WindowMemory(place);
+            _placeSaver = new WindowMemory(place);
         }
         if (icon is not null)
             SetIcon(icon);
@@ -93,8 +93,9 @@ public static unsafe class GameWindow
             var seconds = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             if (!GraphicsQuality.HasGraphicsCard && !IsMinimised)
                 ReduceGraphicsIfSlow(seconds);
+            var secondsAwake = App.NoticeSleep(DateTime.UtcNow, seconds);
             // A minimised game goes on.
-            Step(App.NoticeSleep(DateTime.UtcNow, seconds));
+            Step(secondsAwake);
             last = now;
         }
     }
@@ -106,14 +107,14 @@ public static unsafe class GameWindow
         UpdateScreenSize();
         _output!.IsHidden = IsMinimised;
         if (!IsMinimised)
-            _memory?.Follow(CurrentPlace(), seconds);
+            _placeSaver?.Follow(CurrentPlace(), seconds);
         FrameLoop.Step(seconds);
     }
 
     public static void Close()
     {
-        _memory?.Keep();
-        _memory = null;
+        _placeSaver?.SaveNow();
+        _placeSaver = null;
         FrameLoop.FrameOutput = new FrameOutput();
         Screen.ApplySize = null;
         Screen.KeepAwake = null;
@@ -165,6 +166,7 @@ public static unsafe class GameWindow
             if (isCreated && !IsDrawnByProcessor())
                 return true;
         }
+        // Each attempt destroys the window of the one before.
         if (isForPictures)
         {
             var isCreated = TryCreate(title, width, height, Samples);

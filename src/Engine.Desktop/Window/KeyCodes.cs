@@ -29,12 +29,14 @@ static class KeyCodes
 
     public static Key KeyOf(SDL_Scancode position, SDL_Keycode code, bool isShortcut) => position switch
     {
+        // The game's keys go by their position on the keyboard, shortcuts such as copy and paste by the letter on the key.
         >= SDL_SCANCODE_A and <= SDL_SCANCODE_Z when !isShortcut => Key.A + (position - SDL_SCANCODE_A),
         >= SDL_SCANCODE_1 and <= SDL_SCANCODE_9 => Key.D1 + (position - SDL_SCANCODE_1),
         SDL_SCANCODE_0 => Key.D0,
         _ => KeyOf(code, isShortcut),
     };
 
+    /// <summary>Translates the remaining keys by their label: other letters, and the digits above them, go by position.</summary>
     static Key KeyOf(SDL_Keycode code, bool isShortcut) => code switch
     {
         >= SDLK_A and <= SDLK_Z when isShortcut => Key.A + (int)(code - SDLK_A),

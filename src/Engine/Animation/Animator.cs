@@ -15,7 +15,7 @@ public sealed class Animator : Component, IAnimate
     int _state = -1, _before = -1;
     float _time, _timeBefore, _fade, _fadeLength;
     /// <summary>The seconds of hit stop that are left, and those by which the figure is behind its state.</summary>
-    float _hitStop, _behind;
+    float _hitStop, _hitStopLag;
 
     public float Speed { get; set; } = 1;
     public CullingMode Culling { get; set; }
@@ -117,7 +117,7 @@ public sealed class Animator : Component, IAnimate
     }
 
     /// <summary>Stops the figure's movement for a moment, as when a weapon hits, then lets it catch up. The state's time runs on: its behaviours are not late.</summary>
-    public void HitStop(float seconds) => _hitStop = MathF.Max(_hitStop, seconds - _behind);
+    public void HitStop(float seconds) => _hitStop = MathF.Max(_hitStop, seconds - _hitStopLag);
 
     /// <summary>Poses a figure that is created after this frame's animations, which would otherwise be drawn as it was modelled.</summary>
     protected override void OnStart() => Animate(0);
@@ -134,7 +134,7 @@ public sealed class Animator : Component, IAnimate
         var step = seconds * Speed * SpeedOf(state);
         _time += step;
         // During a hit stop the figure falls behind its state, and then catches up.
-        _behind = _hitStop > 0 ? _behind + step : MathF.Max(0, _behind - step * CatchUp);
+        _hitStopLag = _hitStop > 0 ? _hitStopLag + step : MathF.Max(0, _hitStopLag - step * CatchUp);
         _hitStop -= seconds;
         if (_before >= 0)
         {
@@ -237,8 +237,8 @@ public sealed class Animator : Component, IAnimate
                 behaviour.OnStateExit(this, left, layer: 0);
         }
         _before = fade > 0 ? _state : -1;
-        _timeBefore = _time - _behind;
-        _hitStop = _behind = 0;
+        _timeBefore = _time - _hitStopLag;
+        _hitStop = _hitStopLag = 0;
         _fade = 0;
         _fadeLength = fade;
         _state = index;
@@ -255,7 +255,7 @@ public sealed class Animator : Component, IAnimate
         _pose ??= new Pose(Transform, restores: true);
         if (_before >= 0)
             Mix(controller.States[_before], _timeBefore, weight: 1);
-        Mix(controller.States[_state], _time - _behind, _before >= 0 ? Smooth(_fade / _fadeLength) : 1);
+        Mix(controller.States[_state], _time - _hitStopLag, _before >= 0 ? Smooth(_fade / _fadeLength) : 1);
         _pose.Apply();
     }
 
@@ -264,15 +264,16 @@ public sealed class Animator : Component, IAnimate
     void Mix(AnimatorState state, float time, float weight)
     {
         var length = LengthOf(state);
-        var share = length > 0 ? time / length : 0;
-        share = state.Loops ? share - MathF.Floor(share) : Math.Clamp(share, 0, 1);
-        var (first, second, towards) = Motions(state);
+        var progress = length > 0 ? time / length : 0;
+        progress = state.Loops ? progress - MathF.Floor(progress) : Math.Clamp(progress, 0, 1);
+        var (first, second, secondShare) = Motions(state);
         var clip = _controller!.Clips[first];
-        _pose!.Mix(clip, share * clip.Length, weight);
-        if (towards <= 0)
+        _pose!.Mix(clip, progress * clip.Length, weight);
+        if (secondShare <= 0)
             return;
+        // Mix blends over the pose so far, so the second clip also reduces the share of the first.
         clip = _controller.Clips[second];
-        _pose.Mix(clip, share * clip.Length, weight * towards);
+        _pose.Mix(clip, progress * clip.Length, weight * secondShare);
     }
 
     /// <summary>Returns the two clips between which the blend parameter lies, and the weight of the second.</summary>

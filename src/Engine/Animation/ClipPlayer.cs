@@ -65,12 +65,13 @@ public sealed class ClipPlayer : Component, IAnimate
             _before = null;
         var ended = _time >= clip.Length || _time < 0;
         Move(clip);
-        Tell(clip, from, _time);
+        RaiseEvents(clip, from, _time);
         // An event may have started another clip.
         if (_current != clip || !ended)
             return;
         if (clip.Loops && clip.Length > 0 && _queue.Count == 0)
         {
+            // The next frame raises only events after this time, so an effect at the start of a loop is created once, not in each round.
             _time -= MathF.Floor(_time / clip.Length) * clip.Length;
             return;
         }
@@ -102,7 +103,7 @@ public sealed class ClipPlayer : Component, IAnimate
         _pose.Apply();
     }
 
-    void Tell(AnimationClip clip, float from, float to)
+    void RaiseEvents(AnimationClip clip, float from, float to)
     {
         if (clip.Events.Length == 0)
             return;

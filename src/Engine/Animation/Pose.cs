@@ -19,14 +19,14 @@ sealed class Pose
     Node[] _nodes = [];
     int _count;
 
-    readonly bool _restores;
+    readonly bool _startsAtRest;
 
     /// <param name="root">The object whose nodes move.</param>
     /// <param name="restores">Whether the parts of a moved node that no clip changes return to their first values.</param>
     public Pose(Transform root, bool restores)
     {
         _root = root;
-        _restores = restores;
+        _startsAtRest = restores;
     }
 
     /// <summary>Blends a moment of a clip into the pose; a weight of 1 replaces it.</summary>
@@ -44,10 +44,11 @@ sealed class Pose
             if (!node.Moves)
             {
                 node.Moves = true;
-                var keeps = !_restores && !node.Transform.IsDestroyed;
-                node.Position = keeps ? node.Transform.LocalPosition : node.RestPosition;
-                node.Rotation = keeps ? node.Transform.LocalRotation : node.RestRotation;
-                node.Scale = keeps ? node.Transform.LocalScale : node.RestScale;
+                // The clips are blended over the node's rest pose, or over its current one.
+                var startsAtCurrent = !_startsAtRest && !node.Transform.IsDestroyed;
+                node.Position = startsAtCurrent ? node.Transform.LocalPosition : node.RestPosition;
+                node.Rotation = startsAtCurrent ? node.Transform.LocalRotation : node.RestRotation;
+                node.Scale = startsAtCurrent ? node.Transform.LocalScale : node.RestScale;
             }
             if (track.Positions is { } positions)
                 node.Position = Vector3.Lerp(node.Position, Sample(positions, at), weight);

@@ -15,7 +15,7 @@ public sealed class TimelinePlayer : Component, IAnimate
     protected override void OnEnabled()
     {
         Time = 0;
-        Begin();
+        RestartTracks();
         // Cameras must be in place before the first frame is drawn.
         Apply();
     }
@@ -27,12 +27,12 @@ public sealed class TimelinePlayer : Component, IAnimate
         {
             Time = Loops && Duration > 0 ? Time % Duration : Duration;
             if (Loops)
-                Begin();
+                RestartTracks();
         }
         Apply();
     }
 
-    void Begin()
+    void RestartTracks()
     {
         foreach (var track in Tracks)
             track.Begin();

@@ -136,7 +136,7 @@ public static class BundleFormat
         var packed = new byte[BrotliEncoder.GetMaxCompressedLength(bytes.Length)];
         if (!BrotliEncoder.TryCompress(bytes, packed, out var size, Effort, Window))
             throw new InvalidOperationException("The file cannot be packed");
-        // Images and sounds are already compressed.
+        // Images and sounds are already compressed, and stored as they are. Unpack recognises them by their length.
         return size < bytes.Length * 0.97 ? packed[..size] : bytes;
     }
 }

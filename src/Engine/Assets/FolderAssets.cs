@@ -28,6 +28,7 @@ public sealed class FolderAssets : IAssetSource
 
     public Asset? Load(string path, Type type)
     {
+        // An asset that was destroyed equals null, and is read again.
         if (_loaded.TryGetValue(path, out var known) && type.IsInstanceOfType(known) && known != null)
             return known;
         if (!_files.TryGetValue(path, out var files))

@@ -76,7 +76,7 @@ static class PlainPng
         return pixels;
     }
 
-    /// <summary>Restores a row, in which each byte is stored as the difference to a prediction from its neighbours.</summary>
+    /// <summary>Restores a row, in which each byte is stored as the difference to a prediction from its neighbours. Both rows begin with an empty pixel.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Unfilter(int filter, byte[] row, byte[] above, int channels)
     {

@@ -18,6 +18,7 @@ public static class PngReader
             if (ImageInfo.FromStream(new MemoryStream(file)) is not { Width: > 0 and <= LargestSide, Height: > 0 and <= LargestSide })
                 throw new FormatException($"The picture {name} has no size that can be shown");
             var (width, height, pixels) = Unpack(file);
+            // The texture of a large picture can free its pixels, and unpack them again when they are needed.
             return new Texture(name, width, height, pixels, unpack: pixels.Length < LargePicture ? null : () => Unpack(file).Pixels);
         }
         catch (InvalidOperationException error) { throw new FormatException($"The picture {name} cannot be read: {error.Message}"); }

@@ -194,6 +194,7 @@ public sealed class WebRequest : IWaitable, IDisposable
         Bytes = memory.ToArray();
     }
 
+    /// <param name="accept">Checks the temporary file, and moves it to <paramref name="path"/>.</param>
     async Task ReceiveFile(HttpContent content, string path, Action<string> accept)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -223,6 +224,7 @@ public sealed class WebRequest : IWaitable, IDisposable
             throw new IOException($"{Received} of {Length} bytes arrived");
     }
 
+    /// <summary>Checks a temporary file, and moves it to its path unless that exists. The caller deletes what remains.</summary>
     static void Accept(string part, string path, string hash)
     {
         using (var file = File.OpenRead(part)) BundleFormat.Check(file, hash);

@@ -87,6 +87,7 @@ public sealed class AudioSource : Component, IAnimate
         _delay = delay;
         Time = StartedAt = from;
         IsPaused = false;
+        // The sound output notices by this number that a clip starts again.
         Starts++;
         _startFrame = Clock.FrameCount;
         if (IsPlaying)

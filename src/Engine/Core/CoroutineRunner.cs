@@ -56,6 +56,7 @@ static class CoroutineRunner
     {
         null => true,
         WaitSeconds => Clock.ExactTime >= coroutine.Due,
+        // EndFrame resumes these.
         WaitEndOfFrame => false,
         IWaitable waitable => waitable.IsDone,
         _ => true,

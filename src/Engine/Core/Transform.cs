@@ -10,15 +10,15 @@ public sealed class Transform : Component
     Quaternion _rotation = Quaternion.Identity;
     Matrix4x4 _toWorld = Matrix4x4.Identity;
     Quaternion _worldRotation = Quaternion.Identity;
-    /// <summary>The root of the tree. Its <see cref="_changes"/> counts those of all transforms in it: one checked at the current count is up to date.</summary>
-    Transform _top;
-    long _changes = 1;
-    /// <summary>The root's <see cref="_changes"/> when the matrix was last up to date.</summary>
-    long _checkedAt;
+    /// <summary>The root of the tree. Its <see cref="_treeChanges"/> counts the changes of all transforms in it.</summary>
+    Transform _root;
+    long _treeChanges = 1;
+    /// <summary>The root's <see cref="_treeChanges"/> when the matrix was last up to date.</summary>
+    long _upToDateAt;
     int _version, _parentVersion;
     bool _isChanged, _tracksColliders;
 
-    public Transform() => _top = this;
+    public Transform() => _root = this;
 
     /// <summary>Increases whenever a collider may have moved.</summary>
     internal static int ColliderVersion { get; private set; }
@@ -29,9 +29,9 @@ public sealed class Transform : Component
     /// <summary>Changes with the world matrix. Code that caches a value derived from the matrix compares it.</summary>
     public int Version { get { Update(); return _version; } }
 
-    public Vector3 LocalPosition { get => _position; set { _position = value; Touch(); } }
-    public Quaternion LocalRotation { get => _rotation; set { _rotation = value; Touch(); } }
-    public Vector3 LocalScale { get => _scale; set { _scale = value; Touch(); } }
+    public Vector3 LocalPosition { get => _position; set { _position = value; MarkChanged(); } }
+    public Quaternion LocalRotation { get => _rotation; set { _rotation = value; MarkChanged(); } }
+    public Vector3 LocalScale { get => _scale; set { _scale = value; MarkChanged(); } }
     public Vector3 LocalAngles { get => Angles.FromRotation(_rotation); set => LocalRotation = Angles.ToRotation(value); }
 
     public Matrix4x4 ToWorld { get { Update(); return _toWorld; } }
@@ -116,8 +116,8 @@ public sealed class Transform : Component
             if (Object.Scene != parent.Object.Scene)
                 Object.MoveTo(parent.Object.Scene);
         }
-        SetTop(parent is null ? this : parent._top);
-        Touch();
+        SetRoot(parent == null ? this : parent._root);
+        MarkChanged();
         if (keepWorld)
         {
             Position = position;
@@ -179,7 +179,7 @@ public sealed class Transform : Component
         _position = position;
         _rotation = rotation;
         _scale = scale;
-        Touch();
+        MarkChanged();
     }
 
     /// <summary>Makes this transform and its parents count their moves in <see cref="ColliderVersion"/>.</summary>
@@ -195,8 +195,8 @@ public sealed class Transform : Component
         parent.ChildList.Add(this);
         if (_tracksColliders)
             parent.TrackColliders();
-        SetTop(parent._top);
-        Touch();
+        SetRoot(parent._root);
+        MarkChanged();
     }
 
     internal void LeaveParent()
@@ -215,35 +215,36 @@ public sealed class Transform : Component
         list.Insert(Math.Clamp(to, 0, list.Count), item);
     }
 
-    void SetTop(Transform top)
+    void SetRoot(Transform root)
     {
-        if (ReferenceEquals(_top, top))
+        if (ReferenceEquals(_root, root))
             return;
-        _top = top;
-        _checkedAt = 0;
+        _root = root;
+        _upToDateAt = 0;
         foreach (var child in ChildList)
-            child.SetTop(top);
+            child.SetRoot(root);
     }
 
     /// <summary>Marks the transform as changed. Children check for it only when they are read: the fifty bones of a figure move more often than all are read.</summary>
-    void Touch()
+    void MarkChanged()
     {
         _isChanged = true;
-        _checkedAt = 0;
-        _top._changes++;
+        _upToDateAt = 0;
+        _root._treeChanges++;
         if (_tracksColliders)
             ColliderVersion++;
     }
 
     void Update()
     {
-        if (_checkedAt != _top._changes)
+        if (_upToDateAt != _root._treeChanges)
             Recalculate();
     }
 
     void Recalculate()
     {
-        _checkedAt = _top._changes;
+        // Update calls this method again only when a transform of the tree has changed.
+        _upToDateAt = _root._treeChanges;
         if (Parent is not null)
         {
             Parent.Update();

@@ -25,12 +25,12 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
     /// <param name="scale">the desktop's display scale</param>
     public static WindowPlace ForOpening(IReadOnlyList<Rect> screens, float scale)
     {
-        if (Stored is { } left)
+        if (Stored is { } stored)
         {
             foreach (var screen in screens)
             {
-                if (left.IsInSightOn(screen))
-                    return left with { Width = Math.Min(left.Width, (int)screen.Width), Height = Math.Min(left.Height, (int)screen.Height) };
+                if (stored.IsInSightOn(screen))
+                    return stored with { Width = Math.Min(stored.Width, (int)screen.Width), Height = Math.Min(stored.Height, (int)screen.Height) };
             }
         }
         if (screens.Count == 0)

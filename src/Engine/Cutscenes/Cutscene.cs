@@ -79,6 +79,7 @@ public sealed class Cutscene : Component, IEachFrame
         Time = mode switch { StopMode.Rewind => _start, StopMode.Hold => Time, _ => _end };
         foreach (var clip in _clips)
             clip.Leave();
+        // Only when all have ended, each puts its actor where it belongs at this time.
         foreach (var clip in _clips)
             clip.Settle(Time);
         var onStop = _onStop;

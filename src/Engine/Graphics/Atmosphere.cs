@@ -40,7 +40,8 @@ public sealed class Atmosphere : Component, IEachFrame
             return;
         _sceneAtmosphere = this;
         RenderSettings.SunDirection = Vector3.Normalize(SunDirection);
-        Blend(this, share: 0);
+        // Without a share of another, this atmosphere applies alone.
+        Blend(other: this, share: 0);
     }
 
     public void EachFrame()
@@ -74,6 +75,7 @@ public sealed class Atmosphere : Component, IEachFrame
         RenderSettings.SkyHorizon = Color.Lerp(SkyHorizon, other.SkyHorizon, share);
         RenderSettings.Clouds = Color.Lerp(Clouds, other.Clouds, share);
         RenderSettings.Stars = float.Lerp(Stars, other.Stars, share);
+        // The sun's power is not blended: it is always that of the scene's atmosphere.
         RenderSettings.SunColor = Color.Lerp(SunColor, other.SunColor, share) * new Color(SunPower, SunPower, SunPower);
     }
 

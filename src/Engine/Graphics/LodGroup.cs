@@ -83,6 +83,7 @@ public sealed class LodGroup : Component, ILateFrame
             _height = Size * new Vector3(toWorld.M21, toWorld.M22, toWorld.M23).Length();
         }
         var height = camera.ScreenFraction(_place, _height);
+        // The shown level still fits. Not after a forced one, because Show makes this range empty.
         if (height >= _least && height < _most)
             return;
         var level = 0;

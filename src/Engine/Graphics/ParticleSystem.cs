@@ -98,26 +98,26 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     /// <summary>Starts, or goes on after a pause.</summary>
     public void Play(bool childrenToo = true)
     {
-        // A paused system that still emits or shows particles only goes on.
-        if (!IsPaused || (!IsEmitting && Count == 0))
+        var onlyResumes = IsPaused && (IsEmitting || Count > 0);
+        if (!onlyResumes)
         {
             var isNew = !IsEmitting;
             if (isNew)
-                Restart();
+                Rewind();
             IsEmitting = true;
             if (isNew && Prewarm)
                 Fill();
         }
         IsPaused = false;
         if (childrenToo)
-            ForChildren(static (child, _) => child.Play(childrenToo: false));
+            ForAllBelow(static (child, _) => child.Play(childrenToo: false));
     }
 
     public void Pause(bool childrenToo = true)
     {
         IsPaused = true;
         if (childrenToo)
-            ForChildren(static (child, _) => child.Pause(childrenToo: false));
+            ForAllBelow(static (child, _) => child.Pause(childrenToo: false));
     }
 
     /// <summary>Stops creating particles. The existing ones stay until their lifetime ends.</summary>
@@ -125,23 +125,23 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     {
         IsEmitting = false;
         if (childrenToo)
-            ForChildren(static (child, _) => child.StopEmitting(childrenToo: false));
+            ForAllBelow(static (child, _) => child.StopEmitting(childrenToo: false));
     }
 
     public void StopAndClear(bool childrenToo = true)
     {
         IsEmitting = IsPaused = false;
-        Restart();
+        Rewind();
         Count = 0;
         if (childrenToo)
-            ForChildren(static (child, _) => child.StopAndClear(childrenToo: false));
+            ForAllBelow(static (child, _) => child.StopAndClear(childrenToo: false));
     }
 
     /// <summary>Restarts, runs for <paramref name="seconds"/> within this call, and then pauses until it is played.</summary>
     public void Simulate(float seconds, bool childrenToo = true)
     {
         const float step = 1f / 30;
-        Restart();
+        Rewind();
         Count = 0;
         IsEmitting = true;
         // Limits the work for a moment long after the end, which looks like the end.
@@ -149,13 +149,13 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
             Advance(Math.Min(step, left));
         IsPaused = true;
         if (childrenToo)
-            ForChildren(static (child, t) => child.Simulate(t, childrenToo: false), seconds);
+            ForAllBelow(static (child, t) => child.Simulate(t, childrenToo: false), seconds);
     }
 
     public void SetSpeedDeep(float speed)
     {
         Speed = speed;
-        ForChildren(static (child, value) => child.Speed = value, speed);
+        ForAllBelow(static (child, value) => child.Speed = value, speed);
     }
 
     public void Animate(float seconds)
@@ -191,7 +191,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         Count = 0;
     }
 
-    void Restart()
+    void Rewind()
     {
         _time = -Delay;
         _owed = 0;
@@ -221,9 +221,9 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     }
 
     /// <summary>Runs an action for each system below. Passes it <paramref name="value"/>, so that the action needs no closure.</summary>
-    void ForChildren(Action<ParticleSystem, float> action, float value = 0) => ForChildren(Transform, action, value);
+    void ForAllBelow(Action<ParticleSystem, float> action, float value = 0) => ForAllBelow(Transform, action, value);
 
-    static void ForChildren(Transform at, Action<ParticleSystem, float> action, float value)
+    static void ForAllBelow(Transform at, Action<ParticleSystem, float> action, float value)
     {
         for (var i = 0; i < at.ChildCount; i++)
         {
@@ -231,7 +231,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
             var system = child.Object.GetComponent<ParticleSystem>();
             if (system != null)
                 action(system, value);
-            ForChildren(child, action, value);
+            ForAllBelow(child, action, value);
         }
     }
 }

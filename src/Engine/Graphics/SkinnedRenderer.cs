@@ -71,6 +71,7 @@ public sealed class SkinnedRenderer : Renderer
         _rootIndex = Array.IndexOf(_bones, _root);
         if (_rootIndex >= 0)
             return;
+        // The root belongs to another model. The mesh follows it by its own bone of the same name.
         _isAttachedToRoot = true;
         _rootIndex = Math.Max(0, Array.FindIndex(_bones, bone => bone != null && bone.Name == _root.Name));
     }

@@ -39,7 +39,7 @@ public sealed class Texture(string name, int width, int height, byte[] pixels, F
     /// <summary>Returns the rows that changed since the last call, for the upload.</summary>
     public (int First, int End) TakeChangedRows()
     {
-        // Returns all rows if none are marked as changed.
+        // All rows if another caller has already taken the changed ones.
         var rows = _endChanged == 0 ? (0, Height) : (_firstChanged, _endChanged);
         _firstChanged = int.MaxValue;
         _endChanged = 0;

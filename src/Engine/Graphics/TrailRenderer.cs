@@ -42,11 +42,12 @@ public sealed class TrailRenderer : Renderer, ILateFrame
 
     public void LateFrame()
     {
-        var gone = 0;
-        while (gone < _points.Count && _points[gone].Time < Clock.Time - Time)
-            gone++;
-        if (gone > 0)
-            _points.RemoveRange(0, gone);
+        var oldestTime = Clock.Time - Time;
+        var expired = 0;
+        while (expired < _points.Count && _points[expired].Time < oldestTime)
+            expired++;
+        if (expired > 0)
+            _points.RemoveRange(0, expired);
         var position = Transform.Position;
         if (_points.Count == 0 || Vector3.Distance(_points[^1].Position, position) >= MinDistance)
             _points.Add(new Point(position, Clock.Time));

@@ -12,6 +12,7 @@ public sealed class Blackboard
 
     public Variable? Find(string name) => _variables.GetValueOrDefault(name);
 
+    /// <summary>Returns the variable. Adds it if it is missing, and replaces one of another type.</summary>
     public Variable<T> FindOrAdd<T>(string name)
     {
         if (Find(name) is Variable<T> found)

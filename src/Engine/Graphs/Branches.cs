@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// <summary>Runs its children in order as long as they end with <paramref name="goesOn"/>. The next begins in the step in which the last has ended.</summary>
-sealed class SequenceNode(Status goesOn) : GraphNode
+/// <summary>Runs its children in order as long as they end with <paramref name="continuesAfter"/>. The next begins in the step in which the last has ended.</summary>
+sealed class SequenceNode(Status continuesAfter) : GraphNode
 {
     int _at;
 
     private protected override Status OnStep()
     {
-        var status = goesOn;
+        var status = continuesAfter;
         while (_at < Children.Length)
         {
             status = Children[_at].Step();
-            if (status != goesOn)
+            if (status != continuesAfter)
                 break;
             _at++;
         }

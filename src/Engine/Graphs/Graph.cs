@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>One copy of a behaviour tree, with nodes, tasks and a blackboard of its own.</summary>
 public sealed class Graph(string name)
 {
-    /// <summary>The <see cref="Run"/> to which the current step belongs: a graph that restarts within a step waits for the next one.</summary>
-    int _steppedRun;
+    /// <summary>The <see cref="EndCount"/> when the current step began.</summary>
+    int _endCountAtStep;
 
     /// <summary>Raised once whenever the graph ends, also if it is stopped from outside or while paused, after the running tasks were stopped.</summary>
     public event Action<bool>? Finished;
@@ -24,8 +24,8 @@ public sealed class Graph(string name)
     public bool IsPaused { get; private set; }
 
     /// <summary>The number of times that the graph has ended.</summary>
-    internal int Run { get; private set; }
-    internal bool MayStep => IsRunning && !IsPaused && Run == _steppedRun;
+    internal int EndCount { get; private set; }
+    internal bool MayStep => IsRunning && !IsPaused && EndCount == _endCountAtStep;
 
     internal void Start()
     {
@@ -47,14 +47,15 @@ public sealed class Graph(string name)
         if (!IsRunning)
             return;
         IsRunning = IsPaused = false;
-        Run++;
+        EndCount++;
         Nodes[0].Interrupt();
         Finished?.Invoke(success);
     }
 
     internal void Step()
     {
-        _steppedRun = Run;
+        // If the graph ends and restarts within this step, MayStep makes it wait for the next one.
+        _endCountAtStep = EndCount;
         try
         {
             var status = Nodes[0].Step();

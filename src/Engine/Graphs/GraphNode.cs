@@ -27,9 +27,9 @@ public abstract class GraphNode
     {
         if (!Graph.MayStep)
             return Status.Running;
-        var run = Graph.Run;
+        var endCount = Graph.EndCount;
         var status = OnStep();
-        return run == Graph.Run ? status : Status.Running;
+        return endCount == Graph.EndCount ? status : Status.Running;
     }
 
     private protected abstract Status OnStep();

@@ -14,10 +14,11 @@ sealed class GraphReader(string name)
         var variables = root.Children.FindAll(child => child.Element == Blackboard.Element);
         foreach (var list in variables)
             _graph.Blackboard.Read(list);
-        Join(new SequenceNode(goesOn: Status.Success), root, id: 0, root.Children.Except(variables));
+        AddNode(new SequenceNode(continuesAfter: Status.Success), root, id: 0, root.Children.Except(variables));
         foreach (var (parameter, source) in _build.Parameters)
         {
-            parameter.Own = _graph.Blackboard;
+            parameter.GraphBoard = _graph.Blackboard;
+            // Variables on another board are looked up when they are used, because that board may not exist yet.
             if (parameter.Board is null && !parameter.Fits(_graph.Blackboard))
                 throw parameter.Missing(source);
             _graph.BoundParameters.Add((parameter, source));
@@ -35,7 +36,7 @@ sealed class GraphReader(string name)
                 throw source.Error($"the id {id} stands twice");
         }
         if (MakeBranch(source.Element) is not { } branch)
-            return Join(MakeTask(source), source, id, children: []);
+            return AddNode(MakeTask(source), source, id, children: []);
 
         foreach (var (field, _) in source.Attributes)
         {
@@ -47,22 +48,22 @@ sealed class GraphReader(string name)
         // A MappingNode has one child: a sequence of what the element holds.
         if (branch is MappingNode)
         {
-            Join(branch, source, id, children: []);
-            branch.Children = [Join(new SequenceNode(goesOn: Status.Success), source, id, source.Children)];
+            AddNode(branch, source, id, children: []);
+            branch.Children = [AddNode(new SequenceNode(continuesAfter: Status.Success), source, id, source.Children)];
             return branch;
         }
-        Join(branch, source, id, source.Children);
+        AddNode(branch, source, id, source.Children);
         if (branch is DeferNode && !branch.Children.All(child => child is ActionTask))
             throw source.Error("only actions can be deferred");
         return branch;
     }
 
-    GraphNode Join(GraphNode node, TemplateNode source, int id, IEnumerable<TemplateNode> children)
+    GraphNode AddNode(GraphNode node, TemplateNode source, int id, IEnumerable<TemplateNode> children)
     {
         node.id = id;
         node.Join(_graph, source);
         _graph.Nodes.Add(node);
-        node.Children = [.. children.Select(child => Read(child, id))];
+        node.Children = [.. children.Select(child => Read(child, parentId: id))];
         return node;
     }
 
@@ -76,8 +77,8 @@ sealed class GraphReader(string name)
 
     static GraphNode? MakeBranch(string element) => element switch
     {
-        "sequence" => new SequenceNode(goesOn: Status.Success),
-        "selector" => new SequenceNode(goesOn: Status.Failure),
+        "sequence" => new SequenceNode(continuesAfter: Status.Success),
+        "selector" => new SequenceNode(continuesAfter: Status.Failure),
         "parallel" => new ParallelNode(isRace: false),
         "race" => new ParallelNode(isRace: true),
         "waitUntil" => new MappingNode(afterSuccess: Status.Success, afterFailure: Status.Running),

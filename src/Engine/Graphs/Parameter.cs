@@ -21,7 +21,8 @@ public abstract class Parameter
     /// <summary>The global blackboard in <see cref="Name"/>, or null.</summary>
     public string? Board { get; private init; }
 
-    internal Blackboard? Own;
+    /// <summary>The blackboard of the parameter's own graph.</summary>
+    internal Blackboard? GraphBoard;
 
     private protected abstract Type Type { get; }
 
@@ -33,7 +34,7 @@ public abstract class Parameter
     private protected Variable? Find()
     {
         if (Board is null)
-            return Own?.Find(_variable);
+            return GraphBoard?.Find(_variable);
         var global = GlobalBlackboard.Find(Board);
         return global != null ? global.variables.Find(_variable) : null;
     }

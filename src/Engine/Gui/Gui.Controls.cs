@@ -71,7 +71,8 @@ public static partial class Gui
     /// <summary>Draws a window that the player can drag by any point, and returns its new area. <paramref name="body"/> lays out its content.</summary>
     public static Rect Window(int id, Rect area, Action body, GuiStyle? style = null)
     {
-        if (_pressed == Current)
+        // A press on any control at this depth drags the window: a component has only one window at each depth.
+        if (_pressed == CurrentLayer)
         {
             var most = Vector2.Max(Vector2.Zero, new Vector2(Screen.Width / Scale - area.Width, Screen.Height / Scale - area.Height));
             var corner = Vector2.Clamp(new Vector2(area.X, area.Y) + Drag, Vector2.Zero, most);
@@ -136,6 +137,7 @@ public static partial class Gui
     {
         CaptureInput(view);
         var most = contentHeight - view.Height;
+        // The caller limits the offset to the content.
         if (most <= 0)
             return scroll;
         if (_wheel != 0 && IsOver(view))
@@ -146,6 +148,7 @@ public static partial class Gui
         if (!IsDown || !BeganIn(BarOf(view)))
             return scroll;
         var thumb = ThumbOf(view, contentHeight);
+        // Otherwise, a caller that also scrolls by dragging the content would move it too.
         _drag = Vector2.Zero;
         return scroll with { Y = most * Math.Clamp((Pointer.Y - view.Y - thumb / 2) / Math.Max(1, view.Height - thumb), 0, 1) };
     }

@@ -29,7 +29,7 @@ public static partial class Gui
     /// <summary>How far the held pointer has moved in this frame.</summary>
     public static Vector2 Drag => IsDown ? _drag / Scale : Vector2.Zero;
 
-    static Layer Current => new(Owner, _depth);
+    static Layer CurrentLayer => new(Owner, _depth);
 
     /// <summary>Whether the pointer is over the part of an area that is neither clipped nor hidden by a window.</summary>
     public static bool IsOver(Rect area) => Takes(_hovered) && Overlap(_clip, ToPixels(area)).Contains(_pointer);
@@ -38,7 +38,7 @@ public static partial class Gui
     public static bool BeganIn(Rect area) => _phase is not null && Takes(_pressed) && Overlap(_clip, ToPixels(area)).Contains(_pressStart);
 
     /// <summary>Keeps presses and the wheel within an area from the game and from controls behind it.</summary>
-    public static void CaptureInput(Rect area) => Covers.Add((Overlap(_clip, ToPixels(area)), Current));
+    public static void CaptureInput(Rect area) => Covers.Add((Overlap(_clip, ToPixels(area)), CurrentLayer));
 
     /// <summary>The texts and icon names shown in the last frame, with their areas in pixels from the lower left corner.</summary>
     public static IEnumerable<(string Text, Rect Area, bool CanBePressed)> Texts() =>
@@ -48,11 +48,11 @@ public static partial class Gui
 
     internal static bool IsCovered(Vector2 pixel) => FrontAt(Flip(pixel)) is not null;
 
-    internal static void NoteShown(Rect area, GuiContent content, bool isRich)
+    internal static void RecordShownText(Rect area, GuiContent content, bool isRich)
     {
         var visible = Overlap(_clip, ToPixels(area));
         if (visible is { Width: > 0, Height: > 0 } && (content.Icon != null || !string.IsNullOrEmpty(content.Text)))
-            Shown.Add((visible, Current, content, isRich));
+            Shown.Add((visible, CurrentLayer, content, isRich));
     }
 
     internal static void Clear()
@@ -70,7 +70,7 @@ public static partial class Gui
         return isRich ? GuiText.Strip(content.Text) : content.Text;
     }
 
-    static bool Takes(Layer? front) => Enabled && (front is null || front == Current);
+    static bool Takes(Layer? front) => Enabled && (front is null || front == CurrentLayer);
 
     static void BeginInput()
     {
@@ -87,6 +87,7 @@ public static partial class Gui
             _drag = touch.Delta with { Y = -touch.Delta.Y };
             break;
         }
+        // Covers still holds the areas of the last frame.
         _hovered = FrontAt(_pointer);
         if (_phase == TouchPhase.Began)
         {
@@ -96,12 +97,12 @@ public static partial class Gui
         }
         Covers.Clear();
         Shown.Clear();
-        _isFocusShown = false;
+        _keepsFocus = false;
     }
 
     static void EndInput()
     {
-        if (!_isFocusShown)
+        if (!_keepsFocus)
             _focus = null;
     }
 

@@ -7,7 +7,7 @@ public static partial class Gui
     const double RepeatAfter = 0.4, RepeatEvery = 0.04;
 
     static (Component? Owner, int Field)? _focus;
-    static bool _isFocusShown, _isAllSelected;
+    static bool _keepsFocus, _isAllSelected;
     static int _fields, _caret;
     static double _repeatAt;
 
@@ -41,7 +41,7 @@ public static partial class Gui
         caret = -1;
         if (_focus != field)
             return text;
-        _isFocusShown = !Input.KeyWentDown(Key.Enter) && !Input.KeyWentDown(Key.Escape);
+        _keepsFocus = !Input.KeyWentDown(Key.Enter) && !Input.KeyWentDown(Key.Escape);
         _caret = Math.Min(_caret, text.Length);
         text = TakeKeys(text);
         state = _isAllSelected && text.Length > 0 ? GuiState.On : GuiState.None;

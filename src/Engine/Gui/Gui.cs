@@ -11,11 +11,11 @@ public static partial class Gui
 {
     const float DisabledAlpha = 0.4f;
 
-    /// <summary>The commands from <c>Start</c> up to <c>End</c>. Sheets are drawn from the highest depth to the lowest, and by <c>Order</c> within a depth.</summary>
-    record struct Sheet(int Depth, int Order, int Start, int End = 0);
+    /// <summary>The commands from <c>Start</c> up to <c>End</c>. Ranges are drawn from the highest depth to the lowest, and by <c>Order</c> within a depth.</summary>
+    record struct CommandRange(int Depth, int Order, int Start, int End = 0);
 
-    static readonly List<GuiCommand> Given = [], Sorted = [];
-    static readonly List<Sheet> Sheets = [];
+    static readonly List<GuiCommand> Unsorted = [], Sorted = [];
+    static readonly List<CommandRange> Ranges = [];
     static readonly Stack<(Rect Clip, Vector2 Origin)> Clips = [];
     static readonly Rect Everywhere = new(-1e6f, -1e6f, 2e6f, 2e6f);
     static Rect _clip = Everywhere;
@@ -40,7 +40,7 @@ public static partial class Gui
         set
         {
             _depth = value;
-            BeginSheet(NextOrder());
+            SetDrawOrder(NextOrder());
         }
     }
 
@@ -51,7 +51,7 @@ public static partial class Gui
 
     /// <summary>One centred line with a dark rim, to be read over any picture.</summary>
     public static void Label(Rect area, string text, Color color, float size = 20) =>
-        Given.Add(new GuiCommand(GuiKind.Text, ToPixels(area), color * Color, null, text, size * Scale));
+        Unsorted.Add(new GuiCommand(GuiKind.Text, ToPixels(area), color * Color, null, text, size * Scale));
 
     public static void Outline(Rect area, Color color)
     {
@@ -64,8 +64,8 @@ public static partial class Gui
 
     internal static void Begin()
     {
-        Given.Clear();
-        Sheets.Clear();
+        Unsorted.Clear();
+        Ranges.Clear();
         _order = 0;
         BeginInput();
     }
@@ -92,20 +92,20 @@ public static partial class Gui
         EndInput();
         GuiLayout.EndFrame();
         Owner = null;
-        var sheets = CollectionsMarshal.AsSpan(Sheets);
-        for (var i = 0; i < sheets.Length; i++)
-            sheets[i].End = i + 1 < sheets.Length ? sheets[i + 1].Start : Given.Count;
+        var ranges = CollectionsMarshal.AsSpan(Ranges);
+        for (var i = 0; i < ranges.Length; i++)
+            ranges[i].End = i + 1 < ranges.Length ? ranges[i + 1].Start : Unsorted.Count;
         // The greatest depth is drawn first, so that it lies behind all others.
-        Sheets.Sort(static (a, b) => (b.Depth, a.Order, a.Start).CompareTo((a.Depth, b.Order, b.Start)));
+        Ranges.Sort(static (a, b) => (b.Depth, a.Order, a.Start).CompareTo((a.Depth, b.Order, b.Start)));
         Sorted.Clear();
-        foreach (var sheet in Sheets)
-            Sorted.AddRange(CollectionsMarshal.AsSpan(Given)[sheet.Start..sheet.End]);
+        foreach (var range in Ranges)
+            Sorted.AddRange(CollectionsMarshal.AsSpan(Unsorted)[range.Start..range.End]);
     }
 
     internal static int NextOrder() => _order++;
 
     /// <summary>Draws all further commands at the position of an <paramref name="order"/> that <see cref="NextOrder"/> has returned.</summary>
-    internal static void BeginSheet(int order) => Sheets.Add(new Sheet(_depth, order, Given.Count));
+    internal static void SetDrawOrder(int order) => Ranges.Add(new CommandRange(_depth, order, Unsorted.Count));
 
     internal static void PushClip(Rect area, Vector2 shift = default)
     {
@@ -125,7 +125,7 @@ public static partial class Gui
         if (shown.Width <= 0 || shown.Height <= 0 || color == Color.Clear)
             return;
         float u = uv.Width / pixels.Width, v = uv.Height / pixels.Height;
-        Given.Add(new GuiCommand(texture == null ? GuiKind.Fill : GuiKind.Picture, shown, color, texture, Text: "", Size: 0)
+        Unsorted.Add(new GuiCommand(texture == null ? GuiKind.Fill : GuiKind.Picture, shown, color, texture, Text: "", Size: 0)
         {
             Uv = new Rect(uv.X + (shown.X - pixels.X) * u, uv.Y + (shown.Y - pixels.Y) * v, shown.Width * u, shown.Height * v),
         });

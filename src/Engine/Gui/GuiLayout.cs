@@ -32,10 +32,10 @@ public static class GuiLayout
         root.UsedInFrame = Clock.FrameCount;
         if (style is not null)
             Gui.CaptureInput(area);
-        // The area is drawn when it ends, but its order is taken now: whatever the caller draws with Gui until then lies over it.
+        // The area is painted when it ends, but in the order that it takes here: below everything that the caller draws with Gui until then.
         var areaOrder = Gui.NextOrder();
         Areas.Push((root, area, areaOrder));
-        Gui.BeginSheet(Gui.NextOrder());
+        Gui.SetDrawOrder(Gui.NextOrder());
         Open.Push(root.Set(GuiNodeKind.Column, style, content: default, width: default, height: default));
         return new Group();
     }
@@ -48,11 +48,11 @@ public static class GuiLayout
     {
         BeginGroup(GuiNodeKind.Scroll, style, width: default, height);
         var view = Open.Peek();
-        // If the caller has not moved the view, it stays where the last layout has put it.
-        if (scroll == view.Scroll)
+        // If the caller has not moved the view, it stays where the last layout has put it, within its content.
+        if (scroll == view.RequestedScroll)
             scroll = view.AllowedScroll;
         scroll = Gui.Scroll(view.Inner, scroll, view.ContentHeight);
-        view.Scroll = scroll;
+        view.RequestedScroll = scroll;
         Gui.PushClip(Gui.WithoutScrollbar(view.Inner, view.ContentHeight));
         return new Group();
     }
@@ -87,6 +87,7 @@ public static class GuiLayout
     public static float HorizontalSlider(float value, float left, float right, GuiStyle track, GuiStyle thumb, GuiSpan width, GuiSpan height)
     {
         var node = Add(GuiNodeKind.Slider, track, content: default, width, height);
+        // The control is laid out later. Until then, Area is that of the previous frame.
         value = Gui.Slide(node.Area, value, left, right, axis: 0);
         node.Thumb = thumb;
         node.Share = (value - left) / (right - left);
@@ -108,6 +109,7 @@ public static class GuiLayout
 
     internal static void EndFrame()
     {
+        // A dictionary allows removals in its own loop.
         foreach (var (key, root) in Roots)
         {
             if (root.UsedInFrame != Clock.FrameCount)
@@ -145,9 +147,10 @@ public static class GuiLayout
         var backgroundColor = Gui.BackgroundColor;
         var enabled = Gui.Enabled;
         group.LayOut(area);
-        Gui.BeginSheet(order);
+        Gui.SetDrawOrder(order);
         group.Paint();
-        Gui.BeginSheet(Gui.NextOrder());
+        // Whatever the caller draws next lies over the area.
+        Gui.SetDrawOrder(Gui.NextOrder());
         Gui.Color = color;
         Gui.BackgroundColor = backgroundColor;
         Gui.Enabled = enabled;

@@ -27,7 +27,7 @@ sealed class GuiNode
     public int Caret, UsedInFrame;
     public float Share, ContentHeight;
     /// <summary>The requested offset of a scroll view, and the one that its content allowed.</summary>
-    public Vector2 Scroll, AllowedScroll;
+    public Vector2 RequestedScroll, AllowedScroll;
 
     public Rect Area => new(_corner.X, _corner.Y, _size.X, _size.Y);
     public Rect Inner => new(_corner.X + Padding.Left, _corner.Y + Padding.Top, _size.X - Sum(Padding, 0), _size.Y - Sum(Padding, 1));
@@ -153,7 +153,7 @@ sealed class GuiNode
             size -= Gui.ScrollbarWidth;
         else if (Kind == GuiNodeKind.Scroll)
         {
-            AllowedScroll = new Vector2(0, Math.Clamp(Scroll.Y, 0, Math.Max(0, ContentHeight - size)));
+            AllowedScroll = new Vector2(0, Math.Clamp(RequestedScroll.Y, 0, Math.Max(0, ContentHeight - size)));
             start -= AllowedScroll.Y;
             size = Math.Max(size, ContentHeight);
         }
@@ -175,7 +175,7 @@ sealed class GuiNode
             stretching += child._stretch[axis];
         }
         var shrink = spare < 0 && slack > 0 ? Math.Min(1, -spare / slack) : 0;
-        var even = spare > 0 && stretching > 0 ? spare / stretching : 0;
+        var perStretch = spare > 0 && stretching > 0 ? spare / stretching : 0;
         // Children with a maximum size take an even part of the spare space; those without one divide the rest.
         var rest = Math.Max(0, spare);
         var unbounded = 0f;
@@ -185,12 +185,12 @@ sealed class GuiNode
             if (child._most[axis] == float.MaxValue)
                 unbounded += child._stretch[axis];
             else
-                rest -= child.Gain(axis, even);
+                rest -= child.GainFor(axis, perStretch);
         }
         for (var i = 0; i < _count; i++)
         {
             var child = _children[i];
-            var gain = child.Gain(axis, child._most[axis] == float.MaxValue && unbounded > 0 ? rest / unbounded : even);
+            var gain = child.GainFor(axis, child._most[axis] == float.MaxValue && unbounded > 0 ? rest / unbounded : perStretch);
             var length = float.Lerp(child._wanted[axis], child._least[axis], shrink) + gain;
             child.Arrange(axis, start + Before(child.Margin, axis), length);
             start += length + Sum(child.Margin, axis);
@@ -214,7 +214,7 @@ sealed class GuiNode
     }
 
     /// <summary>The spare space that a child takes: never more than its maximum size allows.</summary>
-    float Gain(int axis, float offered) => Math.Min(offered * _stretch[axis], _most[axis] - _wanted[axis]);
+    float GainFor(int axis, float perStretch) => Math.Min(perStretch * _stretch[axis], _most[axis] - _wanted[axis]);
 
     static float Before(Edges edges, int axis) => axis == 0 ? edges.Left : edges.Top;
     static float Sum(Edges edges, int axis) => axis == 0 ? edges.Left + edges.Right : edges.Top + edges.Bottom;

@@ -19,7 +19,7 @@ public sealed class GuiSkin
 
     public GuiStyle this[string name] => _styles.TryGetValue(name, out var style) ? style : throw new KeyNotFoundException($"The skin has no style \"{name}\"");
 
-    /// <summary>Reads style elements; "like" names an earlier style to start from. Edges are one number, or left, top, right and bottom.</summary>
+    /// <summary>Reads style elements; "like" names an earlier style to start from. Padding and margin are one number, or left, top, right and bottom.</summary>
     public static GuiSkin Parse(string xml)
     {
         var skin = new GuiSkin();

@@ -66,7 +66,8 @@ public sealed class GuiStyle
         if (caret >= 0)
             Gui.Fill(new Rect(corner.X + GuiText.CaretX(caret), inner.Center.Y - FontSize * 0.6f, 1, FontSize * 1.2f), TextColor);
         Gui.PopClip();
-        Gui.NoteShown(area, content, RichText);
+        // Scripted runs find controls by these texts.
+        Gui.RecordShownText(area, content, RichText);
     }
 
     static float IconRoom(GuiContent content) => content.Icon == null ? 0 : IconSize + (string.IsNullOrEmpty(content.Text) ? 0 : IconGap);

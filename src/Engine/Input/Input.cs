@@ -17,8 +17,8 @@ public static class Input
 
     /// <summary>Time in which a system may report a composition again that <see cref="TakeComposition"/> has ended.</summary>
     const double EchoSeconds = 0.3;
-    static string _taken = "";
-    static double _takenAt;
+    static string _endedComposition = "";
+    static double _compositionEndedAt;
 
     /// <summary>The touches of this frame, except those that began on a window or control of <see cref="Gui"/>.</summary>
     public static IReadOnlyList<Touch> Touches => GameTouches;
@@ -60,11 +60,12 @@ public static class Input
     /// <summary>Ends the text composition and returns its text so far.</summary>
     internal static string TakeComposition()
     {
-        _taken = Composition;
-        _takenAt = Clock.RealTime;
+        // Type ignores this text if the system reports it once more.
+        _endedComposition = Composition;
+        _compositionEndedAt = Clock.RealTime;
         Composition = "";
         ForgetComposition?.Invoke();
-        return _taken;
+        return _endedComposition;
     }
 
     internal static bool KeyIsHeld(Key key) => Held[(int)key];
@@ -84,13 +85,13 @@ public static class Input
             TouchList[i] = TouchList[i] with { Phase = TouchPhase.Still, Delta = Vector2.Zero };
         while (Fed.TryPeek(out var next))
         {
-            // After Postpone the rest waits a frame: a press and a release in one frame would cancel each other out.
-            if (_blocked)
+            // An event that must wait has put itself back with Postpone. The rest waits with it, so that the order stays.
+            if (_isPostponed)
                 break;
             Fed.Dequeue();
             next();
         }
-        _blocked = false;
+        _isPostponed = false;
         GuiWheel = 0;
         if (Wheel != 0 && Gui.HasPointer)
         {
@@ -105,7 +106,7 @@ public static class Input
         }
     }
 
-    static bool _blocked;
+    static bool _isPostponed;
 
     /// <summary>Whether text was typed or composed in this frame.</summary>
     static bool _hasWritten;
@@ -123,9 +124,9 @@ public static class Input
             return;
         }
         Composition = "";
-        // Some systems report a composition that was taken again, as typed text.
-        var isEcho = text == _taken && Clock.RealTime - _takenAt < EchoSeconds;
-        _taken = "";
+        // After TakeComposition, some systems report its text once more, as typed text.
+        var isEcho = text == _endedComposition && Clock.RealTime - _compositionEndedAt < EchoSeconds;
+        _endedComposition = "";
         if (isEcho)
             return;
         _hasWritten = true;
@@ -142,6 +143,7 @@ public static class Input
     {
         if (Held[(int)key] == down)
             return;
+        // Within a frame only one key can edit text, and a press and its release would cancel each other out.
         var mustWait = down ? EditsText(key) && HasEdited : MustReleaseWait(key);
         if (mustWait)
         {
@@ -198,7 +200,7 @@ public static class Input
         Fed.Enqueue(action);
         foreach (var later in rest)
             Fed.Enqueue(later);
-        _blocked = true;
+        _isPostponed = true;
     }
 
     internal static void Clear()
@@ -206,7 +208,7 @@ public static class Input
         Fed.Clear();
         TouchList.Clear();
         GameTouches.Clear();
-        Composition = _taken = "";
+        Composition = _endedComposition = "";
         IsPointerLocked = _hasWritten = false;
         Array.Clear(Held);
         Down.Clear();

@@ -52,12 +52,12 @@ public sealed class Model : Asset
     }
 
     /// <summary>Returns a controller whose states play this model's clips. A clip's name with a slash is the path of a separate asset.</summary>
-    public AnimatorController ControllerOf(Template text)
+    public AnimatorController ControllerOf(Template source)
     {
-        if (Controllers.TryGetValue(text, out var known))
+        if (Controllers.TryGetValue(source, out var known))
             return known;
-        var controller = AnimatorController.Read(text.Root, name => name.Contains('/') ? Assets.Load<AnimationClip>(name) : Clip(name));
-        Controllers[text] = controller;
+        var controller = AnimatorController.Read(source.Root, name => name.Contains('/') ? Assets.Load<AnimationClip>(name) : Clip(name));
+        Controllers[source] = controller;
         return controller;
     }
 

@@ -94,6 +94,7 @@ public sealed class ModelReader
             poses[i] = Mirrored(inverse);
         }
         into.Bones = bones;
+        // All nodes with this mesh share one skin.
         read.Mesh.BindPoses = poses;
     }
 
@@ -138,7 +139,7 @@ public sealed class ModelReader
         if (primitive.GetVertexAccessor("TEXCOORD_0") is { } uv)
             mesh.Uv = Fill(mesh.Uv, first, end, uv.AsVector2Array(), static v => v);
         if (primitive.GetVertexAccessor("COLOR_0") is { } colors)
-            mesh.Colors = Fill(mesh.Colors, first, end, colors.AsColorArray(), OnScreen);
+            mesh.Colors = Fill(mesh.Colors, first, end, colors.AsColorArray(), ToScreenColor);
         if (primitive.GetVertexAccessor("JOINTS_0") is not { } joints || primitive.GetVertexAccessor("WEIGHTS_0") is not { } weights)
             return;
         var influences = joints.AsVector4Array().Zip(weights.AsVector4Array());
@@ -170,9 +171,9 @@ public sealed class ModelReader
         {
             // Players choose the hair colour: it has a property of its own, apart from the texture's shades.
             if (material.Name == HairMaterial)
-                material.Properties.Set(Material.HairColor, OnScreen(color.Color));
+                material.Properties.Set(Material.HairColor, ToScreenColor(color.Color));
             else
-                material.Color = OnScreen(color.Color);
+                material.Color = ToScreenColor(color.Color);
             if (color.Texture?.PrimaryImage?.Content is { IsEmpty: false } picture)
             {
                 material.Texture = PngReader.Read($"{_name}/{material.Name}", picture.Content.ToArray());
@@ -245,7 +246,7 @@ public sealed class ModelReader
     }
 
     /// <summary>Converts a file's linear colour to the gamma-encoded colours of the engine.</summary>
-    static Color OnScreen(Vector4 light) => new(MathF.Pow(light.X, 1 / 2.2f), MathF.Pow(light.Y, 1 / 2.2f), MathF.Pow(light.Z, 1 / 2.2f), light.W);
+    static Color ToScreenColor(Vector4 light) => new(MathF.Pow(light.X, 1 / 2.2f), MathF.Pow(light.Y, 1 / 2.2f), MathF.Pow(light.Z, 1 / 2.2f), light.W);
 
     static Vector3 Mirrored(Vector3 v) => v with { X = -v.X };
     static Quaternion Mirrored(Quaternion q) => new(q.X, -q.Y, -q.Z, q.W);

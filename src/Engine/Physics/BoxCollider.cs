@@ -4,7 +4,7 @@ namespace Engine;
 
 public sealed class BoxCollider : Collider
 {
-    static readonly int[] Corners =
+    static readonly int[] TriangleCorners =
     [
         0, 1, 3, 0, 3, 2, 4, 6, 7, 4, 7, 5, 0, 4, 5, 0, 5, 1, 2, 3, 7, 2, 7, 6, 0, 2, 6, 0, 6, 4, 1, 5, 7, 1, 7, 3,
     ];
@@ -25,9 +25,9 @@ public sealed class BoxCollider : Collider
             corners[i] = Transform.TransformPoint(_center + sign * _size);
         }
         var best = new TriangleCast(ray, radius, maxDistance);
-        for (var i = 0; i < Corners.Length; i += 3)
-            best.Test(corners[Corners[i]], corners[Corners[i + 1]], corners[Corners[i + 2]]);
-        return best.Result(this, out hit);
+        for (var i = 0; i < TriangleCorners.Length; i += 3)
+            best.Test(corners[TriangleCorners[i]], corners[TriangleCorners[i + 1]], corners[TriangleCorners[i + 2]]);
+        return best.TryGetHit(this, out hit);
     }
 
     public override Vector3 ClosestPoint(Vector3 point) =>

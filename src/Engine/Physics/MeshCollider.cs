@@ -39,13 +39,13 @@ public sealed class MeshCollider : Collider
         hit = default;
         if (_mesh == null)
             return false;
-        var cast = _mesh.Tree.Cast(ToLocal, ray, radius, maxDistance, out var shrink);
-        if (!cast.Result(this, out var local))
+        var cast = _mesh.Tree.Cast(ToLocal, ray, radius, maxDistance, out var localMetre);
+        if (!cast.TryGetHit(this, out var local))
             return false;
         var point = Transform.TransformPoint(local.Point);
         // Normals return by the transposed matrix, so that they stay perpendicular under uneven scales.
         var normal = Vector3.Normalize(Vector3.TransformNormal(local.Normal, Matrix4x4.Transpose(ToLocal)));
-        hit = new RaycastHit(this, local.Distance / shrink, point, normal);
+        hit = new RaycastHit(this, local.Distance / localMetre, point, normal);
         return true;
     }
 }

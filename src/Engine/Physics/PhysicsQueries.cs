@@ -60,7 +60,7 @@ public static class PhysicsQueries
         var wide = new Vector3(radius + Slack + maxDistance * 1e-6f);
         var least = Vector3.Min(ray.Origin, end) - wide;
         var greatest = Vector3.Max(ray.Origin, end) + wide;
-        // Compared with Surface.Sides: a box beside the cast, seen from above, exceeds one of them.
+        // Surface.Sides holds a box's smallest x and z, then its largest ones negated. A box beside the cast exceeds one of these limits.
         var sides = Vector128.Create(greatest.X, greatest.Z, -least.X, -least.Z);
         foreach (ref readonly var surface in Surfaces)
         {
@@ -147,6 +147,7 @@ public static class PhysicsQueries
     {
         if (!trigger.WorldBounds.Intersects(probe.WorldBounds))
             return false;
+        // Exact for spheres; good enough for other compact probes.
         var near = trigger.ClosestPoint(probe.WorldBounds.Center);
         return Vector3.DistanceSquared(probe.ClosestPoint(near), near) < 1e-6f;
     }

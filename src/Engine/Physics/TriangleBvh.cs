@@ -54,6 +54,7 @@ sealed class TriangleBvh
             }
         }
         var index = _nodes.Count;
+        // A leaf, whose Next is its first triangle.
         _nodes.Add(new Node { Min = min, Max = max, Next = first, Count = count });
         if (count <= LeafSize)
             return;
@@ -68,19 +69,20 @@ sealed class TriangleBvh
         Split(order, first, count / 2, centers, places);
         var second = _nodes.Count;
         Split(order, first + count / 2, count - count / 2, centers, places);
+        // No longer a leaf: Next is the second child.
         _nodes[index] = new Node { Min = min, Max = max, Next = second, Count = 0 };
     }
 
     /// <summary>Casts a ray or sphere, given in world space, against the mesh.</summary>
     /// <param name="toLocal">The matrix from the world into the mesh's space.</param>
-    /// <param name="shrink">The length of a metre of the world in the mesh's space.</param>
-    public TriangleCast Cast(in Matrix4x4 toLocal, Ray ray, float radius, float maxDistance, out float shrink)
+    /// <param name="localMetre">The length of a metre of the world in the mesh's space.</param>
+    public TriangleCast Cast(in Matrix4x4 toLocal, Ray ray, float radius, float maxDistance, out float localMetre)
     {
         var direction = Vector3.TransformNormal(ray.Direction, toLocal);
-        shrink = direction.Length();
-        if (shrink < 1e-9f)
+        localMetre = direction.Length();
+        if (localMetre < 1e-9f)
             return default;
-        var cast = new TriangleCast(new Ray(Vector3.Transform(ray.Origin, toLocal), direction / shrink), radius * shrink, maxDistance * shrink);
+        var cast = new TriangleCast(new Ray(Vector3.Transform(ray.Origin, toLocal), direction / localMetre), radius * localMetre, maxDistance * localMetre);
         Test(ref cast);
         return cast;
     }

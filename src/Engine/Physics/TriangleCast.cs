@@ -20,7 +20,7 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
     public float Distance { get; private set; } = maxDistance;
     public readonly bool HasHit => _found;
 
-    public readonly bool Result(Collider collider, out RaycastHit hit)
+    public readonly bool TryGetHit(Collider collider, out RaycastHit hit)
     {
         hit = _found ? new RaycastHit(collider, Distance, _point, _normal) : default;
         return _found;

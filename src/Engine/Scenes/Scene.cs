@@ -28,6 +28,7 @@ public sealed class Scene(string name)
         if (IsLive == live)
             return;
         IsLive = live;
+        // Components that wake may add or remove roots. Added ones are up to date already.
         for (int i = 0, count = RootList.Count; i < count && i < RootList.Count; i++)
             RootList[i].RefreshActivity();
     }

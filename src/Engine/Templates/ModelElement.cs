@@ -12,7 +12,7 @@ public sealed class ModelElement : TemplateElement
         var path = node.Get("file") ?? throw node.Error("the model's file is missing");
         var model = Load(node, path);
         var made = new SceneObject(node.Get("name") ?? model.Name, parent, node.Get("off") != "1") { Layer = parent == null ? 0 : parent.Layer };
-        build.Name(made);
+        build.RegisterName(made);
         foreach (var (name, text) in node.Attributes)
         {
             if (name is "name" or "off" or "file" or "controller" or "clips")
@@ -21,7 +21,7 @@ public sealed class ModelElement : TemplateElement
                 throw node.Error($"a model has no attribute {name}");
         }
         model.AddTo(made);
-        NameAll(build, made);
+        RegisterNames(build, made);
         if (node.Get("controller") is { } controller)
         {
             var clips = node.Get("clips");
@@ -55,22 +55,22 @@ public sealed class ModelElement : TemplateElement
             build.Make(child, found);
     }
 
-    static void NameAll(TemplateBuild build, SceneObject at)
+    static void RegisterNames(TemplateBuild build, SceneObject at)
     {
         foreach (var child in at.Transform.Children)
         {
-            build.Name(child.Object);
-            NameAll(build, child.Object);
+            build.RegisterName(child.Object);
+            RegisterNames(build, child.Object);
         }
     }
 
     static void Animate(SceneObject made, Model model, string path, TemplateNode node)
     {
-        var text = Assets.Load<Template>(path);
-        if (text == null)
+        var controller = Assets.Load<Template>(path);
+        if (controller == null)
             throw node.Error($"there is no controller {path}");
         var animator = made.AddComponent<Animator>();
         animator.Model = model;
-        animator.Controller = model.ControllerOf(text);
+        animator.Controller = model.ControllerOf(controller);
     }
 }

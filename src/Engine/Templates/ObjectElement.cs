@@ -6,7 +6,7 @@ public sealed class ObjectElement : TemplateElement
     public override SceneObject Make(TemplateBuild build, TemplateNode node, SceneObject? parent)
     {
         var made = new SceneObject(node.Get("name") ?? node.Element, parent, node.Get("off") != "1");
-        build.Name(made);
+        build.RegisterName(made);
         foreach (var (name, text) in node.Attributes)
         {
             if (name is "name" or "off")

@@ -93,7 +93,7 @@ public sealed class Template : Asset
 
     internal static TemplateElement ElementOf(TemplateNode node)
     {
-        if (UILayoutNode.Current is not null && node.Element == "obj")
+        if (UILayoutNode.CurrentParent is not null && node.Element == "obj")
             return Box;
         return Elements.GetValueOrDefault(node.Element) ?? throw node.Error($"there is no element {node.Element}");
     }
@@ -107,6 +107,7 @@ public sealed class Template : Asset
             var build = new TemplateBuild();
             var made = build.Make(Root, holder);
             build.SetMembers();
+            // From now on, the instance keeps its assets in memory.
             _parts = null;
             if (!active)
                 made.SetActive(false);

@@ -13,7 +13,7 @@ public sealed class TemplateBuild
     internal List<(Parameter, TemplateNode)> Parameters => field ??= [];
 
     /// <summary>Registers an object by its name for references in the same template. The first object of a name counts.</summary>
-    public void Name(SceneObject sceneObject) => _names.TryAdd(sceneObject.Name, sceneObject);
+    public void RegisterName(SceneObject sceneObject) => _names.TryAdd(sceneObject.Name, sceneObject);
 
     public SceneObject? ByName(string reference) =>
         reference.StartsWith('#') ? _names.GetValueOrDefault(reference[1..]) : null;

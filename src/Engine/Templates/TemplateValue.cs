@@ -127,6 +127,7 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
 
     TemplateNode? Child()
     {
+        // An item of a list belongs to no field: it is its own element.
         if (field.Length == 0)
             return node;
         foreach (var child in node.Children)

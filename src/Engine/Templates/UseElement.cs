@@ -23,7 +23,7 @@ public sealed class UseElement : TemplateElement
                     break;
             }
         }
-        build.Name(made);
+        build.RegisterName(made);
         return made;
     }
 }

@@ -44,9 +44,10 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         Nested.Clear();
         if (!IsInPlace || !Root.Object.ActiveInHierarchy)
             return;
-        var ownObject = ReferenceEquals(Root, Panel.Transform);
+        var isPanelItself = ReferenceEquals(Root, Panel.Transform);
         // If the panel holds windows, each of them is a group of its own.
-        Collect(Root, ownObject ? Panel : UIDrawing.Above(Root), deep: !ownObject || !Panel.HoldsWindows);
+        var excludesChildren = isPanelItself && Panel.HoldsWindows;
+        Collect(Root, isPanelItself ? Panel : UIDrawing.FindParentElement(Root), deep: !excludesChildren);
         Widgets.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.TreeOrder.CompareTo(b.TreeOrder));
         Areas.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.TreeOrder.CompareTo(b.TreeOrder));
         Nested.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.TreeOrder.CompareTo(b.TreeOrder));
@@ -77,7 +78,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
                 area = found;
             if (components[i] is not Widget widget)
                 continue;
-            widget.Above = above;
+            widget.ParentElement = above;
             above = widget;
             if (!widget.IsOn)
                 continue;
@@ -136,9 +137,10 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         var toWorld = widget.Transform.ToWorld;
         widget.SeenVersion = widget.Transform.Version;
         widget.Batch = null;
-        var alpha = widget.Above == null ? 1 : widget.Above.AlphaIn(pass);
+        var alpha = widget.ParentElement == null ? 1 : widget.ParentElement.AlphaIn(pass);
         if (alpha * widget.Alpha <= 0)
             return;
+        // Text and icon of a pressed button are drawn a little lower.
         var drop = DropOf(widget);
         if (drop != 0)
             toWorld = Matrix4x4.CreateTranslation(0, -drop, 0) * toWorld;
@@ -174,7 +176,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
     static float DropOf(Widget widget)
     {
         var drop = 0f;
-        for (UIElement? at = widget; at != null; at = at.Above)
+        for (UIElement? at = widget; at != null; at = at.ParentElement)
         {
             if (at is Widget { Drop: not 0 } pressed)
                 drop += pressed.Drop;

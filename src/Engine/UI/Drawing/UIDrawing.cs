@@ -43,7 +43,7 @@ public static class UIDrawing
         }
     };
 
-    /// <summary>Brings both lists up to date; batches in which nothing changed stay as they are.</summary>
+    /// <summary>Brings <see cref="Screen"/> and <see cref="World"/> up to date. Batches in which nothing changed stay as they are.</summary>
     public static void Update()
     {
         Sort();
@@ -84,26 +84,17 @@ public static class UIDrawing
 
     internal static void Enter(Widget widget)
     {
-        Transform? below = null;
-        for (var at = widget.Transform; at != null; at = at.Parent)
-        {
-            var panel = PanelOn(at);
-            if (panel != null)
-            {
-                // If the panel holds windows, each of its children is a group of its own.
-                var group = GroupOf(panel, panel.HoldsWindows && below != null ? below : at);
-                widget.DrawGroup = group;
-                group.IsUnsorted = true;
-                if (!group.WasHidden)
-                    return;
-                group.WasHidden = false;
-                // A window that is shown again lies in front of those shown before.
-                group.ShownOrder = UIDrawGroup.NextShown();
-                _panelsChanged = true;
-                return;
-            }
-            below = at;
-        }
+        var group = FindGroup(widget.Transform);
+        if (group is null)
+            return;
+        widget.DrawGroup = group;
+        group.IsUnsorted = true;
+        if (!group.WasHidden)
+            return;
+        group.WasHidden = false;
+        // A window that is shown again lies in front of those shown before.
+        group.ShownOrder = UIDrawGroup.NextShown();
+        _panelsChanged = true;
     }
 
     internal static void Leave(Widget widget)
@@ -111,6 +102,7 @@ public static class UIDrawing
         if (widget.DrawGroup is null)
             return;
         widget.DrawGroup.IsUnsorted = true;
+        // A hidden window comes to the front when it is shown again.
         if (!widget.DrawGroup.Root.IsDestroyed && !widget.DrawGroup.Root.Object.Active)
             widget.DrawGroup.WasHidden = true;
         widget.DrawGroup = null;
@@ -118,18 +110,11 @@ public static class UIDrawing
 
     internal static void Enter(TouchArea area)
     {
-        var below = area.Transform;
-        for (var at = area.Transform; at != null; at = at.Parent)
-        {
-            var panel = PanelOn(at);
-            if (panel != null)
-            {
-                area.DrawGroup = GroupOf(panel, panel.HoldsWindows ? below : at);
-                area.DrawGroup.IsUnsorted = true;
-                return;
-            }
-            below = at;
-        }
+        var group = FindGroup(area.Transform);
+        if (group is null)
+            return;
+        area.DrawGroup = group;
+        group.IsUnsorted = true;
     }
 
     internal static void Leave(TouchArea area)
@@ -154,19 +139,24 @@ public static class UIDrawing
         _panelsChanged = true;
         if (panel.Outer is not null)
             panel.Outer.IsUnsorted = true;
-        panel.Outer = null;
-        var below = panel.Transform;
-        for (var at = panel.Transform.Parent; at != null; at = at.Parent)
+        panel.Outer = FindGroup(panel.Transform, skipsOwnPanel: true);
+        if (panel.Outer is not null)
+            panel.Outer.IsUnsorted = true;
+    }
+
+    /// <summary>Returns the group of the nearest panel around an object. If the panel holds windows, each of them has a group of its own. Null without a panel.</summary>
+    /// <param name="skipsOwnPanel">ignores a panel on the object itself</param>
+    static UIDrawGroup? FindGroup(Transform transform, bool skipsOwnPanel = false)
+    {
+        var below = transform;
+        for (var at = skipsOwnPanel ? transform.Parent : transform; at != null; at = at.Parent)
         {
-            var outer = PanelOn(at);
-            if (outer != null)
-            {
-                panel.Outer = GroupOf(outer, outer.HoldsWindows ? below : at);
-                panel.Outer.IsUnsorted = true;
-                return;
-            }
+            var panel = PanelOn(at);
+            if (panel != null)
+                return GroupOf(panel, panel.HoldsWindows ? below : at);
             below = at;
         }
+        return null;
     }
 
     internal static void Leave(Panel panel)
@@ -184,7 +174,7 @@ public static class UIDrawing
     }
 
     /// <summary>The element whose alpha an object's elements inherit.</summary>
-    internal static UIElement? Above(Transform transform)
+    internal static UIElement? FindParentElement(Transform transform)
     {
         for (var at = transform.Parent; at != null; at = at.Parent)
         {
@@ -208,8 +198,10 @@ public static class UIDrawing
     internal static bool IsInView(Widget widget)
     {
         var panel = widget.GetInParents<Panel>();
-        if (panel == null || panel.IsInWorld)
-            return panel != null;
+        if (panel == null)
+            return false;
+        if (panel.IsInWorld)
+            return true;
         var place = UIPlace.OnScreen(widget.Transform.ToWorld);
         if (place.IsHidden)
             return false;
@@ -301,7 +293,7 @@ public static class UIDrawing
         Order.Clear();
         foreach (var panel in Panels)
         {
-            panel.Above = Above(panel.Transform);
+            panel.ParentElement = FindParentElement(panel.Transform);
             panel.DrawGroups.RemoveAll(static s => !s.IsInPlace);
             panel.DrawGroups.Sort(static (a, b) => a.ShownOrder.CompareTo(b.ShownOrder));
         }

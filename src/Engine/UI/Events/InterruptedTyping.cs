@@ -19,6 +19,7 @@ public static class InterruptedTyping
 
     internal static void End() => _until = 0;
 
+    /// <summary>Prolongs the time for a player who still types, and ends it for one who clicks.</summary>
     internal static void Step()
     {
         if (Input.Touches.Count > 0)

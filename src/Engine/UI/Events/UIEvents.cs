@@ -8,10 +8,10 @@ public static class UIEvents
     /// <summary>Canvas units that a touch must move to become a drag, and to lose its click.</summary>
     const float DragDistance = 6, ClickDistance = 14;
     const double LongPressSeconds = 0.5, DoubleClickSeconds = 0.35;
-    /// <summary>A click within this time after another belongs to the same row of clicks.</summary>
-    const double ClickRowSeconds = 0.45;
+    /// <summary>A click within this time after another belongs to the same series of clicks.</summary>
+    const double ClickSeriesSeconds = 0.45;
     /// <summary>A player who clicks on for longer has seen the window that opened unasked, and means to click it.</summary>
-    const double LongestRowSeconds = 3;
+    const double LongestSeriesSeconds = 3;
 
     static readonly List<UITouch> Touches = [];
     static readonly Stack<UITouch> Spare = [];
@@ -104,11 +104,11 @@ public static class UIEvents
     }
 
     /// <summary>Ignores touches on the object and its children for <paramref name="seconds"/>. They do not reach objects behind it either.</summary>
-    /// <param name="isUnasked">also ignores the rest of a row of quick clicks, because the player has not seen the object yet</param>
+    /// <param name="isUnasked">also ignores the rest of a series of quick clicks, because the player has not seen the object yet</param>
     public static void BlockInput(SceneObject top, double seconds = 0.5, bool isUnasked = false)
     {
         Blocks.RemoveAll(known => known.Top == null || known.Top == top || known.Until <= Clock.CappedRealTime);
-        var latest = isUnasked ? Clock.CappedRealTime + LongestRowSeconds : 0;
+        var latest = isUnasked ? Clock.CappedRealTime + LongestSeriesSeconds : 0;
         Blocks.Add((top, Clock.CappedRealTime + seconds, latest));
     }
 
@@ -122,7 +122,7 @@ public static class UIEvents
         return false;
     }
 
-    /// <summary>Keeps a blocked object blocked for the next click of a row, but not beyond the block's <c>Latest</c>.</summary>
+    /// <summary>Keeps a blocked object blocked for the next click of a series, but not beyond the block's <c>Latest</c>.</summary>
     static void ExtendBlocks(SceneObject hit)
     {
         for (var i = 0; i < Blocks.Count; i++)
@@ -130,7 +130,7 @@ public static class UIEvents
             var block = Blocks[i];
             if (Clock.CappedRealTime >= block.Until || block.Top == null || !hit.Transform.IsUnder(block.Top.Transform))
                 continue;
-            var extended = Math.Min(Clock.CappedRealTime + ClickRowSeconds, block.Latest);
+            var extended = Math.Min(Clock.CappedRealTime + ClickSeriesSeconds, block.Latest);
             block.Until = Math.Max(block.Until, extended);
             Blocks[i] = block;
         }
@@ -144,7 +144,7 @@ public static class UIEvents
     {
         _firstHit = hit;
         _firstPixel = pixel;
-        _secondClickUntil = Clock.CappedRealTime + ClickRowSeconds;
+        _secondClickUntil = Clock.CappedRealTime + ClickSeriesSeconds;
     }
 
     static bool IsSamePlace(Vector2 a, Vector2 b) => Vector2.Distance(a, b) <= ClickDistance * UIRoot.PixelsPerUnit;
@@ -161,7 +161,7 @@ public static class UIEvents
             if (touch.Phase == TouchPhase.Began)
                 Press(touch);
             else
-                Move(touch);
+                MoveOrRelease(touch);
         }
         for (var i = Touches.Count - 1; i >= 0; i--)
         {
@@ -213,9 +213,9 @@ public static class UIEvents
         // A stray second press does nothing: the object that the first click has selected stays selected.
         if (IsStrayDoubleClick(from.Position))
             return;
+        // A double click on the world begins here, one on an object when it is released. A press elsewhere ends it.
         if (hit == null)
             ExpectSecondClick(hit: null, from.Position);
-        // A press elsewhere ends the double click.
         else if (!IsSamePlace(from.Position, _firstPixel))
             _secondClickUntil = 0;
         touch.Pressed = isBlocked ? null : hit;
@@ -250,7 +250,7 @@ public static class UIEvents
         return touch;
     }
 
-    static void Move(in Touch from)
+    static void MoveOrRelease(in Touch from)
     {
         var touch = Find(from.Id);
         if (touch is null)
@@ -307,6 +307,7 @@ public static class UIEvents
         // The callbacks may have destroyed, hidden or moved the object.
         if (pressed == null || !pressed.ActiveInHierarchy || HitAt(touch.Position) != pressed)
             return;
+        // This click may open or close a window: IsStrayDoubleClick then ignores a second one that would hit another object.
         ExpectSecondClick(pressed, touch.Position);
         Click(pressed);
         var isSecond = _lastClicked == pressed && Clock.CappedRealTime - _lastClickAt <= DoubleClickSeconds;

@@ -6,6 +6,8 @@ namespace Engine;
 public sealed class CenterOnChild : Component
 {
     const float SpringStrength = 8;
+    /// <summary>Fraction of the way that the content would still move by itself, after which the nearest child is selected.</summary>
+    const float MomentumShare = 0.5f;
 
     ScrollView? _view;
 
@@ -13,16 +15,15 @@ public sealed class CenterOnChild : Component
     public Action<SceneObject>? Centered { get; set; }
     public Action? Finished { get; set; }
 
-    /// <summary>Centres the child that would be nearest to the centre when the momentum has ended.</summary>
+    /// <summary>Centres the child that would be nearest to the centre after a part of the remaining momentum, see <see cref="MomentumShare"/>.</summary>
     public void Recenter()
     {
         if (FindView() is not { Panel: { } panel } view)
             return;
         var region = panel.ClipRect;
         var momentum = view.CurrentMomentum;
-        // How far the content would move on by itself. Half of it counts.
-        var rest = Spring.Dampen(ref momentum, ScrollMotion.MomentumDecay, seconds: 2);
-        var middle = region.Center - new Vector2(rest.X, rest.Y) * 0.5f;
+        var remainingWay = Spring.Dampen(ref momentum, ScrollMotion.MomentumDecay, seconds: 2);
+        var middle = region.Center - new Vector2(remainingWay.X, remainingWay.Y) * MomentumShare;
         Transform? nearest = null;
         var distance = float.MaxValue;
         for (var i = 0; i < Transform.ChildCount; i++)

@@ -45,6 +45,7 @@ public sealed class DragMover : Component, ITouchable, ILateFrame
         var seconds = Clock.RealDelta;
         if (_isPressed)
         {
+            // The momentum fades while a finger rests on the object.
             Spring.Dampen(ref _momentum, ScrollMotion.MomentumDecay, seconds);
             return;
         }
@@ -52,7 +53,8 @@ public sealed class DragMover : Component, ITouchable, ILateFrame
             _momentum = Vector2.Zero;
         if (_momentum.LengthSquared() > 0.0004f)
             Move(Spring.Dampen(ref _momentum, ScrollMotion.MomentumDecay, seconds));
-        Confine(DragEffect == DragEffect.MomentumAndSpring ? 1 - MathF.Exp(-SpringStrength * seconds) : 1);
+        // A spring brings the object back a part of the way in each frame, the other effects at once.
+        Confine(share: DragEffect == DragEffect.MomentumAndSpring ? 1 - MathF.Exp(-SpringStrength * seconds) : 1);
     }
 
     void Move(Vector2 way) => Moved.LocalPosition += new Vector3(way, 0);

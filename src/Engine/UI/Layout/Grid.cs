@@ -13,7 +13,7 @@ public sealed class Grid : LayoutContainer
     public int MaxPerLine { get; set; }
     /// <summary>Whether a row gets as many cells as the list around the grid has room for.</summary>
     public bool FitsList { get; set; }
-    /// <summary>Whether the cells of a row are widened to fill that list.</summary>
+    /// <summary>Whether the cells of a row are widened to fill that list. Not together with <see cref="FitsList"/>, which needs the cells' own width.</summary>
     public bool WidensCells { get; set; }
     /// <summary>Whether cells are filled column by column, not row by row.</summary>
     public bool FillsColumns { get; set; }
@@ -52,6 +52,7 @@ public sealed class Grid : LayoutContainer
     {
         if ((FitsList || WidensCells) && Transform.GetInParents<Panel>() is { Clips: true } list)
         {
+            // Only one of the two is set: either the number of cells or their width follows the list.
             if (FitsList)
                 MaxPerLine = Math.Max(1, (int)(list.ClipSize.X / CellWidth));
             if (WidensCells)

@@ -8,9 +8,9 @@ namespace Engine;
 /// </summary>
 public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
 {
-    /// <param name="Reluctance">fraction of a drag that the content follows beyond its end</param>
+    /// <param name="ShareBeyondEnd">fraction of a drag that the content follows beyond its end</param>
     protected readonly record struct ScrollSettings(ScrollMovement Movement, Vector2 CustomMovement, DragEffect Effect, bool StaysInPanel, bool StandsIfFits,
-        float Reluctance, float Momentum, float Wheel, ScrollBar? Across, ScrollBar? Down, BarVisibility Bars);
+        float ShareBeyondEnd, float Momentum, float Wheel, ScrollBar? Across, ScrollBar? Down, BarVisibility Bars);
 
     const float SpringStrength = 13, Rest = 0.02f;
     internal const float MomentumDecay = 9;
@@ -19,7 +19,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     /// <summary>Momentum that each notch of the wheel adds, before the view's own factors.</summary>
     const float WheelMomentum = 0.6f;
 
-    SpringMover? _held;
+    SpringMover? _springToResume;
     Vector3 _momentum;
     float _wheel;
     bool _isPressed, _hasDragged, _movesBars;
@@ -76,6 +76,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         {
             var content = Content;
             var view = ViewSize;
+            // Content that fits the view does not scroll, but lies at its side.
             var share = Side.Share();
             var first = new Vector2(content.Min.X, content.Max.Y) + new Vector2(view.X, -view.Y) / 2;
             var last = new Vector2(content.Max.X, content.Min.Y) + new Vector2(-view.X, view.Y) / 2;
@@ -107,7 +108,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     /// <summary>Moves content back that was scrolled beyond its end. False if it was not.</summary>
     public bool RestrictWithinBounds(bool instant, bool horizontal, bool vertical)
     {
-        var way = Constraint() * new Vector2(horizontal ? 1 : 0, vertical ? 1 : 0);
+        var way = WayBackToEnd() * new Vector2(horizontal ? 1 : 0, vertical ? 1 : 0);
         if (way.Length() <= 1)
             return false;
         _momentum = Vector3.Zero;
@@ -149,7 +150,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
 
     protected virtual void StopSpring()
     {
-        _held = null;
+        _springToResume = null;
         var spring = GetComponent<SpringMover>();
         if (spring != null)
             spring.Enabled = false;
@@ -158,7 +159,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     protected virtual void SpringBack(Vector3 place) => SpringTo(place, SpringStrength);
 
     /// <summary>The move that brings back content that was scrolled beyond its end.</summary>
-    protected virtual Vector2 Constraint() => Panel == null || Content.IsEmpty ? Vector2.Zero : Panel.ConstrainOffset(Content.Min, Content.Max);
+    protected virtual Vector2 WayBackToEnd() => Panel == null || Content.IsEmpty ? Vector2.Zero : Panel.ConstrainOffset(Content.Min, Content.Max);
 
     /// <summary>Runs at the first step of a drag. Returning false skips that step.</summary>
     protected virtual bool OnDragBegins() => true;
@@ -190,7 +191,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
             var spring = GetComponent<SpringMover>();
             var springs = spring != null && spring.Enabled;
             Stop();
-            _held = springs ? spring : null;
+            _springToResume = springs ? spring : null;
             _hasDragged = false;
         }
         else if (_hasDragged)
@@ -202,8 +203,8 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
                 OnRest();
         }
         // The press has stopped content that was springing to a position; after a mere click it goes on.
-        else if (_held != null)
-            _held.Enabled = true;
+        else if (_springToResume != null)
+            _springToResume.Enabled = true;
     }
 
     void IScrollArea.Drag(Vector2 delta)
@@ -220,10 +221,10 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         var settings = Settings;
         var way = new Vector3(delta * Axes, 0);
         _momentum += way * (DragMomentum * settings.Momentum);
-        if (settings.Reluctance < 1 && OnMovingAxes(Constraint()).Length() > 1)
+        if (settings.ShareBeyondEnd < 1 && OnMovingAxes(WayBackToEnd()).Length() > 1)
         {
-            way *= settings.Reluctance;
-            _momentum *= settings.Reluctance;
+            way *= settings.ShareBeyondEnd;
+            _momentum *= settings.ShareBeyondEnd;
         }
         MoveRelative(way);
         OnDragged();

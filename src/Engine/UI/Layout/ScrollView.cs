@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Scrolls all widgets on its panel, whose bounds it measures.</summary>
 public sealed class ScrollView : ScrollMotion
 {
-    const float ReluctanceBeyondEnd = 0.35f, MomentumAmount = 35;
+    const float DragShareBeyondEnd = 0.35f, MomentumAmount = 35;
 
     bool _hasBounds;
 
@@ -34,7 +34,7 @@ public sealed class ScrollView : ScrollMotion
     }
 
     protected override ScrollSettings Settings => new(Movement, Vector2.One, DragEffect, StaysInPanel: true, DisableDragIfFits,
-        DragEffect == DragEffect.MomentumAndSpring ? ReluctanceBeyondEnd : 1, MomentumAmount, ScrollWheelFactor,
+        DragEffect == DragEffect.MomentumAndSpring ? DragShareBeyondEnd : 1, MomentumAmount, ScrollWheelFactor,
         HorizontalScrollBar, VerticalScrollBar, BarVisibility.OnlyIfNeeded);
     protected override UIBounds Content => Bounds;
     protected override Pivot Side => ContentPivot;
@@ -59,14 +59,14 @@ public sealed class ScrollView : ScrollMotion
     protected override void OnReleased() => DragFinished?.Invoke();
 
     /// <summary>Content that fits the view returns to its <see cref="ContentPivot"/>.</summary>
-    protected override Vector2 Constraint()
+    protected override Vector2 WayBackToEnd()
     {
         if (Panel == null || Bounds.IsEmpty)
             return Vector2.Zero;
         var bounds = Bounds;
         var view = ViewSize;
         var share = ContentPivot.Share();
-        var way = base.Constraint();
+        var way = base.WayBackToEnd();
         var center = Panel.ClipOffset;
         if (bounds.Size.X <= view.X)
             way.X = center.X - view.X / 2 + (view.X - bounds.Size.X) * share.X - bounds.Min.X;

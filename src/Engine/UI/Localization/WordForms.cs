@@ -15,17 +15,19 @@ static class WordForms
         while (open >= 0 && open + 2 < text.Length)
         {
             var (start, form) = ChooseForm(text, open);
-            if (start >= 0)
+            var isForm = start >= 0;
+            if (isForm)
                 text = string.Concat(text.AsSpan(0, start), form == default ? "" : [form], text.AsSpan(open + 3));
-            open = text.IndexOf('(', start >= 0 ? start : open + 1);
+            open = text.IndexOf('(', isForm ? start : open + 1);
         }
         return text;
     }
 
     /// <summary>
-    /// The letter that replaces an open form, 0 for none, and where the form starts: at its bracket, or a letter before. A start
-    /// of -1 if the bracket opens no form.
+    /// Chooses the letter that replaces an open form, or 0 to remove it. "을(를)" starts a letter before its bracket, "(으)" and "(s)"
+    /// at it. The start is -1 if the bracket opens no form.
     /// </summary>
+    /// <param name="open">index of the bracket, which at least two letters follow</param>
     static (int Start, char Form) ChooseForm(string text, int open)
     {
         if (text[open + 2] != ')')
@@ -61,6 +63,7 @@ static class WordForms
         };
     }
 
+    /// <summary>Whether the last number before an index is 1, so that the noun after it is singular.</summary>
     static bool IsOneBefore(string text, int at)
     {
         var last = LastSpokenBefore(text, at);

@@ -48,6 +48,7 @@ sealed class BarElement(string kind) : UITemplateElement
         item.Placed = size =>
         {
             front.SetSize(size.X - inset * 2, size.Y - inset * 2);
+            // Runs once, when the template is laid out, so later values stay.
             made.Set(Number(node, "value") ?? made.Value, notify: false);
         };
         return made;

@@ -8,14 +8,14 @@ sealed class ButtonCaption : Component
     internal const float Margin = 16;
     const float Gap = 10;
 
-    string _language = "";
+    string _placedLanguage = "";
 
     internal Sprite Icon { get; set; } = null!;
 
     internal void Place(Vector2 size)
     {
         var label = GetComponent<Label>()!;
-        _language = Localization.Language;
+        _placedLanguage = Localization.Language;
         var text = Math.Min(label.MeasureWidth(), size.X - Icon.Width - Gap - Margin * 2);
         var left = -(Icon.Width + Gap + text) / 2;
         var textLeft = left + Icon.Width + Gap;
@@ -36,8 +36,8 @@ sealed class ButtonCaption : Component
     /// <summary>Places icon and text again for another language. The label has its new text already: its <see cref="Localize"/> was added first.</summary>
     void FollowLanguage()
     {
-        var isPlaced = _language.Length > 0;
-        if (!isPlaced || _language == Localization.Language || GetComponent<Localize>() == null)
+        var isPlaced = _placedLanguage.Length > 0;
+        if (!isPlaced || _placedLanguage == Localization.Language || GetComponent<Localize>() == null)
             return;
         if (Transform.Parent!.Object.GetComponent<Widget>() is { } button)
             Place(new Vector2(button.Width, button.Height));

@@ -30,7 +30,7 @@ sealed class ButtonElement : UITemplateElement
         {
             icon = AddPart<Sprite>(build, item, "icon");
             icon.SpriteName = picture;
-            var side = Number(node, "iconSize") ?? SizeOf(node, "iconSize", "icon");
+            var side = SizeOf(node, "iconSize", node.Get("iconSize") ?? "icon");
             icon.SetSize(side, side);
             icon.Color = ColorOf(node, "pale");
         }
@@ -41,8 +41,7 @@ sealed class ButtonElement : UITemplateElement
             label = AddPart<Label>(build, item, node.Get("label") ?? "text");
             SetText(label, node, look?.Font ?? "body", look?.Size ?? "textM", look?.Text ?? "text");
             button.Label = label;
-            if (node.Get("label") is { } key)
-                GiveKey?.Invoke(label.Object, key, new TemplateNode(node.Template, "label", node.Line));
+            GiveKeyTo(label, node);
         }
         button.Style = style;
         if (node.Get("textColor") is { } color && label != null)

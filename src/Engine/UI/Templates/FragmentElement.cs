@@ -29,6 +29,7 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
 
     public override SceneObject Make(TemplateBuild build, TemplateNode node, SceneObject? parent)
     {
+        // A fragment has one outermost element, which takes over the user's size, position and key.
         var filled = Copy(content, node)[0];
         foreach (var (name, value) in node.Attributes)
         {
@@ -56,6 +57,7 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
             }
             else if (name == "times")
                 times = int.TryParse(text, out var count) ? count : throw user.Error($"\"{text}\" is no count");
+            // Leaves out an attribute whose placeholders have no text.
             else if (text.Length > 0 || value.Length == 0)
                 copy.Set(name, text);
         }

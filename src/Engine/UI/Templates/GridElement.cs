@@ -31,6 +31,7 @@ sealed class GridElement : UITemplateElement
         {
             // The first cell lies in the upper left corner, or the first row in the middle.
             item.Object.Transform.LocalPosition += new Vector3(isCentred ? 0 : (grid.CellWidth - size.X) / 2, (size.Y - grid.CellHeight) / 2, 0);
+            // With "fit" for the width, cells have none yet: code adds the children of such a grid later.
             foreach (var child in item.Children)
                 child.Arrange(child.Measure(new Vector2(grid.CellWidth, grid.CellHeight)), Vector2.Zero);
             // Otherwise the layout would move them again.

@@ -9,7 +9,7 @@ sealed class LabelElement : UITemplateElement
     {
         var label = AddWidget<Label>(item);
         SetText(label, node);
-        var inRow = UILayoutNode.Current is { Flow: UIFlow.Row } && item.Width is null && item.Grow == 0;
+        var inRow = UILayoutNode.CurrentParent is { Flow: UIFlow.Row } && item.Width is null && item.Grow == 0;
         var ownSide = (item.At ?? Pivot.Center).Share().X switch { 0 => "left", 1 => "right", _ => "center" };
         label.Align = PivotOf(node, "align", node.Get("align") ?? (inRow ? "left" : ownSide));
         label.LineGap = item.Gap > 0 ? item.Gap : MathF.Round(label.FontSize * 0.25f);

@@ -49,6 +49,7 @@ sealed class ScrollElement : UITemplateElement
             thumb.SetSize(track.Width, track.Height);
             var beside = across ? new Vector3(0, -size.Y / 2 - 6, 0) : new Vector3(size.X / 2 + 6, 0, 0);
             track.Transform.LocalPosition = item.Object.Transform.LocalPosition + beside;
+            // Fits the thumb to the track, which has its size only now.
             bar.Foreground = thumb;
         };
         return view;

@@ -11,7 +11,10 @@ sealed class ToggleElement : UITemplateElement
     {
         var style = node.Get("style") ?? "check";
         var box = style switch { "check" => "check", "radio" => "radio", "switch" => "toggle", _ => null };
-        var sprite = box is null ? AddWidget<Sprite>(item) : AddWidget<Widget>(item);
+        if (box is null)
+            AddWidget<Sprite>(item);
+        else
+            AddWidget<Widget>(item);
         item.Object.AddComponent<TouchArea>();
         var toggle = item.Object.AddComponent<Toggle>();
         toggle.Group = (int)(Number(node, "group") ?? 0);
@@ -24,6 +27,7 @@ sealed class ToggleElement : UITemplateElement
             var text = AddPart<Label>(build, item, node.Get("label") ?? "text");
             SetText(text, node);
             toggle.Label = text;
+            GiveKeyTo(text, node);
             item.Placed = size => text.SetSize(size.X - 16, size.Y);
         }
         else
@@ -40,6 +44,7 @@ sealed class ToggleElement : UITemplateElement
             {
                 SetText(text, node);
                 text.Align = Pivot.Left;
+                GiveKeyTo(text, node);
             }
             item.Width ??= text == null ? off.Width : off.Width + 12 + text.MeasureWidth() + 8;
             item.Height ??= Math.Max(off.Height, 44);
@@ -54,8 +59,6 @@ sealed class ToggleElement : UITemplateElement
                 text.Transform.LocalPosition = new Vector3((off.Width + 12) / 2, 0, 0);
             };
         }
-        if (node.Get("label") is { } key && toggle.Label is { } label)
-            GiveKey?.Invoke(label.Object, key, new TemplateNode(node.Template, "label", node.Line));
         toggle.Set(node.Get("value") == "1", notify: false);
         return toggle;
     }

@@ -12,7 +12,7 @@ enum UIFlow { Free, Row, Column }
 sealed class UILayoutNode(TemplateNode node, SceneObject made)
 {
     /// <summary>The item whose children are being created; null outside of a UI.</summary>
-    public static UILayoutNode? Current;
+    public static UILayoutNode? CurrentParent;
     /// <summary>The depth of the next widget on the current panel.</summary>
     public static int NextDepth;
 
@@ -32,7 +32,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
     /// <summary>The side or corner for children without an <see cref="At"/>.</summary>
     public Pivot ChildrenAt = Pivot.Center;
     public bool Fills;
-    /// <summary>Whether the item takes its container's whole width.</summary>
+    /// <summary>Whether the template makes the item take its container's whole width, by "span".</summary>
     public bool TakesWidth;
     public Vector2 Offset;
     /// <summary>Runs with the final size, for elements that place parts of their own.</summary>
@@ -59,7 +59,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
                 return true;
             if (Width is not null)
                 return false;
-            return Flow != UIFlow.Free ? Spans : IsLabel || IsContainer;
+            return Flow != UIFlow.Free ? SpansByDefault : IsLabel || IsContainer;
         }
     }
 
@@ -71,7 +71,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
     public bool IsLabel => Widget is Label;
 
     /// <summary>Whether a row or column takes its container's width: not if it keeps to one side or lies in a row.</summary>
-    bool Spans => (At ?? Pivot.Center).Share().X == 0.5f && !IsInRow;
+    bool SpansByDefault => (At ?? Pivot.Center).Share().X == 0.5f && !IsInRow;
 
     /// <summary>Returns the size that the item wants within <paramref name="room"/>.</summary>
     public Vector2 Measure(Vector2 room)
@@ -80,7 +80,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         float width, height;
         if (Flow != UIFlow.Free)
         {
-            width = Width ?? (Spans ? room.X : content.X);
+            width = Width ?? (SpansByDefault ? room.X : content.X);
             height = Height ?? content.Y;
         }
         else if (Widget is Label label)
@@ -147,6 +147,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
     }
 
     /// <summary>Anchors the item to the sides of its container, if the container's size follows the screen.</summary>
+    /// <param name="center">Offset of the item's centre from that of the container.</param>
     void Anchor(UILayoutNode parent, Vector2 size, Vector2 room, Vector2 center, bool fills)
     {
         if (!parent.IsStretched || Widget == null || parent.Widget == null)
@@ -169,35 +170,24 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
     public void ListReflow(Vector2 gain, List<Reflow.Part> parts)
     {
         var growth = Flow == UIFlow.Free ? 0 : Children.Sum(static child => child.Grow);
-        var before = Flow == UIFlow.Free || growth > 0 ? 0 : Pack();
+        var before = Flow == UIFlow.Free || growth > 0 ? 0 : ShareBeforeFirst();
         foreach (var child in Children)
         {
-            // Fractions of the change: share is how much the child grows, corner how far its lower left corner moves.
-            var share = new Vector2(child.FillsWidth ? 1 : 0, child.FillsHeight ? 1 : 0);
-            var corner = Vector2.Zero;
             var inLine = growth > 0 ? child.Grow / growth : 0;
-            if (Flow == UIFlow.Row)
+            // Fractions of the gain: share is how much the child grows, corner how far its lower left corner moves.
+            var (share, corner) = Flow switch
             {
-                share.X = inLine;
-                corner = new Vector2(before, (1 - share.Y) * (1 - Side()));
-            }
-            else if (Flow == UIFlow.Column)
-            {
-                share = new Vector2(child.TakesWidth || child.FillsColumn ? 1 : 0, inLine);
-                corner = new Vector2((1 - share.X) * Side(), 1 - before - share.Y);
-            }
-            else
-            {
-                if (child.Fills)
-                    share = Vector2.One;
-                corner = (Vector2.One - share) * (child.At ?? ChildrenAt).Share();
-            }
+                UIFlow.Row => ReflowInRow(child, inLine, before),
+                UIFlow.Column => ReflowInColumn(child, inLine, before),
+                _ => ReflowFreely(child),
+            };
             before += inLine;
             var drift = corner + share * child.PivotShare - PivotShare;
             if (!child._isAnchored && (drift != Vector2.Zero || share != Vector2.Zero))
                 parts.Add(new(child.Object.Transform, child.Widget, child.Panel, drift * gain, share * gain));
             if (child.Filling != null && share != Vector2.Zero)
                 parts.Add(new(child.Filling.Transform, child.Filling, Panel: null, Drift: Vector2.Zero, share * gain));
+            // A list's scroll bar only gets longer, and stays at the list's edge.
             if (child.Companion != null)
             {
                 var along = child.CompanionAt == Pivot.Right ? Vector2.UnitY : Vector2.UnitX;
@@ -207,6 +197,26 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
             if (share != Vector2.Zero)
                 child.ListReflow(share * gain, parts);
         }
+    }
+
+    /// <param name="before">Fraction of the gain that the children to the left take.</param>
+    (Vector2 Share, Vector2 Corner) ReflowInRow(UILayoutNode child, float inLine, float before)
+    {
+        var share = new Vector2(inLine, child.FillsHeight ? 1 : 0);
+        return (share, new Vector2(before, (1 - share.Y) * (1 - SideShare())));
+    }
+
+    /// <param name="before">Fraction of the gain that the children above take. Y points up, so it counts from the upper edge.</param>
+    (Vector2 Share, Vector2 Corner) ReflowInColumn(UILayoutNode child, float inLine, float before)
+    {
+        var share = new Vector2(child.TakesWidth || child.FillsColumn ? 1 : 0, inLine);
+        return (share, new Vector2((1 - share.X) * SideShare(), 1 - before - share.Y));
+    }
+
+    (Vector2 Share, Vector2 Corner) ReflowFreely(UILayoutNode child)
+    {
+        var share = child.Fills ? Vector2.One : new Vector2(child.FillsWidth ? 1 : 0, child.FillsHeight ? 1 : 0);
+        return (share, (Vector2.One - share) * (child.At ?? ChildrenAt).Share());
     }
 
     /// <summary>Places the children of a row from left to right, those of a column from top to bottom.</summary>
@@ -225,7 +235,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
             growth += child.Grow;
         }
         var free = Math.Max(0, (isRow ? room.X : room.Y) - used);
-        var at = growth > 0 ? 0 : free * Pack();
+        var at = growth > 0 ? 0 : free * ShareBeforeFirst();
         for (var i = 0; i < sizes.Length; i++)
         {
             var child = Children[i];
@@ -235,8 +245,8 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
                 var length = free * child.Grow / growth;
                 size = isRow ? size with { X = length } : size with { Y = length };
             }
-            // Relative to the middle. Y points up, but Side counts from the top.
-            var side = Side();
+            // Relative to the middle. Y points up, but SideShare counts from the top.
+            var side = SideShare();
             var center = isRow
                 ? new Vector2(at + size.X / 2 - room.X / 2, (room.Y - size.Y) * (0.5f - side))
                 : new Vector2((room.X - size.X) * (side - 0.5f), room.Y / 2 - at - size.Y / 2);
@@ -271,9 +281,10 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         foreach (var child in Children)
         {
             var size = child.Measure(inner);
-            // Children that grow, and containers without a height, take only what the others leave.
+            // Children that grow take only what the others leave.
             if (child.Grow > 0)
                 size = Flow == UIFlow.Row ? size with { X = 0 } : size with { Y = 0 };
+            // A container without a height takes that of its row, or what is left of its column.
             if (child.IsContainer && child.Height is null)
                 size.Y = 0;
             if (Flow == UIFlow.Row)
@@ -290,7 +301,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
     }
 
     /// <summary>The fraction of a line's free space that lies before its first child.</summary>
-    float Pack() => Node.Get("pack") switch
+    float ShareBeforeFirst() => Node.Get("pack") switch
     {
         "start" => 0,
         "end" => 1,
@@ -300,7 +311,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
     };
 
     /// <summary>The side of the line that children keep to: left or top 0, right or bottom 1.</summary>
-    float Side() => Node.Get("align") switch
+    float SideShare() => Node.Get("align") switch
     {
         "left" or "top" => 0,
         "right" or "bottom" => 1,

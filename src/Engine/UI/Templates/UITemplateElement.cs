@@ -26,10 +26,10 @@ public abstract class UITemplateElement : TemplateElement
     {
         var made = new SceneObject(node.Get("name") ?? node.Get("key") ?? node.Element, parent, node.Get("off") != "1");
         made.Layer = parent == null || parent.Layer == 0 ? Layers.UI : parent.Layer;
-        build.Name(made);
+        build.RegisterName(made);
         var item = new UILayoutNode(node, made);
-        var outer = UILayoutNode.Current;
-        var depth = UILayoutNode.NextDepth;
+        var outer = UILayoutNode.CurrentParent;
+        var outerDepth = UILayoutNode.NextDepth;
         if (outer is null)
             UILayoutNode.NextDepth = 0;
         try
@@ -45,7 +45,7 @@ public abstract class UITemplateElement : TemplateElement
             // A panel counts the depths of its widgets from 0; the outer panel's count goes on afterwards.
             if (item.Panel != null)
                 UILayoutNode.NextDepth = 0;
-            UILayoutNode.Current = item;
+            UILayoutNode.CurrentParent = item;
             foreach (var child in node.Children)
             {
                 if (child.Element == "comp")
@@ -54,11 +54,11 @@ public abstract class UITemplateElement : TemplateElement
                     build.Make(child, made);
             }
             if (item.Panel != null)
-                UILayoutNode.NextDepth = depth;
+                UILayoutNode.NextDepth = outerDepth;
         }
         finally
         {
-            UILayoutNode.Current = outer;
+            UILayoutNode.CurrentParent = outer;
         }
         if (outer is not null)
             outer.Children.Add(item);
@@ -85,7 +85,7 @@ public abstract class UITemplateElement : TemplateElement
     private protected static T AddPart<T>(TemplateBuild build, UILayoutNode item, string name) where T : Widget, new()
     {
         var part = new SceneObject(name, item.Object) { Layer = item.Object.Layer };
-        build.Name(part);
+        build.RegisterName(part);
         var widget = part.AddComponent<T>();
         widget.Depth = UILayoutNode.NextDepth++;
         return widget;
@@ -100,7 +100,7 @@ public abstract class UITemplateElement : TemplateElement
     private protected static void SetText(Label label, TemplateNode node, string font = "body", string size = "textM", string color = "text")
     {
         label.Font = FontOf(node, node.Get("font") ?? font);
-        label.FontSize = Number(node, "size") ?? SizeOf(node, "size", size);
+        label.FontSize = SizeOf(node, "size", node.Get("size") ?? size);
         label.Color = ColorOf(node, node.Get("textColor") ?? color);
         if (node.Get("outline") is { } outline)
         {
@@ -111,6 +111,14 @@ public abstract class UITemplateElement : TemplateElement
             label.Text = text.Replace("\\n", "\n", StringComparison.Ordinal);
         if (node.Get("loc") is { } key)
             label.Object.AddComponent<Localize>().Key = key;
+    }
+
+    /// <summary>Registers an element's text with its window, under the key in the attribute "label".</summary>
+    private protected static void GiveKeyTo(Label text, TemplateNode node)
+    {
+        // An empty node, because attributes such as "click" belong to the element, not to its text.
+        if (node.Get("label") is { } key)
+            GiveKey?.Invoke(text.Object, key, new TemplateNode(node.Template, "label", node.Line));
     }
 
     private protected static float? Number(TemplateNode node, string name) => node.Get(name) is { } text ? SizeOf(node, name, text) : null;
@@ -147,6 +155,7 @@ public abstract class UITemplateElement : TemplateElement
     {
         if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
             return number;
+        // Without a theme, as in tests of single elements, any size will do.
         if (UISkin.Theme is null)
             return 24;
         return UISkin.Theme.Sizes.TryGetValue(text, out number) ? number : throw node.Error($"{attribute}=\"{text}\" is neither a number nor a size of the theme");
@@ -229,6 +238,10 @@ public abstract class UITemplateElement : TemplateElement
             build.SetLater(component, later);
     }
 
+    /// <summary>
+    /// Lays out a whole template. Its outermost element has its own size, fills the screen ("fill"), gets wider with it ("grow"), or
+    /// follows the list or widget that it is put into (fits="1", fits="place").
+    /// </summary>
     static void LayOut(UILayoutNode root)
     {
         var screen = UIRoot.VisibleSize;
@@ -238,17 +251,8 @@ public abstract class UITemplateElement : TemplateElement
         // A root that grows gets the width that the screen has beyond 4:3.
         if (widens)
             size.X += Math.Max(0, screen.X - screen.Y * 4 / 3);
-        var widget = root.Widget;
-        if (widget != null && !root.Fills)
-        {
-            // The anchors get a target when the window is put on its layer. It then keeps its size and its side of the screen.
-            var share = (root.At ?? Pivot.Center).Share();
-            var inward = new Vector2(share.X == 1 ? -root.Offset.X : root.Offset.X, share.Y == 1 ? -root.Offset.Y : root.Offset.Y);
-            widget.LeftAnchor.Set(target: null, share.X, inward.X - size.X * share.X);
-            widget.RightAnchor.Set(target: null, share.X, inward.X + size.X * (1 - share.X));
-            widget.BottomAnchor.Set(target: null, share.Y, inward.Y - size.Y * share.Y);
-            widget.TopAnchor.Set(target: null, share.Y, inward.Y + size.Y * (1 - share.Y));
-        }
+        if (root.Widget != null && !root.Fills)
+            AnchorToSide(root, root.Widget, size);
         root.Arrange(size, Vector2.Zero);
         var fitsList = root.Node.Get("fits") == "1";
         var fitsPlace = root.Node.Get("fits") == "place";
@@ -265,5 +269,16 @@ public abstract class UITemplateElement : TemplateElement
         if (!root.Fills)
             parts.Add(new(root.Object.Transform, root.Widget, Panel: null, Drift: Vector2.Zero, gain));
         root.ListReflow(gain, parts);
+    }
+
+    /// <summary>Makes a window keep its size and its side of the screen. Its anchors get their target when it is put on its layer.</summary>
+    static void AnchorToSide(UILayoutNode root, Widget widget, Vector2 size)
+    {
+        var share = (root.At ?? Pivot.Center).Share();
+        var inward = new Vector2(share.X == 1 ? -root.Offset.X : root.Offset.X, share.Y == 1 ? -root.Offset.Y : root.Offset.Y);
+        widget.LeftAnchor.Set(target: null, share.X, inward.X - size.X * share.X);
+        widget.RightAnchor.Set(target: null, share.X, inward.X + size.X * (1 - share.X));
+        widget.BottomAnchor.Set(target: null, share.Y, inward.Y - size.Y * share.Y);
+        widget.TopAnchor.Set(target: null, share.Y, inward.Y + size.Y * (1 - share.Y));
     }
 }

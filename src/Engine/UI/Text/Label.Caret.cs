@@ -5,17 +5,17 @@ public sealed partial class Label
 {
     const float CaretWidth = 2;
 
-    bool _hasCaret, _showsCaret;
+    bool _hasCaret, _isBlinkOn;
     int _caret, _selectionStart, _selectionEnd;
     float _scrolled;
     Color _caretColor;
 
-    internal bool ShowsCaret { get => _showsCaret; set { _showsCaret = value; Changed(); } }
+    internal bool ShowsCaret { get => _isBlinkOn; set { _isBlinkOn = value; Changed(); } }
 
     internal void ShowCaret(bool on, int caret, int anchor, Color color)
     {
         _hasCaret = on;
-        _showsCaret = on;
+        _isBlinkOn = on;
         _caret = caret;
         _selectionStart = Math.Min(caret, anchor);
         _selectionEnd = Math.Max(caret, anchor);
@@ -74,7 +74,7 @@ public sealed partial class Label
 
     void FillCaret(UIMesh mesh)
     {
-        if (!_hasCaret || !_showsCaret)
+        if (!_hasCaret || !_isBlinkOn)
             return;
         var pen = CaretAt(_caret);
         FillLineHeight(mesh, pen.X, pen.X + CaretWidth, pen.Y, UIMesh.Pack(_caretColor with { A = Color.A }));

@@ -6,6 +6,8 @@ namespace Engine;
 public sealed partial class Label : Widget
 {
     const float SmallestSize = 8, ShadowAlpha = 0.8f;
+    /// <summary>Largest font size of a single line, as a multiple of the label's height. Above 1, because the top and bottom of a line are empty.</summary>
+    const float LargestSizeForHeight = 1.1f;
 
     readonly TextLayout _layout = new();
     string _text = "";
@@ -190,6 +192,7 @@ public sealed partial class Label : Widget
                 break;
             case Overflow.Cut or Overflow.Dots:
                 var step = Font.LineHeight * _fontSize + _lineGap;
+                // The last line needs no gap. A label that is up to 1 unit too low still shows it.
                 var room = Math.Max(1, (int)((RawHeight + _lineGap + 1) / step));
                 rules.MostLines = _maxLines == 0 ? room : Math.Min(room, _maxLines);
                 _layout.Build(_text, rules);
@@ -235,7 +238,7 @@ public sealed partial class Label : Widget
             return false;
         rules.Width = 0;
         _layout.Build(_text, rules);
-        var size = Math.Min(_fontSize, RawHeight * 1.1f);
+        var size = Math.Min(_fontSize, RawHeight * LargestSizeForHeight);
         if (_layout.Width > RawWidth)
             size = Math.Min(size, _fontSize * RawWidth / _layout.Width);
         if (size == _fontSize)
@@ -253,8 +256,7 @@ public sealed partial class Label : Widget
         _layout.Build(_text, rules);
         if (_layout.HasBrokenWord || _layout.IsCut)
             return false;
-        // A single line may be slightly higher than the label, because its top and bottom are empty.
-        return _layout.Height <= RawHeight + 1 || (_layout.Lines.Count == 1 && rules.Size <= RawHeight * 1.1f);
+        return _layout.Height <= RawHeight + 1 || (_layout.Lines.Count == 1 && rules.Size <= RawHeight * LargestSizeForHeight);
     }
 
     (float Left, float BaseLine) PlaceOf(int line)
@@ -262,6 +264,7 @@ public sealed partial class Label : Widget
         var rect = LocalRect;
         var share = _align.Share();
         var width = line < _layout.Lines.Count ? _layout.Lines[line].Width : 0;
+        // Y points up, so Rect.Bottom is the upper edge.
         var top = rect.Bottom - (rect.Height - _layout.Height) * (1 - share.Y);
         var room = rect.Width - width;
         var left = _overflow == Overflow.Line && room < 0 ? -_scrolled : room * share.X;
@@ -284,10 +287,10 @@ public sealed partial class Label : Widget
 
     void FillText(UIMesh mesh, float outline, Vector2 offset, uint? color)
     {
-        var unit = UIRoot.PixelsPerUnit * Enlargement();
+        var pixelsPerUnit = UIRoot.PixelsPerUnit * Enlargement();
         // Rounded to quarters of a pixel, because each size has glyphs of its own in the atlas.
-        var size = MathF.Round(_shownSize * unit * 4) / 4;
-        outline = MathF.Round(outline * unit * 4) / 4;
+        var size = MathF.Round(_shownSize * pixelsPerUnit * 4) / 4;
+        outline = MathF.Round(outline * pixelsPerUnit * 4) / 4;
         for (var l = 0; l < _layout.Lines.Count; l++)
         {
             var line = _layout.Lines[l];
@@ -306,7 +309,8 @@ public sealed partial class Label : Widget
                 var spot = GlyphAtlas.Find(new GlyphRequest(glyph.Glyph.Face, glyph.Glyph.Glyph, size, outline, glyph.Glyph.IsBolder));
                 var pen = new Vector2(left + glyph.X, baseLine) + offset;
                 if (spot.Page != null)
-                    FillGlyph(mesh, spot, pen, unit, (glyph.Style & GlyphStyle.Italic) != 0, paint);
+                    FillGlyph(mesh, spot, pen, pixelsPerUnit, (glyph.Style & GlyphStyle.Italic) != 0, paint);
+                // A space has no page: its line is drawn without a texture.
                 if ((glyph.Style & GlyphStyle.Underline) != 0)
                     FillLine(mesh, spot.Page, pen, glyph.Advance, height: -0.12f, paint);
                 if ((glyph.Style & GlyphStyle.Strike) != 0)
@@ -324,9 +328,10 @@ public sealed partial class Label : Widget
         return scale < 1.25f ? 1 : MathF.Min(MathF.Ceiling(scale * 2) / 2, 3);
     }
 
-    static void FillGlyph(UIMesh mesh, in GlyphSpot spot, Vector2 pen, float unit, bool italic, uint color)
+    static void FillGlyph(UIMesh mesh, in GlyphSpot spot, Vector2 pen, float pixelsPerUnit, bool italic, uint color)
     {
-        float left = pen.X + spot.Left / unit, top = pen.Y + spot.Top / unit, right = left + spot.Width / unit, bottom = top - spot.Height / unit;
+        float left = pen.X + spot.Left / pixelsPerUnit, top = pen.Y + spot.Top / pixelsPerUnit;
+        float right = left + spot.Width / pixelsPerUnit, bottom = top - spot.Height / pixelsPerUnit;
         float u0 = spot.X / (float)spot.Page!.Width, u1 = (spot.X + spot.Width) / (float)spot.Page.Width;
         float v0 = spot.Y / (float)spot.Page.Height, v1 = (spot.Y + spot.Height) / (float)spot.Page.Height;
         float leanTop = italic ? (top - pen.Y) * 0.2f : 0, leanBottom = italic ? (bottom - pen.Y) * 0.2f : 0;

@@ -13,22 +13,17 @@ public static class TweenCurves
         _ => time,
     };
 
+    /// <summary>Goes to 1 like a ball that falls, and then bounces three times, each time to a quarter of the height.</summary>
     static float Bounce(float time)
     {
-        const float width = 2.75f, height = 7.5625f;
-        if (time < 1 / width)
-            return height * time * time;
-        if (time < 2 / width)
-        {
-            time -= 1.5f / width;
-            return height * time * time + 0.75f;
-        }
-        if (time < 2.5f / width)
-        {
-            time -= 2.25f / width;
-            return height * time * time + 0.9375f;
-        }
-        time -= 2.625f / width;
-        return height * time * time + 0.984375f;
+        // In this unit of time, the fall and the bounces are pieces of the same parabola.
+        var x = time * 2.75f;
+        if (x < 1)
+            return x * x;
+        if (x < 2)
+            return (x - 1.5f) * (x - 1.5f) + 0.75f;
+        if (x < 2.5f)
+            return (x - 2.25f) * (x - 2.25f) + 0.9375f;
+        return (x - 2.625f) * (x - 2.625f) + 0.984375f;
     }
 }

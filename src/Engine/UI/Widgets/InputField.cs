@@ -15,7 +15,7 @@ public class InputField : Component, ITouchable, IEachFrame
     int _caret, _anchor;
     double _repeatAt, _blinkAt;
     Key _repeats;
-    bool _hasAppeared, _entersWhenWhole;
+    bool _hasAppeared, _hadEnterInComposition;
 
     public Label? Label { get; set; }
     /// <summary>The frame behind the text; it shows <see cref="SelectedSprite"/> while the field is selected.</summary>
@@ -104,11 +104,11 @@ public class InputField : Component, ITouchable, IEachFrame
         for (var i = 0; i < Submitted.Count; i++)
             Submitted[i]();
         IsSelected = false;
-        if (FindButton() is { } button)
+        if (FindConfirmButton() is { } button)
             UIEvents.Click(button);
     }
 
-    SceneObject? FindButton()
+    SceneObject? FindConfirmButton()
     {
         var names = Confirms.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (names.Length == 0)
@@ -146,10 +146,11 @@ public class InputField : Component, ITouchable, IEachFrame
         if (selected)
         {
             MoveCaret(_value.Length);
+            // Another field may have disappeared while the player typed. In this one, keys count again.
             InterruptedTyping.End();
         }
         else
-            Complete();
+            CompleteComposition();
         _blinkAt = Clock.RealTime;
         _repeats = Key.None;
         _composition = "";
@@ -160,7 +161,7 @@ public class InputField : Component, ITouchable, IEachFrame
     /// Inserts the letter that is being composed. A Korean syllable stays open until the next key, so a click on a button must
     /// complete it.
     /// </summary>
-    internal void Complete()
+    internal void CompleteComposition()
     {
         if (_composition.Length == 0)
             return;
@@ -172,7 +173,7 @@ public class InputField : Component, ITouchable, IEachFrame
     {
         if (!pressed || !IsSelected)
             return;
-        Complete();
+        CompleteComposition();
         if (Label == null || _value.Length == 0)
             return;
         _caret = Label.PositionAt(UIEvents.LastWorldPoint with { Z = Label.Transform.Position.Z });
@@ -233,8 +234,8 @@ public class InputField : Component, ITouchable, IEachFrame
             TakeTyped();
         TakeComposition();
         // Some systems report Enter first, and then the letter that it completes.
-        var hasLateEnter = _entersWhenWhole && Input.Typed.Count > 0;
-        _entersWhenWhole = _composition.Length > 0 && Input.WentDown(Key.Enter);
+        var hasLateEnter = _hadEnterInComposition && Input.Typed.Count > 0;
+        _hadEnterInComposition = _composition.Length > 0 && Input.WentDown(Key.Enter);
         // While a letter is composed, the keys belong to the system's input method.
         if (_composition.Length == 0)
             TakeKeys(hasLateEnter);
@@ -260,6 +261,7 @@ public class InputField : Component, ITouchable, IEachFrame
         Show();
     }
 
+    /// <param name="hasLateEnter">Whether an Enter of the last frame takes effect now, because it came before the letter that it completed.</param>
     void TakeKeys(bool hasLateEnter)
     {
         foreach (var key in EditKeys)

@@ -153,6 +153,7 @@ readonly ref struct SpritePainter
             return;
         }
         var border = _info.Border;
+        // The edges that keep their size: the border, and the part that is drawn outside the widget.
         var beyond = _info.Beyond;
         var scale = _info.Scale;
         float borderLeft = border.Left + beyond.Left, borderRight = border.Right + beyond.Right, borderTop = border.Top + beyond.Top, borderBottom = border.Bottom + beyond.Bottom;
@@ -173,13 +174,14 @@ readonly ref struct SpritePainter
         }
     }
 
-    /// <summary>Draws a part of the texture into a rectangle, as far as that lies within the cut.</summary>
-    void DrawSlice(float left, float bottom, float right, float top, float u0, float v0, float u1, float v1, float cutLeft, float cutBottom, float cutRight, float cutTop)
+    /// <summary>Draws a part of the texture into a rectangle, as far as that lies within the cut. Y points up, v down.</summary>
+    void DrawSlice(
+        float left, float bottom, float right, float top, float uLeft, float vTop, float uRight, float vBottom, float cutLeft, float cutBottom, float cutRight, float cutTop)
     {
         float fromX = Math.Max(left, cutLeft), toX = Math.Min(right, cutRight), fromY = Math.Max(bottom, cutBottom), toY = Math.Min(top, cutTop);
         if (toX - fromX < 1e-4f || toY - fromY < 1e-4f)
             return;
-        float du = (u1 - u0) / (right - left), dv = (v1 - v0) / (top - bottom);
-        _mesh.Rectangle(_texture, fromX, fromY, toX, toY, u0 + (fromX - left) * du, v0 + (top - toY) * dv, u0 + (toX - left) * du, v0 + (top - fromY) * dv, _color);
+        float du = (uRight - uLeft) / (right - left), dv = (vBottom - vTop) / (top - bottom);
+        _mesh.Rectangle(_texture, fromX, fromY, toX, toY, uLeft + (fromX - left) * du, vTop + (top - toY) * dv, uLeft + (toX - left) * du, vTop + (top - fromY) * dv, _color);
     }
 }

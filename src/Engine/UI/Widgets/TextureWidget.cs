@@ -8,6 +8,7 @@ public sealed class TextureWidget : Widget
     /// <summary>Vertices on the rim of a round picture; even, because two sides make a quad with the centre.</summary>
     const int RimPoints = 48;
 
+    /// <summary>The vertices clockwise from the top, with the first one again at the end.</summary>
     static readonly Vector2[] Rim = [.. Enumerable.Range(0, RimPoints + 1).Select(static i => MathF.SinCos(i * MathF.Tau / RimPoints)).Select(static at => new Vector2(at.Sin, at.Cos))];
 
     Texture? _mainTexture;

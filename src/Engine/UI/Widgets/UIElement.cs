@@ -5,7 +5,7 @@ public abstract class UIElement : Component
 {
     int _pass = -1;
     float _passAlpha;
-    internal UIElement? Above;
+    internal UIElement? ParentElement;
     internal int TreeOrder;
 
     public int Depth
@@ -48,7 +48,7 @@ public abstract class UIElement : Component
         if (_pass == pass)
             return _passAlpha;
         _pass = pass;
-        _passAlpha = Alpha * (Above == null ? 1 : Above.AlphaIn(pass));
+        _passAlpha = Alpha * (ParentElement == null ? 1 : ParentElement.AlphaIn(pass));
         return _passAlpha;
     }
 

@@ -22,7 +22,7 @@ public class UIReuseScrollView : ScrollMotion
 
     public delegate void OnDraging();
 
-    const float ReluctanceBeyondEnd = 0.05f;
+    const float DragShareBeyondEnd = 0.05f;
 
     public Movement movement;
     public DragEffect dragEffect = DragEffect.MomentumAndSpring;
@@ -68,7 +68,7 @@ public class UIReuseScrollView : ScrollMotion
     public Vector3 currentMomentum { get => CurrentMomentum; set => CurrentMomentum = value; }
 
     protected override ScrollSettings Settings => new(Axes, customMovement, AfterDrag, restrictWithinPanel, disableDragIfFits,
-        iOSDragEmulation ? ReluctanceBeyondEnd : 1, momentumAmount, scrollWheelFactor, horizontalScrollBar, verticalScrollBar, BarsShown);
+        iOSDragEmulation ? DragShareBeyondEnd : 1, momentumAmount, scrollWheelFactor, horizontalScrollBar, verticalScrollBar, BarsShown);
     protected override UIBounds Content => new(new Vector2(bounds.Min.X, bounds.Min.Y), new Vector2(bounds.Max.X, bounds.Max.Y));
 
     ScrollMovement Axes => movement switch
@@ -126,7 +126,7 @@ public class UIReuseScrollView : ScrollMotion
         onDraging?.Invoke();
         if (!canMoveHorizontally || !restrictWithinPanel || panel is not { Clips: true } || dragEffect != DragEffect.MomentumAndSpring)
             return;
-        var overshoot = Constraint().X;
+        var overshoot = WayBackToEnd().X;
         if (MathF.Abs(overshoot) <= 1)
             SpringDirection = ESPRING_DIRECTION.None;
         else if (SpringDirection == ESPRING_DIRECTION.None)
