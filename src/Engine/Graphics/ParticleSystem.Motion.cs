@@ -57,6 +57,9 @@ public sealed partial class ParticleSystem
             _time += seconds;
             if (_time < 0)
                 return;
+            // Only the rest of this frame counts.
+            seconds = _time;
+            _time = 0;
         }
         if (!_burstDone)
         {

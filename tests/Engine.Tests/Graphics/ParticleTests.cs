@@ -47,6 +47,17 @@ public sealed class ParticleTests : HeadlessGame
     }
 
     [Fact]
+    public void The_frame_in_which_the_delay_ends_counts_only_from_there()
+    {
+        Scenes.Create("s");
+        var smoke = (ParticleSystem)new SceneObject("Smoke").AddComponent(new ParticleSystem { Delay = 0.5f, Rate = 100, StartLifetime = new(10, 10) });
+        Frames(2, 0.3f);
+        Assert.InRange(smoke.Count, 9, 11);
+        Seconds(2);
+        Assert.InRange(smoke.Count, 99, 101);
+    }
+
+    [Fact]
     public void Mist_that_starts_full_is_there_at_once_and_stays_as_dense()
     {
         Scenes.Create("s");
