@@ -65,9 +65,11 @@ public sealed class ClipPlayer : Component, IAnimate
             _before = null;
         var ended = _time >= clip.Length || _time < 0;
         Move(clip);
-        RaiseEvents(clip, from, _time);
-        // An event may have started another clip.
-        if (_current != clip || !ended)
+        var reached = _time;
+        RaiseEvents(clip, from, reached);
+        // An event may have started another clip, or the same one again.
+        var hasRestarted = _current != clip || _time != reached;
+        if (hasRestarted || !ended)
             return;
         if (clip.Loops && clip.Length > 0 && _queue.Count == 0)
         {

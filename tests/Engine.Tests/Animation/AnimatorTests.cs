@@ -152,10 +152,30 @@ public sealed class AnimatorTests : HeadlessGame
         player.Stop();
         Assert.False(player.IsPlaying);
     }
+
+    [Fact]
+    public void An_event_at_a_clips_end_can_start_the_clip_again()
+    {
+        var clip = ClipReader.Read("knock", """<clip length="0.3"><track node="hip"><key t="0" angles="0"/></track><event t="0.3" name="knock "/></clip>""");
+        var player = _animator.Object.AddComponent<ClipPlayer>();
+        var ears = _animator.Object.AddComponent<Ears>();
+        _animator.Enabled = false;
+        player.clips = [clip];
+        ears.OnHeard = () => player.Play("knock");
+        player.Play("knock");
+        Frames(10, 0.1f);
+        Assert.Equal("knock knock knock ", ears.Heard);
+    }
 }
 
 public sealed class Ears : Component, IClipEvents
 {
     public string Heard = "";
-    public void OnClipEvent(string name, string argument) => Heard += name;
+    public Action? OnHeard;
+
+    public void OnClipEvent(string name, string argument)
+    {
+        Heard += name;
+        OnHeard?.Invoke();
+    }
 }
