@@ -99,7 +99,9 @@ public sealed class Font : Asset
             if (glyph != 0)
                 return Entry(face, glyph);
         }
-        var other = char.IsControl((char)character) ? null : SystemFonts.FindFor(character, Weight);
+        // The cast to char is valid only below 0x10000: it would take rare Chinese characters for control characters.
+        var isControl = character < 0x10000 && char.IsControl((char)character);
+        var other = isControl ? null : SystemFonts.FindFor(character, Weight);
         if (other is not null)
             return Entry(other, other.Glyph(character));
         // The main face's box for unknown characters; without any font a blank of normal width.
