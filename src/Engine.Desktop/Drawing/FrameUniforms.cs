@@ -25,7 +25,7 @@ struct FrameUniforms
         var sun = Light.Sun;
         var hasSun = sun != null;
         var color = hasSun ? sun!.Color : RenderSettings.SunColor;
-        var light = new FrameUniforms
+        var frame = new FrameUniforms
         {
             ViewProjection = camera.ViewProjection,
             Eye = camera.Transform.Position,
@@ -41,9 +41,9 @@ struct FrameUniforms
             PixelsPerMetre = camera.IsOrthographic ? 0 : camera.Projection.M22 / 2 * Screen.Height * GraphicsQuality.RenderScale,
         };
         // Lamps shine only when the sun is weak. Its green value stands for its brightness.
-        var dusk = Math.Clamp((BrightSun - light.SunColor.Y) / Dusk, 0, 1);
-        light.LampCount = GatherLamps(camera.Transform.Position + camera.Transform.Forward * LampsAhead, dusk);
-        return light;
+        var dusk = Math.Clamp((BrightSun - frame.SunColor.Y) / Dusk, 0, 1);
+        frame.LampCount = GatherLamps(camera.Transform.Position + camera.Transform.Forward * LampsAhead, dusk);
+        return frame;
     }
 
     /// <summary>

@@ -252,7 +252,7 @@ public sealed class Animator : Component, IAnimate
 
     void Move(AnimatorController controller)
     {
-        _pose ??= new Pose(Transform, restores: true);
+        _pose ??= new Pose(Transform, startsAtRest: true);
         if (_before >= 0)
             Mix(controller.States[_before], _timeBefore, weight: 1);
         Mix(controller.States[_state], _time - _hitStopLag, _before >= 0 ? Smooth(_fade / _fadeLength) : 1);

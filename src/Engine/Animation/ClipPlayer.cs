@@ -98,7 +98,7 @@ public sealed class ClipPlayer : Component, IAnimate
 
     void Move(AnimationClip clip)
     {
-        _pose ??= new Pose(Transform, restores: false);
+        _pose ??= new Pose(Transform, startsAtRest: false);
         if (_before != null)
             _pose.Mix(_before, _timeBefore, weight: 1);
         _pose.Mix(clip, _time, _before != null ? _fade / _fadeLength : 1);

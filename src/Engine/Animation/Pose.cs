@@ -22,11 +22,11 @@ sealed class Pose
     readonly bool _startsAtRest;
 
     /// <param name="root">The object whose nodes move.</param>
-    /// <param name="restores">Whether the parts of a moved node that no clip changes return to their first values.</param>
-    public Pose(Transform root, bool restores)
+    /// <param name="startsAtRest">Whether the parts of a moved node that no clip changes return to their first values.</param>
+    public Pose(Transform root, bool startsAtRest)
     {
         _root = root;
-        _startsAtRest = restores;
+        _startsAtRest = startsAtRest;
     }
 
     /// <summary>Blends a moment of a clip into the pose; a weight of 1 replaces it.</summary>
