@@ -36,7 +36,7 @@ static class KeyCodes
         _ => KeyOf(code, isShortcut),
     };
 
-    /// <summary>Translates the remaining keys by their label: other letters, and the digits above them, go by position.</summary>
+    /// <summary>Translates keys whose position does not count: the letters of shortcuts, the number pad, and keys that write nothing.</summary>
     static Key KeyOf(SDL_Keycode code, bool isShortcut) => code switch
     {
         >= SDLK_A and <= SDLK_Z when isShortcut => Key.A + (int)(code - SDLK_A),

@@ -63,17 +63,15 @@ public sealed class ClipPlayer : Component, IAnimate
         _fade += seconds;
         if (_fade >= _fadeLength)
             _before = null;
-        var ended = _time >= clip.Length || _time < 0;
         Move(clip);
-        var reached = _time;
-        RaiseEvents(clip, from, reached);
-        // An event may have started another clip, or the same one again.
-        var hasRestarted = _current != clip || _time != reached;
-        if (hasRestarted || !ended)
+        RaiseEvents(clip, from, _time);
+        // Checked only now, because an event may have started another clip, or the same one again.
+        var ended = _time >= clip.Length || _time < 0;
+        if (_current != clip || !ended)
             return;
         if (clip.Loops && clip.Length > 0 && _queue.Count == 0)
         {
-            // The next frame raises only events after this time, so an effect at the start of a loop is created once, not in each round.
+            // The next frame raises only events after this time. None are missed, because no clip that loops has events.
             _time -= MathF.Floor(_time / clip.Length) * clip.Length;
             return;
         }

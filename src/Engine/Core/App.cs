@@ -33,7 +33,7 @@ public static class App
     /// <returns>the frame's length without the sleep</returns>
     public static float NoticeSleep(DateTime now, float seconds = 0)
     {
-        // On some systems, the clock that measures frames runs on during sleep. Taken out of RealTime, the sleep counts as missed below.
+        // On some systems, the frame's length includes the sleep. RealTime must leave it out, so that it counts as missed below.
         if (seconds >= ShortestSleep.TotalSeconds)
         {
             Clock.LeaveOut(seconds);

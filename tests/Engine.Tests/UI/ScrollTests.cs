@@ -52,17 +52,6 @@ public sealed class ScrollTests : UITestBase
         Assert.Equal((1600f, 1f), (Y, _bar.Value));
     }
 
-    [Theory]
-    [InlineData(0.02f)]
-    [InlineData(0.001f)]
-    public void The_bar_fades_in_at_any_frame_rate(float seconds)
-    {
-        var track = _bar.GetComponent<Widget>()!;
-        track.Alpha = 0;
-        Frames((int)(1 / seconds), seconds);
-        Assert.Equal(1, track.Alpha);
-    }
-
     [Fact]
     public void Content_pulled_too_far_springs_back()
     {

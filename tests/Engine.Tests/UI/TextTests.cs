@@ -84,6 +84,8 @@ public sealed class TextTests : UITestBase
         // The family lacks this letter, so a fallback font draws it: one em wide.
         Assert.Equal(24, font.AdvanceOf('龘', 24), 1);
         Assert.NotEqual(0, font.Find('龘').Glyph);
+        // A character beyond 16 bits, whose lower bits are those of a control character.
+        Assert.NotEqual(0, font.Find(0x2000B).Glyph);
         Assert.True(font.Bold.Find('가').Face.Weight > font.Find('가').Face.Weight);
     }
 

@@ -300,9 +300,9 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
             return;
         var isMoving = (_isPressed && _hasDragged) || _momentum != Vector3.Zero;
         var isShown = when == BarVisibility.Always || (isNeeded && (when == BarVisibility.OnlyIfNeeded || isMoving));
-        var target = isShown ? 1 : 0;
-        var alpha = Spring.Toward(widget.Alpha, target, strength: 12, Clock.RealDelta);
-        widget.Alpha = MathF.Abs(alpha - target) < 0.02f ? target : alpha;
+        var alpha = Spring.Toward(widget.Alpha, isShown ? 1 : 0, strength: 12, Clock.RealDelta);
+        // Ends the fade. Its first step is larger than this at up to 600 frames a second.
+        widget.Alpha = alpha is < 0.02f or > 0.98f ? MathF.Round(alpha) : alpha;
     }
 
     /// <param name="before">length of the content above the view, or left of it</param>

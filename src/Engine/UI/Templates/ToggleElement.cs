@@ -44,7 +44,6 @@ sealed class ToggleElement : UITemplateElement
             {
                 SetText(text, node);
                 text.Align = Pivot.Left;
-                GiveKeyTo(text, node);
             }
             item.Width ??= text == null ? off.Width : off.Width + 12 + text.MeasureWidth() + 8;
             item.Height ??= Math.Max(off.Height, 44);

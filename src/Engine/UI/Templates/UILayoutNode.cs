@@ -199,18 +199,21 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         }
     }
 
-    /// <param name="before">Fraction of the gain that the children to the left take.</param>
+    /// <param name="inLine">Fraction of the gain by which the child gets wider.</param>
+    /// <param name="before">Fraction of the gain that lies to the left of the child.</param>
     (Vector2 Share, Vector2 Corner) ReflowInRow(UILayoutNode child, float inLine, float before)
     {
         var share = new Vector2(inLine, child.FillsHeight ? 1 : 0);
         return (share, new Vector2(before, (1 - share.Y) * (1 - SideShare())));
     }
 
-    /// <param name="before">Fraction of the gain that the children above take. Y points up, so it counts from the upper edge.</param>
+    /// <param name="inLine">Fraction of the gain by which the child gets higher.</param>
+    /// <param name="before">Fraction of the gain that lies above the child.</param>
     (Vector2 Share, Vector2 Corner) ReflowInColumn(UILayoutNode child, float inLine, float before)
     {
         var share = new Vector2(child.TakesWidth || child.FillsColumn ? 1 : 0, inLine);
-        return (share, new Vector2((1 - share.X) * SideShare(), 1 - before - share.Y));
+        var below = 1 - before - inLine;
+        return (share, new Vector2((1 - share.X) * SideShare(), below));
     }
 
     (Vector2 Share, Vector2 Corner) ReflowFreely(UILayoutNode child)

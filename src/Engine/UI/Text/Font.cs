@@ -99,8 +99,7 @@ public sealed class Font : Asset
             if (glyph != 0)
                 return Entry(face, glyph);
         }
-        // The cast to char is valid only below 0x10000: it would take rare Chinese characters for control characters.
-        var isControl = character < 0x10000 && char.IsControl((char)character);
+        var isControl = character is < ' ' or (>= 0x7F and < 0xA0);
         var other = isControl ? null : SystemFonts.FindFor(character, Weight);
         if (other is not null)
             return Entry(other, other.Glyph(character));
