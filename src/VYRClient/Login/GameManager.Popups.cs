@@ -25,7 +25,7 @@ public partial class GameManager
     public static void DisableRecaptcha(string token) { }
 
     /// <summary>Warns an idle player whom the server wants to log out. One touch within a minute keeps the player in the game.</summary>
-    /// <param name="isServerConfusion">whether the server wants to log the player out</param>
+    /// <param name="isServerConfusion">whether the server wants to log the player out; if false, nothing happens</param>
     public void OnAutoLogout(bool isServerConfusion)
     {
         if (!isServerConfusion)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plays the music of the login.</summary>
+/// <summary>Starts the music of the login scene when the component is enabled.</summary>
 public class LoginBGMPlay : Component
 {
     /// <summary>The operators whose builds play the music.</summary>

@@ -26,7 +26,7 @@ public partial class LoginDevUI
     public void SetupUI_ReleaseMobile()
     {
         ShowWholePanel();
-        SetServerButton(0, "Custom", isShown: null);
+        _lblServers[0].Text = "Custom";
         SetServerButton(1, "TX9 QA", isShown: true);
         SetServerButton(2, "TX9 AWS", isShown: true);
         SetServerButton(4, "TX9 Balance", isShown: true);
@@ -48,7 +48,7 @@ public partial class LoginDevUI
         Show(_objDev, true);
         Show(_objDevToggle, true);
         Show(_objTest, false);
-        SetServerButton(0, "Custom", isShown: null);
+        _lblServers[0].Text = "Custom";
         SetServerButton(1, server, isShown: true);
         SetServerButton(2, other, isShown: false);
     }
@@ -60,11 +60,9 @@ public partial class LoginDevUI
         Show(_objTest, true);
     }
 
-    /// <param name="isShown">null leaves the button as it is</param>
-    void SetServerButton(int index, string caption, bool? isShown)
+    void SetServerButton(int index, string caption, bool isShown)
     {
         _lblServers[index].Text = caption;
-        if (isShown is { } shown)
-            _btnServers[index].SetActive(shown);
+        _btnServers[index].SetActive(isShown);
     }
 }

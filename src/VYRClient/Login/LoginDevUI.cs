@@ -23,6 +23,7 @@ public partial class LoginDevUI : Component
         _serverBridge = bridge;
         _connecter = connecter;
         SetupUI();
+        // Shows the id as developers type it: "name:address" or "name@address". The stored address begins with its ":" or "@".
         SetInputId(GameManager.UserLoginID + NetworkManager.CustomServerAddress);
         if (_inputId != null)
             _inputId.Changed.Add(OnUserNameChanged);
@@ -109,7 +110,7 @@ public partial class LoginDevUI : Component
         _objDevUI.SetActive(isShown);
     }
 
-    /// <summary>Shows or hides the panel's other buttons, which would cover an open list of the login window.</summary>
+    /// <summary>Shows or hides all of the panel but btnLogins, because the rest would cover an open list of the login window.</summary>
     public void ActiveGameserverConnectButton(bool isShown)
     {
         if (!IsDevUIActive())

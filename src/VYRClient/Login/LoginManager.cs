@@ -11,7 +11,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
     const string TrailerVideo = "trailer01.mp4";
     const GameConfig.eGameQuality SafeQuality = GameConfig.eGameQuality.High, SafeFrameRate = GameConfig.eGameQuality.Normal;
 
-    /// <summary>Runs once when the next login scene starts, also after a restart in place.</summary>
+    /// <summary>Runs once when the next login scene starts. <see cref="SystemManager.RestartApp"/> does not reset it.</summary>
     public static Action? onLoginScene;
 
     static readonly Vector3 VideoPlace = new(0, 0, -1.45f);

@@ -71,7 +71,7 @@ public partial class LoginPacketHandler
         NetworkManager.Instance.IsLogined = true;
     }
 
-    /// <summary>Applies the constants of a kind of server group.</summary>
+    /// <summary>Sets the game's constants to their values for normal servers or for PvP servers.</summary>
     static void UseConstantsOf(eServerCustomConfig config)
     {
         if (DataManager.Instance.loaderConstatant is not { } constants)

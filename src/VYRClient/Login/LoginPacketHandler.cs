@@ -147,6 +147,7 @@ public partial class LoginPacketHandler : PacketHandler
             ShowBox("UIMsg_Notice", text, onResult: null);
         LoginManager.SetConnectionLabel("");
 
+        // The agreed format has 12 hours, without AM or PM.
         string Limit(string key) =>
             Localization.Format("UITitle_MsgDateLimit", Localization.Get(key)!, until.ToString("yy/MM/dd/hh-mm", CultureInfo.InvariantCulture));
     }

@@ -50,6 +50,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
     {
         if (errorCode == 0 || IsNetworkError(errorCode))
         {
+            // After a network error, the first login simply tries again.
             _authCrash = false;
             _ozuLoginFunction = RequestUserInfo;
         }
@@ -60,7 +61,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
         }
         else if (IsMaintenance(errorCode))
         {
-            // Unlike above, _authCrash keeps its value.
+            // _authCrash keeps its value, because the service does not check sessions during maintenance.
             _ozuLoginFunction = RequestUserInfo;
         }
         else
@@ -90,6 +91,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
             return;
         _isBusy = true;
         _hasSignedInAnew = false;
+        // Null if the sign-in at the program's start has failed. The first login then signs in, and is not reported as a user flow.
         if (_ozuLoginFunction is null)
             _ozuLoginFunction = LoginToPlatform;
         else
@@ -124,13 +126,14 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
 
     void OnOzuRequestUserInfo(int errorCode, string userID)
     {
-        _authCrash = IsAuthCrash(errorCode);
+        var isSessionInvalid = IsAuthCrash(errorCode);
+        _authCrash = isSessionInvalid;
         if (errorCode == 0)
         {
             GameManager.UserLoginID = userID;
             Platform.VerifySecondPassword(OnOzuSecondPasswordVerify);
         }
-        else if (_authCrash && !_hasSignedInAnew)
+        else if (isSessionInvalid && !_hasSignedInAnew)
         {
             _hasSignedInAnew = true;
             LoginToPlatform();
@@ -159,7 +162,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
         ShowStop($"{Localization.Get("UITitle_Popup_SecondPassword_FailText")} {errorCode}");
     }
 
-    /// <summary>Connects to the login server. Appends the part of a developer's text from "@" on to the id, because it names another server.</summary>
+    /// <summary>Connects to the login server. If a developer has typed "@" and another server, appends both to the id.</summary>
     void ConnectToLoginServer(string userID)
     {
         _isBusy = false;

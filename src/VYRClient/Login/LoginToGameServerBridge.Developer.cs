@@ -28,6 +28,7 @@ public partial class LoginToGameServerBridge
             made.userID = parts[0];
             made.gameserverIPKey = Number(Part(parts[1].Split('.'), 3));
             made.gameServerPort = Number(Part(parts, 2));
+            // Stored with its colon, because LoginDevUI appends it to the name.
             NetworkManager.CustomServerAddress = ":" + parts[1];
         }
         else if (userID.Contains('@'))

@@ -32,6 +32,7 @@ public partial class LoginToGameServerBridge
         StopQueue();
         if (!stopByUser)
         {
+            // When the login server has closed the connection, the client connects to the game server.
             _hasSessionKey = true;
             LeaveServer();
             return;

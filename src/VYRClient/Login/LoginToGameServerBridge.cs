@@ -68,6 +68,7 @@ public partial class LoginToGameServerBridge : Component
             RemoveCustomServerAddress();
         if (type is eLoginServerType.Sub1 or eLoginServerType.Sub2 or eLoginServerType.Sub3)
         {
+            // A developer may have typed the address of a custom server after the name.
             id = RemoveUserNameCustomAddress(id);
             SetUserID(id);
         }
@@ -76,6 +77,7 @@ public partial class LoginToGameServerBridge : Component
             case eLoginServerType.CustomAdress:
                 _customConnection = ParseCustomConnectionData(id, connecter);
                 id = _customConnection.userID;
+                // The developer panel keeps the typed text with the address, so SetUserID is not called.
                 GameManager.UserLoginID = id;
                 if (_customConnection.loginServerIP.Length > 0)
                 {
@@ -275,7 +277,8 @@ public partial class LoginToGameServerBridge : Component
             return;
         }
         SetLabel("UITitle_MsgConnectingLoginGameServer");
-        Network.SendLoginGameServer(GameManager.UserLoginID, "");
+        // An empty key stands for the key of the current session.
+        Network.SendLoginGameServer(GameManager.UserLoginID, sessionKey: "");
         GameManager.Instance.LoadSubGameData();
     }
 
@@ -353,14 +356,14 @@ public partial class LoginToGameServerBridge : Component
         IsBusy = false;
     }
 
-    /// <summary>Logs out. The server then closes the connection, which ends the step.</summary>
+    /// <summary>Logs out of the connected server. The server then closes the connection, and <see cref="NetworkManager.onClosed"/> runs.</summary>
     void LeaveServer()
     {
         Network.SendChannelLogout(eChannelLogoutType.ChannelLogout);
         StartAnswerTimeout();
     }
 
-    /// <summary>Ends the step if the server does not reply in time, so that the start button works again.</summary>
+    /// <summary>Resets <see cref="IsBusy"/> if the server does not reply in time, so that the start button works again.</summary>
     void StartAnswerTimeout()
     {
         _answerTimeout?.Stop();

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Popup for the captcha of the login.</summary>
+/// <summary>Popup with a close button, as a frame for a captcha page. Not used: this build has no captcha.</summary>
 public class PopupRecaptcha : UIPopup2
 {
     [PublicAPI]

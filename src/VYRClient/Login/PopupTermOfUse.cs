@@ -19,6 +19,8 @@ public class PopupTermOfUse : UIPopup1
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
+        if (type != UIEventType.Click)
+            return;
         if (key == "btn_ok")
             OnBtnOK();
         else if (key is "btn_close" or "btn_cancle")

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A server group while the list of servers is built.</summary>
+/// <summary>Records whether a server group has a card, while the cards of the server list are created.</summary>
 class ServerGroupInfoUI(ServerGroupInfo data)
 {
     public readonly ServerGroupInfo _data = data;

@@ -11,10 +11,10 @@ public partial class WindowLogin
     readonly List<string> _liveServerOrder =
         ["타르빅", "zadi", "zod", "zado", "viz", "zov", "ruz", "艾曼丁", "奧賽", "卡奧斯", "海依德", "奧尼克", "費奧雷", "帕米爾", "艾米"];
 
-    /// <summary>Number of sample servers with the same name. Grows with every use.</summary>
+    /// <summary>Number of sample servers for each name. <see cref="DebugTestServergroup"/> increases it by 1 after each use.</summary>
     public int maxline = 6;
 
-    /// <summary>Whether each name has 3 to 8 servers instead.</summary>
+    /// <summary>Whether each name has a random number of sample servers, 3 to 8, instead of <see cref="maxline"/>.</summary>
     public bool randomline;
 
     /// <summary>Fills the lists with the given groups and with sample groups in all states.</summary>
@@ -48,6 +48,7 @@ public partial class WindowLogin
         CreateScrollViewServerList_v120(samples);
         CreateScrollViewFindMyCharacter(samples);
         SetLastServernameToButton(samples);
+        // The next call tests longer lists.
         maxline++;
 
         int BandLength() => randomline ? random.Next(3, 9) : maxline;
@@ -57,18 +58,20 @@ public partial class WindowLogin
     [PublicAPI]
     public int SortOrder(string a, string b)
     {
-        var hasLearned = TryLearn(a);
-        if (!hasLearned)
-            TryLearn(b);
-        var first = FamilyOf(a);
-        var second = FamilyOf(b);
-        if (first != second)
-            return first < second ? -1 : 1;
-        // If neither name begins with a known family, a comes first.
-        return first < 0 ? -1 : string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None);
+        // Each comparison adds one new family at most.
+        var isAdded = TryAddFamily(a);
+        if (!isAdded)
+            TryAddFamily(b);
+        var familyA = FamilyOf(a);
+        var familyB = FamilyOf(b);
+        if (familyA != familyB)
+            return familyA < familyB ? -1 : 1;
+        // If neither name begins with a known family, for example "1zod" and "2zod", the first argument comes first.
+        return familyA < 0 ? -1 : string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None);
     }
 
-    bool TryLearn(string name)
+    /// <summary>Adds the family of a server name to the order. False if the order has it already.</summary>
+    bool TryAddFamily(string name)
     {
         var family = string.Concat(name.Where(letter => !char.IsDigit(letter) && letter != '-'));
         if (_liveServerOrder.Contains(family))
@@ -77,5 +80,6 @@ public partial class WindowLogin
         return true;
     }
 
+    /// <summary>Returns the position of a server name's family in the order. -1 if the name begins with no known family.</summary>
     int FamilyOf(string name) => _liveServerOrder.FindLastIndex(family => name.StartsWith(family, StringComparison.Ordinal));
 }

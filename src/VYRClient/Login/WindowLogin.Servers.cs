@@ -47,8 +47,8 @@ public partial class WindowLogin
     }
 
     /// <summary>
-    /// Creates the cards: first those of the groups in the order table, then all others. Fills a line with empty cards where the
-    /// table ends it early.
+    /// Creates the cards: first those of the groups in the order table, then all others. If the table ends a line of cards early,
+    /// empty cards fill it.
     /// </summary>
     void CreateScrollViewServerList_v120(List<ServerGroupInfo> groups)
     {
@@ -63,6 +63,7 @@ public partial class WindowLogin
         var orders = DataManager.Instance.loaderLoginUIServerOrder?.GetAllOrders() ?? [];
         for (var i = 0; i < orders.Count; i++)
         {
+            // The row of a missing group is skipped, also if it would end a line.
             if (entries.Find(entry => entry._data.name == orders[i].serverName) is not { } named)
                 continue;
             SetCardData(CardServerSelect.CreateCard(grid.Object), named._data, i, isDummy: false);
@@ -114,7 +115,7 @@ public partial class WindowLogin
             if (!card.IsDummy() && groups.Find(group => group.name == card.GetServerName()) is { } group)
                 SetCardData(card, group, card.GetUIIndex(), isDummy: false);
         }
-        // SetCardData removes the highlight of a selection that is not confirmed yet.
+        // Highlights the selected card again, because SetCardData has removed the highlight.
         if (_curServerGroupCard != null)
             _curServerGroupCard.ShowSelectMask(true);
     }
@@ -192,6 +193,7 @@ public partial class WindowLogin
     {
         if (_curServerGroupCard != null)
             _curServerGroupCard.ShowSelectMask(false);
+        // Selects the card of the last confirmed server again. If there is none, the selection stays for the next time.
         if (_lastServerGroupCard != null)
         {
             _lastServerGroupCard.ShowSelectMask(true);

@@ -39,6 +39,7 @@ public partial class WindowLogin : UIWindow
         }
         else if (GameConfig.IsKorea)
         {
+            // The edition for players from 15 also shows the rating for 12.
             SetSprite("spr_rating", GameConfig.IsAge15 ? "rating_12" : "rating_18");
             SetVisible("spr_si1", !GameConfig.IsAge15);
             SetVisible("spr_si2", !GameConfig.IsAge15);
@@ -114,6 +115,7 @@ public partial class WindowLogin : UIWindow
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
+        // The type does not matter: the buttons only raise clicks, and a double click just presses a button once more.
         switch (key)
         {
             case "btn_start": OnBtnStartMobileUI(); break;
@@ -161,6 +163,7 @@ public partial class WindowLogin : UIWindow
     {
         if (Platform.IsDummyPlatform())
         {
+            // "Only accounts of the Daxor platform can log out." Players always have such an account, so the text is not translated.
             Toast.Show("로그아웃은 다조르 플랫폼 인증만 지원합니다");
             return;
         }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the figure of a class on the model that replaces players whose own model is still loading.</summary>
+/// <summary>Placeholder for a player whose own model is still loading. Shows a figure of the player's class.</summary>
 public class DummyController : Component
 {
     /// <summary>Figures for Melee, Sword, Range and Magic, each with its levels of detail.</summary>

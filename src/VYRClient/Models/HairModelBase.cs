@@ -8,7 +8,7 @@ public class HairModelBase : Component
 {
     const string ColorFile = "loadingpreview/HaircolorData";
 
-    /// <summary>Colours for the clothes of new characters. All are as bright as white, because the texture has its own light and shade.</summary>
+    /// <summary>Colours for the clothes of new characters. All have the luminance of white, so that they do not darken the texture.</summary>
     static readonly Color[] Dyes =
     [
         Dye(0.62f, 0.30f, 0.24f), Dye(0.25f, 0.46f, 0.52f), Dye(0.66f, 0.52f, 0.26f),
@@ -64,6 +64,8 @@ public class HairModelBase : Component
     protected override void OnWake() => Find();
 
     /// <summary>Binds the hair to a bone and moves it to the body's layer. From then on, <paramref name="block"/> stores the hair's colour.</summary>
+    /// <param name="hairRenderer">not used</param>
+    /// <returns>always true</returns>
     public bool CombineHair(Transform rootBone, SkinnedRenderer hairRenderer, SkinnedRenderer body, ShaderProperties block)
     {
         hairColorBlock = block;

@@ -9,7 +9,7 @@ namespace VYRClient;
 /// </summary>
 public sealed class HitReaction : Component, ILateFrame
 {
-    /// <summary>Speed of the return: the trunk is farthest out 1 / <see cref="Stiffness"/> seconds after the hit.</summary>
+    /// <summary>Stiffness of the spring that pulls the trunk back. The trunk leans farthest 1 / <see cref="Stiffness"/> seconds after the hit.</summary>
     const float Stiffness = 15;
     const float MaxMetres = 0.34f, LeanPerMetre = 1.2f, StillMetres = 0.004f;
 
@@ -58,12 +58,12 @@ public sealed class HitReaction : Component, ILateFrame
         _offset = _speed = default;
     }
 
-    static Quaternion LeanOf(Vector3 offset)
+    static Quaternion LeanOf(Vector3 horizontalOffset)
     {
-        var metres = offset.Length();
+        var metres = horizontalOffset.Length();
         if (metres == 0)
             return Quaternion.Identity;
-        var axis = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, offset));
+        var axis = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, horizontalOffset));
         return Quaternion.CreateFromAxisAngle(axis, metres * LeanPerMetre);
     }
 

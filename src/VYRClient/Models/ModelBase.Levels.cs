@@ -37,6 +37,7 @@ public partial class ModelBase
                 group.Force(level > 0 ? level : -1); // -1 lets the distance decide
             return;
         }
+        // If the model's own file has levels of detail, its group stays on to select them.
         if (mainLODGroup != null && _fileLevels.Length == 0)
             mainLODGroup.Enabled = false;
         if (group != null)
@@ -58,6 +59,7 @@ public partial class ModelBase
     public void DynamicLOD(SceneObject part, eModelPrefabType type, ModelLODHelper helper)
     {
         loddict[type] = helper.LODRenderers;
+        // The model's group shows one of the levels at a time, but never lod3.
         foreach (var child in part.Transform.Children)
         {
             if (Ends(child, "lod1") || Ends(child, "lod2"))
@@ -65,6 +67,7 @@ public partial class ModelBase
             else if (Ends(child, "lod3"))
                 child.Object.SetActive(false);
         }
+        // Adds the part's renderers to the levels of the model.
         TestRefreshLOD();
 
         static bool Ends(Transform child, string end) => child.Name.EndsWith(end, StringComparison.Ordinal);
@@ -102,6 +105,7 @@ public partial class ModelBase
     void InitLOD()
     {
         mainLODGroup = GetComponent<LodGroup>();
+        // BuildLevels creates MAX_LODS levels, and would add empty ones to a file with fewer.
         if (mainLODGroup != null && mainLODGroup.Levels.Length == MAX_LODS)
         {
             _fileLevels = mainLODGroup.Levels;

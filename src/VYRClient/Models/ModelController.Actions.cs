@@ -64,6 +64,12 @@ public partial class ModelController
 
     [PublicAPI] public void PlayEffect(int effectId) => mEffect?.PlayEffect(effectId);
 
+    /// <summary>Flashes, flinches, and plays the effects of a hit.</summary>
+    /// <param name="effectId">effect of the attack or skill; 0 for none</param>
+    /// <param name="playMatHit">whether the effects of the impact itself also play</param>
+    /// <param name="bulletEffectID">effect of the attacker's ammunition; 0 for none</param>
+    /// <param name="projectileRemoteEffectID">effect of the skill's projectile; 0 for none</param>
+    /// <param name="isIgnoreEffectID">whether <paramref name="effectId"/> does not play</param>
     public void OnHitEffect(Vector3 direction, int effectId, eActionResultType hitType, bool playMatHit, int bulletEffectID, int projectileRemoteEffectID,
         bool isIgnoreEffectID, bool isCri, float delayFrameSpeed)
     {
@@ -83,7 +89,7 @@ public partial class ModelController
         EffectManager.PlayHitLinkEffect(bulletEffectID, this, direction, remoteHit: projectileRemoteEffectID != 0);
     }
 
-    /// <param name="delayFrameSpeed">animation speed of the flinch while the model is shocked; 1 if the hit does not shock it</param>
+    /// <param name="delayFrameSpeed">speed of the flinch animation while the hit slows the model down; 1 if it does not</param>
     public void ApplyHitAnimation(float delayFrameSpeed)
     {
         // Ends the animation of walking.
@@ -143,6 +149,7 @@ public partial class ModelController
         ApplyOverrideClipsToRuntimeAnimator();
         // Starts the action one frame after its clip was set.
         yield return null;
+        // NextSkill decides whether the clip repeats.
         PlayAniBool(eAniTrigger.NextSkill, row!.isLooping);
         PlayAniTrigger(eAniTrigger.Action);
     }
@@ -187,9 +194,9 @@ public partial class ModelController
     /// </summary>
     void Seat(Transform node, float height, bool rides)
     {
-        Transform.SetParent(node);
+        Transform.SetParent(node, keepWorld: true);
         Transform.SetLocal(new Vector3(0, height, 0), Quaternion.Identity, Transform.LocalScale);
-        ResetAllTrigger(eAniTrigger.IsRide);
+        ResetAllTrigger(nextAni: eAniTrigger.IsRide);
         mAnimator.SetBool(GetHash(eAniTrigger.IsRide), rides);
     }
 }

@@ -38,6 +38,7 @@ public partial class ModelController
         }
         var animatedSpeed = isRun ? runAniSpeed : walkAniSpeed;
         PlayAniFloat(MoveAniSpeed, curSpeed / animatedSpeed / modelScale);
+        // Selects the clip: 1 for running, WalkBlend for walking.
         SetAniSpeedFloat(isRun ? 1 : WalkBlend);
     }
 
@@ -54,6 +55,7 @@ public partial class ModelController
     {
         if (!Object.Active || aniFloatCache[(int)ani] == v)
             return false;
+        // Ends a looping clip.
         mAnimator.SetBool(GetHash(NextSkill), false);
         mAnimator.SetFloat(GetHash(ani), v);
         aniFloatCache[(int)ani] = v;
@@ -62,7 +64,7 @@ public partial class ModelController
 
     public override void PlayAniInt(eAniTrigger ani, int value)
     {
-        ResetAllTrigger(ani);
+        ResetAllTrigger(nextAni: ani);
         if (ani == Dead)
             StopFreezeAnimator();
         mAnimator.SetInteger(GetHash(ani), value);
@@ -72,7 +74,7 @@ public partial class ModelController
     {
         if (!Object.Active)
             return;
-        ResetAllTrigger(ani);
+        ResetAllTrigger(nextAni: ani);
         mAnimator.SetBool(GetHash(ani), v);
     }
 
@@ -93,11 +95,12 @@ public partial class ModelController
         SetAniInfo(ani, target);
         var current = mAnimator.GetCurrentAnimatorStateInfo(0);
         if (current != reservedAniStateInfo)
-            ResetAllTrigger(ani);
+            ResetAllTrigger(nextAni: ani);
         mAnimator.SetTrigger(GetHash(ani));
         reservedAniStateInfo = current;
     }
 
+    /// <summary>Clears all triggers before the next animation starts. Waiting, attacks and stuns also end a looping clip.</summary>
     public void ResetAllTrigger(eAniTrigger nextAni)
     {
         var animator = mAnimator;
@@ -119,6 +122,7 @@ public partial class ModelController
         if (IsBattleAniState() == battle)
             return false;
         PlayAniFloat(BattleNormal, battle ? 1 : 0);
+        // The model runs in the battle stance, and walks otherwise.
         isRun = battle;
         StopCoroutine(coWeaponBone);
         coWeaponBone = null;
@@ -144,7 +148,7 @@ public partial class ModelController
         ChangeWeaponBone(battle);
     }
 
-    /// <summary>Whether the weapon is an extended one, which has its own animations.</summary>
+    /// <summary>Whether the weapon has animations of its own (<see cref="ItemData.IsExtendWeapon"/>).</summary>
     public bool GetWeaponState() => bWeaponState;
 
     public bool SetWeaponState(bool isExtended)
@@ -210,7 +214,7 @@ public partial class ModelController
         animator.SetFloat(GetHash(AttackAniSpeed), 1);
         animator.SetFloat(GetHash(BattleNormal), 0);
         animator.SetFloat(GetHash(SpeedNormal), 0);
-        ResetAllTrigger(Wait);
+        ResetAllTrigger(nextAni: Wait);
         animator.SetTrigger(GetHash(Wait));
         Array.Clear(aniFloatCache);
         PlayWeaponAnimation(index: 0, smooth: false);

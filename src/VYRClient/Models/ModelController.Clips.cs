@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Clips that replace the controller's placeholders. They are searched in the model's own file first, then in its clip folder.</summary>
 public partial class ModelController
 {
-    /// <summary>Slots for clips. Their names are those of the placeholders.</summary>
+    /// <summary>Slots for clips that models can replace. Each has the name of its placeholder clip in the animator's controller.</summary>
     public enum eAniOverrideType
     {
         NONE, ACTION, RIDE,
@@ -23,7 +23,8 @@ public partial class ModelController
 
     public static OverrideAniInfo? FindOverrideAniInfo(OverrideAniInfo[]? list, string? name) => Array.Find(list ?? [], row => row.clipNamed == name);
 
-    /// <summary>Returns the slot for a step of the skill that begins with this trigger.</summary>
+    /// <summary>Finds the clip slot for a step of a skill. False if <paramref name="trigger"/> does not start a skill.</summary>
+    /// <param name="step">from 0</param>
     public static bool ConvertAniOverrideType(eAniTrigger trigger, int step, out eAniOverrideType slot)
     {
         slot = trigger.IsFirstSkillAni() ? eAniOverrideType.SKILL1_1 + (trigger - eAniTrigger.Skill1_1) + step : eAniOverrideType.MAX;
@@ -47,22 +48,22 @@ public partial class ModelController
     /// </summary>
     public void LoadOverrideClip_Sync(eAniOverrideType slot, OverrideAniInfo? row, Action<bool>? callback)
     {
-        var loaded = FillWithoutLoading(slot, row);
-        if (loaded is null)
+        if (!TryFillWithoutLoading(slot, row, out var hasClip))
         {
             var clip = ResourceManager.GetAsset<AnimationClip>(PathOf(row!));
-            loaded = SetClip(slot, row!, clip);
+            hasClip = SetClip(slot, row!, clip);
         }
-        callback?.Invoke(loaded.Value);
+        callback?.Invoke(hasClip);
     }
 
     public void LoadOverrideClip(eAniOverrideType slot, OverrideAniInfo? row, Action<bool>? callback)
     {
-        if (FillWithoutLoading(slot, row) is { } loaded)
+        if (TryFillWithoutLoading(slot, row, out var hasClip))
         {
-            callback?.Invoke(loaded);
+            callback?.Invoke(hasClip);
             return;
         }
+        // Marks the slot as waiting for this clip. A later request replaces the path, and CbLoadOverrideClip then ignores this clip.
         var path = PathOf(row!);
         overrideClipPaths[(int)slot] = path;
         ResourceManager.TryGetAsset<AnimationClip>(ResourceManager.PathMaker(ClipFolder, row!.clipPath), asyncKeys.Add,
@@ -71,8 +72,8 @@ public partial class ModelController
 
     public IEnumerator CoLoadOverrideClip(eAniOverrideType slot, OverrideAniInfo? row, Action<bool>? callback)
     {
-        if (FillWithoutLoading(slot, row) is { } loaded)
-            callback?.Invoke(loaded);
+        if (TryFillWithoutLoading(slot, row, out var hasClip))
+            callback?.Invoke(hasClip);
         else if (isSyncAndNotPooling || !IsActiveAndEnabled)
             LoadOverrideClip_Sync(slot, row, callback);
         else
@@ -102,16 +103,16 @@ public partial class ModelController
             if (asyncKeys.Remove(key))
                 UpdateOverrideClips(slots, paths, clips, callback);
         });
+        // In time for the callback, which never runs within TryGetAssets.
         asyncKeys.Add(requestKey);
     }
 
     /// <returns>path of a clip that must be loaded; empty if the slot has its clip already, null if it stays empty</returns>
     string? FindPathToLoad(eAniOverrideType slot, OverrideAniInfo? row)
     {
-        var loaded = FillWithoutLoading(slot, row);
-        if (loaded is null)
+        if (!TryFillWithoutLoading(slot, row, out var hasClip))
             return PathOf(row!);
-        return loaded.Value ? "" : null;
+        return hasClip ? "" : null;
     }
 
     void UpdateOverrideClips(IReadOnlyList<eAniOverrideType> slots, string?[] paths, AnimationClip?[]? clips, Action<bool>? callback)
@@ -139,27 +140,32 @@ public partial class ModelController
         callback?.Invoke(isWanted && clip != null);
     }
 
-    /// <summary>Fills or empties a slot if that needs no load.</summary>
-    /// <returns>Whether the slot holds the clip; null if it must be loaded from the clip folder.</returns>
-    bool? FillWithoutLoading(eAniOverrideType slot, OverrideAniInfo? row)
+    /// <summary>Fills or empties a slot without loading a file. False if the clip must be loaded from the clip folder.</summary>
+    /// <param name="hasClip">whether the slot holds the clip of <paramref name="row"/></param>
+    bool TryFillWithoutLoading(eAniOverrideType slot, OverrideAniInfo? row, out bool hasClip)
     {
+        hasClip = false;
         if (slot is eAniOverrideType.NONE or >= eAniOverrideType.MAX)
-            return false;
+            return true;
         if (row is null)
         {
             overrideClips[(int)slot] = null;
             overrideClipPaths[(int)slot] = null;
-            return false;
+            return true;
         }
         if (ClipFolder.Length == 0)
-            return false;
-        if (overrideClipPaths[(int)slot] == PathOf(row))
             return true;
+        if (overrideClipPaths[(int)slot] == PathOf(row))
+        {
+            hasClip = true;
+            return true;
+        }
         var ownClip = comAnimator is { Model: { } file } ? file.Clip(row.clipPath) : null;
-        var isSet = SetClip(slot, row, ownClip);
-        return isSet ? true : null;
+        hasClip = SetClip(slot, row, ownClip);
+        return hasClip;
     }
 
+    /// <summary>Puts a clip into its slot. If the clip is null, the slot does not change, and the result is false.</summary>
     bool SetClip(eAniOverrideType slot, OverrideAniInfo row, AnimationClip? clip)
     {
         if (clip == null)

@@ -10,6 +10,7 @@ public partial class ModelController
     /// Creates a model with hair and equipment. Weapons and costume are item ids, 0 for none. Below an inactive parent, the model
     /// gets neither hair nor equipment.
     /// </summary>
+    /// <param name="owner">not used</param>
     /// <returns>null if the tables or the files lack the model</returns>
     public static ModelController? CreateModelSyncAndNotPooling(int modelId, int styleId, int characterId, int weaponMain, int weaponSub, int costumeId,
         bool isShowHelm, SceneObject owner, SceneObject parent, Action<ModelController, ModelData>? createModelCallBack)
@@ -30,6 +31,7 @@ public partial class ModelController
         model.EquipHairModel(styleId, characterId, isShowHelm, isAwaken);
         if (weaponMain == 0 && weaponSub == 0 && costumeId == 0)
             model.EquipWeapon(data);
+        // Both calls do nothing for an item id of 0.
         model.EquipWeaponUnderCostume(weaponMain, costumeId);
         model.EquipWeaponUnderCostume(weaponSub, costumeId);
         model.SetModelSize(data.scale is [var scale, ..] ? scale : 1, data.size);
@@ -38,7 +40,7 @@ public partial class ModelController
         return model;
     }
 
-    /// <summary>Equips a weapon, or the costume's own weapon instead.</summary>
+    /// <summary>Equips a weapon, or instead the costume's own weapon. If the costume has none, the hand stays empty.</summary>
     void EquipWeaponUnderCostume(int itemId, int costumeId)
     {
         if (DataManager.Instance.GetItemData(itemId) is not { } item)

@@ -46,7 +46,7 @@ public partial class ModelController
     [PublicAPI] public void ChangeEquipBone(eCacheBoneType from, eCacheBoneType to) => Gear.Move(from, to);
 
     /// <summary>Plays the animation of weapons that have one: index 0 when they are sheathed, 1 when they are drawn.</summary>
-    public void PlayWeaponAnimation(int index, bool smooth) => Gear.Play(index, smooth);
+    public void PlayWeaponAnimation(int index, bool smooth) => Gear.PlayWeaponClip(index, smooth);
 
     /// <summary>
     /// Sets <paramref name="renderers"/> to the renderers of the weapons, and backs up their materials for <see
@@ -56,7 +56,7 @@ public partial class ModelController
 
     public void RestoreWeaponMat() => Gear.RestoreWeapons();
 
-    /// <summary>Returns the renderers of the object on a bone, without those of its effects, and backs up their materials. An older backup stays.</summary>
+    /// <summary>Backs up the materials of the object on a bone, unless a backup exists. Returns the object's renderers without those of its effects.</summary>
     [PublicAPI] public List<Renderer>? BackupEquipMat(eCacheBoneType type) => Gear.BackUp(type);
 
     [PublicAPI] public bool RestoreEquipMat(eCacheBoneType type) => Gear.RestoreMaterials(type);
@@ -67,6 +67,9 @@ public partial class ModelController
     /// <summary>Manages the objects on the bones. Most are weapons, which move between hand and back with the stance.</summary>
     sealed class Equipment(ModelController self)
     {
+        /// <summary>Clips of the weapons that have an animation.</summary>
+        const int SheathedClip = 0, DrawnClip = 1;
+
         static readonly eCacheBoneType[] EquipBones = [Head, Bottom, Body, Hand_R, Hand_L, Root, Weapon_R, Weapon_L, SocketWL, SocketWR];
         static readonly eCacheBoneType[] WeaponBones = [Weapon_L, Weapon_R, SocketWL, SocketWR];
 
@@ -132,7 +135,7 @@ public partial class ModelController
             // Ends the effect without a fade.
             EffectManager.DeleteEffect2(mEquipEffectKeys[slot]);
             mEquipEffectKeys[slot] = 0;
-            // For any bone but Weapon_L and Weapon_R, unregisters both weapons. This only affects those that DynamicLOD has registered.
+            // Weapon_L unregisters only the left weapon, Weapon_R only the right one, and any other bone both.
             if (type != Weapon_L)
                 self.UnregiesterLOD(eModelPrefabType.weaponR);
             if (type != Weapon_R)
@@ -176,12 +179,14 @@ public partial class ModelController
                 Move(Weapon_L, SocketWL);
                 Move(Weapon_R, SocketWR);
             }
-            Play(index: isBattleMode ? 1 : 0, smooth: true);
+            PlayWeaponClip(isBattleMode ? DrawnClip : SheathedClip, smooth: true);
         }
 
         public void Move(eCacheBoneType from, eCacheBoneType to)
         {
-            var item = from < __MAX__ ? mEquipTransforms[(int)from] : null;
+            if (from >= __MAX__ || to >= __MAX__)
+                return;
+            var item = mEquipTransforms[(int)from];
             if (item == null || self.GetCacheBone(to) is not { } bone)
                 return;
             item.AttachTo(bone);
@@ -192,7 +197,7 @@ public partial class ModelController
             mOriginalWeaponMaterial[(int)to] = materials;
         }
 
-        public void Play(int index, bool smooth)
+        public void PlayWeaponClip(int index, bool smooth)
         {
             if (aniWeaponL != null)
                 aniWeaponL.PlayBase(index, smooth);

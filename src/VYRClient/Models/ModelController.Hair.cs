@@ -11,7 +11,7 @@ public partial class ModelController
 
     /// <summary>Path of the hair that is loading; empty once it is attached.</summary>
     string hairModelPath = "";
-    /// <summary>Colour for that hair; null for the hair's own colour.</summary>
+    /// <summary>Colour of the hair; null for the colour in the hair's own file.</summary>
     Color? _hairColor;
 
     [PublicAPI]
@@ -40,6 +40,7 @@ public partial class ModelController
         var path = GetHairMeshPath(_modelData, Math.Max(1, styleID / LoaderHairColor.ColorsPerHair), showHelmet, isAwaken);
         if (FindBody() is not { } body || path.Length == 0)
             return;
+        // With a hairType of None, no headgear covers the hair. NoHair models have no hair at all.
         var isCovered = showHelmet && _modelData!.hairType != eHairType.None;
         var color = DataManager.Instance.loaderHairColor.GetColor(characterId, styleID).ToEngine();
         materialBlock.Set(Material.Complexion, HairModelBase.ComplexionFor(color));
@@ -60,6 +61,7 @@ public partial class ModelController
     /// <summary>Removes the hair, or cancels its loading.</summary>
     public void RemoveHair()
     {
+        // An array with one key, because LoadPart needs an array.
         CancelLoad(ref _hairLoadKey[0]);
         hairModelPath = "";
         if (_hairModel == null)

@@ -29,7 +29,10 @@ public partial class ModelController
             LoadSkill(skill, callback, useAsync, extendWeapon);
     }
 
-    /// <summary>Loads a skill's clips. The callback gets false if the skill has no animation, is in its slot already, or lacks a clip.</summary>
+    /// <summary>
+    /// Loads a skill's clips. The callback gets false if the skill has no animation, is in its slot already, or lacks a clip. A dummy
+    /// model loads nothing, and never runs the callback.
+    /// </summary>
     public void LoadSkill(SkillSequence? skill, Action<bool>? callback, bool useAsync, bool extendWeapon)
     {
         if (IsDummyModel())
@@ -89,23 +92,24 @@ public partial class ModelController
     {
         var skill = entry.skill;
         var extend = entry.extendSkill;
-        skill.skillSlot.ConvertSlotToAni(out var first);
-        var isLoaded = GetAniStateInfo(first) is { ss: { } known } info && known.id == skill.id && info.extendSkill == extend;
+        skill.skillSlot.ConvertSlotToAni(out var firstTrigger);
+        var isLoaded = GetAniStateInfo(firstTrigger) is { ss: { } loadedSkill } info && loadedSkill.id == skill.id && info.extendSkill == extend;
         if (isLoaded)
             yield break;
         var units = skill.GetUnits(extend && skill.hasExtendSkillUnits);
         var steps = Math.Min(units.Count, StepsPerSkill);
         for (var step = 0; step < steps; step++)
         {
-            ConvertAniOverrideType(first, step, out var slot);
+            ConvertAniOverrideType(firstTrigger, step, out var clipSlot);
             var row = FindOverrideAniInfo(skillOverrideAniInfos, units[step].clipData?.name);
             var loaded = false;
             if (atOnce)
-                LoadOverrideClip_Sync(slot, row, result => loaded = result);
+                LoadOverrideClip_Sync(clipSlot, row, result => loaded = result);
             else
-                yield return CoLoadOverrideClip(slot, row, result => loaded = result);
+                yield return CoLoadOverrideClip(clipSlot, row, result => loaded = result);
+            var stepTrigger = firstTrigger.ConvertSkillAni(step);
             // Set even if the clip is missing, so that the step does not keep the data of the previous skill.
-            SetSkillAniStateBehaviourInfo(first.ConvertSkillAni(step), loaded ? skill : null, units[step], hasNextClip: step < steps - 1, extend);
+            SetSkillAniStateBehaviourInfo(stepTrigger, loaded ? skill : null, units[step], hasNextClip: step < steps - 1, extend);
             if (!loaded)
                 onFailed();
         }

@@ -46,6 +46,7 @@ public partial class ModelController
             if (asd is SkillAniStateBehaviour skill)
                 PlayAttackEffects(effects, skill.info, asd.aniType.IsNormalAttackTrigger());
         }
+        // A flinch that has waited too long must not follow this animation.
         if (Clock.Time - timeHitAniTriggered > HitGrace)
             mAnimator.ResetTrigger(GetHash(eAniTrigger.Hit));
         onEnterCallback?.Invoke(asd, stateInfo);
@@ -69,7 +70,7 @@ public partial class ModelController
 
     public override void OnExitAni(AniStateDelegate asd, AnimatorStateInfo stateInfo) => onExitCallback?.Invoke(asd, stateInfo);
 
-    /// <param name="infos">data for the first attack and those after it</param>
+    /// <param name="infos">data of the normal attacks, from <see cref="eAniTrigger.Attack1"/> on</param>
     public void SetNormalAniStateBehaviourInfo(IReadOnlyList<AniStateInfo?>? infos)
     {
         for (var ani = eAniTrigger.Attack1; ani <= eAniTrigger.Attack8; ani++)
@@ -149,9 +150,10 @@ public partial class ModelController
                 EffectManager.PlayTargetLinkEffect(info.aniEffectId, info.target.Object);
             return;
         }
+        var ammunitionEffectId = isNormal ? effectIDRaceDmgBullet : 0;
         var shots = CountShots(info, isNormal);
         for (var i = 0; i < shots; i++)
-            effects.SpawnProjectile(info.projEffectId, info.target, info.applyTime[i] / info.speed, damage: true, isNormal ? effectIDRaceDmgBullet : 0);
+            effects.SpawnProjectile(info.projEffectId, info.target, info.applyTime[i] / info.speed, damage: true, ammunitionEffectId);
     }
 
     /// <summary>Returns the number of projectiles: one for each hit of a normal attack or of a skill with applyTimeEffect, one for any other skill, and 0 without a skill.</summary>

@@ -86,6 +86,7 @@ public partial class ModelController : ModelBase
 
     public override void OnPop()
     {
+        // A model from the pool also takes its parts from the pool.
         isSyncAndNotPooling = false;
         InitData();
         Transform.LocalScale = new Vector3(modelScale);
@@ -153,6 +154,7 @@ public partial class ModelController : ModelBase
         CancelLoad(ref keys[slot]);
         if (isSyncAndNotPooling)
         {
+            // If the part is missing, the current one stays attached.
             if (UIResources.Make(path, Object) is { } made)
                 attach(made);
             return;

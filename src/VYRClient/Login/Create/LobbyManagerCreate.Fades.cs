@@ -14,7 +14,7 @@ public partial class LobbyManagerCreate
     /// <summary>Sprite that covers the screen. If it is null, views change without a fade.</summary>
     public Sprite? uiFadePlane;
 
-    /// <summary>Length of a fade-in or fade-out, in milliseconds.</summary>
+    /// <summary>Milliseconds that a whole fade-in or fade-out takes.</summary>
     public int fadeinoutframe = 20;
 
     /// <summary>Prepares the black plane. It stays hidden until the first fade to black.</summary>
@@ -33,7 +33,7 @@ public partial class LobbyManagerCreate
         coroutineFadeInOut = StartCoroutine(CoroutineFadeInOutFunction(callback, characterId, fadeOut));
     }
 
-    /// <summary>Fades to black, runs the callback, and fades in. Without <paramref name="fadeOut"/>, the hidden plane stays hidden, and the view changes at once.</summary>
+    /// <summary>Fades to black, runs the callback, and fades in. If <paramref name="fadeOut"/> is false, the view changes at once, without a fade.</summary>
     IEnumerator CoroutineFadeInOutFunction(FuntionInSideFadeOut callback, eLobbyCharacterId characterId, bool fadeOut)
     {
         if (uiFadePlane == null)
@@ -48,6 +48,7 @@ public partial class LobbyManagerCreate
         }
         else
         {
+            // The plane's object stays inactive, so the player does not see the plane.
             backplaneColor = Color.Black;
             uiFadePlane.Enabled = true;
         }
@@ -70,14 +71,15 @@ public partial class LobbyManagerCreate
         if (uiFadePlane == null)
             yield break;
         var start = Clock.RealTime;
+        var fadeMilliseconds = fadeinoutframe;
         uiFadePlane.Enabled = true;
         while (true)
         {
             var milliseconds = (Clock.RealTime - start) * 1000;
-            // Shows no last step, because the fade-in or the hiding of the plane follows at once.
-            if (milliseconds >= fadeinoutframe)
+            // Skips the last step of the fade: right after it, the caller fades in or hides the black plane.
+            if (milliseconds >= fadeMilliseconds)
                 yield break;
-            backplaneColor = Color.Black with { A = alpha((float)milliseconds / fadeinoutframe) };
+            backplaneColor = Color.Black with { A = alpha((float)milliseconds / fadeMilliseconds) };
             uiFadePlane.Color = backplaneColor;
             yield return null;
         }

@@ -5,8 +5,8 @@ namespace VYRClient;
 public partial class LobbyManagerCreate
 {
     /// <summary>
-    /// Keys of the objects that the scene's markers identify. Most come in groups of none, warrior, assassin, archer, sorcerer,
-    /// end: the key of a class is the group's first key plus the class number.
+    /// Keys of the scene's objects. The <see cref="LobbyDirectorComponent"/> on an object holds its key. Most groups have a key for
+    /// each race: the group's first key, named None, plus the number of the race.
     /// </summary>
     public enum eObjectKey
     {

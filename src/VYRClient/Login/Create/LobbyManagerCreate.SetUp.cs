@@ -11,7 +11,7 @@ public partial class LobbyManagerCreate
     {
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {
-            var stand = dicObjectTransform[Key(eObjectKey.CreateSelectNone, race)].Transform;
+            var stand = dicObjectTransform[KeyOf(race, inGroup: eObjectKey.CreateSelectNone)].Transform;
             foreach (var pose in (string[])["START", "SELECT", "WAIT"])
             {
                 if (stand.Find(pose) is { } target)
@@ -51,6 +51,7 @@ public partial class LobbyManagerCreate
             DestroyNow(old.Object);
         }
         made.Transform.LocalPosition = position;
+        // Set in world space, so that the rotation of target is not added.
         made.Transform.Rotation = rotation;
     }
 }

@@ -51,6 +51,7 @@ public partial class LobbyManagerCreate
         if (_customInfo.characterID == eLobbyCharacterId.None || targetArmor == _customInfo._armor)
             return;
         ChangeArmor(targetArmor, _customInfo._hairStyle, _customInfo._hairColorKey);
+        // Lets the player rotate the new model.
         ResetSpinWithMouseChangeUnit(_customInfo.characterID);
     }
 
@@ -79,11 +80,12 @@ public partial class LobbyManagerCreate
         var template = LoadLobbyCharacterModel(ModelPath(race, armorId));
         if (template == null)
             return null;
-        var key = Key(eObjectKey.CreateDetailNoneRoot, race);
+        var key = KeyOf(race, inGroup: eObjectKey.CreateDetailNoneRoot);
         var old = dicCharacterModel[key];
         var made = template.Instantiate(old.Transform.Parent == null ? null : old.Transform.Parent.Object);
         MoveEffect(old.Transform, made.Transform);
         dicCharacterModel[key] = made.GetComponent<LobbyModel>()!;
+        // Keeps the old model out of view until the timelines use the new one.
         old.Transform.Position = OutOfSight;
         foreach (var player in dicObjectTransform[key].AllInChildren<TimelinePlayer>(inactiveToo: true))
             ReplaceTimeline(player, made);
@@ -122,6 +124,10 @@ public partial class LobbyManagerCreate
         return names;
     }
 
+    /// <summary>
+    /// Finds an object below <paramref name="startTransform"/> by a path of <see cref="GetPathToParent"/>, which begins with the
+    /// lowest object. Null if an object of the path is missing.
+    /// </summary>
     public static Transform? GetParentByString(List<string> path, Transform startTransform)
     {
         var at = startTransform;
@@ -144,7 +150,8 @@ public partial class LobbyManagerCreate
         }
     }
 
-    /// <returns>true if the model was already the one that the player can rotate</returns>
+    /// <summary>Lets the player rotate the model of a race.</summary>
+    /// <returns>true if the player could already rotate this model</returns>
     public bool ResetSpinWithMouseChangeUnit(eLobbyCharacterId race)
     {
         if (race == eLobbyCharacterId.None || GetActiveModel3D_Create(race) is not { } model)
@@ -153,12 +160,12 @@ public partial class LobbyManagerCreate
         return _windowLobbyCreate!.SetUISpinWithMouseTarget(model.Transform, position, camera, model._neckBone, model._footBone);
     }
 
-    public LobbyModel? GetActiveModel3D_Create(eLobbyCharacterId race) => dicCharacterModel.GetValueOrDefault(Key(eObjectKey.CreateDetailNoneRoot, race));
+    public LobbyModel? GetActiveModel3D_Create(eLobbyCharacterId race) => dicCharacterModel.GetValueOrDefault(KeyOf(race, inGroup: eObjectKey.CreateDetailNoneRoot));
 
     public (Vector3 Position, Transform Camera) GetCreateDetailCameraDefault(eLobbyCharacterId race) =>
-        (detailCameraDefaultPosition[race], dicObjectTransform[Key(eObjectKey.DetailNoneScript, race)].GetInChildren<TimelinePlayer>(inactiveToo: true)!.Transform);
+        (detailCameraDefaultPosition[race], dicObjectTransform[KeyOf(race, inGroup: eObjectKey.DetailNoneScript)].GetInChildren<TimelinePlayer>(inactiveToo: true)!.Transform);
 
-    SceneObject SkillObject(eLobbyCharacterId race, int index) => dicObjectTransform[Key(eObjectKey.NoneSkill1 + SkillKeyStep * (index - 1), race)];
+    SceneObject SkillObject(eLobbyCharacterId race, int index) => dicObjectTransform[KeyOf(race, inGroup: eObjectKey.NoneSkill1 + SkillKeyStep * (index - 1))];
 
     /// <param name="skillIndex">from 1</param>
     /// <returns>length of the preview in seconds, 0 if there is none</returns>
@@ -178,9 +185,11 @@ public partial class LobbyManagerCreate
         return player.Duration;
     }
 
+    /// <summary>Hides the introductions and the skill previews of all races.</summary>
     public void DisableSkillScript()
     {
-        ShowOnly(eObjectKey.DetailIntroNoneScript, eLobbyCharacterId.None);
+        // None hides the introductions of all races.
+        ShowOnly(eLobbyCharacterId.None, inGroup: eObjectKey.DetailIntroNoneScript);
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {
             for (var index = 1; index <= SkillCount; index++)
@@ -190,7 +199,7 @@ public partial class LobbyManagerCreate
 
     IEnumerator SkillScriptOn(float delta, eLobbyCharacterId characterIndex, Transform skill)
     {
-        var idle = dicObjectTransform[Key(eObjectKey.DetailNoneScript, characterIndex)];
+        var idle = dicObjectTransform[KeyOf(characterIndex, inGroup: eObjectKey.DetailNoneScript)];
         idle.SetActive(false);
         // Shows the idle view just before the skill's timeline ends, so that the character never disappears.
         yield return Waiters.Seconds(delta - 0.1f);

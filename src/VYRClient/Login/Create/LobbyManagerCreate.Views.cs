@@ -35,7 +35,7 @@ public partial class LobbyManagerCreate
             nobody.SetActive(characterId == eLobbyCharacterId.None);
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {
-            if (!dicObjectTransform.TryGetValue(Key(eObjectKey.CreateSelectNone, race), out var stand))
+            if (!dicObjectTransform.TryGetValue(KeyOf(race, inGroup: eObjectKey.CreateSelectNone), out var stand))
                 continue;
             var isSelected = race == characterId;
             ShowPose(stand, "SELECT", isSelected && !goIntro);
@@ -70,29 +70,34 @@ public partial class LobbyManagerCreate
         var introTime = ShowCreateDetailIntro(characterId);
         _customInfo.characterID = characterId;
         ChangeArmor(targetArmor: 0, hair: 1, hairColor: 1);
+        // Lets the player rotate the model.
         ResetSpinWithMouseChangeUnit(characterId);
         _windowLobbyCreate!.ShowMenuCreateDetailIntro(characterId, introTime);
         GoDetailDelay(characterId, introTime);
         state = eStateCreate.intro;
         SelectHighlightLobby(eLobbyCharacterId.None, goIntro: true);
+        // The selection is complete, so touches can select a race again.
         CoSelectComplate = null;
     }
 
+    /// <summary>Shows the introduction of a race, or hides all introductions if <paramref name="characterId"/> is None.</summary>
     /// <returns>length of the introduction in seconds, 0 if there is none</returns>
     float ShowCreateDetailIntro(eLobbyCharacterId characterId)
     {
         if (characterId != eLobbyCharacterId.None)
         {
             ShowCreateChracterSelect(bShow: false);
+            // None hides the details and the skills.
             ShowCreateDetail(eLobbyCharacterId.None);
             ShowDetailSkill(eLobbyCharacterId.None);
         }
+        // All views use this camera.
         dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
-        ShowOnly(eObjectKey.DetailIntroNoneScript, characterId);
+        ShowOnly(characterId, inGroup: eObjectKey.DetailIntroNoneScript);
         ShowDetailRoots(characterId);
         if (characterId == eLobbyCharacterId.None)
             return 0;
-        var player = dicObjectTransform[Key(eObjectKey.DetailIntroNoneScript, characterId)].GetInChildren<TimelinePlayer>(inactiveToo: true);
+        var player = dicObjectTransform[KeyOf(characterId, inGroup: eObjectKey.DetailIntroNoneScript)].GetInChildren<TimelinePlayer>(inactiveToo: true);
         return player == null ? 0 : player.Duration;
     }
 
@@ -111,28 +116,32 @@ public partial class LobbyManagerCreate
         coGoDetail = null;
     }
 
+    /// <summary>Shows the details of a race, or hides all details if <paramref name="characterId"/> is None.</summary>
     void ShowCreateDetail(eLobbyCharacterId characterId)
     {
         if (characterId != eLobbyCharacterId.None)
         {
             ShowCreateChracterSelect(bShow: false);
+            // None hides the introduction and the skills.
             ShowCreateDetailIntro(eLobbyCharacterId.None);
             ShowDetailSkill(eLobbyCharacterId.None);
         }
+        // All views use this camera.
         dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
-        ShowOnly(eObjectKey.DetailNoneScript, characterId);
+        ShowOnly(characterId, inGroup: eObjectKey.DetailNoneScript);
         ShowDetailRoots(characterId);
     }
 
-    /// <summary>Hides the skills and details of all races, and shows the parent objects of the skills. Ignores its parameters.</summary>
+    /// <summary>Shows one skill of a race, and hides all other skills and the details of all races. None hides all skills.</summary>
     void ShowDetailSkill(eLobbyCharacterId characterId, int skill = 0)
     {
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {
             for (var index = 1; index <= SkillCount; index++)
-                SkillObject(race, index).SetActive(false);
-            dicObjectTransform[Key(eObjectKey.NoneSkillRoot, race)].SetActive(true);
-            dicObjectTransform[Key(eObjectKey.CreateDetailNoneRoot, race)].SetActive(false);
+                SkillObject(race, index).SetActive(race == characterId && index == skill);
+            // Stays active, so that ActivateSkillPreview can show a skill below it.
+            dicObjectTransform[KeyOf(race, inGroup: eObjectKey.NoneSkillRoot)].SetActive(true);
+            dicObjectTransform[KeyOf(race, inGroup: eObjectKey.CreateDetailNoneRoot)].SetActive(false);
         }
     }
 
@@ -142,6 +151,7 @@ public partial class LobbyManagerCreate
     {
         if (bShow)
         {
+            // None hides the other views.
             ShowCreateDetailIntro(eLobbyCharacterId.None);
             ShowCreateDetail(eLobbyCharacterId.None);
             ShowDetailSkill(eLobbyCharacterId.None);
@@ -149,22 +159,22 @@ public partial class LobbyManagerCreate
         }
         SelectHighlightLobby(eLobbyCharacterId.None, goIntro: true);
         dicObjectTransform[eObjectKey.CreateSelectRoot].SetActive(bShow);
-        // Shows the menu even if this view is hidden: the callers then show another menu right after.
+        // Also runs if this view is hidden, because it hides the menus of the other views. The caller then shows the next menu.
         if (_windowLobbyCreate != null)
             _windowLobbyCreate.ShowMenuCreateChracterSelect(bShow: true);
     }
 
-    /// <summary>Shows the object of one race, and hides those of the others. None hides all.</summary>
-    /// <param name="none">first key of the objects' group</param>
-    void ShowOnly(eObjectKey none, eLobbyCharacterId characterId)
+    /// <summary>Shows a race's object, and hides the objects of the other races. If <paramref name="characterId"/> is None, hides all.</summary>
+    /// <param name="inGroup">first key of the objects' group</param>
+    void ShowOnly(eLobbyCharacterId characterId, eObjectKey inGroup)
     {
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
-            dicObjectTransform[Key(none, race)].SetActive(race == characterId);
+            dicObjectTransform[KeyOf(race, inGroup)].SetActive(race == characterId);
     }
 
     void ShowDetailRoots(eLobbyCharacterId characterId)
     {
-        ShowOnly(eObjectKey.CreateDetailNoneRoot, characterId);
+        ShowOnly(characterId, inGroup: eObjectKey.CreateDetailNoneRoot);
         dicObjectTransform[eObjectKey.CreateDetailRoot].SetActive(characterId != eLobbyCharacterId.None);
     }
 
@@ -185,6 +195,7 @@ public partial class LobbyManagerCreate
         }
         else if (IsLoadingPage)
         {
+            // In the loading scene, the character creation is only a preview, which ends here.
             if (Scenes.Find<LoadingManager>() is { } loading)
                 loading.ShowSkillPreview(on: false);
         }

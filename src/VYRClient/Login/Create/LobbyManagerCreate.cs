@@ -6,8 +6,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Runs the character creation: the player selects one of four races, watches its introduction, and chooses looks and name. The
-/// loading scene shows the same content as a preview.
+/// Runs the character creation: the player selects one of four races, watches its introduction, and chooses looks and name. While
+/// the game loads, the player can open the same views as a preview, but create no character.
 /// </summary>
 public partial class LobbyManagerCreate : Component, IEachFrame
 {
@@ -22,7 +22,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
     /// <summary>Whether touches select a race. False while the loading screen asks whether to retry a download.</summary>
     bool buttonEnable = true;
 
-    /// <summary>Parent of all markers.</summary>
+    /// <summary>Parent of all objects that have an <see cref="eObjectKey"/>.</summary>
     public SceneObject? MenuCreateCharacters;
     public Camera? createSelectCamera;
 
@@ -32,7 +32,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
     public CharacterCustomInfo _customInfo;
     public eStateCreate state { get; private set; }
 
-    /// <summary>Whether the loading scene shows the content as a preview. Nothing is sent to the server then.</summary>
+    /// <summary>Whether this is the preview in the loading scene, which sends nothing to the server.</summary>
     public static bool IsLoadingPage { get; private set; }
 
     [PublicAPI] public WindowLobbyCreate? GetWindow() => _windowLobbyCreate;
@@ -85,8 +85,11 @@ public partial class LobbyManagerCreate : Component, IEachFrame
             return;
         if (!IsLoadingPage)
             NetworkManager.Instance.SendLobbyPing();
-        if (buttonEnable && FindReleasedTouch() is { } place)
-            SelectionChange(GetChracterIdByLobbyDirectorState(GetTouchCharacter(place), eObjectKey.CreateSelectNone));
+        if (!buttonEnable || FindReleasedTouch() is not { } place)
+            return;
+        var touchedKey = GetTouchCharacter(place);
+        var touchedRace = GetChracterIdByLobbyDirectorState(touchedKey, inGroup: eObjectKey.CreateSelectNone);
+        SelectionChange(touchedRace);
     }
 
     void Init()
@@ -97,6 +100,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         InitFirstEnableObject();
         StartBlackPanal();
         InitUI();
+        // Reports to the publisher's advertising service that the player is in the character creation.
         if (!IsLoadingPage)
             PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_CreateCharacter);
         ButtonEnable(true);
@@ -120,25 +124,27 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         {
             if (marker.typeCreate == eObjectKey.none)
                 Log.Error($"{marker.Object.Name}는 none임");
-            // Lower keys are roles that many markers share.
+            // Each key above this one belongs to a single object. Many objects share the lower keys.
             else if (marker.typeCreate > eObjectKey.AnimationDisableTrigger)
                 dicObjectTransform.TryAdd(marker.typeCreate, marker.Object);
         }
         dicCharacterModel.Clear();
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {
-            var key = Key(eObjectKey.CreateDetailNoneRoot, race);
+            var key = KeyOf(race, inGroup: eObjectKey.CreateDetailNoneRoot);
             dicCharacterModel[key] = dicObjectTransform[key].GetInChildren<LobbyModel>(inactiveToo: true)!;
         }
     }
 
+    /// <summary>Stores the first positions of the detail cameras, and makes the characters smaller on narrow screens.</summary>
     void InitGameOjbect()
     {
         detailCameraDefaultPosition.Clear();
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {
-            var key = Key(eObjectKey.DetailNoneScript, race);
-            if (dicObjectTransform.TryGetValue(key, out var script) && script.GetInChildren<TimelinePlayer>(inactiveToo: true) is { } player)
+            var key = KeyOf(race, inGroup: eObjectKey.DetailNoneScript);
+            // The timeline player is on the object of the race's camera.
+            if (dicObjectTransform.TryGetValue(key, out var details) && details.GetInChildren<TimelinePlayer>(inactiveToo: true) is { } player)
                 detailCameraDefaultPosition[race] = player.Transform.Position;
             else
                 VYRLog.Debug(key.ToString());
@@ -167,7 +173,8 @@ public partial class LobbyManagerCreate : Component, IEachFrame
     {
         if (_windowLobbyCreate == null)
             MakeWindow();
-        if (IsLoadingPage || !AccountInfo.Instance.isFirstLogined)
+        var playsIntroVideo = !IsLoadingPage && AccountInfo.Instance.isFirstLogined;
+        if (!playsIntroVideo)
         {
             dicObjectTransform[eObjectKey.CreateSelectCameraCover].SetActive(false);
             ShowCreateChracterSelect(bShow: true);
@@ -219,12 +226,13 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         return marker == null ? eObjectKey.none : marker.typeCreate;
     }
 
-    static eLobbyCharacterId GetChracterIdByLobbyDirectorState(eObjectKey key, eObjectKey none)
+    /// <summary>Returns the race of a key in a group. None if the key is not in the group.</summary>
+    static eLobbyCharacterId GetChracterIdByLobbyDirectorState(eObjectKey key, eObjectKey inGroup)
     {
-        var race = (byte)(key - none);
+        var race = (byte)(key - inGroup);
         return race is >= 1 and <= (byte)eLobbyCharacterId.Last ? (eLobbyCharacterId)race : eLobbyCharacterId.None;
     }
 
-    /// <summary>Returns the key of a race in the group whose first key is <paramref name="none"/>.</summary>
-    static eObjectKey Key(eObjectKey none, eLobbyCharacterId race) => none + (int)race;
+    /// <summary>Returns the key of a race in the group whose first key is <paramref name="inGroup"/>.</summary>
+    static eObjectKey KeyOf(eLobbyCharacterId race, eObjectKey inGroup) => inGroup + (int)race;
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The three menus, of which at most one is shown.</summary>
+/// <summary>The menus for a race's selection, introduction and details. At most one of them is shown.</summary>
 public partial class WindowLobbyCreate
 {
     const int HairColors = 5;
@@ -16,6 +16,7 @@ public partial class WindowLobbyCreate
     {
         if (bShow)
         {
+            // None hides the other menus.
             ShowMenuCreateDetailIntro(eLobbyCharacterId.None, introTime: 0);
             ShowMenuCreateDetail(eLobbyCharacterId.None);
         }
@@ -27,6 +28,7 @@ public partial class WindowLobbyCreate
     {
         if (characterId != eLobbyCharacterId.None)
         {
+            // None hides the menu.
             ShowMenuCreateChracterSelect(bShow: false);
             ShowMenuCreateDetail(eLobbyCharacterId.None);
         }
@@ -44,7 +46,7 @@ public partial class WindowLobbyCreate
             ShowMenuCreateDetailIntro(eLobbyCharacterId.None, introTime: 0);
         }
         Show("popup_create_input_box", false);
-        // A toggle can change the armour, which shows obj_spin. So obj_spin is set after this loop.
+        // Switching on a toggle can change the armour, and that shows obj_spin. So obj_spin is set after this loop.
         foreach (var key in (ReadOnlySpan<string>)["btn_hair1", "btn_hair_color1", "btn_armor0"])
         {
             if (GetUIEventObject<Toggle>(key) is { } toggle)

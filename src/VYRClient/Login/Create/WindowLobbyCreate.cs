@@ -31,7 +31,7 @@ public partial class WindowLobbyCreate : Component
             if (marker.typeCreate != LobbyManagerCreate.eObjectKey.UIEventObjectKey)
                 continue;
             dicEventObjects.TryAdd(marker.triggerName, marker);
-            // Listens to every marker: the skill buttons of all races have the same keys.
+            // Also listens to controls whose key is already in use, because the skill buttons of all races have the same keys.
             Listen(marker);
         }
     }

@@ -95,12 +95,15 @@ public class CardLobbyCharSelect : UICard
         deleteTime = enable && _userChar!.deleteTime != default ? StartCoroutine(CoTimeReflesh(_userChar)) : null;
     }
 
-    /// <summary>Returns the text for the time until the character is deleted. Less than a day is written in digits.</summary>
+    /// <summary>
+    /// Returns the text for the time until the character is deleted: days and hours, then h:m:s, below an hour h:m, and in the last
+    /// minute s. The numbers have no leading zeros.
+    /// </summary>
     public static string RemainText(int seconds) => seconds switch
     {
         > Day => string.Format(CultureInfo.InvariantCulture, Localization.Get("UI_CharDel_Time")!, seconds / Day, seconds / Hour % 24),
         > Hour => $"{seconds / Hour}:{seconds / Minute % 60}:{seconds % 60}",
-        > Minute => $"{seconds / Hour}:{seconds / Minute % 60}", // hours and minutes, without seconds
+        > Minute => $"{seconds / Hour}:{seconds / Minute % 60}", // 0:59 is 59 minutes
         _ => seconds.ToString(CultureInfo.InvariantCulture),
     };
 
@@ -113,7 +116,7 @@ public class CardLobbyCharSelect : UICard
             SetLabel("obj_deleting_deleteTime", text);
             SetLabel("obj_deleting_deleteTime2", text);
             // Counts down to zero before the deletion is requested, because the server would reject an earlier request.
-            if (span == TimeSpan.Zero)
+            if (span <= TimeSpan.Zero)
                 break;
             yield return Waiters.Seconds(1);
         }

@@ -2,5 +2,5 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Marks a description of the lobby for the scene's editors.</summary>
+/// <summary>Empty component for objects of the lobby scene. The game does not read it.</summary>
 public class LobbyDescription : Component;

@@ -2,5 +2,5 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Marks a description of the lobby in its third form for the scene's editors.</summary>
+/// <summary>Empty component for objects of the lobby scene. The game does not read it.</summary>
 public class LobbyDescriptionV3 : Component;

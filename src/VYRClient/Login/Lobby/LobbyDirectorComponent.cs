@@ -12,7 +12,7 @@ public class LobbyDirectorComponent : Component
     public LobbyManagerCreate.eObjectKey typeCreate;
     public Animator? animator;
 
-    /// <summary>Name of the animator trigger to set. For a control of the creation window, the control's key.</summary>
+    /// <summary>Name of the animator trigger to set. On a control of the creation window, it is the key of the control instead.</summary>
     public string triggerName = "";
 
     protected override void OnEnabled()
@@ -27,7 +27,7 @@ public class LobbyDirectorComponent : Component
             Playtrigger();
     }
 
-    /// <summary>Clears all pending triggers, then sets this object's trigger.</summary>
+    /// <summary>Clears all triggers of <see cref="animator"/>, then sets <see cref="triggerName"/>.</summary>
     public void Playtrigger()
     {
         if (animator == null)

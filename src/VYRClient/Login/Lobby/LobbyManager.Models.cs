@@ -118,11 +118,13 @@ public partial class LobbyManager
             isShowHelm: (uc.equipView & (short)eEquipVisibilityFlag.Helm) != 0, owner: parent, parent, createModelCallBack: null);
         // Counts a missing model too, or coRefreshSelectCharacter would wait for it forever.
         remainCreateModelCount--;
+        // State 1 selects the animations that extended weapons have instead of the normal ones.
+        var weaponState = data.GetItemData(main)?.IsExtendWeapon() == true ? 1 : 0;
         if (model != null)
-            ReplaceLobbyAnimator(model, weaponState: data.GetItemData(main)?.IsExtendWeapon() == true ? 1 : 0);
+            ReplaceLobbyAnimator(model, weaponState);
     }
 
-    /// <summary>Returns the first displayed item of a slot.</summary>
+    /// <summary>Returns the item that a character shows in a slot, or null.</summary>
     ItemData? GetItemDataByType(long characterId, eEquipSlot type)
     {
         foreach (var id in displayItems.GetValueOrDefault(characterId, []))
@@ -170,6 +172,7 @@ public partial class LobbyManager
             yield return new WaitSeconds(wait);
             if (obj == null)
                 yield break;
+            // Starts the idle animation.
             obj.mAnimator.SetTrigger("Reset");
             yield return new WaitSeconds(IdleCycle - wait);
         }

@@ -45,6 +45,7 @@ public partial class LobbyManager
     public void ChangePage(int page)
     {
         CurrentPage = Math.Clamp(page, 0, LastPage);
+        // Shows the models of the page, then updates CurrentPageCharacterList for the window.
         ShowPageCharacters(CurrentPage);
         SetCurrentPageCharacterList();
         _windowLobby.ShowWindowSelectMyChar();

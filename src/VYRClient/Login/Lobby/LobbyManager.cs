@@ -13,7 +13,7 @@ public partial class LobbyManager : Component, IEachFrame
     const int LobbyMusic = 70196;
     const float TabletScale = 0.85f;
 
-    /// <summary>Objects that the scene's markers identify.</summary>
+    /// <summary>Keys of the scene's objects. The <see cref="LobbyDirectorComponent"/> on an object holds its key.</summary>
     public enum eObjectKey
     {
         none = 0,
@@ -43,7 +43,7 @@ public partial class LobbyManager : Component, IEachFrame
     PopupChangeName? _popupChangeName;
     bool _platformBannerCalled;
 
-    /// <summary>Parent of all markers.</summary>
+    /// <summary>Parent of all objects that have an <see cref="eObjectKey"/>.</summary>
     public SceneObject? MenuSelectMyCharacters;
 
     public Color AmbientColor = new(0.5f, 0.5f, 0.5f);
@@ -122,6 +122,7 @@ public partial class LobbyManager : Component, IEachFrame
         _windowLobby.SetLobbyManager(this);
         // Until the characters arrive, there is one empty page.
         _windowLobby.NotifyPageChanged(current_page_no: 0, total_page_no: 1);
+        // Makes the characters smaller on narrow screens.
         NarrowStands.Fit(dicObjectTransform[eObjectKey.MyCharacterRoot], TabletScale);
     }
 

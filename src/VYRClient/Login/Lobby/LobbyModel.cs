@@ -104,6 +104,7 @@ public class LobbyModel : Component
         var values = hair.smRenderer!.Properties!;
         values.Set(Material.Complexion, HairModelBase.ComplexionFor(hair.GetHairColor()));
         values.Set(Material.Dye, HairModelBase.DyeFor(hairIndex, colorIndex));
+        // The whole body gets the values, because they also colour its skin and its clothes.
         foreach (var renderer in Object.AllInChildren<SkinnedRenderer>(inactiveToo: true))
             renderer.Properties = values;
     }

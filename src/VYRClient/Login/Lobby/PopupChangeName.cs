@@ -50,6 +50,7 @@ public class PopupChangeName : UIPopup3
     {
         switch (recv.result)
         {
+            // LobbyManager handles a successful change itself, so this case does not occur.
             case eCommonResult.Success:
                 SetVarifiedCharacterName(Typed);
                 break;

@@ -16,7 +16,7 @@ public class AniStateInfo
     public int aniEffectId, projEffectId;
     /// <summary>The skill; null for a normal attack.</summary>
     public SkillSequence? ss;
-    /// <summary>The step of the skill.</summary>
+    /// <summary>The skill step that the state plays; null for a normal attack.</summary>
     public SkillUnit? su;
     public ModelController? target;
     public bool extendSkill;
@@ -28,6 +28,7 @@ public class AniStateInfo
         applyTime.Clear();
         hasNextClip = extendSkill = false;
         aniEffectId = projEffectId = 0;
+        // The skill, and the step of it that the state plays.
         ss = null;
         su = null;
         target = null;

@@ -85,6 +85,7 @@ public class AnimatorCharModule : AnimatorModule
 
     public override void SetAnimatorState(int index)
     {
+        // The animator only has the states 0, for normal weapons, and 1, for extended weapons.
         if (index > 1 || index == animatorState)
             return;
         animatorState = index;

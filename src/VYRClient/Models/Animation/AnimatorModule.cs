@@ -62,7 +62,7 @@ public class AnimatorModule : Module
     [PublicAPI] public AnimatorParameter? GetParameter(int index) => GetParameters()?[index];
     public virtual IReadOnlyList<AnimatorParameter>? GetParameters() => null;
 
-    /// <summary>Sets the weapon state: 1 for an extended weapon, else 0.</summary>
+    /// <summary>Sets the weapon state: 1 for a weapon with animations of its own (<see cref="ItemData.IsExtendWeapon"/>), else 0.</summary>
     public virtual void SetAnimatorState(int index) { }
     [PublicAPI] public virtual int GetAnimatorState() => 0;
 
@@ -71,7 +71,7 @@ public class AnimatorModule : Module
     /// <summary>Returns the last entered state, as it was at its start.</summary>
     public virtual AnimatorStateInfo GetCurrentAnimatorStateInfo(int layerIndex) => dummyAnimatorStateInfo;
 
-    /// <summary>Returns the current state.</summary>
+    /// <summary>Returns the state that the animator plays now. Empty if the model has no animator.</summary>
     public virtual AnimatorStateInfo GetCurrentAnimatorStateInfo() => dummyAnimatorStateInfo;
 
     public virtual AniStateDelegate? GetCurrentAnimatorStateDelegate(int layerIndex) => null;
@@ -80,7 +80,7 @@ public class AnimatorModule : Module
     public virtual void BuildAniStateBehaviours(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit) { }
     public virtual void ClearAniStateBehaviours() { }
 
-    /// <summary>Returns the behaviour of an attack or of a skill's step.</summary>
+    /// <summary>Returns the listeners of the animator state that plays an attack or a skill step. Null for all other states.</summary>
     public virtual AniStateDelegate? GetAniStateBehaviours(eAniTrigger ani) => null;
 
     public void SetAniStateBehavioursTarget(eAniTrigger ani, ModelController? target)

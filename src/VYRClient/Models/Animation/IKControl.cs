@@ -39,7 +39,7 @@ public class IKControl : Component, IEachFrame
         var yaw = offset.GetAngle();
         // Places the height in Z, because GetAngle only reads X and Z.
         var degreesFromUp = new Vector3(offset.Length2D(), 0, offset.Y).GetAngle();
-        // Both angles are in world space, so the parent's X axis must point down, and its Y axis along the world's Z.
+        // The angles are in world space, but rotate within the parent. This only fits a parent whose X axis points down and whose Y axis is the world's Z.
         ikObj.Transform.LocalRotation = Angles.ToRotation(new Vector3(-yaw, 0, 0)) * Angles.ToRotation(new Vector3(0, 0, 90 - degreesFromUp));
     }
 }

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Makes a figure in the scenery react to a hit, <see cref="startTime"/> seconds after it is enabled.</summary>
 public class PlayEventAnimation : Component
 {
-    /// <summary>Seconds until the hit; 0 for none.</summary>
+    /// <summary>Seconds from enabling the component until the reaction. 0 switches the reaction off.</summary>
     public float startTime;
     public eAniTrigger aniType;
     public List<int> _hitEffectIds = [];
@@ -26,6 +26,7 @@ public class PlayEventAnimation : Component
         }
         _playingEffects.Clear();
         StopCoroutine(playAction);
+        // A startTime of 0 switches the reaction off.
         playAction = startTime > 0 ? StartCoroutine(Act()) : null;
     }
 

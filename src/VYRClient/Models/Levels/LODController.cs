@@ -45,7 +45,7 @@ public class LODController : Component
     void ApplyQuality()
     {
         if (lod != null && count >= ModelBase.MAX_LODS)
-            // With three levels: -1 at the highest quality, 0 at the second highest, else 1.
+            // With three levels, the highest quality gives -1 (by distance), the second highest 0 (the finest level), and the others 1.
             lod.Force(Math.Min(count + 1 - (int)lodQuality, count - 2));
     }
 }

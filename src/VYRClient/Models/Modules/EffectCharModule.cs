@@ -34,7 +34,7 @@ public class EffectCharModule : EffectModelModule
     public override void SpawnProjectile(int projEffectID, ModelController? target, float delayedTime, bool damage, int bulletEffectID) =>
         StartCoroutine(Shoot(projEffectID, target, delayedTime, damage, bulletEffectID));
 
-    IEnumerator Shoot(int projEffectID, ModelController? target, float delayedTime, bool damage, int bulletEffectID)
+    IEnumerator Shoot(int projEffectID, ModelController? target, float delayedTime, bool damage, int ammunitionEffectID)
     {
         yield return Waiters.Seconds(delayedTime);
         if (!HasModel)
@@ -43,7 +43,7 @@ public class EffectCharModule : EffectModelModule
         if (projectile == null)
             yield break;
         var source = model as ModelController;
-        projectile.SetData(source, target, damage, EffectManager.IsPlayer(source, target), bulletEffectID);
+        projectile.SetData(source, target, damage, EffectManager.IsPlayer(source, target), ammunitionEffectID);
         projectile.Play();
     }
 }
