@@ -61,7 +61,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
         }
         else if (IsMaintenance(errorCode))
         {
-            // _authCrash keeps its value, because the service does not check sessions during maintenance.
+            // _authCrash keeps its value, because this error does not tell whether the session is valid.
             _ozuLoginFunction = RequestUserInfo;
         }
         else
@@ -91,7 +91,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
             return;
         _isBusy = true;
         _hasSignedInAnew = false;
-        // Null if the sign-in at the program's start has failed. The first login then signs in, and is not reported as a user flow.
+        // Null after an unknown error at the program's start. The first login then signs in, and starts no user flow.
         if (_ozuLoginFunction is null)
             _ozuLoginFunction = LoginToPlatform;
         else
