@@ -147,9 +147,8 @@ public partial class LoginPacketHandler : PacketHandler
             ShowBox("UIMsg_Notice", text, onResult: null);
         LoginManager.SetConnectionLabel("");
 
-        // The agreed format has 12 hours, without AM or PM.
         string Limit(string key) =>
-            Localization.Format("UITitle_MsgDateLimit", Localization.Get(key)!, until.ToString("yy/MM/dd/hh-mm", CultureInfo.InvariantCulture));
+            Localization.Format("UITitle_MsgDateLimit", Localization.Get(key)!, until.ToString("yy/MM/dd/HH-mm", CultureInfo.InvariantCulture));
     }
 
     static PopUpMessageBox? ShowBox(string titleKey, string? text, PopUpMessageBox.ResultDelegate? onResult) =>

@@ -15,8 +15,8 @@ public sealed class LoginRefusalTests : LoginGame
     public static TheoryData<eCommonResult, eAccountState, Func<string>> Logins => new()
     {
         { eCommonResult.AccountStateisAbnormal, eAccountState.withdraw_complete, () => Text("UIMemberUnsubscribedUser") },
-        { eCommonResult.AccountStateisAbnormal, eAccountState.blocking, () => Localization.Format("UITitle_MsgDateLimit", Text("UIMemberBlockedUser"), "30/04/05/04-07") },
-        { eCommonResult.AccountStateisAbnormal, eAccountState.waiting, () => Localization.Format("UITitle_MsgDateLimit", Text("UIMemberSuspendedUser"), "30/04/05/04-07") },
+        { eCommonResult.AccountStateisAbnormal, eAccountState.blocking, () => Localization.Format("UITitle_MsgDateLimit", Text("UIMemberBlockedUser"), "30/04/05/16-07") },
+        { eCommonResult.AccountStateisAbnormal, eAccountState.waiting, () => Localization.Format("UITitle_MsgDateLimit", Text("UIMemberSuspendedUser"), "30/04/05/16-07") },
         { eCommonResult.AccountStateisAbnormal, eAccountState.migrationWaitting, () => Text("UI_Serverrelocation_waitpopup") },
         { eCommonResult.AccountStateisAbnormal, eAccountState.normal, () => "errorcode = -9000-0" },
         { eCommonResult.WrongAssetBundleVersion, eAccountState.normal, () => Text("UI_PopUp_DataVer_Msg") },
