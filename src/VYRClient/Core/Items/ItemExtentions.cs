@@ -58,15 +58,17 @@ public static class ItemExtentions
     public static bool IsCoolTimeGroupEndForUI(this Item item) => !_delayGroupDic.TryGetValue(GroupOf(item), out var end) || end - Now + UIMargin <= 0;
 
     /// <summary>Whether the item is a box with a delay before the next one can be opened.</summary>
-    public static bool hasExpiredPackageItem(this Item item) =>
+    public static bool HasUseDelay(this Item item) =>
         item.itemData is { useDelay: not 0, itemType: eItemType.package or eItemType.gamble or eItemType.bonusPackage };
+
+    [PublicAPI] public static bool hasExpiredPackageItem(this Item item) => item.HasUseDelay();
 
     public static void SetExpiredDate(this Item item) => item.expireDate = GameManager.Instance.GetServerLocalTime().AddMilliseconds(item.GetItemData()?.useDelay ?? 0);
     public static bool IsExpiredDateEnd(this Item item) => item.expireDate <= GameManager.Instance.GetServerLocalTime();
 
     /// <summary>Returns the time until the next box can be opened; zero for items that are not boxes.</summary>
     public static TimeSpan GetRemainUseDelay(this Item item) =>
-        item.hasExpiredPackageItem() ? item.expireDate - GameManager.Instance.GetServerLocalTime() : TimeSpan.Zero;
+        item.HasUseDelay() ? item.expireDate - GameManager.Instance.GetServerLocalTime() : TimeSpan.Zero;
 
     /// <summary>Converts the seconds that the server has sent into an end time. Call it once for each item that arrives.</summary>
     public static void SetDurationTime(this Item item) => item.durationTime += GameTime.GetRealtime();

@@ -35,6 +35,7 @@ public partial class InventoryManager
         listDropItems.Clear();
         foreach (var item in recv.dropItemList.Where(item => item.mId != 0))
         {
+            // Without an item id, the loss is only applied to the bags, not listed.
             if (item.itemId != 0)
             {
                 item.itemData = DataManager.Instance.GetItemData(item.itemId);
@@ -67,6 +68,7 @@ public partial class InventoryManager
         ZonePlayer.Instance.isPkItemDroppedWhenDead = true;
         if (bag != eInventoryType.Equip)
             return;
+        // Equipment does not stack, so the count does not matter for the stats.
         var change = new Stat();
         change.SubStat(held.GetWornStat());
         ShowStatChange(change);
@@ -107,6 +109,7 @@ public partial class InventoryManager
         Toast.Say(recv.dropItems.Exists(lost => DataManager.Instance.GetItemData(lost.itemId)?.IsExp() == true) ? "UIItemRestoreMsgExp" : "UIItemRestoreSuccess1");
     }
 
+    /// <summary>Replaces the bag of lost items. An empty list only empties the bag, without a refresh of the windows.</summary>
     public void ProcessPacket_RestoreList(SC_ItemRestore_List recv)
     {
         ClearPkDropBack();

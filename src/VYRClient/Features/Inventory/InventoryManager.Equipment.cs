@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>The equipped items. Methods with an <c>out Item</c> return an empty item for a free slot, never null.</summary>
 public partial class InventoryManager
 {
-    /// <summary>The equipment class of the player's character.</summary>
+    /// <summary>The class of the player's character, in the form in which items name the classes that can equip them. None without a character.</summary>
     public static eEquipClassType OwnEquipClass => (eEquipClassType)(ZonePlayer.OwnRules?.GetCharacterStatData()?.GetEquipClassType() ?? 0);
 
     public bool IsEquipedItem(int item_mId) => mapEquipItems.ContainsKey(item_mId);
@@ -26,7 +26,7 @@ public partial class InventoryManager
         _ => eEquipSlot.None,
     };
 
-    /// <summary>Returns the stack id of the equipped item whose table row has this slot; 0 for none. The item itself may be in another slot: a second ring is.</summary>
+    /// <summary>Returns the stack id of the equipped item whose table row has this slot; 0 for none. The item may be worn in another slot: all rings have the left ring slot in their row.</summary>
     public int GetEquipedItem_mId_BySlot(eEquipSlot equipSlot) => WornWithRowSlot(equipSlot)?.mId ?? 0;
 
     [PublicAPI]
@@ -76,6 +76,7 @@ public partial class InventoryManager
         foreach (var hand in EquipRules.DisplacedBy(item?.itemData!.equipSlot ?? eEquipSlot.None))
             TakeOff(WornIn(hand), change);
         ShowStatChange(change);
+        // With another weapon, a shot may use another number of bullets.
         ZonePacketHandler.RefreshRaceDmgBullet(old, isEquip: false);
         ZonePacketHandler.RefreshRaceDmgBullet(item, isEquip: true);
     }

@@ -84,8 +84,8 @@ public partial class InventoryManager
         return Total(items);
     }
 
-    /// <summary>Returns the last revival scroll with a use type.</summary>
-    /// <param name="effectValue">the highest effect of all scrolls with this use type</param>
+    /// <summary>Returns the last revival scroll in the backpack that has this use type; null for none.</summary>
+    /// <param name="effectValue">the highest effect of all these scrolls, not that of the returned one</param>
     [PublicAPI]
     public Item? GetReviveScrollItem(eItemUseType useType, out int effectValue)
     {
@@ -106,6 +106,7 @@ public partial class InventoryManager
         .Where(stacks => stacks.Count() > 1)
         .ToDictionary(stacks => stacks.Key, stacks => stacks.Order().ToList());
 
+    /// <summary>Returns the items of a bag that fit the key. The next call reuses the list.</summary>
     List<Item> Matching<TKey>(Dictionary<int, Item> bag, TKey key, Func<Item, TKey, bool> fits)
     {
         listTempItems.Clear();

@@ -56,6 +56,7 @@ public partial class InventoryManager
                 item.count = update.count;
             }
         }
+        // recv.items contains all requested stacks, each with its own result.
         var wasItemRejected = recv.items.Exists(item => item.result != eCommonResult.Success);
         if (wasItemRejected && recv.slotType is (eInventoryType.Warehouse or eInventoryType.Backpack))
             Toast.Say(recv.slotType == eInventoryType.Warehouse ? "UIWarehouseSpaceLack1" : "UIInventoryLack1");
@@ -73,7 +74,7 @@ public partial class InventoryManager
         if (recv.itemList.Exists(item => item.result == eCommonResult.Success))
             EffectManager.PlayEffect(UIName.sound_coins);
         if (recv.itemList.Find(item => item.result != eCommonResult.Success) is { } kept)
-            PacketHandler.Succeeded(nameof(SC_ItemSell), kept.result);
+            PacketMsgHandler.ShowMsg(nameof(SC_ItemSell), kept.result);
         PopupInventory.RefreshInventorys(rereadBags: true);
     }
 
@@ -107,7 +108,7 @@ public partial class InventoryManager
         if (!FindItem(mid, out var item, out _))
             return;
         item.durationTime = remainTime;
-        item.SetDurationTime();
+        item.SetDurationTime(); // converts the seconds into an end time
     }
 
     /// <summary>Updates the lists of the bag and the quick slots.</summary>

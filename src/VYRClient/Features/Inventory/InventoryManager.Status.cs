@@ -62,7 +62,7 @@ public partial class InventoryManager
     [PublicAPI] public static string GetDiffColor(int value) => value switch { > 0 => "D1DD4BFF", < 0 => "CA3502FF", _ => "ffffffff" };
     [PublicAPI] public static string GetSign(int value) => value > 0 ? "+" : "";
 
-    /// <summary>Returns a copy of the table row's stats for the item that is equipped in a slot.</summary>
+    /// <summary>Returns a copy of the equipped item's base stats, as the item table has them. Empty for a free slot.</summary>
     [PublicAPI]
     public Stat GetItemStat(eEquipSlot equipSlot)
     {

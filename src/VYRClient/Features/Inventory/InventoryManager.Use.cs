@@ -8,7 +8,8 @@ public partial class InventoryManager
 {
     const int AsksFirst = 1, BlessingCategory = 30000, MostBoxesAtOnce = 11;
 
-    /// <summary>Uses an item, or opens its window. False if the use was rejected, and for equipment and enchant scrolls.</summary>
+    /// <summary>Uses an item, or opens its window.</summary>
+    /// <returns>False for equipment and enchant scrolls, and for most rejected uses. Nothing depends on it.</returns>
     public bool UseItem(Item? item, int target_zId, bool is_auto_use)
     {
         if (item?.itemData is not { } row || !HasLevelFor(row))
@@ -128,7 +129,7 @@ public partial class InventoryManager
         // False while the last use of a package waits for its reply.
         if (!PopupItemDevide.CheckWindowOpenLock())
             return;
-        var opensOnlyOne = item.hasExpiredPackageItem() || item.itemData!.IsBonusPackage();
+        var opensOnlyOne = item.HasUseDelay() || item.itemData!.IsBonusPackage();
         if (opensOnlyOne)
             SendUseItem(item, target_zId: 0, count: 1, is_auto_use: false);
         else if (item.count > 1)
@@ -202,7 +203,7 @@ public partial class InventoryManager
     {
         if (result != PopupItemDevide.ePopupResult.Ok)
             return;
-        PopupItemDevide.SetWindowOpenLock();
+        PopupItemDevide.SetWindowOpenLock(); // no other package can be opened until the server replies
         SendUseItem(item, target_zId: 0, item.count, is_auto_use: false);
     }
 

@@ -17,7 +17,7 @@ public partial class InventoryManager
         if (item is null)
             return;
         // Packages with a use delay skip the cooldown check. The server checks their delay.
-        var isReady = item.hasExpiredPackageItem() || ItemCoolDownCheck(item);
+        var isReady = item.HasUseDelay() || ItemCoolDownCheck(item);
         if (!isReady || IsLockedItem_UseItem(item.mId))
             return;
         SetLock_UseItem(item.mId);
@@ -63,8 +63,8 @@ public partial class InventoryManager
         if (item.itemData!.useEffectId != 0 && ZonePlayer.OwnCharacter != null)
             EffectManager.PlayEffect(item.itemData.useEffectId, ZonePlayer.OwnCharacter.Object);
         ChatManager.Instance.OnItemUseMsg(Localization.Format("UIItemMsgUsed", Localization.Get(item.itemData.itemName)));
-        var hasUseDelay = item.hasExpiredPackageItem();
-        if (hasUseDelay)
+        // Starts the delay before the next package can be opened.
+        if (item.HasUseDelay())
             item.SetExpiredDate();
         UsedItem(item.mId, remainCount: item.count - recv.useItemCount);
         QuickSlotUpdate(item.mId, item.coolTimeEnd);

@@ -9,7 +9,7 @@ namespace VYRClient;
 /// </summary>
 public partial class InventoryManager : iContents
 {
-    // One value has two names, because GetItem and RemoveItem search different bags for it.
+    // BackpackOrEquipment and AnyBag have the same value: for it, GetItem searches two bags, and RemoveItem all four.
     /// <summary>Lets <see cref="GetItem(int, out Item, eInventoryType)"/> search the backpack and the equipment.</summary>
     public const eInventoryType BackpackOrEquipment = eInventoryType.__MAX__;
     /// <summary>Lets <see cref="RemoveItem"/> search all bags.</summary>
@@ -89,6 +89,7 @@ public partial class InventoryManager : iContents
         }
         if (slotType is eInventoryType.Backpack or eInventoryType.Equip)
             PopupInventory.AddItem(stored);
+        // The bag's object needs no link if it is not this one: it was linked when it was added.
         LinkTables(item);
     }
 
@@ -114,7 +115,7 @@ public partial class InventoryManager : iContents
         var isOtherRow = oldItem.itemId != newItem.itemId;
         oldItem.Copy(newItem);
         if (LinkTables(oldItem) && isOtherRow)
-            AddNewItem(newItem.mId);
+            AddNewItem(newItem.mId); // only marks the item as new
     }
 
     /// <summary>Does nothing, because the server reports a move as a removal and an addition.</summary>
@@ -126,7 +127,7 @@ public partial class InventoryManager : iContents
     /// <param name="isUpdateInventory">whether to update the lists of the bag</param>
     public bool RemoveItem(int item_mId, long count, eInventoryType slotType, bool isUpdateInventory)
     {
-        if (item_mId == 0 || slotType > eInventoryType.__MAX__)
+        if (item_mId == 0 || slotType > AnyBag)
             return false;
         if (slotType == AnyBag)
         {

@@ -18,6 +18,7 @@ public static partial class ItemUtil
         return GetItemName(item.GetItemData(), wasReforged ? item.reforgeEnchant : -1);
     }
 
+    /// <summary>Returns the coloured name, with enchant level and reforge step. Equipment and shards keep the blanks around a missing part: trim the name where they would show.</summary>
     /// <param name="reforgeEnchant">below 0 for an item that was never reforged</param>
     public static string GetItemName(ItemData? itemdata, int reforgeEnchant = -1)
     {
@@ -117,8 +118,10 @@ public static partial class ItemUtil
     {
         if (opt is null || DataManager.Instance.GetSkillUnitData(opt.skillId1) is not { } unit)
             return "";
-        var effect = unit.funcParam2 == 0 ? null : DataManager.Instance.GetSkillUnitData(unit.funcParam2)?.statusEffect;
-        var text = Localization.Format(unit.funcParam == CertainChance ? "UI_MythItemSkill_Name" : "UI_ItemSkill_Name", Localization.Get(effect?.desc), unit.funcParam);
+        var chance = unit.funcParam;
+        var triggeredUnitId = unit.funcParam2;
+        var effect = triggeredUnitId == 0 ? null : DataManager.Instance.GetSkillUnitData(triggeredUnitId)?.statusEffect;
+        var text = Localization.Format(chance == CertainChance ? "UI_MythItemSkill_Name" : "UI_ItemSkill_Name", Localization.Get(effect?.desc), chance);
         return skippReturn ? text : "\n" + text;
     }
 

@@ -23,7 +23,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
     bool _isTyped;
 
     /// <param name="maxCount">-1 for the whole stack</param>
-    /// <param name="isMax">whether to begin with the whole stack instead of 1</param>
+    /// <param name="isMax">whether to begin with the highest count instead of 1</param>
     public static PopupItemDevide? Show(string? title, Item? item, ResultDelegate? resultCallBack, string? labelOk, string? labelCancel, int maxCount = -1, bool isMax = false)
     {
         var popup = item is null ? null : UIManager.Open<PopupItemDevide>();
@@ -37,7 +37,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         popup.SetLabel("lbl_ok", labelOk);
         popup.SetLabel("lbl_cancel", labelCancel);
         popup.SetLabel("lbl_itemName", Localization.Get(popup.itemCard.itemData?.itemName));
-        popup.SetCount(isMax ? held : 1);
+        popup.SetCount(isMax ? popup.maxCount : 1);
         popup._isTyped = false;
         DigitKeyFocus.Reader = popup;
         popup.uiCountSlider.Set(isMax ? 1 : 0, notify: false);
@@ -49,7 +49,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
     public static void SetWindowOpenLock() => LastLockTime = GameManager.Instance.GetServerLocalTime();
     public static void ReleaseWindowOpenLock() => LastLockTime = default;
 
-    /// <summary>Whether the popup can open.</summary>
+    /// <summary>Whether the popup can open: false while the lock of <see cref="SetWindowOpenLock"/> holds.</summary>
     public static bool CheckWindowOpenLock()
     {
         if (LastLockTime != default && GameManager.Instance.GetServerLocalTime() - LastLockTime < LockTime)
@@ -64,10 +64,10 @@ public class PopupItemDevide : UIPopup2, IEachFrame
             return;
         switch (key)
         {
-            case "btn_left": Step(itemCount - 1); break;
-            case "btn_right": Step(itemCount + 1); break;
-            case "btn_min": Step(1); break;
-            case "btn_max": Step(maxCount); break;
+            case "btn_left": SetCountAndSlider(itemCount - 1); break;
+            case "btn_right": SetCountAndSlider(itemCount + 1); break;
+            case "btn_min": SetCountAndSlider(1); break;
+            case "btn_max": SetCountAndSlider(maxCount); break;
             case "btn_ok": Answer(ePopupResult.Ok); break;
             case "btn_cancel": Answer(ePopupResult.Cancel); break;
             case "btn_out": UIManager.Instance.DeleteUI(ID); break;
@@ -89,7 +89,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
                 continue;
             long typedNumber = _isTyped ? itemCount : 0;
             var number = key == Key.Backspace ? itemCount / 10 : typedNumber * 10 + (key - Key.D0);
-            Step((int)Math.Min(number, maxCount));
+            SetCountAndSlider((int)Math.Min(number, maxCount));
             _isTyped = number > 0;
         }
     }
@@ -112,7 +112,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
     }
 
     /// <summary>Sets the count, and moves the slider without an event. The event's rounded value could change the count again.</summary>
-    void Step(int count)
+    void SetCountAndSlider(int count)
     {
         SetCount(count);
         uiCountSlider.Set((float)itemCount / maxCount, notify: false);
@@ -124,8 +124,10 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         var mustClose = true;
         if (itemCard.item is { } item)
         {
+            // After Cancel, the caller receives the item without its table row.
             var row = result == ePopupResult.Ok ? item.GetItemData() : null;
             var selected = new Item { mId = item.mId, itemId = item.itemId, count = itemCount, itemData = row };
+            // False if the caller has opened this popup again, for its next question.
             mustClose = question.Answer(() => OnResult?.Invoke(result, selected));
         }
         if (mustClose)

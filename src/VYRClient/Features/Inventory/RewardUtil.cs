@@ -136,7 +136,7 @@ public static partial class RewardUtil
             newItems.Add(newItem);
     }
 
-    /// <summary>Returns each stack once, with the highest of its counts.</summary>
+    /// <summary>Removes repeated entries for the same stack, and keeps the one with the highest count.</summary>
     [PublicAPI]
     public static void GetVerifiedItems(List<Item>? rewardItems, out List<Item> verifiedItems) =>
         verifiedItems = [.. (rewardItems ?? []).GroupBy(item => item.mId, (_, same) => same.MaxBy(item => item.count)!)];

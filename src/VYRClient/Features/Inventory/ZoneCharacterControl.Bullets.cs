@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class ZoneCharacterControl
 {
-    /// <summary>Loads the bullets that are switched on in a quick slot.</summary>
+    /// <summary>Makes the character shoot with the bullets that are switched on in a quick slot; without bullets if none are.</summary>
     public void ResetRaceDmgBulletItem()
     {
         var inventory = InventoryManager.instance;

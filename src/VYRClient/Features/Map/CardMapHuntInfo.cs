@@ -174,7 +174,7 @@ public class CardMapHuntInfo : UICard
             case eMapUIIconType.dungeon: CardMapZone.showIconDungeon = isCheck; break;
             case eMapUIIconType.basecamp: CardMapZone.showIconBasecamp = isCheck; break;
         }
-        CardMapZone.showIconFieldObj = true;
+        CardMapZone.showIconFieldObj = true; // field objects have no filter
         SetVisible($"spr_checkmark{(int)kind}", isCheck);
     }
 
@@ -211,9 +211,10 @@ public class CardMapHuntInfo : UICard
         var hasMap = map.SetZoneMap(zoneId, subMapId: 0);
         if (!hasMap)
             return;
-        map.SelectIcon(Chosen!.id);
+        var destination = card.mapUIData!;
+        map.SelectIcon(destination.id);
         if (bMoveCenter)
-            map.SetCenterPosition(Chosen.Place);
+            map.SetCenterPosition(destination.Place);
     }
 
     void RefreshTeleportInfo()
@@ -236,7 +237,8 @@ public class CardMapHuntInfo : UICard
 
     void OnResultTeleportMove(PopUpPrice.ePopupResult result)
     {
-        if (result != PopUpPrice.ePopupResult.One)
+        var isConfirmed = result == PopUpPrice.ePopupResult.One;
+        if (!isConfirmed)
             return;
         if (Chosen is { } place)
             ZonePacketHandler.SendMapTeleportMove(new MapTeleportInfo { zoneId = zoneId, mapUIDataId = place.id });

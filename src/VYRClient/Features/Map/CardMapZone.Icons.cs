@@ -96,6 +96,7 @@ public partial class CardMapZone
 
     public void UpdateMovingIcons()
     {
+        // RemoveIcon also changes listMovingIcons: a dictionary allows removals while it is enumerated.
         foreach (var (zcc, id) in listMovingIcons)
         {
             // Remove the icon if another zone is shown, or if the character has disappeared.
@@ -115,6 +116,7 @@ public partial class CardMapZone
     /// <summary>Removes an icon. It also stops following a character, because its card is reused.</summary>
     public bool RemoveIcon(int id)
     {
+        // A dictionary allows removals while it is enumerated.
         foreach (var (zcc, follower) in listMovingIcons)
         {
             if (follower == id)

@@ -75,7 +75,7 @@ public partial class CardMapZone
         ClearPath();
         ClearIconsForManor();
         ClearIcons();
-        ClearAll();
+        ClearAll(); // empties the lists of the removed icons' ids
     }
 
     /// <summary>Empties the lists of the layers. The icons themselves stay.</summary>
@@ -85,6 +85,7 @@ public partial class CardMapZone
             layer.Clear();
     }
 
+    /// <returns><paramref name="enable"/>, as for the other layers</returns>
     public bool ShowMyCharacter(bool enable)
     {
         // RemoveMovingIcon only stops the icon, and returns its id.
@@ -108,6 +109,8 @@ public partial class CardMapZone
             etcIconList.Add(AddIcon3(row.Place, currentZoneId, row.id, teleportSlotId: 0, OnSelectMapIcon, priority: 0).ID);
     }
 
+    /// <summary>Shows or hides the bosses, which include the guardian of a manor.</summary>
+    /// <returns><paramref name="enable"/>, for the setter of <see cref="showBossMonster"/></returns>
     public bool ShowBoss(bool enable)
     {
         ClearLayer(bossList);
@@ -140,6 +143,8 @@ public partial class CardMapZone
         manorBossList.Clear();
     }
 
+    /// <summary>Shows or hides the saved positions.</summary>
+    /// <returns><paramref name="enable"/>, for the setter of <see cref="showTeleportFree"/></returns>
     public bool ShowTeleportFree(bool enable)
     {
         ClearLayer(freeTeleportIconList);
@@ -161,7 +166,8 @@ public partial class CardMapZone
         UISkin.TryColor("red", out var red);
         foreach (var row in DataManager.Instance.GetZoneSettingData(currentZoneId)?.areaSettingData ?? [])
         {
-            if (row.areaPKType != (int)eAreaPKType.FreePK || row.areaId % ZonePlayer.WholeZoneArea == 0)
+            var isWholeZone = row.areaId % ZonePlayer.WholeZoneArea == 0; // such as 1000 or 2000
+            if (row.areaPKType != (int)eAreaPKType.FreePK || isWholeZone)
                 continue;
             foreach (var area in DataManager.Instance.GetAreaData((short)currentZoneId, row.areaId) ?? [])
             {
@@ -179,6 +185,7 @@ public partial class CardMapZone
             freeTeleportIconList.Add(AddIcon3(new Vector3(spot.positionX, 0, spot.positionZ), spot.zoneId, mapUIDataId: 0, spot.slotId, OnSelectMapIcon, priority: spot.slotId).ID);
     }
 
+    /// <returns><paramref name="enable"/>, as for the other layers</returns>
     bool ShowCharacters(List<int> layer, bool enable, int priority, Predicate<CharacterStatData> isWanted)
     {
         ClearLayer(layer);

@@ -74,7 +74,7 @@ public partial class CardMapZone : IEachFrame
     void IEachFrame.EachFrame()
     {
         UpdateMovingIcons();
-        AskGuildPartyPosition();
+        AskGuildPartyPosition(); // at most once in each AskInterval
         UpdateGuildPartyPosition();
         ThinOutNames();
     }
@@ -101,7 +101,7 @@ public partial class CardMapZone : IEachFrame
     {
         if (!showPlayerParty && !showPlayerGuild && !showSiegeCrown)
         {
-            // A layer that is switched on is then filled at once.
+            // Makes the next update refresh at once, so that a layer is filled as soon as it is switched on.
             tickUpdateOtherPlayerPosition = RefreshSeconds;
             return;
         }

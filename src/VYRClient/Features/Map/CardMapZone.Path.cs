@@ -52,16 +52,17 @@ public partial class CardMapZone
         if (passStep == 0 || passStep >= path.Count || !ShowsOwnZone)
             return;
         var start = GetUIPositionOnMap(Vector3.Lerp(path[passStep - 1].clampedPosition, path[passStep].clampedPosition, pass));
-        var carry = 0f;
+        // Distance along the path from the start of the current segment to the last dot.
+        var distance = 0f;
         for (var corner = path.Count - 1; corner >= passStep; corner--)
         {
             var from = corner == passStep ? start : GetUIPositionOnMap(path[corner - 1].clampedPosition);
             var stretch = GetUIPositionOnMap(path[corner].clampedPosition) - from;
-            carry += stretch.magnitude;
-            while (carry > drawPointDistance)
+            distance += stretch.magnitude;
+            while (distance > drawPointDistance)
             {
-                carry -= drawPointDistance;
-                var dot = from + (Point)(stretch.Normailze * carry);
+                distance -= drawPointDistance;
+                var dot = from + (Point)(stretch.Normailze * distance);
                 // The character's icon is there.
                 if (dot == start)
                     break;
@@ -90,6 +91,7 @@ public partial class CardMapZone
             return false;
         }
         ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, path[^1].clampedPosition, auto: false);
+        // Draws the whole path, because nothing of its first segment is walked yet.
         DrawPath(path, passStep: 1, pass: 0, addLastIcon: true);
         return true;
     }

@@ -16,6 +16,7 @@ public partial class CardMapZone : IScrollArea
         if (!enableTouchMove || !ShowsOwnZone || PopupInventory.IsOwnCharacterDead)
             return;
         PlayClickSound();
+        // GetFindPath also makes the character walk.
         var isWalking = GetFindPath(GetTouchedWorldPosition());
         if (!isWalking)
             Toast.Say("UIBattleMsgNoMove");
@@ -31,7 +32,7 @@ public partial class CardMapZone : IScrollArea
             return;
         var place = GetTouchedWorldPosition();
         // OnBtnZoom ignores a step beyond the last zoom factor.
-        window.OnBtnZoom(Math.Max(0, window.scaleIndex + Math.Sign(notches)), visible: true, remember: true);
+        window.OnBtnZoom(Math.Max(0, window.scaleIndex + Math.Sign(notches)), showButtons: true, remember: true);
         SetCenterPosition(GetMapCenterPos() + place - GetTouchedWorldPosition());
     }
 }

@@ -119,16 +119,16 @@ public partial class CardMapZone : UICard, ILateFrame
 
     /// <param name="subMapId">0 for the map of the whole zone</param>
     /// <returns>False, without any change, if there is no such map.</returns>
-    public bool SetZoneMap(int zoneMapID, int subMapId, bool fitPanel = true, bool fitPanelWithMaintainAspect = true)
+    public bool SetZoneMap(int zoneId, int subMapId, bool fitPanel = true, bool fitPanelWithMaintainAspect = true)
     {
         var tables = DataManager.Instance;
-        var mapId = subMapId > 0 ? subMapId : tables.GetZoneSettingData(zoneMapID)?.mapId;
+        var mapId = subMapId > 0 ? subMapId : tables.GetZoneSettingData(zoneId)?.mapId;
         if (mapId is null || tables.GetMapData(mapId.Value) is not { } map)
             return false;
         currentZone = map;
-        currentZoneId = zoneMapID;
+        currentZoneId = zoneId;
         isSubMap = subMapId > 0;
-        currentZoneMapUI = tables.loaderMapUI.GetZoneMapData(zoneMapID, isSubMap);
+        currentZoneMapUI = tables.loaderMapUI.GetZoneMapData(zoneId, isSubMap);
         mapCenterPosition = new Vector3(map.zoneMapCenterPositionX, 0, map.zoneMapCenterPositionY);
         SetTexture(keyMapImage, PictureOf(map));
         var size = textureMap.MainTexture is { } picture ? new Point(picture.Width, picture.Height) : originalTextureSize;
@@ -140,11 +140,11 @@ public partial class CardMapZone : UICard, ILateFrame
         }
         if (UIManager.Find<WindowMap>() is { } window)
         {
-            window.OnBtnZoom(isSubMap ? 0 : window.scaleIndex, visible: !isSubMap, remember: !isSubMap);
+            window.OnBtnZoom(isSubMap ? 0 : window.scaleIndex, showButtons: !isSubMap, remember: !isSubMap);
             window.ShowBackBtn(isSubMap);
         }
         ReDrawIcons();
-        delegateChagneZoneMap?.Invoke(zoneMapID);
+        delegateChagneZoneMap?.Invoke(zoneId);
         return true;
     }
 
@@ -191,6 +191,7 @@ public partial class CardMapZone : UICard, ILateFrame
     {
         if (defaultScale.X == 0 || defaultScale.Y == 0 || magnification == 0)
         {
+            // "zone." in these texts means zero.
             VYRLog.Warn(magnification == 0 ? $"UI:CardZoneMap _magnification is zone.{magnification}" : $"UI:CardZoneMap defaultScale is zone.{defaultScale}");
             return false;
         }
@@ -220,7 +221,7 @@ public partial class CardMapZone : UICard, ILateFrame
         StopRedrawPath();
     }
 
-    /// <summary>Shows the zone of a button. The list beside the map must change too, because ids of destinations repeat in each zone.</summary>
+    /// <summary>Shows the zone of the clicked button, and lists its destinations beside the map. The old list would select wrong ones, because their ids are unique only within a zone.</summary>
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         var button = Array.IndexOf(WorldButtons, key);

@@ -15,7 +15,9 @@ public class CardMapZoneIcon : MapMark
     const string spriteMapIconDungeon = "map_icon_dungeon", spriteMapIconBasecamp = "map_icon_basecamp";
 
     const string TitleKey = "lbl_townNpcTitle1";
-    const int NormalPosition = 1, FavouritePosition = 2;
+
+    /// <summary>Looks of a saved position.</summary>
+    const int NormalLook = 1, FavouriteLook = 2;
 
     /// <summary>Metres before an icon's position at which a walk to it ends.</summary>
     const float StopShort = 5;
@@ -52,7 +54,7 @@ public class CardMapZoneIcon : MapMark
     public bool isWarehouse { get; private set; }
     public MapUIData? mapUIData { get; private set; }
 
-    /// <summary>Id of a row of the map of <see cref="zoneId"/>, or 0. Setting it also updates the icon.</summary>
+    /// <summary>Id of the icon's row in the map table, for the zone <see cref="zoneId"/>; 0 for none. Setting it also updates the icon.</summary>
     public int mapUIDataId
     {
         get;
@@ -96,7 +98,7 @@ public class CardMapZoneIcon : MapMark
     }
 
     /// <summary>Shows a plain sprite in white. Ignores <paramref name="tint"/>: set <see cref="Tint"/> afterwards.</summary>
-    public void SetSprite(string spriteName, Color tint) => SetIcon(eIconType.Icon, spriteName, NormalPosition);
+    public void SetSprite(string spriteName, Color tint) => SetIcon(eIconType.Icon, spriteName, NormalLook);
     public void SetNickName(string? text) => SetLabel(TitleKey, text);
 
     public void SetName(string? text)
@@ -105,7 +107,7 @@ public class CardMapZoneIcon : MapMark
             SetLabel(key, text);
     }
 
-    /// <param name="subOption">whether a saved position is a <see cref="NormalPosition"/> or a <see cref="FavouritePosition"/>; other types ignore it</param>
+    /// <param name="subOption">for a saved position, <see cref="NormalLook"/> or <see cref="FavouriteLook"/>; other types ignore it</param>
     public void SetIcon(eIconType type, string spriteName, int subOption)
     {
         SetVisible("spr_icon", type == eIconType.Icon);
@@ -127,8 +129,8 @@ public class CardMapZoneIcon : MapMark
                 SetSprite("spr_zoneIcon2_s", spriteName + "_s");
                 break;
             case eIconType.Memory:
-                SetVisible("obj_iconMemoryBasic", subOption == NormalPosition);
-                SetVisible("obj_iconMemoryFavorite", subOption != NormalPosition);
+                SetVisible("obj_iconMemoryBasic", subOption == NormalLook);
+                SetVisible("obj_iconMemoryFavorite", subOption != NormalLook);
                 break;
         }
     }
@@ -187,7 +189,7 @@ public class CardMapZoneIcon : MapMark
             ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, ground.clampedPosition, auto: false);
     }
 
-    /// <summary>Removes the callback, which belongs to the icon's previous content.</summary>
+    /// <summary>Clears the callback for taps, which was set for the icon's previous content.</summary>
     void RefreshBasicData()
     {
         EventSelect = null;
@@ -196,6 +198,7 @@ public class CardMapZoneIcon : MapMark
 
     void RefreshMapUIData()
     {
+        // Rows of the type position stand for a character, such as an NPC.
         var character = mapUIData?.dataType == eMapUIDataType.position ? DataManager.Instance.GetCharacterStatData(mapUIData.characterId) : null;
         isWarehouse = character?.Npc?.npcType == eNPCType.Storage;
         RefreshPlusBtn();
@@ -217,7 +220,7 @@ public class CardMapZoneIcon : MapMark
 
         void Fill(eIconType type, string sprite, string? nameKey, string? titleKey)
         {
-            SetIcon(type, sprite, NormalPosition);
+            SetIcon(type, sprite, NormalLook);
             SetName(string.IsNullOrEmpty(nameKey) ? "" : Localization.Get(nameKey));
             SetNickName(string.IsNullOrEmpty(titleKey) ? "" : Localization.Get(titleKey));
         }
@@ -227,7 +230,7 @@ public class CardMapZoneIcon : MapMark
     {
         if (teleportSlotId == 0 || FreeTeleportManager.Instance.GetFreeTeleport(teleportSlotId) is not { } spot)
             return;
-        SetIcon(eIconType.Memory, "", spot.bookmark == 1 ? FavouritePosition : NormalPosition);
+        SetIcon(eIconType.Memory, spriteName: "", spot.bookmark == 1 ? FavouriteLook : NormalLook);
         SetName(spot.teleportName);
     }
 

@@ -49,9 +49,11 @@ public partial class CardZoneMapArea
         var second = p2 - p1;
         var third = p3 - p2;
         var polygon = first.Length() + second.Length() + third.Length();
+        // From 0 for two right angles to 2 for a straight line.
         var straightness = MathF.Abs(Vector2.Dot(Unit(first), Unit(second))) + MathF.Abs(Vector2.Dot(Unit(second), Unit(third)));
-        // On a straight line, straightness is 2.
-        if (straightness > 1.98f || polygon < (4 - straightness) * 8)
+        // The limit is 16 on a straight line, and 32 with two right angles.
+        var isShort = polygon < (4 - straightness) * 8;
+        if (straightness > 1.98f || isShort)
             return polygon;
         // Splits the curve in the middle.
         var h0 = (p0 + p1) / 2;
@@ -66,8 +68,8 @@ public partial class CardZoneMapArea
     }
 
     /// <summary>
-    /// Returns points on a closed chain of Bézier curves: cubic ones through every third point, and quadratic ones at the end if the number of points needs them. Null for
-    /// fewer than four points.
+    /// Returns points on a closed chain of Bézier curves, or null for fewer than four points. The curves are cubic, except for one or two quadratic ones at the end if the
+    /// number of points requires them.
     /// </summary>
     [PublicAPI]
     public static List<Vector3>? SimpleBezierCloseloop(Vector3[] points, float spacing)
@@ -79,7 +81,7 @@ public partial class CardZoneMapArea
         while (rest.Length > 1)
         {
             var p = rest;
-            // A cubic curve uses up three points and a quadratic one two. The chain must end exactly at the last point.
+            // A cubic curve uses up three points, a quadratic one two. Only with 3 or 5 points left, a quadratic one must follow, so that the chain ends at the last point.
             var isCubic = rest.Length is not (3 or 5);
             var length = isCubic
                 ? CubicBezierLength(p[0].AsVector2(), p[1].AsVector2(), p[2].AsVector2(), p[3].AsVector2())

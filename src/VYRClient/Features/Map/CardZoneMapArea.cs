@@ -20,17 +20,18 @@ public partial class CardZoneMapArea : MapMark
     {
         List<Vector3> ring = [.. points, points[0]];
         List<Vector3> dots = [points[0]];
-        var perimeter = ring.Skip(1).Select((corner, before) => Vector3.Distance(corner, ring[before])).Sum();
+        var perimeter = ring.Zip(ring.Skip(1), Vector3.Distance).Sum();
         var step = perimeter / (int)(perimeter / spacing);
-        var carry = 0f;
+        // Distance along the polygon from the start of the current side to the last dot.
+        var distance = 0f;
         for (var corner = ring.Count - 1; corner > 0; corner--)
         {
             var side = ring[corner] - ring[corner - 1];
-            carry += side.Length();
-            while (carry > step)
+            distance += side.Length();
+            while (distance > step)
             {
-                carry -= step;
-                var dot = ring[corner - 1] + Vector3.Normalize(side) * carry;
+                distance -= step;
+                var dot = ring[corner - 1] + Vector3.Normalize(side) * distance;
                 if (dot.Equal(points[0], SamePlace))
                     break;
                 dots.Add(dot);
@@ -49,10 +50,11 @@ public partial class CardZoneMapArea : MapMark
         return true;
     }
 
-    /// <summary>Creates the dots of the outline. Heights are replaced by Z before the distances between dots are measured.</summary>
+    /// <summary>Creates the dots of the outline.</summary>
     public void SetListPoints(Vector3[] points, string spriteName)
     {
         ClearList();
+        // Y = Z keeps the ground's height out of the distances between the dots. The map ignores Y.
         foreach (var place in CloseLoopPoint([.. points.Select(point => point with { Y = point.Z })], DotSpacing))
         {
             var dot = Take(poolMapIcon, Transform, CardMapZoneIcon.Create);

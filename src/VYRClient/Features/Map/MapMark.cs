@@ -8,7 +8,7 @@ public abstract class MapMark : UICard
 {
     /// <summary>Depth of a mark with priority 0, which is above the map.</summary>
     const int FirstDepth = 2200;
-    /// <summary>Depths between two priorities, which must be more than an icon uses for its parts.</summary>
+    /// <summary>Number of depths reserved for each priority. Must be greater than the number of depths that the parts of an icon use.</summary>
     const int DepthsOfAMark = 40;
 
     /// <summary>World position, to which the map moves the card after each zoom.</summary>
@@ -26,7 +26,7 @@ public abstract class MapMark : UICard
     {
         if (mark == null)
             return;
-        mark.PushPool();
+        mark.PushPool(); // only resets and hides it
         pool.Push(mark);
     }
 
@@ -53,9 +53,11 @@ public abstract class MapMark : UICard
 
     protected static T? Create<T>(string path, Transform parent) where T : MapMark
     {
-        var mark = CardGrid.ShowExisting(UIManager.Instance.CreateUI<T>(path)!, parent.Object);
-        if (mark != null)
-            mark.SetPriority(0);
+        var mark = UIManager.Instance.CreateUI<T>(path);
+        if (mark == null)
+            return null;
+        CardGrid.ShowExisting(mark, parent.Object);
+        mark.SetPriority(0);
         return mark;
     }
 }

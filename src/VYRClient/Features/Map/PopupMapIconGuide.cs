@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Explains the icons of the map.</summary>
+/// <summary>The map's legend: each icon with its meaning. The template contains all of them.</summary>
 public class PopupMapIconGuide : UIPopup2
 {
     /// <summary>Opens without the sound that the base class plays.</summary>

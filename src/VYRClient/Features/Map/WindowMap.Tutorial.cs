@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>UI elements at which the tutorials about the map point.</summary>
+/// <summary>Finds the parts of the map window that tutorials point at.</summary>
 [OptionalKeys("btn_tab")]
 public partial class WindowMap
 {
@@ -24,7 +24,7 @@ public partial class WindowMap
     public void StartTutorialMapMoveToWarehouse()
     {
         _cardMapZoneIconForTutorialMoveToWarehouse = null;
-        StartTutorialMap1();
+        StartTutorialMap1(); // shows the map of the player's zone
         StartCoroutine(CoroutineUtil.DelayRoutineTick(FramesBeforeSearch, () =>
         {
             if (ZonePlayer.OwnCharacter is not { } hero)

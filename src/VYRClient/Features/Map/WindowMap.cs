@@ -58,9 +58,9 @@ public partial class WindowMap : UIWindow
 
     /// <summary>Sets the zoom, and keeps the position at the panel's centre.</summary>
     /// <param name="step">index of the zoom factor; does nothing beyond the last one</param>
-    /// <param name="visible">whether to show the zoom buttons</param>
+    /// <param name="showButtons">whether to show the zoom buttons</param>
     /// <param name="remember">whether the next map opens with this zoom</param>
-    public void OnBtnZoom(int step, bool visible, bool remember)
+    public void OnBtnZoom(int step, bool showButtons, bool remember)
     {
         if (step >= popupScaleValue.Length)
             return;
@@ -71,8 +71,8 @@ public partial class WindowMap : UIWindow
         var centre = cardMapZone.GetMapCenterPos();
         cardMapZone.magnification = popupScaleValue[step];
         cardMapZone.SetCenterPosition(centre);
-        SetVisible(keyBtnZoomBtn2, visible);
-        SetVisible(keyBtnZoomBtn3, visible);
+        SetVisible(keyBtnZoomBtn2, showButtons);
+        SetVisible(keyBtnZoomBtn3, showButtons);
     }
 
     public void ShowBackBtn(bool isShow) => SetVisible("btn_back", isShow);
@@ -154,7 +154,7 @@ public partial class WindowMap : UIWindow
         MapSideBar.ClosePopupMenuSide(ID);
         cardMapZone.HideAllIcons();
         cardMapZone.delegateChagneZoneMap = null;
-        // Show may have raised the quality for the map.
+        // Restores the player's own shader quality, which Show may have raised for the map.
         GameManager.Instance.ApplyShaderQuality();
     }
 
@@ -164,11 +164,12 @@ public partial class WindowMap : UIWindow
             return;
         switch (key)
         {
-            case keyBtnZoomBtn2 or keyBtnZoomBtn3: OnBtnZoom((scaleIndex + 1) % popupScaleValue.Length, visible: true, remember: true); break;
+            case keyBtnZoomBtn2 or keyBtnZoomBtn3: OnBtnZoom((scaleIndex + 1) % popupScaleValue.Length, showButtons: true, remember: true); break;
             case keyBtnFindMe2: FindPlayer(isZoneShown: ShowHuntInfo(OwnZoneId)); break;
             case keyBtnFindMe3: FindPlayer(isZoneShown: ShowMemory()); break;
             case "btn_back": OnBtnBack(); break;
             case "btn_legend": UIManager.Open<PopupMapIconGuide>(); break;
+            // For any other key, the index is -1, which opens no region.
             default: OpenRegion(Array.IndexOf(Regions, key)); break;
         }
     }
@@ -222,20 +223,21 @@ public partial class WindowMap : UIWindow
             SelectTab(eMapTab.WorldMap, callback: true);
     }
 
-    /// <summary>Opens a page. All pages are closed first, because the list on a page sets up the map's icons when it is enabled.</summary>
+    /// <summary>Opens a page. Closes all pages first, so that the page's list is enabled anew: this sets up the map's icons.</summary>
     void ShowPage(eMapTab tab)
     {
         mapTab = tab;
         CloseWorldMap();
         CloseHuntInfo();
-        CloseFreeTeleport();
+        CloseFreeTeleport(); // the page of eMapTab.Memory
         if (tab == eMapTab.WorldMap)
         {
             SetVisible(keyTabWorldMap, true);
             for (var region = 0; region < Regions.Length; region++)
             {
+                var zoneId = region + 1; // the regions are in the order of the zones' ids
                 if (TryGetUIEventObject<Sprite>(Regions[region] + "_here", out var here))
-                    here.Object.SetActive(region + 1 == OwnZoneId);
+                    here.Object.SetActive(zoneId == OwnZoneId);
             }
             return;
         }
@@ -266,7 +268,7 @@ public partial class WindowMap : UIWindow
             return;
         }
         var hasMap = cardMapZone.SetZoneMap(zoneId, subMapId: 0);
-        // Point.zero is the centre of the map's texture.
+        // Centres the map on the middle of its texture, which is at Point.zero.
         if (hasMap)
             cardMapZone.SetCenterPosition(cardMapZone.GetWorldPositionByUIPosition(Point.zero));
     }

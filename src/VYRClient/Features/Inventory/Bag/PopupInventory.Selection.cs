@@ -70,15 +70,16 @@ public partial class PopupInventory
     /// <summary>Shows an item's tooltip beside the tooltip of the equipped item. A ring is shown between the two equipped rings.</summary>
     public void ShowItemDetailTooltip(Item item, Vector2 position)
     {
+        // For a ring, worn is the left ring: the item table has the left slot for all rings.
         Inventory.GetEquipedItem_ByRelatedSlot(item.itemData!.equipSlot, out var worn);
-        Inventory.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out var ring);
+        Inventory.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out var rightRing);
         var hasOtherWorn = worn.equipSlot != 0 && worn.mId != item.mId;
-        // For a free slot, ring is an empty item. The tooltip leaves its column blank.
-        var hasOtherRing = item.itemData.itemType == eItemType.ring && ring.mId != item.mId;
+        // Also true if the right slot is free: rightRing is then an empty item, and the tooltip leaves its column blank.
+        var hasOtherRing = item.itemData.itemType == eItemType.ring && rightRing.mId != item.mId;
         if (hasOtherWorn)
-            Show(worn, item, hasOtherRing ? ring : null, PopupCraftTooltip.FixedPositionTootip.FixedInventoryLeft);
+            Show(worn, item, hasOtherRing ? rightRing : null, PopupCraftTooltip.FixedPositionTootip.FixedInventoryLeft);
         else if (hasOtherRing)
-            Show(ring, item, right: null, PopupCraftTooltip.FixedPositionTootip.FixedInventoryLeft);
+            Show(rightRing, item, right: null, PopupCraftTooltip.FixedPositionTootip.FixedInventoryLeft);
         else
             Show(item, middle: null, right: null, PopupCraftTooltip.FixedPositionTootip.FixedCenter);
 
@@ -91,7 +92,7 @@ public partial class PopupInventory
     {
         if (popDetailInfoItem == null)
             return;
-        // The popup marks items in red that the class of this character can't equip.
+        // Closes the popup if the item is null. Marks the item in red if the class of this character can't equip it.
         popDetailInfoItem.SetItem(item, compare: null, character: ZonePlayer.OwnRules);
         if (IsShow && item is not null)
             popDetailInfoItem.Show();
@@ -112,7 +113,7 @@ public partial class PopupInventory
         SetVisible("obj_selectitemstate", item is not null);
         SetVisible("lbl_hint", item is null);
         coRefreshRemainTime?.Stop();
-        var hasUseDelay = item?.hasExpiredPackageItem() == true;
+        var hasUseDelay = item?.HasUseDelay() == true;
         coRefreshRemainTime = hasUseDelay && Object.ActiveInHierarchy ? StartCoroutine(CoRefreshRemainTime(item!)) : null;
     }
 

@@ -42,6 +42,7 @@ public partial class PopupInventory
     {
         foreach (var popup in Existing)
         {
+            // Set again for each popup, because Refresh resets it.
             updateFlag = rereadBags;
             popup.Refresh();
         }
@@ -88,7 +89,8 @@ public partial class PopupInventory
     public void _AddItem(Item item)
     {
         _tutorialLastAddedItemMID = item.mId;
-        if (!SetItem(item) && IsCurrentTabItem(item.GetItemData()))
+        var isListed = SetItem(item);
+        if (!isListed && IsCurrentTabItem(item.GetItemData()))
             sortedItems.Add(item);
         _hasChanged = true;
     }

@@ -120,7 +120,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        updateFlag = true;
+        updateFlag = true; // the next refresh reads the bags again
         RefreshBadge();
         RestartCombineCountdown();
         if (UIZoneHUD.GetInstance() is { } hud)
@@ -130,11 +130,11 @@ public partial class PopupInventory : UIPopup1, ILateFrame
     /// <summary>Also removes the marks of new items, because the player has now seen them.</summary>
     public override void OnDisableUI()
     {
+        base.OnDisableUI();
         if (IsShuttingDown)
             return;
         DeleteBadge();
-        // PopupHide closes the popup with the item's details.
-        PopupHide();
+        PopupHide(); // closes the popup with the item's details, not the bag
         ClearSelection();
         fEquipCoolTime = 0;
         Inventory.ClearNewItem();
@@ -160,8 +160,8 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.GetDataCount = GetCurrentDataCount;
         gridReuse.Column = Columns;
-        gridReuse.isPullTopWhenMultiVerticalCellList = true;
-        gridReuse.additionLine = true;
+        gridReuse.isPullTopWhenMultiVerticalCellList = true; // the last line can be scrolled to the top
+        gridReuse.additionLine = true; // for the line that is partly visible while scrolling
         gridReuse.GridInit();
         CardItem2.FillGrid(gridReuse, OnUpdateData, OnSelectItemCard);
     }
@@ -214,7 +214,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
 
     void OnChangeItemKind(eItemKind kind)
     {
-        updateFlag = true;
+        updateFlag = true; // Sort then reads the bags again
         Sort(kind, SortOrder, SortType);
         // Scrolls to the first item.
         gridReuse.SetPosition(0);

@@ -41,7 +41,10 @@ public partial class PopupDetailInfoItem
         if (type != UIEventType.Click)
             return;
         if (key == "btn_close")
+        {
             OnBtnClose();
+            return;
+        }
         if (itemdata is not { } row)
             return;
         switch (key)

@@ -22,9 +22,9 @@ public partial class PopupDetailInfoItem
 
     /// <summary>Whether the next enchantment succeeds with a chance above 99 %.</summary>
     static bool IsSafeToEnchant(ItemData row) => row.IsEquip()
-        && DataManager.Instance.loaderItem.FindItemData(row.itemId + 1) is { } next
+        && DataManager.Instance.loaderItem.FindItemData(row.itemId + 1) is { } next // the next enchant level has the next item id
         && DataManager.Instance.loaderEnchantRate.GetEnchantRateData(next.enchantRateGroup, next.enchantNum) is { } rate
-        && Math.Ceiling(rate.enchantRate / 10000.0) > 99; // enchantRate is in millionths
+        && rate.enchantRate > 990_000; // in millionths
 
     internal static string LifetimeText(ItemData row, TimeSpan left) => left switch
     {
@@ -85,7 +85,7 @@ public partial class PopupDetailInfoItem
             SetTexture("tex_desc_skill", icon);
     }
 
-    /// <summary>Shows how long the player must wait before the next use of a package. Also notifies the player.</summary>
+    /// <summary>Shows how long the player must wait before the next use of a package: in the popup, in a toast and in the chat.</summary>
     void ShowUseDelay()
     {
         SetLabel("lbl_remainCoolTime", "");
@@ -116,14 +116,15 @@ public partial class PopupDetailInfoItem
     void ShowSetEffect(ItemData row)
     {
         SetVisible("lbl_item_desc3", row.IsSetItem());
+        // Shards show the effect of their set even if they are not equipped.
         var canShowEffect = row.IsSetItem() && (row.IsShard() || item is { equipSlot: not 0 });
         ChangeViewMode(canShowEffect ? eSetEffectViewMode.SIMPLE : eSetEffectViewMode.HIDE);
         if (!row.IsSetItem())
             return;
         Inventory.RefreshSetItemEffects();
-        Inventory.GetDescTextForInfoPanel(row.setItemGroup, out var pieces, out var met, out var total);
+        Inventory.GetDescTextForInfoPanel(row.setItemGroup, out var pieces, out var equippedCount, out var requiredCount);
         // The player can equip more items of the set than its highest effect requires.
-        SetColumn(3, [Localization.Format("UI_Set_Effect_Title", Math.Min(met, total), total), pieces]);
+        SetColumn(3, [Localization.Format("UI_Set_Effect_Title", Math.Min(equippedCount, requiredCount), requiredCount), pieces]);
         var effectId = Inventory.GetAppliedStatusEffectID(row.setItemGroup);
         var effect = effectId == 0 ? null : DataManager.Instance.GetStatusEffect(effectId);
         SetLabelColor("lbl_seteffect_detail_title", ItemUtil.HexToColor(effect is null ? "#7F8289FF" : "#E2E8F9FF"));

@@ -40,7 +40,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
             SetDetailInfo();
     }
 
-    /// <summary>Sets a table row, and shows the popup.</summary>
+    /// <summary>Shows the popup for a row of the item table, without an owned item. Closes it if <paramref name="itemdata"/> is null.</summary>
     public void SetItem(ItemData? itemdata, CharacterAi? character)
     {
         item = null;
@@ -135,7 +135,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     {
         itemCard.Init();
         itemCard.item = item;
-        itemCard.ShowItem(row, count: 0); // 0 shows the count of the stack
+        itemCard.ShowItem(row, count: 0); // for 0, the card shows the count of its own item
         itemCard.SetLockIcon(item?.IsLock() == true);
         itemCard.SetCompare(item is null || compareItem is null ? 0 : ItemUtil.CompareItem(item.itemId, compareItem.itemId));
         if (characterAi?.GetCharacterStatData() is { } wearer)

@@ -22,7 +22,7 @@ public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
             ? known
             : UIManager.Instance.CreateUI<PopupMythSkillIconTooltip>()!;
         tooltip.SetData(groupId, opt);
-        tooltip.Show();
+        tooltip.Show(); // hides itself at once if the skill is not rolled
         tooltip.SetReposition(icon);
     }
 

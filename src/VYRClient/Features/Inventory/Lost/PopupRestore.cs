@@ -55,13 +55,19 @@ public class PopupRestore : UIPopup1
     static bool IsCanRestore(Item? entry)
     {
         if (entry?.itemData is not { } row)
-            return Toast.Passes(refusalKey: "UIItemRestoreSelect");
+            return Refuse("UIItemRestoreSelect");
         if (!row.IsExp() && !InventoryManager.instance.IsEnoughBackPackSpace())
-            return Toast.Passes(refusalKey: "UIInventoryInsufficient1");
+            return Refuse("UIInventoryInsufficient1");
         if (entry.expireDate >= GameManager.Instance.GetServerLocalTime())
             return true;
         InventoryManager.instance.RemoveItem(entry.mId, entry.count, eInventoryType.PKDropBag, isUpdateInventory: true);
-        return Toast.Passes(refusalKey: "UIItemRestoreFailToTimeOff1");
+        return Refuse("UIItemRestoreFailToTimeOff1");
+
+        static bool Refuse(string reasonKey)
+        {
+            Toast.Say(reasonKey);
+            return false;
+        }
     }
 
     void RefreshRestoreInfo()

@@ -15,7 +15,7 @@ public partial class ZonePacketHandler
         var before = item?.itemData;
         var name = ItemUtil.GetItemName(item).Trim();
         if (item is not null)
-            Inventory.SetEnchantedRow(item, enchantedItemId);
+            Inventory.SetEnchantedRow(item, enchantedItemId); // removes the item if the id is 0
         if (UIManager.Shown<WindowEnchant>() is { } window)
         {
             window.SetEnchantResult(before?.itemId ?? 0, enchantedItemId, enchantedItem_mId, isSuccess, isCursed, isProtected,
@@ -43,6 +43,7 @@ public partial class ZonePacketHandler
         }
         var isCursed = Inventory.IsCursedEnchantScroll(recv.scrollItem_mId);
         Inventory.UsedItem(recv.scrollItem_mId, recv.scrollItem_Count);
+        // isProtected and failedButProtected always have the same value.
         Item_Enchant(recv.enchantedItem_mId, recv.enchantedItemId, isSuccess, isCursed, isProtected, failedButProtected: isProtected);
         if (!isProtected)
         {
@@ -102,7 +103,7 @@ public partial class ZonePacketHandler
         if (Succeeded(packet, out SC_ItemCraft recv))
         {
             Inventory.ProcessPacket_ItemCraft(recv);
-            ZonePlayer.OwnRules?.questEvents?.OnCraftItem(craftId: 0);
+            ZonePlayer.OwnRules?.questEvents?.OnCraftItem(craftId: 0); // quests count every craft, whatever its recipe
         }
     }
 

@@ -35,7 +35,7 @@ public partial class ZonePacketHandler
             case SC_ItemObtain.eObtainType.Quest:
                 UIManager.Refresh<WidgetQuestList>();
                 break;
-            // The monster has left the zone already, so there is no hunt to report. Windows show the gains at their next refresh.
+            // The monster has left the zone already, so there is no hunt to report. Skips the refresh as well: windows show the gains at their next one.
             case SC_ItemObtain.eObtainType.Monster when dropper == null:
                 return;
             case SC_ItemObtain.eObtainType.Monster:
@@ -52,6 +52,7 @@ public partial class ZonePacketHandler
     public static void ProcessItemObtain(List<Item>? resultItems, List<ItemIdCountPair>? gainItems, Vector3 position, SC_ItemObtain.eObtainType type)
     {
         RewardUtil.GetNewItem(resultItems, out var gained);
+        // gained contains copies, so the totals in resultItems do not change.
         if (gained.Count == gainItems?.Count)
         {
             foreach (var (item, reported) in gained.Zip(gainItems).Where(pair => pair.First.itemId == pair.Second.itemId))
@@ -149,7 +150,7 @@ public partial class ZonePacketHandler
         var own = ZonePlayer.OwnCharacter;
         if (own == null)
             return;
-        var isAwakened = own.GetCharacterAi().CharacterAwaken(own.GetCharacterAi().charId, characterId);
+        var isAwakened = own.GetCharacterAi().CharacterAwaken(baseCharacterId: own.GetCharacterAi().charId, awakenCharacterId: characterId);
         if (isAwakened)
         {
             UIManager.Refresh<WidgetHudSkill>();

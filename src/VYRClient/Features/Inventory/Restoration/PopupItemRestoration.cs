@@ -91,6 +91,7 @@ public class PopupItemRestoration : UIPopup1
     {
         _items.RemoveAll(item => item.itemUID == itemUID);
         _displayItemList.RemoveAll(item => item.itemUID == itemUID);
+        // SetSelectedItem also updates the list.
         var wasSelected = _selectedItem?.itemUID == itemUID;
         SetSelectedItem(wasSelected ? null : _selectedItem);
     }
@@ -101,7 +102,7 @@ public class PopupItemRestoration : UIPopup1
         SetActiveRestoreBtn(item is not null);
         SetLabel("lbl_itemName", ItemUtil.GetItemName(item?.itemData));
         SetVisible("obj_empty", _displayItemList.Count == 0);
-        _grid.updateflag = true;
+        _grid.updateflag = true; // the grid counts the items again
         _grid.UpdateAllCellData();
     }
 
@@ -132,15 +133,15 @@ public class PopupItemRestoration : UIPopup1
     {
         _grid = GetUIEventObjectMust<UIReuseGrid>("grid");
         _grid.GetDataCount = () => _displayItemList.Count;
-        _grid.isPullTopWhenMultiVerticalCellList = true;
-        _grid.additionLine = true;
+        _grid.isPullTopWhenMultiVerticalCellList = true; // the last line can be scrolled to the top
+        _grid.additionLine = true; // for the line that is partly visible while scrolling
         _grid.GridInit();
         CardItem2.FillGrid(_grid, Fill, OnSelectCard);
     }
 
     static ItemCategory CategoryOf(ItemInfo item) => Convert(DataManager.Instance.GetEquipmentType(item.itemData.equipSlot));
 
-    /// <summary>Requests the list. The handler of the reply's message shows errors.</summary>
+    /// <summary>Requests the list of items that can be restored. The packet handler shows errors.</summary>
     static void RequestList(Action<SC_WebEventItemRestoreInfo> onList) => Ask(new CS_WebEventItemRestoreInfo(), onList);
 
     static void Ask<TReply>(IPacket request, Action<TReply> onSuccess) where TReply : IPacket, IReply, new() =>
@@ -166,6 +167,7 @@ public class PopupItemRestoration : UIPopup1
     void OnSelectCard(UICard tapped)
     {
         var card = (CardItem2)tapped;
+        // The card shows a listed item: Fill has set its itemMID to the item's itemUID.
         var item = _displayItemList.Find(listed => listed.itemUID == card.itemMID);
         SetSelectedItem(item);
         PopupCraftTooltip.ShowInfo(item.itemData, eToolTipType.Stat, (int)card.size.X, (int)card.size.Y, PopupCraftTooltip.FixedPositionTootip.DynamicLeftRight);

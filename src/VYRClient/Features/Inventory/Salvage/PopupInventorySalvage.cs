@@ -48,7 +48,7 @@ public class PopupInventorySalvage : PopupInventory
         RefreshPriceAndBtn();
     }
 
-    /// <summary>Closes the popup and opens the bag. Call this method only if the player closes the popup. Otherwise, another window replaces the popup.</summary>
+    /// <summary>Closes the popup and opens the bag. Call it only when the player closes the popup, not when another window replaces it.</summary>
     public void BackToBag()
     {
         Hide();

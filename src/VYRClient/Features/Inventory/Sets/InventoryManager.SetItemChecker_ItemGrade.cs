@@ -23,9 +23,10 @@ public partial class InventoryManager
             effectSlots.Clear();
         }
 
+        /// <summary>Counts an equipped item towards the set's effect. False if the item does not belong to the set.</summary>
         public bool CheckItem(Item? item)
         {
-            if (item?.itemData is not { } row || row.GetSetItemGroup() != groupID || row.itemRank < (short)checkGrade)
+            if (item?.itemData is not { } row || row.GetSetItemGroup() != groupID || (eItemGrade)row.itemRank < checkGrade)
                 return false;
             effectItems.Add(item);
             effectSlots.Add((eEquipSlot)item.equipSlot);

@@ -17,7 +17,7 @@ public partial class InventoryManager
 
         readonly Dictionary<int, Condition> Conditions;
 
-        /// <summary>Enchant level of the equipped item for each condition; 0 if there is none.</summary>
+        /// <summary>Enchant level of the equipped item that each condition requires, by the keys of <see cref="Conditions"/>; 0 if it is not equipped.</summary>
         readonly Dictionary<int, int> ItemPowerUpValue = [];
 
         SetItemChecker_Shard(Dictionary<int, Condition> conditions, int equipType)
