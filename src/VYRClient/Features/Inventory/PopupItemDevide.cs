@@ -23,7 +23,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
     bool _isTyped;
 
     /// <param name="maxCount">-1 for the whole stack</param>
-    /// <param name="isMax">whether to begin with the highest count instead of 1</param>
+    /// <param name="isMax">whether to begin with the whole stack, as far as <paramref name="maxCount"/> allows, instead of 1</param>
     public static PopupItemDevide? Show(string? title, Item? item, ResultDelegate? resultCallBack, string? labelOk, string? labelCancel, int maxCount = -1, bool isMax = false)
     {
         var popup = item is null ? null : UIManager.Open<PopupItemDevide>();
@@ -37,7 +37,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         popup.SetLabel("lbl_ok", labelOk);
         popup.SetLabel("lbl_cancel", labelCancel);
         popup.SetLabel("lbl_itemName", Localization.Get(popup.itemCard.itemData?.itemName));
-        popup.SetCount(isMax ? popup.maxCount : 1);
+        popup.SetCount(isMax ? held : 1); // limited to maxCount
         popup._isTyped = false;
         DigitKeyFocus.Reader = popup;
         popup.uiCountSlider.Set(isMax ? 1 : 0, notify: false);

@@ -136,7 +136,7 @@ public static partial class RewardUtil
             newItems.Add(newItem);
     }
 
-    /// <summary>Removes repeated entries for the same stack, and keeps the one with the highest count.</summary>
+    /// <summary>Lists each stack once. Of several entries for a stack, keeps the one with the highest count.</summary>
     [PublicAPI]
     public static void GetVerifiedItems(List<Item>? rewardItems, out List<Item> verifiedItems) =>
         verifiedItems = [.. (rewardItems ?? []).GroupBy(item => item.mId, (_, same) => same.MaxBy(item => item.count)!)];

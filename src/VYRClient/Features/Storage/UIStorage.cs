@@ -113,7 +113,7 @@ public class UIStorage : Component
             return "UIWarehouseMsg4";
         if (row.isPeriod)
             return "UIWarehouseMsg5";
-        if (item.hasExpiredPackageItem() && !item.IsExpiredDateEnd())
+        if (item.HasUseDelay() && !item.IsExpiredDateEnd())
             return "UI_ItemUse_CoolDown_Notice";
         return QuickSlotManager.instance.IsInQuickSlot(item.mId) ? "UIWarehouseMsg6" : null;
     }
