@@ -10,7 +10,7 @@ public class DayChanger : Component, IEachFrame
     /// <summary>Returns the time on this device. Scripts and tests replace it.</summary>
     public static Func<DateTime> Now { get; set; } = static () => DateTime.Now;
 
-    /// <summary>Cycles a day; 0 stops them.</summary>
+    /// <summary>Number of the scene's day and night cycles in a real day; 0 stops them.</summary>
     public int dayNumber = 3;
     public Color fogColor;
     public Color ambientColor;
@@ -35,6 +35,7 @@ public class DayChanger : Component, IEachFrame
     {
         if (dayNumber == 0)
             return;
+        // dayNumber is the number of cycles in a real day.
         var cycles = (float)(int)localTime.TimeOfDay.TotalSeconds * dayNumber / SecondsPerDay;
         BGTime = cycles - (int)cycles;
         RenderSettings.FogColor = fogColor;
@@ -52,6 +53,7 @@ public class DayChanger : Component, IEachFrame
     {
         if (animator == null)
             return;
+        // 0 cycles a day: EachFrame no longer changes the time.
         dayNumber = 0;
         animator.SetFloat(BGTimeHash, val);
     }

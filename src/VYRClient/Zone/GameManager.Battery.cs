@@ -14,14 +14,14 @@ public partial class GameManager
 
     public void ApplyBatteryInterval(float setTime) => Saving.Begin(setTime);
 
-    /// <summary>Ends battery saving and restarts the idle time. For signs other than input that the player is present.</summary>
+    /// <summary>Ends battery saving and restarts the idle time. Called for events other than input, such as a flight or an attack by a player.</summary>
     public void SafeBatteryOff() => Saving.RestartIdleTime();
 
     [PublicAPI] public void SafeBattery(bool flag) => Saving.SaveBattery(flag);
 
     sealed class BatterySaving(GameManager self)
     {
-        const float SecondsUntilHidden = 9999999, WakingSeconds = 0.2f;
+        const float ForEver = 9999999, WakingSeconds = 0.2f;
 
         bool safeBatteryMode;
 
@@ -52,10 +52,10 @@ public partial class GameManager
             safeBatteryMode = isOn;
             // A click that ends battery saving must not also answer a question box.
             if (UIManager.IsInstall && UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Popup3) is { } questions)
-                UIEvents.BlockInput(questions.Object, isOn ? SecondsUntilHidden : WakingSeconds);
+                UIEvents.BlockInput(questions.Object, isOn ? ForEver : WakingSeconds);
             if (isOn)
             {
-                PopupHudMessageBox2.Show(Localization.Get("UI_Option_Performance_Battery_Text"), SecondsUntilHidden, delayTime: 0);
+                PopupHudMessageBox2.Show(Localization.Get("UI_Option_Performance_Battery_Text"), ForEver, delayTime: 0);
                 _ApplySafeBatteryMode();
                 return;
             }

@@ -7,7 +7,7 @@ namespace VYRClient;
 public partial class GameManager
 {
     /// <param name="RenderHeight">height in pixels at which the 3D world is drawn; <see cref="AllLines"/> for the window's own</param>
-    /// <param name="TextureLevels">number of the largest mip levels that are skipped, in zones and elsewhere</param>
+    /// <param name="TextureLevels">number of the largest mip levels that are skipped: the first value in zones, the second in all other scenes</param>
     readonly record struct Level(
         int FrameRate, int RenderHeight, float ShadowDistance, int ShadowMapSize, (int InZone, int Elsewhere) TextureLevels, int ShaderDetail, int DetailCharacters);
 
@@ -55,7 +55,8 @@ public partial class GameManager
     public void ApplyDetailCharacterLimit() => ApplyDetailCharacterLimit(Device.detailCharactersLimit);
     public void ApplyPerformanceQuality() => ApplyFrameRate();
 
-    /// <summary>Applies all graphics settings of the player.</summary>
+    /// <summary>Applies the graphics settings that the player has chosen in the options, from the resolution to the frame rate.</summary>
+    /// <param name="flushMemory">whether to unload cached resources first</param>
     public void ApplyGraphicQuality(bool flushMemory)
     {
         if (flushMemory)
@@ -94,7 +95,7 @@ public partial class GameManager
         ShadowController.UpdateQuality(quality);
     }
 
-    /// <summary>Switches the shadows of all lights, in scenes that have a sun.</summary>
+    /// <summary>Sets the size of the shadow maps, unless <paramref name="mapSize"/> is 0. In scenes with a sun, also turns the shadows of all lights on or off.</summary>
     public void ApplyLightShadowResolution(int mapSize, bool castsShadows)
     {
         if (mapSize > 0)

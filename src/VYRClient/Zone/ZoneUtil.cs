@@ -26,7 +26,8 @@ public static partial class ZoneUtil
     }
 
     /// <summary>
-    /// Allows the next request to leave the zone, and drops a leave that is waiting. For errors after which no spawn follows, and for restarts without a new process.
+    /// Allows the next request to leave the zone, and cancels a request that is waiting. Called after errors that no spawn follows, and when the game restarts within
+    /// the running process.
     /// </summary>
     public static void ForgetZoneLeave()
     {
@@ -60,16 +61,18 @@ public static partial class ZoneUtil
         }
         if (ZoneManager.IsInstall)
             ZoneManager.Instance.StopAllCoroutines();
+        // The server's reply brings the type for the next zone.
         SceneLoader.Instance.SetChannelSceneInfo(eZoneChangeType.None);
         WebEventManager.instance.ClearZoneEventData();
         WebEventManager.instance.SetZoneLoadingFlag(true);
+        // Hides the position markers for developers.
         if (PathFindingManager.IsInstall)
-            PathFindingManager.Instance.SendCharacterPosition(false);
+            PathFindingManager.Instance.SendCharacterPosition(enable: false);
         NetworkManager.Instance.SendPacket(new CS_ZoneLeave { zoneChangeType = zoneChangeType });
         lockSendZoneLeave = true;
     }
 
-    /// <summary>Allows the next leave, once the player has spawned.</summary>
+    /// <summary>Allows the player to leave the zone again, once the character has spawned. Sends a request to leave that is waiting.</summary>
     public static void OnZoneMySpawn()
     {
         lockSendZoneLeave = false;
@@ -87,6 +90,7 @@ public static partial class ZoneUtil
         if (ZoneManager.IsInstall)
             ZoneManager.Instance.RestartCoroutines();
         WebEventManager.instance.SetZoneLoadingFlag(false);
+        // Also sends the waiting request.
         lockSendZoneLeave = false;
     }
 

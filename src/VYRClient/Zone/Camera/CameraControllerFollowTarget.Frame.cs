@@ -29,7 +29,10 @@ public partial class CameraControllerFollowTarget : ILateFrame
     const float FollowPause = 1;
     /// <summary>Speed at which the free view catches up with the character.</summary>
     const float CatchUpRate = 10;
-    /// <summary>Maximum turn after a character that moves sideways, in degrees a second at the longest distance.</summary>
+    /// <summary>
+    /// Maximum speed at which the camera turns to follow a character that moves sideways, in degrees per second. Holds at the camera's longest distance; at
+    /// half the distance, the maximum is twice as high.
+    /// </summary>
     const float MaxFollowTurn = 10;
     /// <summary>Degrees of rotation, and metres of distance, for an input of 1.</summary>
     const float YawPerInput = 20, PitchPerInput = 10, QuarterYawPerInput = 10, DistancePerInput = 0.5f;
@@ -54,14 +57,15 @@ public partial class CameraControllerFollowTarget : ILateFrame
     {
         if (followTarget == null)
             return;
+        // Calculates retRot and retPos.
         UpdateCamera(Clock.SmoothDelta);
         Transform.Rotation = retRot;
         Transform.Position = retPos;
-        ClearView();
+        FadeObstacles();
     }
 
     /// <summary>Fades objects between camera and character, and the character itself if a wall has pushed the camera close to it.</summary>
-    void ClearView()
+    void FadeObstacles()
     {
         ShowTargetInFull();
         if (!mainCamera.Enabled)
@@ -70,9 +74,11 @@ public partial class CameraControllerFollowTarget : ILateFrame
         var isTooNear = Vector3.Distance(eye, prevFollowTargetPos) < HeadRoom;
         mainCamera.Near = isTooNear ? NearPlaneAtWall : nearPlane;
         if (isTooNear)
+        {
             followTarget!.Object.AllInChildren(faint);
-        foreach (var part in faint)
-            part.Opacity = FaintFromNear;
+            foreach (var part in faint)
+                part.Opacity = FaintFromNear;
+        }
         sight.Update(eye, prevFollowTargetPos);
     }
 
@@ -132,6 +138,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     {
         timeElapsedBlend += dt;
         var progress = BlendEase(0, 1, MathF.Min(timeElapsedBlend, BlendSeconds), BlendSeconds);
+        // Each frame continues from the current values, so the blend becomes faster towards its end.
         mainCamera.FieldOfView = float.Lerp(mainCamera.FieldOfView, fovBlend, progress);
         Place(CalcFollowTargetPos(), Quaternion.Slerp(Transform.Rotation, rotBlend, progress));
     }
@@ -141,6 +148,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         offsetFromTarget.Z = -distance;
         distanceFraction = 1;
         Place(CalcFollowTargetPos(), Angles.ToRotation(DefaultPitch, followTarget!.EulerAngles.Y, 0));
+        // isDefaultView only requests this view for one frame.
         isDefaultView = false;
     }
 
@@ -221,7 +229,10 @@ public partial class CameraControllerFollowTarget : ILateFrame
         angles.Y += Math.Clamp(turn, -maxTurn, maxTurn);
     }
 
-    /// <summary>Turns the camera's rig towards a position, from the second frame after the call. <see cref="LateFrame"/> then starts from this rotation.</summary>
+    /// <summary>
+    /// Turns the camera towards a position, a little in each frame, from the second frame after the call. <see cref="LateFrame"/> runs later in the same frame and
+    /// continues from the new rotation.
+    /// </summary>
     IEnumerator Focus(Vector3 focusPos, float time, bool checkViewPort)
     {
         yield return null;

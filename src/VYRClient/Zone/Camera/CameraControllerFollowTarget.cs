@@ -55,6 +55,8 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         prevFollowTargetPos = CalcFollowTargetPos();
     }
 
+    /// <summary>Turns the camera towards an object that is out of view. A <paramref name="time"/> of 0 only stops the last turn.</summary>
+    /// <param name="checkViewPort">whether to stop turning as soon as the object is in view</param>
     public void SetLookTarget(Transform? t, float time, bool checkViewPort)
     {
         if (t == null || IsInViewPost(t.Position))
@@ -133,7 +135,10 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         timeElapsedBlend = 0;
     }
 
-    /// <summary>Whether a position is in the middle of the screen, or 45 to 90 degrees to the side of the view direction, seen from the character.</summary>
+    /// <summary>
+    /// Whether a position counts as in view, so that the camera does not turn towards it. This holds in the middle of the screen, and also 45 to 90 degrees to the side
+    /// of the view direction, seen from the character.
+    /// </summary>
     public bool IsInViewPost(Vector3 pos)
     {
         var isInMiddle = mainCamera.WorldToViewport(pos) is { X: > 0.2f and < 0.8f, Y: > 0.1f and < 0.9f };
@@ -141,7 +146,8 @@ public partial class CameraControllerFollowTarget : Component, CameraController
             return true;
         var from = followTarget != null ? followTarget : Transform;
         var cosine = Vector3.Dot((pos - from.Position).Normalized(), Transform.Forward);
-        return cosine is > 0 and < 0.7f;
+        var isToTheSide = cosine is > 0 and < 0.7f;
+        return isToTheSide;
     }
 
     /// <summary>Sets the distance within the allowed range. Also saves it for the next session, except in fights with giants.</summary>
@@ -150,8 +156,9 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         distance = Math.Clamp(value, distanceMin, distanceMax + optionalMax);
         if (optionalMax == 0)
             Options?.cameraDistance = distance;
-        GetComponent<ZoneCameraMain>()!.CalcPreset(distance, out _, out var heightFraction, out offsetXpos);
+        GetComponent<ZoneCameraMain>()!.CalcPreset(distance, fov: out _, out var heightFraction, out offsetXpos);
         offsetHeightAjusted = offsetHeight * heightFraction;
+        // The view mode decides the field of view, not the preset.
         mainCamera.FieldOfView = fovBlend;
         mainCamera.Transform.LocalPosition = new Vector3(offsetXpos, 0, 0);
         return distance;

@@ -12,7 +12,8 @@ public class CameraGestureControl : Component
     /// <summary>Pixels of movement at which a drag locks and hides the pointer. Clicks with an unsteady hand stay below this.</summary>
     const float MinDrag = 6;
 
-    static readonly Vector2 DragLimit = new(100, 50);
+    /// <summary>Drag in one frame, in scaled pixels, that turns the camera fastest. Longer drags turn it no faster.</summary>
+    static readonly Vector2 FastestDrag = new(100, 50);
 
     Gestures _gestures = null!;
     bool isStartOverGUI, _isStrayDoubleClick;
@@ -62,17 +63,18 @@ public class CameraGestureControl : Component
         if (fingers == 1 && isStartOverGUI)
             return;
         Input.IsPointerLocked |= Vector2.Distance(Input.Pointer, _downAt) > MinDrag;
-        // One finger may hold the joystick.
+        // In joystick mode, the first finger never turns the camera.
         var isJoystick = ZonePlayer.Instance.ControllerType == eMoveController.Joystick;
         var freeFingers = isJoystick ? fingers - 1 : fingers;
         var drag = _gestures.ScaledDrag;
+        var hasFingerJumped = drag.Length() > MaxDrag;
         if (freeFingers >= 2)
         {
             zoneCameraMain.AddDistance((1 - _gestures.PinchRatio) * CamZoomSensibility);
         }
-        else if (freeFingers == 1 && drag.Length() <= MaxDrag)
+        else if (freeFingers == 1 && !hasFingerJumped)
         {
-            var turn = Vector2.Clamp(drag, -DragLimit, DragLimit) * CamRotationSensibility;
+            var turn = Vector2.Clamp(drag, -FastestDrag, FastestDrag) * CamRotationSensibility;
             zoneCameraMain.AddRotation(turn.X, turn.Y);
         }
     }
@@ -92,26 +94,26 @@ public class CameraGestureControl : Component
     {
         minimumDist = -1;
         var camera = zoneCameraMain.mainCam!;
-        // X is half the horizontal field of view, but Y is the whole vertical one.
+        // X is half the horizontal field of view, and Y is the whole vertical one: PickObj compares them with half an object's width and with its whole height.
         var fov = new Vector2(MathF.Atan(Screen.Aspect * camera.HalfHeight), 2 * MathF.Atan(camera.HalfHeight));
         var pitchHeight = MathF.Cos(float.DegreesToRadians(camera.Transform.EulerAngles.X));
 
-        ZoneCharacterControl? picked = null;
+        ZoneCharacterControl? nearestHit = null;
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
             if (zcc == null || !zcc.IsActiveAndEnabled || zcc.IsMyPC)
                 continue;
             var ai = zcc.GetCharacterAi();
-            // PickObj also stores the depth of a hit in minimumDist, so that only a nearer object can be the next hit.
-            var isHit = PickObj(zcc.Transform.Position, picked, touchPos, fov, pitchHeight, ai.PickWidth, ai.PickHeight)
-                || PickMarker(zcc, picked, touchPos, fov, pitchHeight);
+            // Both methods ignore objects behind the nearest hit so far, whose depth PickObj keeps in minimumDist.
+            var isHit = PickObj(zcc.Transform.Position, nearestHit, touchPos, fov, pitchHeight, ai.PickWidth, ai.PickHeight)
+                || PickMarker(zcc, nearestHit, touchPos, fov, pitchHeight);
             if (isHit)
-                picked = zcc;
+                nearestHit = zcc;
         }
-        return picked;
+        return nearestHit;
     }
 
-    bool PickMarker(ZoneCharacterControl zcc, ZoneCharacterControl? picked, Vector2 touchPos, Vector2 fov, float pitchHeight)
+    bool PickMarker(ZoneCharacterControl zcc, ZoneCharacterControl? nearestHit, Vector2 touchPos, Vector2 fov, float pitchHeight)
     {
         if (zcc.uiBillboard == null)
             return false;
@@ -137,16 +139,20 @@ public class CameraGestureControl : Component
         }
 
         bool PickArea(Vector3 bottom, Widget widget) =>
-            PickObj(bottom, picked, touchPos, fov, pitchHeight, widget.Width * scale / 2, widget.Height * scale);
+            PickObj(bottom, nearestHit, touchPos, fov, pitchHeight, widget.Width * scale / 2, widget.Height * scale);
     }
 
+    /// <param name="pickingZCC">the nearest hit so far, or null; an object behind it cannot be hit</param>
+    /// <param name="fov">half the horizontal and the whole vertical field of view, in radians</param>
     /// <param name="pitchHeight">1 for a level camera; 0 for one that looks straight down, where only an object's width counts</param>
     bool PickObj(Vector3 objWorldPos, ZoneCharacterControl? pickingZCC, Vector2 touchPos, Vector2 fov, float pitchHeight, float objR, float objH)
     {
         var middle = zoneCameraMain.mainCam!.WorldToScreen(objWorldPos + new Vector3(0, objH / 2, 0));
         var depth = middle.Z;
-        if (depth <= 0 || (pickingZCC != null && minimumDist < depth))
+        var isBehindLastHit = pickingZCC != null && minimumDist < depth;
+        if (depth <= 0 || isBehindLastHit)
             return false;
+        // The sine in place of the tangent makes the area somewhat larger than the object, and so easier to hit.
         var halfH = Screen.Height * float.Lerp(objR, objH, Math.Clamp(pitchHeight, 0, 1)) / (depth * MathF.Sin(fov.Y)) * 0.5f;
         var halfW = Screen.Width * objR / (depth * MathF.Sin(fov.X)) * 0.5f;
         var isHit = MathF.Abs(touchPos.X - middle.X) < halfW && MathF.Abs(touchPos.Y - middle.Y) < halfH;

@@ -48,6 +48,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
         presetList.Add(new CameraPreset(distance: 0, fieldOfView: 45, hOffset: 0.82f, xOffset: 0));
         presetList.Add(new CameraPreset(distance: 1, fieldOfView: 45, hOffset: 1, xOffset: 0));
         camController = CameraControllerFollowTarget.Create(Object, distanceMin, distanceMax, mainCam);
+        // SetTarget enables the component.
         Enabled = false;
     }
 
@@ -116,6 +117,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
     public void CalcPreset(float distance, out float fov, out float hOffset, out float xOffset)
     {
         var zoom = (distance - distanceMin) / (distanceMax - distanceMin);
+        // The distances of the presets are such fractions from 0 to 1, too.
         var next = 1;
         while (next < presetList.Count - 1 && zoom > presetList[next].distance)
             next++;

@@ -13,7 +13,10 @@ public class CameraCollision : Component
 
     const float MinHeight = 2, MinWidth = 1.65f;
 
-    /// <summary>Fraction of the screen's height below which trees use their coarsest level. There are dozens of them, and none has edges that must stay straight.</summary>
+    /// <summary>
+    /// Fraction of the screen's height below which trees use their coarsest mesh. Trees change to it early, because dozens of them are in view and their irregular
+    /// shapes hide the difference.
+    /// </summary>
     const float FarTreeScreenHeight = 0.15f;
 
     protected override void OnStart()
@@ -26,14 +29,9 @@ public class CameraCollision : Component
     /// <summary>Makes a model an obstacle for the camera. Trees and tall thin models fade instead when they stand between camera and character.</summary>
     public static void SetUp(SceneObject model)
     {
-        // Statues fade near the camera, which may stand right behind one: the statue would then fill the screen.
-        if (model.Name.Contains("statue", StringComparison.Ordinal))
-        {
-            foreach (var renderer in model.AllInChildren<MeshRenderer>())
-                renderer.HidesNearCamera = true;
-        }
+        var renderers = model.AllInChildren<MeshRenderer>();
         // The coarsest level of detail is enough for the collider.
-        var shape = model.AllInChildren<MeshRenderer>().MinBy(renderer => renderer.Mesh!.Vertices.Length);
+        var shape = renderers.MinBy(renderer => renderer.Mesh!.Vertices.Length);
         if (shape == null)
             return;
         var size = shape.Mesh!.Bounds.Size * model.Transform.WorldScale;
@@ -41,14 +39,15 @@ public class CameraCollision : Component
         var isTall = isTree || size.Y >= MinHeight;
         var isAiry = model.Name.Contains("bunting", StringComparison.Ordinal) || model.Name.Contains("web", StringComparison.Ordinal);
         var isThin = MathF.Max(size.X, size.Z) < MinWidth || MathF.Min(size.X, size.Z) < MinThickness;
-        if (!isTall || isTree || isAiry || isThin)
-        {
-            foreach (var renderer in model.AllInChildren<MeshRenderer>())
-                renderer.HidesNearCamera = isTall;
-            if (isTree && model.GetComponent<LodGroup>() is { Levels: [var near, var middle, var far] } group)
-                group.Levels = [near, middle with { ScreenHeight = FarTreeScreenHeight }, far];
+        var isObstacle = isTall && !isTree && !isAiry && !isThin;
+        // Statues are obstacles and fade as well: the camera may stand right behind one, which would then fill the screen.
+        var isStatue = model.Name.Contains("statue", StringComparison.Ordinal);
+        foreach (var renderer in renderers)
+            renderer.HidesNearCamera = isTall && (!isObstacle || isStatue);
+        if (isTree && model.GetComponent<LodGroup>() is { Levels: [var near, var middle, var far] } group)
+            group.Levels = [near, middle with { ScreenHeight = FarTreeScreenHeight }, far];
+        if (!isObstacle)
             return;
-        }
         // Streamed scenery is on layers that count as ground. A collider there would let characters walk on roofs, so the collider gets an object on another layer.
         var holder = shape.Object.Layer == Layers.Background ? shape.Object : new SceneObject(shape.Name, shape.Object) { Layer = Layers.Background };
         holder.AddComponent<MeshCollider>().mesh = shape.Mesh;

@@ -8,7 +8,7 @@ public class TerrainOptionSettings : Component
 {
     public float distanceCullLayer1 = 100, distanceCullLayer2 = 200, distanceCullLayer3 = 300, distanceCullLayer4 = 400, distanceCullLayer5 = 500;
 
-    /// <summary>Returns a distance in metres for each layer of the engine; 0 is no limit.</summary>
+    /// <summary>Returns the view distance in metres for each of the engine's layers. 0 means no limit.</summary>
     public float[] LayerDistances()
     {
         var distances = new float[Layers.Count];
@@ -24,6 +24,7 @@ public class TerrainOptionSettings : Component
     {
         foreach (var source in Object.AllInChildren<AudioSource>())
         {
+            // Replaces the template's own mixer group by the game's group of the same name, whose volume the player sets.
             if (Enum.TryParse(source.Group?.Name, out eSoundMixerType type) && EffectManager.GetMixerGroup(type) is { } group)
                 source.Group = group;
         }

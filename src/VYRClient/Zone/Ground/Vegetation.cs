@@ -33,8 +33,7 @@ public class Vegetation : Component, IEachFrame
     {
         if (_current == null || _current._map is not { } map)
             return false;
-        var isOnMap = place is { X: >= 0, Z: >= 0 } && map.Holds(place.X, place.Z);
-        return isOnMap && map.Lushness(place.X, place.Z) >= GrassyLushness;
+        return map.Holds(place.X, place.Z) && map.Lushness(place.X, place.Z) >= GrassyLushness;
     }
 
     protected override void OnEnabled() => _current = this;

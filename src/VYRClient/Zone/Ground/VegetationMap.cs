@@ -3,12 +3,15 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plants of a zone, read from textures with one pixel per metre. Values are from 0 to 1.</summary>
+/// <summary>
+/// Density of a zone's plants, with the colour, height and sunlight of the ground below them. Read from textures with one pixel per metre. Densities and sunlight are
+/// fractions from 0 to 1.
+/// </summary>
 public sealed class VegetationMap(Texture tint, Texture relief, Texture sun, float ferns)
 {
     public float Ferns => ferns;
 
-    public bool Holds(float x, float z) => x < tint.Width - 1 && z < tint.Height - 1;
+    public bool Holds(float x, float z) => x >= 0 && z >= 0 && x < tint.Width - 1 && z < tint.Height - 1;
 
     public Color ColorAt(float x, float z) => new(Sample(tint, channel: 0, x, z), Sample(tint, channel: 1, x, z), Sample(tint, channel: 2, x, z));
 
@@ -31,13 +34,14 @@ public sealed class VegetationMap(Texture tint, Texture relief, Texture sun, flo
         return new Vector3(x, metres - 100, z);
     }
 
+    /// <summary>Interpolates between four neighbouring pixels. All of them exist if <see cref="Holds"/> is true for the position.</summary>
     static float Sample(Texture map, int channel, float x, float z)
     {
         var at = ((int)z * map.Width + (int)x) * 4 + channel;
-        var above = at + map.Width * 4;
+        var nextRow = at + map.Width * 4;
         var pixels = map.Pixels;
         var lower = float.Lerp(pixels[at], pixels[at + 4], x % 1);
-        var upper = float.Lerp(pixels[above], pixels[above + 4], x % 1);
+        var upper = float.Lerp(pixels[nextRow], pixels[nextRow + 4], x % 1);
         return float.Lerp(lower, upper, z % 1) / 255;
     }
 }

@@ -43,6 +43,7 @@ public sealed class VegetationPatch
     {
         Square = (column, row);
         _count = 0;
+        // The same seed for the same square. It may be 0, because Next also adds a constant.
         _random = (uint)(column * 7919 + row * 104_729);
         for (var i = 0; i < Tries; i++)
         {
@@ -108,7 +109,7 @@ public sealed class VegetationPatch
             var side = Across(direction) * 0.04f;
             var foot = direction * 0.05f;
             var point = direction * (0.1f + Next() * 0.16f) + Vector3.UnitY * high * (0.7f + Next() * 0.5f);
-            Add(foot - side, foot + side, point, Shade(ground, 0.8f), tip);
+            Add(foot - side, foot + side, point, edgeColor: Shade(ground, 0.8f), tipColor: tip);
         }
     }
 
@@ -118,7 +119,6 @@ public sealed class VegetationPatch
         var turn = Next();
         // stem
         Add(Around(turn) * 0.025f, Around(turn) * -0.025f, head, Shade(ground, 0.75f), ground);
-        // petals
         for (var petal = 0; petal < 5; petal++)
         {
             var rim = head + Vector3.UnitY * 0.03f;
@@ -135,8 +135,8 @@ public sealed class VegetationPatch
             var direction = Around(turn + frond / 6f) * size;
             Vector3 middle = direction * 0.45f + Vector3.UnitY * size * 0.62f, side = Across(direction) * 0.12f;
             // lower half of the frond, then the upper half
-            Add(middle - side, middle + side, point: default, leaf, dark);
-            Add(middle - side, middle + side, direction + Vector3.UnitY * size * 0.5f, leaf, Shade(leaf, 1.15f));
+            Add(middle - side, middle + side, tip: default, edgeColor: leaf, tipColor: dark);
+            Add(middle - side, middle + side, direction + Vector3.UnitY * size * 0.5f, edgeColor: leaf, tipColor: Shade(leaf, 1.15f));
         }
     }
 
@@ -146,9 +146,10 @@ public sealed class VegetationPatch
         {
             Vector3 side = Around(Next()) * 0.05f, neck = Around(Next()) * 0.2f + Vector3.UnitY * (0.7f + Next() * 0.2f);
             var ear = Shade(Straw, 0.9f + Next() * 0.2f);
+            var foot = neck with { Y = 0 } * 0.3f;
             // stalk, then ear
-            Add(neck - side, neck + side, neck with { Y = 0 } * 0.3f, ear, Shade(Straw, 0.6f));
-            Add(neck - side, neck + side, neck * 1.3f, ear, Shade(ear, 1.1f));
+            Add(neck - side, neck + side, foot, edgeColor: ear, tipColor: Shade(Straw, 0.6f));
+            Add(neck - side, neck + side, neck * 1.3f, edgeColor: ear, tipColor: Shade(ear, 1.1f));
         }
     }
 
@@ -161,13 +162,13 @@ public sealed class VegetationPatch
     }
 
     /// <summary>Adds a triangle from an edge to a tip, relative to the plant's root.</summary>
-    void Add(Vector3 left, Vector3 right, Vector3 point, Color edge, Color tip)
+    void Add(Vector3 left, Vector3 right, Vector3 tip, Color edgeColor, Color tipColor)
     {
         if (_count == MaxVertices)
             return;
-        Add(left, edge);
-        Add(right, edge);
-        Add(point, tip);
+        Add(left, edgeColor);
+        Add(right, edgeColor);
+        Add(tip, tipColor);
     }
 
     void Add(Vector3 corner, Color color)

@@ -7,7 +7,7 @@ public class ZoneGround : Component
 {
     const float TileWidth = 50;
 
-    /// <summary>Fraction of the screen's height below which a tile uses its coarse level. Its centre is then some 65 m away.</summary>
+    /// <summary>A ground tile that fills less than this fraction of the screen's height uses its coarse mesh. This happens from a distance of some 65 m.</summary>
     const float NearScreenHeight = 0.82f;
 
     /// <summary>Y of the ground's normal below which the shader begins to show rock.</summary>

@@ -36,6 +36,7 @@ public class ZoneHeightData : Component
             {
                 var weight = MathF.Max(0, 1 - new Vector2(x - i, z - j).Length());
                 weights += weight;
+                // Positions beyond the last sample have weight 0.
                 if (i < resolution && j < resolution)
                     sum += weight * heightdata[i].rowData[j];
             }
@@ -58,6 +59,12 @@ public class ZoneHeightData : Component
         var (second, third) = isAboveDiagonal ? (Point(i, j + 1), Point(i + 1, j + 1)) : (Point(i + 1, j + 1), Point(i + 1, j));
         return Vector3.Normalize(Vector3.Cross(second - first, third - second));
 
-        Vector3 Point(int p, int q) => new(p * stepX, p < resolution && q < resolution ? heightdata[p].rowData[q] : heightdata[i].rowData[j], q * stepZ);
+        Vector3 Point(int p, int q)
+        {
+            var isOnGrid = p < resolution && q < resolution;
+            // Beyond its edge, the ground is level.
+            var height = isOnGrid ? heightdata[p].rowData[q] : heightdata[i].rowData[j];
+            return new(p * stepX, height, q * stepZ);
+        }
     }
 }

@@ -50,6 +50,7 @@ public partial class ZoneManager
         tempDistanceList.Sort(NearestFirst);
         foreach (var player in tempDistanceList)
         {
+            // AddToDetailPacket below raises the count.
             var isOverLimit = ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit;
             // If the limit is exceeded, an unmanaged player, who has left the server's view, must be removed first.
             var hasRoom = !isOverLimit || ReserveDeleteUnmanaged();
@@ -76,6 +77,7 @@ public partial class ZoneManager
     {
         if (zIds.Count == 0)
             return;
+        // Encodes the request, which holds this list, at once.
         NetworkManager.Instance.SendPacket(request);
         zIds.Clear();
     }
@@ -143,16 +145,21 @@ public partial class ZoneManager
         SendRequestCharacterInfo();
     }
 
-    /// <summary>Adds players to the request, up to one more than there is room for. Players that are in the request already count again.</summary>
+    /// <summary>
+    /// Adds near players to the request, or any players while much of the limit is unused. As in <see cref="ProcessDetailInfo"/>, one player may exceed the limit.
+    /// Players that are in the request already are not added twice, but count as added.
+    /// </summary>
     void AddClosePlayers(ZoneCharacterControl[] players, int detailed, int limit)
     {
         if (detailed >= limit)
             return;
         var left = Math.Min(limit - detailed, PlayersPerCheck);
+        var hasMuchRoom = DetailBufferIdle(detailed, limit);
         foreach (var player in players)
         {
             var distanceSqr = player.CalcDistanceFromPC();
-            var isWanted = DetailBufferIdle(detailed, limit) || IsDistanceIn(distanceSqr) || IsBuffderIdle(distanceSqr, detailed, limit);
+            var isNear = IsDistanceIn(distanceSqr) || IsBuffderIdle(distanceSqr, detailed, limit);
+            var isWanted = hasMuchRoom || isNear;
             if (player.IsFlight || !isWanted)
                 continue;
             AddToDetailPacket(player, reqDetailPacket);
@@ -166,7 +173,7 @@ public partial class ZoneManager
     static bool DetailBufferIdle(int current, int limit) => current < MathF.Ceiling(limit * IdleFraction);
     static bool IsDistanceIn(float distanceSqr) => distanceSqr < CloseBy * CloseBy;
 
-    /// <summary>Whether a player is near enough for the room that is left: the more room, the longer the distance.</summary>
+    /// <summary>Whether a player is near enough to be shown in detail. The fewer players are detailed already, the longer the allowed distance.</summary>
     static bool IsBuffderIdle(float distanceSqr, int detailed, int limit)
     {
         var room = limit - detailed;

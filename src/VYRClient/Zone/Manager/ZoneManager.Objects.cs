@@ -52,6 +52,7 @@ public partial class ZoneManager
 
     ZoneCharacterControl PopZCC()
     {
+        // Does nothing if the pools exist.
         CreatePoolingObject();
         // Passes the callbacks each time, because the resource manager deletes pools that were unused for long, together with their callbacks.
         return ResourceManager.PopGameobject(prefabZccForPool, OnCharacterTaken, OnCharacterReturned)!.GetComponent<ZoneCharacterControl>()!;
@@ -60,6 +61,7 @@ public partial class ZoneManager
     /// <summary>Returns an inactive object for a pet.</summary>
     public SceneObject PopZPC()
     {
+        // Does nothing if the pools exist.
         CreatePoolingObject();
         var pet = ResourceManager.PopGameobject(petForPool)!;
         pet.GetOrAdd<ZonePetControl>();
@@ -72,7 +74,8 @@ public partial class ZoneManager
             return;
         zccCount++;
         character.GetOrAdd<ZoneCharacterControl>().createId = zccCount;
-        ReturnChildren(character);
+        // Objects may have been attached after the character returned to the pool.
+        ReturnChildrenToPool(character);
     }
 
     static void OnCharacterReturned(SceneObject? character)
@@ -82,10 +85,10 @@ public partial class ZoneManager
         EffectManager.RemoveGameObjectEffectAll(character);
         if (character.GetComponent<ZoneCharacterControl>() is { } zcc)
             zcc.createId = 0;
-        ReturnChildren(character);
+        ReturnChildrenToPool(character);
     }
 
-    static void ReturnChildren(SceneObject character)
+    static void ReturnChildrenToPool(SceneObject character)
     {
         var children = character.Transform.Children;
         // Removing an effect may remove further children.

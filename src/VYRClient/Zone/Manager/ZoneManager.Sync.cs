@@ -58,7 +58,10 @@ public partial class ZoneManager
         }
     }
 
-    /// <summary>Keeps a walking player with a full record after he has left the server's view, unless the limit is exceeded.</summary>
+    /// <summary>
+    /// Keeps showing a walking player after the server has stopped reporting him as in view. Only for players who are shown in detail, and only while the limit of
+    /// detailed players is not exceeded.
+    /// </summary>
     /// <returns>false if the character is not kept; the server is then notified that the client has dropped it</returns>
     public bool AddUnmanagedList(ZoneCharacterControl? zcc, eMoveType moveType)
     {
@@ -88,10 +91,11 @@ public partial class ZoneManager
 
     [PublicAPI] public bool IsUnmanagedCharacterByZid(int zId) => FindUnmanagedCharacterByZid(zId) != null;
 
-    /// <summary>Moves a player who has left the server's view, or removes him if he no longer walks.</summary>
+    /// <summary>Handles a move of a player who is out of the server's view, but still shown. Removes him if he no longer walks.</summary>
     public void ProcessUnmanagedMovePath(MovePath path)
     {
         var zcc = FindUnmanagedCharacterByZid(path.zId);
+        // The client no longer shows this player. The server must stop sending his moves.
         if (zcc == null)
             AddDeleteUnmanagedList(path.zId);
         else if (path.moveType == eMoveType.Move && zcc.GetLocomotion().IsMoving)
@@ -110,7 +114,7 @@ public partial class ZoneManager
         RemoveCharacterWithoutPC(zcc, delay: 0);
     }
 
-    /// <summary>Removes the character that has been unmanaged for longest. False if there is none.</summary>
+    /// <summary>Among the players who are still shown after they have left the server's view, removes the one who left first. False if there is none.</summary>
     public bool ReserveDeleteUnmanaged()
     {
         if (unManagedCharacterList.Count == 0)
@@ -119,13 +123,16 @@ public partial class ZoneManager
         return true;
     }
 
-    /// <summary>Removes unmanaged characters that stand still, are far away, or exceed the limit.</summary>
+    /// <summary>
+    /// Removes players who have left the server's view, and were only shown until the end of their walk. They are removed when they stop, are far away, or exceed the
+    /// limit of detailed players.
+    /// </summary>
     public void ProcessDeleteInfo()
     {
         for (var i = unManagedCharacterList.Count - 1; i >= 0; i--)
         {
             var zcc = unManagedCharacterList[i];
-            // CalcDistanceFromPC returns the square of the distance.
+            // Each removal lowers the number of detailed players, which IsDetailOverdrawn compares with the limit. CalcDistanceFromPC returns the square of the distance.
             if (IsDetailOverdrawn || !zcc.GetLocomotion().IsMoving || zcc.CalcDistanceFromPC() > UnmanagedReach * UnmanagedReach)
                 ReserveDeleteUnmanaged(zcc);
         }

@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>Keeps all characters that are shown in the zone. It is created and destroyed with the zone's scene.</summary>
 public partial class ZoneManager : SingletonComponent<ZoneManager>
 {
-    /// <summary>Memory below which a device sets <see cref="CS_ZoneMySpawnInfo.isLayerSpawn"/>.</summary>
+    /// <summary>A device with less memory tells the server so, by <see cref="CS_ZoneMySpawnInfo.isLayerSpawn"/>.</summary>
     const int LowMemoryMegabytes = 2049;
 
     public bool isPVP;
@@ -86,6 +86,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
             throw;
         }
         ZCCList.Add(zcc);
+        // ChracterAiList contains only living characters.
         var rules = zcc.GetCharacterAi();
         if (rules.IsAlive() && !ChracterAiList.Contains(zcc))
             ChracterAiList.Add(zcc);
@@ -145,7 +146,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
         GraphManager.Instance.OnSendZoneLoadingFinish();
     }
 
-    /// <summary>Returns when the zone's navmesh was created; 0 ticks without one.</summary>
+    /// <summary>Returns the time at which the zone's navmesh was created, or 0 ticks if the zone has none.</summary>
     public DateTime NavmeshTime() =>
         GetCurrentZoneSettingData() is { } zone && PathFindManager.Instance.GetNavMesh(zone.zoneId) is { } navmesh ? navmesh.createdTime : default;
 
