@@ -61,7 +61,7 @@ public static partial class ZoneUtil
         }
         if (ZoneManager.IsInstall)
             ZoneManager.Instance.StopAllCoroutines();
-        // The server's reply brings the type for the next zone.
+        // The server's reply sets the actual type.
         SceneLoader.Instance.SetChannelSceneInfo(eZoneChangeType.None);
         WebEventManager.instance.ClearZoneEventData();
         WebEventManager.instance.SetZoneLoadingFlag(true);
@@ -90,7 +90,7 @@ public static partial class ZoneUtil
         if (ZoneManager.IsInstall)
             ZoneManager.Instance.RestartCoroutines();
         WebEventManager.instance.SetZoneLoadingFlag(false);
-        // Also sends the waiting request.
+        // Also sends the second request, if one is waiting.
         lockSendZoneLeave = false;
     }
 

@@ -105,5 +105,5 @@ public partial class ZonePlayer
     }
 
     static void AnnounceSiegeArea() => SiegeManager.instance.NotifyChangeAreaType(delay: 0);
-    static void AnnounceArea() => QuestManager.Instance.UpdateArea();
+    static void UpdateQuestAreas() => QuestManager.Instance.UpdateArea();
 }

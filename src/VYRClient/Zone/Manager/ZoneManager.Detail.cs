@@ -141,6 +141,7 @@ public partial class ZoneManager
             AddToDetailPacket(player, reqDetailPacket);
             detailed++;
         }
+        // The players from above may be added again, but nobody is requested twice.
         AddClosePlayers(players, detailed, (int)(limit * WidenedLimitFactor));
         SendRequestCharacterInfo();
     }

@@ -19,9 +19,9 @@ public partial class PathFindingManager
 
     public bool isCharacterPositionLoop { get; set; }
 
-    /// <summary>Whether new markers show the character's actor id.</summary>
+    /// <summary>Whether position markers that are created from now on show the actor id of their character.</summary>
     public bool ZidShowAll { get; set; }
-    /// <summary>Whether new markers show the character's data.</summary>
+    /// <summary>Whether position markers that are created from now on show the data of their character.</summary>
     public bool CharacterInfoShowAll { get; set; }
 
     [PublicAPI]
@@ -32,10 +32,12 @@ public partial class PathFindingManager
         return true;
     }
 
-    /// <summary>Shows the markers, or hides them if they are shown.</summary>
+    /// <summary>Shows markers at the server's positions of all characters, or hides the markers if they are shown.</summary>
     public void SendCharacterPosition() => SendCharacterPosition(!isCharacterPositionLoop);
 
-    /// <summary>Shows or hides the markers. While they are shown, requests the positions from the server again and again.</summary>
+    /// <summary>
+    /// Shows or hides markers at the server's positions of all characters. While they are shown, requests the positions from the server again and again.
+    /// </summary>
     public void SendCharacterPosition(bool enable)
     {
         if (isCharacterPositionLoop == enable)
@@ -46,6 +48,7 @@ public partial class PathFindingManager
             CoCharacterPositionLoop = StartCoroutine(RequestPositions());
             return;
         }
+        // PushHitObject returns an object to its pool.
         foreach (var marker in mapPositionDictionary.Values)
             ResourceManager.Instance.PushHitObject(marker);
         mapPositionDictionary.Clear();
@@ -86,13 +89,13 @@ public partial class PathFindingManager
     [PublicAPI] public bool IsEnableStatusEffect(int zId) => StateOf(zId) is { bStatusEffect: true };
 
     [PublicAPI]
-    public void SetDetailCharacterPosition(int zId, bool zid, bool characterInfo, bool statusEffectInfo)
+    public void SetDetailCharacterPosition(int zId, bool showsZid, bool showsCharacterInfo, bool showsStatusEffect)
     {
         if (StateOf(zId) is not { } state)
             return;
-        state.bZidShow = zid;
-        state.bCharacterInfo = characterInfo;
-        state.bStatusEffect = statusEffectInfo;
+        state.bZidShow = showsZid;
+        state.bCharacterInfo = showsCharacterInfo;
+        state.bStatusEffect = showsStatusEffect;
     }
 
     DebugStateComponent? StateOf(int zId) =>

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Draws the sections into which the server divides a zone on the ground around the player, for developers.</summary>
+/// <summary>For developers: draws the borders of the server's zone sections on the ground around the player.</summary>
 public partial class PathFindingManager
 {
     const int SectionSize = 30, FirstLine = -123, LastLine = 147;
@@ -32,6 +32,7 @@ public partial class PathFindingManager
     {
         StopCoroutine(CoShowSection);
         CoShowSection = null;
+        // Also removes the lines, if showSection is false. Spare lines are the thin ones on both sides of each border.
         CreateSectionLine(drawSection: showSection, spare: showSection);
         if (showSection)
         {
@@ -54,16 +55,18 @@ public partial class PathFindingManager
         if (!drawSection)
             return;
         sectionDrawRoot = new SceneObject(nameof(sectionDrawRoot), Object);
+        // The two objects have the same lines, but one is turned, so that the lines cross.
         foreach (var (name, degrees) in new[] { ("right", 0f), ("left", -90f) })
         {
             var side = new SceneObject(name, sectionDrawRoot);
             for (var line = FirstLine; line <= LastLine; line += SectionSize)
             {
-                AddLine(side, line + SpareDistance, LineWidth, LineColor);
+                var border = line + SpareDistance;
+                AddLine(side, border, LineWidth, LineColor);
                 if (!spare)
                     continue;
-                AddLine(side, line + 2 * SpareDistance, SpareWidth, SpareColor);
-                AddLine(side, line, SpareWidth, SpareColor);
+                AddLine(side, border + SpareDistance, SpareWidth, SpareColor);
+                AddLine(side, border - SpareDistance, SpareWidth, SpareColor);
             }
             side.Transform.LocalAngles = new Vector3(0, degrees, 0);
         }
@@ -74,6 +77,7 @@ public partial class PathFindingManager
 
     IEnumerator FollowSection()
     {
+        // The lines are created in section (0, 0).
         (int X, int Z) last = default;
         while (true)
         {
@@ -89,9 +93,8 @@ public partial class PathFindingManager
         }
     }
 
-    /// <summary>
-    /// Marks the sections at the borders between the server's threads. In the server's reply, positions are section indices, and only these sections have a node index.
-    /// </summary>
+    /// <summary>Marks the sections that lie at a border between two threads of the server.</summary>
+    /// <param name="boundaries">sections from the server's reply: X and Z are their indices, and nodeIndex is 0 for those that are not at a border</param>
     public void CreateSectionList(List<VYRVector> boundaries)
     {
         sectionThreadBoundaryList.Clear();

@@ -77,7 +77,7 @@ public partial class PathFindingManager
     {
         while (targetLocomotion != null)
         {
-            // A fast character may pass more points than one step searches.
+            // Repeats the search, because it looks only a few points ahead, and a fast character may have passed more of them.
             for (var i = 0; i < SearchedPoints; i++)
             {
                 var moved = MoveNextStep();
@@ -87,7 +87,7 @@ public partial class PathFindingManager
             if (targetLocomotion == null)
                 yield break;
             var point = startPoint + 1;
-            // Not visible: before the frame ends, HidePath or ReCalculatePoint hides this marker or moves it to the destination.
+            // Creates the marker for the destination at the first pass. Nobody sees it here: below, HidePath or ReCalculatePoint hides it or moves it to the destination.
             if (point < pathPoints.Count)
                 SetLastPosition(pathPoints[point], Vector3.UnitZ, enable: true);
             if (point >= pathPoints.Count - 2)
@@ -112,6 +112,7 @@ public partial class PathFindingManager
         for (var offset = -SearchedPoints; offset <= SearchedPoints; offset++)
         {
             var index = startPoint + offset;
+            // Point 0 is left out: it is where the trail starts.
             if (index <= 0 || index >= pathPoints.Count || position.Distance2D(pathPoints[index]) >= nearest)
                 continue;
             nearest = position.Distance2D(pathPoints[index]);
@@ -141,6 +142,7 @@ public partial class PathFindingManager
             if (!isDrawn)
                 RemovePoint(i);
         }
+        // AddPoint ignores points beyond the destination, and those that have a marker already.
         for (var i = 0; i < nDrawPoint; i++)
             AddPoint(currentStartIndex + i);
     }

@@ -27,7 +27,7 @@ public class FSMInfo<T> where T : struct, Enum
         forceTrans = force;
     }
     /// <summary>Sets the seconds until the current state ends.</summary>
-    public void EndCurState(float endTime) => timeEnd = endTime;
+    public void EndCurState(float afterSeconds) => timeEnd = afterSeconds;
     [PublicAPI]
     public void EndCurStateImmedietly()
     {

@@ -4,7 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A command for the player's own character.</summary>
+/// <summary>
+/// An order to move, attack, use a skill or interact with a target. The player or auto play gives it to the player's own character, which keeps one queued command
+/// and one that it carries out.
+/// </summary>
 public class PlayerCommand
 {
     /// <summary>Seconds for which the player's next command cannot replace his queued attack, skill or interaction.</summary>

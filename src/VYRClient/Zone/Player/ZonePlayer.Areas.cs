@@ -54,12 +54,13 @@ public partial class ZonePlayer
                 continue;
             if (area.areaId != lastAreaId)
             {
-                if (area.areaId % WholeZoneArea != 0 && !area.hideZoneNotifyUI && !IsManorBattle)
+                var isWholeZone = area.areaId % WholeZoneArea == 0;
+                if (!isWholeZone && !area.hideZoneNotifyUI && !IsManorBattle)
                     ShowAreaBanner(zone.zoneId, area.areaId);
                 ChangeAreaBGM(area);
             }
             lastAreaId = area.areaId;
-            AnnounceArea();
+            UpdateQuestAreas();
         }
     }
 

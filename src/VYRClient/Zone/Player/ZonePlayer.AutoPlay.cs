@@ -21,6 +21,7 @@ public partial class ZonePlayer
             interactionId = 0;
         }
 
+        /// <param name="isCount">is stored, but auto play does not use it</param>
         public void Set(eAutoPlayType kind, Vector3 position, int id, bool isCount)
         {
             type = kind;
@@ -70,6 +71,8 @@ public partial class ZonePlayer
     }
 
     /// <summary>Changes the kind of auto play, but keeps the current enemy.</summary>
+    /// <param name="interactionId">character id of the monsters to fight; 0 for any</param>
+    /// <param name="isCountInteraction">is stored, but auto play does not use it</param>
     [PublicAPI]
     public void ChangeAutoPlay(eAutoPlayType type, Vector3 pos, int interactionId = 0, bool isCountInteraction = false)
     {
@@ -101,7 +104,7 @@ public partial class ZonePlayer
 
     public void OnManualStartQuest()
     {
-        Pick(target: null, isAuto: false, isInteraction: true);
+        Pick(target: null, isAuto: false, isInteraction: false);
         ResetCurEnemy();
         ResetCommand();
         ShowHoldModeMessege();
@@ -123,7 +126,7 @@ public partial class ZonePlayer
             Refuse("UIBattleMsgHold");
     }
 
-    /// <returns>true if auto play has taken over for this frame</returns>
+    /// <returns>true if auto play has decided what the character does next; the caller then ends its own command</returns>
     public bool ProcessCommandAutoPlay(AutoPlayBehavior behavior)
     {
         if (isAutoPlayPause)
@@ -153,7 +156,7 @@ public partial class ZonePlayer
     }
 
     /// <summary>Attacks the current enemy, or finds a new one. Does not interrupt a skill.</summary>
-    /// <returns>as for <see cref="ProcessCommandAutoPlay"/></returns>
+    /// <returns>true if auto play has decided what the character does next; the caller then ends its own command</returns>
     bool BattleAround(AutoPlayBehavior behavior)
     {
         var target = KeepOrLeaveEnemy();
@@ -185,13 +188,17 @@ public partial class ZonePlayer
             unReachableTargets.Clear();
         if (currentState != eState.Idle || !Locomotion.IsStop)
             return false;
-        var isAway = Locomotion.CalcRemainDist() > ShortDistance || Ai.position.Distance2D(middle) > StrayDistance;
-        if (!isAway)
+        var hasStoppedEarly = Locomotion.CalcRemainDist() > ShortDistance;
+        var hasStrayed = Ai.position.Distance2D(middle) > StrayDistance;
+        if (!hasStoppedEarly && !hasStrayed)
             return false;
         return WalkTo(middle, eMoveMethod.Long);
     }
 
-    /// <summary>Drops the current enemy if a nearer monster attacks. Returns the character that has provoked the player; otherwise the current enemy, or null.</summary>
+    /// <summary>
+    /// Returns the character that auto play should fight now: the one that has provoked the player, otherwise the current enemy. The current enemy is dropped first if a
+    /// nearer monster attacks. Null makes auto play search for a new enemy.
+    /// </summary>
     ZoneCharacterControl? KeepOrLeaveEnemy()
     {
         var enemy = curEnemy.Get();

@@ -111,13 +111,8 @@ public partial class ZonePlayer
         // Forward is the camera's direction, which is unknown until the camera has its target.
         if (!canInputControl || cameraMain == null || cameraMain.mainCam == null || cameraMain.target == null)
             return false;
-        var input = IsWorldHidden ? Vector3.Zero : StickDirection ?? HeldKeys();
         var hasPressedKey = Array.Exists(MoveKeys, Input.WentDown);
-        if (IsZero(input) || hasPressedKey)
-            _hasKeysFromLastZone = false;
-        // Other directions could lead back through the gate.
-        if (_hasKeysFromLastZone)
-            input = input.Z > 0 ? Vector3.UnitZ : Vector3.Zero;
+        var input = ReadMoveInput(hasPressedKey);
         var eye = cameraMain.mainCam.Transform;
         moveDir = (input.Z * eye.Forward + input.X * eye.Right).Flat();
         if (IsZero(moveDirPrev) || hasPressedKey)
@@ -126,8 +121,7 @@ public partial class ZonePlayer
         if (isStop && IsZero(moveDirPrev))
             return false;
         // Held movement keys create a command in every frame. It must not replace a command that the player has given after pressing the keys.
-        var isLedToQuest = curAutoPlay.type == eAutoPlayType.QuestMove && _autoPlayBegan >= _moveInputBegan;
-        if (!isLedToQuest && !IsGivenSinceMoveInput(cmdNext) && !IsGivenSinceMoveInput(cmdCur))
+        if (!HasCommandSinceMoveInput())
         {
             if (isStop)
                 CommandMove(eMoveMethod.Stop, Locomotion.Position, auto: false);
@@ -137,10 +131,30 @@ public partial class ZonePlayer
         moveDirPrev = moveDir;
         Units.OnPlayerMoveKey();
         return true;
-
-        bool IsGivenSinceMoveInput(PlayerCommand order) => order.IsManualCommand() && order.type != ePlayerCommandType.Move && order.time >= _moveInputBegan;
-        static bool IsZero(Vector3 v) => v.LengthSquared() < 1e-10f;
     }
+
+    /// <summary>Returns the direction of the joystick or the held keys: X to the right, Z forward.</summary>
+    Vector3 ReadMoveInput(bool hasPressedKey)
+    {
+        var input = IsWorldHidden ? Vector3.Zero : StickDirection ?? HeldKeys();
+        if (IsZero(input) || hasPressedKey)
+            _hasKeysFromLastZone = false;
+        if (!_hasKeysFromLastZone)
+            return input;
+        // Keys that are still held from the last zone only move the character forward. Other directions could lead back through the gate.
+        return input.Z > 0 ? Vector3.UnitZ : Vector3.Zero;
+    }
+
+    /// <summary>Whether the player has given a command other than a move, or has started the walk to a quest, since he began to hold the movement keys.</summary>
+    bool HasCommandSinceMoveInput()
+    {
+        var isLedToQuest = curAutoPlay.type == eAutoPlayType.QuestMove && _autoPlayBegan >= _moveInputBegan;
+        return isLedToQuest || IsGivenSince(cmdNext) || IsGivenSince(cmdCur);
+
+        bool IsGivenSince(PlayerCommand order) => order.IsManualCommand() && order.type != ePlayerCommandType.Move && order.time >= _moveInputBegan;
+    }
+
+    static bool IsZero(Vector3 v) => v.LengthSquared() < 1e-10f;
 
     static Vector3 HeldKeys()
     {

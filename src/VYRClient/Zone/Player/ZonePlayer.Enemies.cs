@@ -113,6 +113,7 @@ public partial class ZonePlayer
         ShowBattleTarget(enemy);
         curEnemy.Set(enemy);
         isCurEnemyAuto = isAuto;
+        // OnCurEnemyDead ignores all events in the enemy's life until its death.
         enemy.AliveEvent += OnCurEnemyDead;
     }
 
@@ -138,13 +139,13 @@ public partial class ZonePlayer
             ResetCurEnemy();
     }
 
-    /// <summary>Returns the character that has provoked the player through a status effect. Null if there is none, or if it is <paramref name="target"/>.</summary>
-    public ZoneCharacterControl? GetProvokeTarget(ZoneCharacterControl? target)
+    /// <summary>Returns the character that has provoked the player through a status effect. Null if there is none, or if it is <paramref name="except"/>.</summary>
+    public ZoneCharacterControl? GetProvokeTarget(ZoneCharacterControl? except)
     {
         if (PC == null || !Ai.hasProvokeStatusEffect())
             return null;
         var provoker = ZoneManager.Instance.FindCharacterByZid(Ai.provokeTargetzId);
-        return provoker != target && ZoneCharacterControl.IsValidZcc(provoker) ? provoker : null;
+        return provoker != except && ZoneCharacterControl.IsValidZcc(provoker) ? provoker : null;
     }
 
     public bool IsAssisting() => partyAssistGuid != 0;
@@ -172,6 +173,7 @@ public partial class ZonePlayer
             return;
         StopWatchingAssisted();
         partyAssistTarget.Set(member);
+        // OnPartyAssistTargetDead ignores all events in the member's life until he disappears.
         member.AliveEvent += OnPartyAssistTargetDead;
     }
 

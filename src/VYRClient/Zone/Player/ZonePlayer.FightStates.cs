@@ -6,17 +6,18 @@ namespace VYRClient;
 /// <summary>The states of a normal attack and of a skill. Commands wait until they are over.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>Plays one normal attack. When it ends, the state begins again without a command and changes to Idle, which queues the next attack.</summary>
+    /// <summary>Plays one normal attack, then changes to Idle, which queues the next attack.</summary>
     sealed class NormalAttackState : StateBase
     {
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
         {
             player.isNormalAttackMode = true;
             player.UnRide();
+            // When an attack ends, this state begins again with an empty command.
             var target = cmd.GetTarget();
             if (target == null || !player.IsValidAttackTarget(target).IsOk())
             {
-                player.BecomeIdle();
+                player.BecomeIdleWithoutCommand();
                 return;
             }
             player.MoveStop(bSendPacket: true);
@@ -27,7 +28,7 @@ public partial class ZonePlayer
             player.SendAttackNormal(attType, target);
             ai.cooldownNormalAttack = ai.AtkIntervalTimeF(attType);
             player.normalAttackAniStartTime = Clock.Time;
-            player.fsmStateInfo.EndCurState(endTime: ai.AtkEndTimeF(attType));
+            player.fsmStateInfo.EndCurState(afterSeconds: ai.AtkEndTimeF(attType));
             cmd.Clear();
         }
     }
@@ -51,11 +52,11 @@ public partial class ZonePlayer
             {
                 // Prevents OnUpdate from using the skill before the next state starts.
                 player.fsmStateInfo.timeMin = LongestSeconds;
-                player.BecomeIdle();
+                player.BecomeIdleWithoutCommand();
                 return;
             }
             player.fsmStateInfo.timeMin = 0;
-            player.fsmStateInfo.EndCurState(endTime: LongestSeconds);
+            player.fsmStateInfo.EndCurState(afterSeconds: LongestSeconds);
         }
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
@@ -71,7 +72,7 @@ public partial class ZonePlayer
             var units = sequence.GetUnits(isEx: false);
             if (target == null || !ZoneCharacterControl.IsValidAlive(target) || indexSU >= units.Count)
             {
-                player.BecomeIdle();
+                player.BecomeIdleWithoutCommand();
                 return;
             }
             if (indexSU == 0)
@@ -91,8 +92,9 @@ public partial class ZonePlayer
         static void StartCooldown(SkillSequence sequence)
         {
             var skills = SkillManager.instance;
+            var wholeSeconds = (long)sequence.CoolTimeSec;
             if (!skills.CheatSkill)
-                skills.SkillSlot?.SetSkillCoolDown(sequence.skillSlot, (long)sequence.CoolTimeSec);
+                skills.SkillSlot?.SetSkillCoolDown(sequence.skillSlot, wholeSeconds);
             ShowSkillUse(sequence.id);
         }
     }
@@ -107,6 +109,7 @@ public partial class ZonePlayer
         var place = Locomotion.MakeLocation(bNodeIndex: true);
         if (unit.IsMoveSkill && SkillHelper.GetSkillMoveDest(Ai, target.GetCharacterAi(), unit, out var dest, out _, out _))
         {
+            // moveParam chooses the easing curve of the movement, regardless of its sign.
             Own.StartAccelMove(MathF.Abs(unit.moveParam), dest.clampedPosition, unit.EndTimeSec);
             place = new VYRVector(dest.clampedPosition, Locomotion.Forward.GetAngle(), dest.node!.nodeIndex);
         }

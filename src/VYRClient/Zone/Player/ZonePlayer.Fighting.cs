@@ -20,10 +20,11 @@ public partial class ZonePlayer
     {
         if (!IsReadyForInput || Ai.seDisableAttack != 0)
             return false;
-        if (!ChooseEnemy(out var target, out var isSelected))
+        if (!ChooseEnemy(out var target, out var isFoundNearby))
             return false;
-        // The first press of the attack button only picks another player. The next press attacks.
-        if (isSelected && target.GetCharacterAi().IsUser() && !pickingZCC.Is(target))
+        // The first press of the attack button only picks another player, and the next press attacks. An attacker who was found nearby is attacked at once.
+        var isUnpickedPlayer = target.GetCharacterAi().IsUser() && !pickingZCC.Is(target);
+        if (isUnpickedPlayer && !isFoundNearby)
         {
             Pick(target, isAuto: false, isInteraction: true);
             return false;
@@ -87,12 +88,13 @@ public partial class ZonePlayer
     }
 
     /// <summary>Finds the target of the player's attack. If there is none that he may attack, shows the reason and returns false.</summary>
-    /// <param name="isSelected">whether the target has provoked the player, is picked or is the current enemy; false if it was only found nearby</param>
-    bool ChooseEnemy(out ZoneCharacterControl target, out bool isSelected)
+    /// <param name="isFoundNearby">false if the target has provoked the player, is picked or is the current enemy</param>
+    bool ChooseEnemy(out ZoneCharacterControl target, out bool isFoundNearby)
     {
         // An NPC stays picked after a dialogue, but must not replace an enemy.
-        isSelected = GetManualTarget(out target!) && (target.GetCharacterAi().IsUser() || IsValidAttackTarget(target).IsOk());
-        if (!isSelected && !FindManualEnemy(out target!))
+        var isSelected = GetManualTarget(out target!) && (target.GetCharacterAi().IsUser() || IsValidAttackTarget(target).IsOk());
+        isFoundNearby = !isSelected;
+        if (isFoundNearby && !FindManualEnemy(out target!))
             return Refuse("UIBattleMsgNoTarget");
         var result = IsValidAttackTarget(target);
         if (!result.IsOk())
@@ -128,6 +130,7 @@ public partial class ZonePlayer
                 ResetCurEnemy();
             NextState(eState.Idle, endTime: 0);
         }
+        // No normal attack waits for its result any more.
         normalAttackAniStartTime = 0;
     }
 

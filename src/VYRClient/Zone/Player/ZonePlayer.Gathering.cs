@@ -55,6 +55,7 @@ public partial class ZonePlayer
             if (thing != null)
             {
                 self.Own.LookAt(thing.GetCharacterAi().position);
+                // The path of a standing character contains only its position and direction.
                 var mustReportTurn = self.Locomotion.MakeMovePath(self.movePacket.movePath, isJump: false, bNodeIndex: false);
                 if (mustReportTurn)
                     self.SendPacket(self.movePacket);
@@ -108,8 +109,8 @@ public partial class ZonePlayer
             }
             if (!IsReserved() || behavior != CollectableOf(ZoneManager.Instance.FindCharacterByZid(_reservedCollectionZID)))
                 return;
-            // A Deactive after the server's acceptance means that a hit has ended this gathering before it started. An earlier Deactive belongs to the previous
-            // gathering.
+            // The server may first send Deactive for the previous gathering, then sends Active for the reserved one. A Deactive after this Active means that a hit has
+            // ended the reserved gathering before it started.
             if (type == eObjectActionType.Deactive && _isReservationAccepted)
                 ClearReservation();
             else

@@ -47,6 +47,7 @@ public partial class ZonePlayer
     {
         if (EffectOfTitle(titleId) is not { } effect)
             return false;
+        // Without a customDuration, the effect lasts as long as its row says.
         Ai.ApplyStatusEffect(Ai, effect, tCreate: 0, customDuration: 0, uSE: null);
         return true;
     }
@@ -123,6 +124,7 @@ public partial class ZonePlayer
         return true;
     }
 
+    /// <param name="itemId">item id of the loaded bullets; 0 for none</param>
     /// <returns>id of the bullet's effect, or 0 if none was used</returns>
     public int ConsumeRaceDmgBullet(int itemId)
     {
@@ -133,7 +135,8 @@ public partial class ZonePlayer
         var bullets = Ai.GetRaceDmgBulletItem()!;
         var bulletsPerShot = Ai.GetRaceDmgBulletItemCount();
         InventoryManager.instance.RemoveItem(bullets.mId, bulletsPerShot, eInventoryType.Backpack, isUpdateInventory: true);
-        Ai.questEvents?.OnUseItemBySystem(itemId, row.itemType, 1);
+        // Quests count shots, not bullets.
+        Ai.questEvents?.OnUseItemBySystem(itemId, row.itemType, count: 1);
         ShowItemCount(bullets);
         return row.effectId;
     }

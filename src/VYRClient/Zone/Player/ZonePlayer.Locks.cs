@@ -19,8 +19,8 @@ public partial class ZonePlayer
         if (enable || PC == null)
             return;
         MoveStop(bSendPacket: true);
-        // Clears the command. Otherwise auto play would treat it as still running.
-        BecomeIdle();
+        // Auto play would treat the command as still running.
+        BecomeIdleWithoutCommand();
     }
 
     public void SetPlayerControl(bool enable)
@@ -71,8 +71,7 @@ public partial class ZonePlayer
         ResetCommand();
         ResetCurEnemy();
         NextState(eState.Idle, endTime: 0);
-        // Releases the selected target. Without a new one, isInteraction has no effect.
-        Pick(target: null, isAuto: false, isInteraction: true);
+        Pick(target: null, isAuto: false, isInteraction: false);
         ClearAutoPlay(clearPause: false);
     }
 
@@ -80,7 +79,8 @@ public partial class ZonePlayer
     public bool CanTeleport()
     {
         // A status effect that blocks skills also blocks teleports.
-        if (PC == null || Ai.CanSkill())
+        var isBlocked = PC != null && !Ai.CanSkill();
+        if (!isBlocked)
             return true;
         return Refuse(DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)eCommonResult.CannotTeleportDuringBattle) ?? "");
     }

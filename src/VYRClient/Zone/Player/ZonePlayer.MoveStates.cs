@@ -16,7 +16,7 @@ public partial class ZonePlayer
 
     sealed class IdleState : StateBase
     {
-        public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(endTime: ForEver);
+        public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(afterSeconds: ForEver);
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
@@ -44,10 +44,10 @@ public partial class ZonePlayer
                 player.RepositionAutoBattleGround();
             if ((player.isHoldMode && cmd.auto) || !player.Ai.CanMove())
             {
-                player.BecomeIdle();
+                player.BecomeIdleWithoutCommand();
                 return;
             }
-            player.fsmStateInfo.EndCurState(endTime: ForEver);
+            player.fsmStateInfo.EndCurState(afterSeconds: ForEver);
             switch (cmd.moveType)
             {
                 case eMoveMethod.Stop:
@@ -85,6 +85,7 @@ public partial class ZonePlayer
                 return;
             }
             var isOver = !player.Ai.CanMove() || player.Locomotion.IsStop;
+            // Auto play may have decided to do something else.
             if (!isOver && cmd.auto)
                 isOver = player.ProcessCommandAutoPlay(player.curAutoPlay);
             if (isOver)
@@ -92,7 +93,7 @@ public partial class ZonePlayer
                 // The player has moved the character by hand: this position becomes the middle of auto play's hunting ground.
                 if (!cmd.auto)
                     player.RepositionAutoBattleGround();
-                player.BecomeIdle();
+                player.BecomeIdleWithoutCommand();
             }
             else if (player.Locomotion.IsUnReachable || player.Locomotion.IsDestOccupy)
             {
@@ -117,9 +118,12 @@ public partial class ZonePlayer
     {
         const float DismountDistance = 10, Doorstep = 1.5f;
 
-        public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(endTime: ForEver);
+        public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(afterSeconds: ForEver);
 
-        /// <summary>Acts if the target is in range, and walks towards it if not. In hold mode, drops the command instead of walking.</summary>
+        /// <summary>
+        /// Acts if the target is in range, and walks towards it if not. In hold mode, the character never walks: it drops the command, or waits if auto play fights an
+        /// enemy that the player has chosen.
+        /// </summary>
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
             var hasTakenCommand = player.DecideNextState();
@@ -128,7 +132,7 @@ public partial class ZonePlayer
             if (!cmd.HasCommand())
                 Halt(player);
             else if (!player.CanChase(cmd))
-                GiveUp(player);
+                DropEnemyAndHalt(player);
             else if (player.CheckCmdRange(cmd))
                 Act(player, cmd);
             else if (player.isHoldMode && cmd.auto && player.isCurEnemyAuto)
@@ -137,7 +141,7 @@ public partial class ZonePlayer
                 cmd.Clear();
             }
             else if (player.isHoldMode && !cmd.auto)
-                GiveUp(player);
+                DropEnemyAndHalt(player);
             else
                 Chase(player, cmd);
         }
@@ -148,14 +152,14 @@ public partial class ZonePlayer
             if (cmd.auto)
                 isLedByAutoPlay = player.ProcessCommandAutoPlay(player.curAutoPlay);
             if (isLedByAutoPlay)
-                player.BecomeIdle();
+                player.BecomeIdleWithoutCommand();
             else if (cmd.GetTarget() is { } target)
                 Approach(player, cmd, target.GetCharacterAi());
         }
 
         static void Act(ZonePlayer player, PlayerCommand cmd)
         {
-            // Targets without a path from earlier positions may have one from here.
+            // The character may have walked: targets without a path from earlier positions may have one from here. A command on the character itself needs no walk.
             if (!cmd.targetRef.Is(player.PC))
                 player.unReachableTargets.Clear();
             switch (cmd.type)
@@ -163,7 +167,7 @@ public partial class ZonePlayer
                 case ePlayerCommandType.Interaction: player.NextState(eState.Interaction, endTime: 0); break;
                 case ePlayerCommandType.Attack: player.NextState(eState.NormalAttack, endTime: 0); break;
                 case ePlayerCommandType.Skill: player.NextState(eState.UseSkill, endTime: 0); break;
-                default: GiveUp(player); break;
+                default: DropEnemyAndHalt(player); break;
             }
         }
 
@@ -173,7 +177,7 @@ public partial class ZonePlayer
             if (locomotion.IsUnReachable)
             {
                 player.unReachableTargets.Add(target.zId);
-                GiveUp(player);
+                DropEnemyAndHalt(player);
                 return;
             }
             if (!player.isHoldMode)
@@ -205,7 +209,7 @@ public partial class ZonePlayer
             return player.MoveDest(goal, followsRoads ? ePathfindMethod.PathFindByLinePath : ePathfindMethod.Chase, isUpdateForward: false);
         }
 
-        static void GiveUp(ZonePlayer player)
+        static void DropEnemyAndHalt(ZonePlayer player)
         {
             player.ResetCurEnemy();
             Halt(player);
@@ -214,7 +218,7 @@ public partial class ZonePlayer
         static void Halt(ZonePlayer player)
         {
             player.MoveStop(bSendPacket: true);
-            player.BecomeIdle();
+            player.BecomeIdleWithoutCommand();
         }
     }
 
@@ -234,16 +238,16 @@ public partial class ZonePlayer
                 behavior.TrySelect();
                 cmd.Clear();
             }
-            player.fsmStateInfo.EndCurState(endTime: LongestSeconds);
+            player.fsmStateInfo.EndCurState(afterSeconds: LongestSeconds);
         }
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
-            // An interaction that could not begin waits while the player is gathering or talking to an NPC.
+            // An interaction that could not begin waits while the player is gathering or talking to an NPC, unless another command is queued.
             if (cmd.type == ePlayerCommandType.Interaction && UIManager.Instance.IsInteraction())
                 player.DecideNextState();
             else
-                player.BecomeIdle();
+                player.BecomeIdleWithoutCommand();
         }
     }
 
@@ -252,7 +256,7 @@ public partial class ZonePlayer
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
         {
             player.StopAllCoroutines();
-            player.fsmStateInfo.EndCurState(endTime: ForEver);
+            player.fsmStateInfo.EndCurState(afterSeconds: ForEver);
         }
     }
 }

@@ -76,7 +76,7 @@ public partial class ZonePlayer
     /// <summary>Reports the landing of a jump on the spot. A moving character reports its position anyway.</summary>
     public void SendJumpEnd()
     {
-        // Starts no other jump, but reports the position.
+        // Jump does not move the character. It only sends a report, as at the start of the jump.
         if (Locomotion.IsStop)
             Locomotion.Jump();
     }

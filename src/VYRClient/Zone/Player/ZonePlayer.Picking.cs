@@ -40,6 +40,7 @@ public partial class ZonePlayer
             return false;
 
         ReleasePickingZCC();
+        // With a free camera, picked characters get no marker.
         if (!IsFeeCamMode)
             WorldCharacterBillBoard.SetPicking(target.uiBillboard);
         ShowTargetUI(target);
@@ -94,7 +95,7 @@ public partial class ZonePlayer
         var isFar = Ai.Distance(picked.GetCharacterAi()) > PickKeepDistance;
         var isLost = isFar && !picked.IsInViewport(ZoneCameraMain.Instance.mainCam!);
         if (isLost || !ZoneCharacterControl.IsValidAlive(picked))
-            Pick(target: null, isAuto: true, isInteraction: true);
+            Pick(target: null, isAuto: true, isInteraction: false);
     }
 
     void OnPickingAliveEvent(eAliveEvent aliveEvent)

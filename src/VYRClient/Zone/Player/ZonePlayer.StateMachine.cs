@@ -55,7 +55,7 @@ public partial class ZonePlayer
     public void NextState(eState next, float endTime)
     {
         fsmStateInfo.SetNext(next, force: true);
-        fsmStateInfo.EndCurState(endTime);
+        fsmStateInfo.EndCurState(afterSeconds: endTime);
     }
 
     /// <summary>Makes the queued command the running one. False if none is queued.</summary>
@@ -63,6 +63,7 @@ public partial class ZonePlayer
     {
         if (!cmdNext.HasCommand())
             return false;
+        // Moves the content of cmdNext into cmdCur.
         cmdCur.TransitTo(cmdNext);
         EventManager.UnitCommand(cmdCur);
         NextState(cmdCur.type == ePlayerCommandType.Move ? eState.Move : eState.Chase, endTime: 0);
@@ -70,7 +71,7 @@ public partial class ZonePlayer
     }
 
     /// <summary>Clears the running command, and returns to Idle.</summary>
-    void BecomeIdle()
+    void BecomeIdleWithoutCommand()
     {
         NextState(eState.Idle, endTime: 0);
         cmdCur.Clear();
@@ -95,13 +96,13 @@ public partial class ZonePlayer
         var isFoughtByOthers = CheckMannerMode(target);
         if (isFoughtByOthers)
             return false;
-        // Auto play stops chasing another player who has not attacked the character for some time, unless he is an outlaw (Purple).
+        // Auto play stops chasing another player who has fought with the character, but not attacked it for some time, unless he is an outlaw (Purple).
         var hasExpired = target.lastTimeWithPC != 0 && HasAggroExpired(target);
         var hasFought = GetAggroTableValue(other.zId) > 0;
-        if (!hasExpired || !hasFought || !other.IsUser() || other.IsPurple())
-            return true;
-        RemoveAggroTable(other.zId);
-        return false;
+        var stopsChase = hasFought && hasExpired && other.IsUser() && !other.IsPurple();
+        if (stopsChase)
+            RemoveAggroTable(other.zId);
+        return !stopsChase;
     }
 
     /// <summary>Whether a path leads to a target, or at least nearer to it. The path to a target behind a gate ends at the gate.</summary>
@@ -118,8 +119,10 @@ public partial class ZonePlayer
         if (paths.CalculateChasePath(Locomotion.zoneId, from, to, Locomotion.authBitBundle, _chasePath) != ePathfindResult.Success)
             return false;
         var end = _chasePath[^1].clampedPosition;
-        // A path that ends at the character itself leads nowhere, unless the target is there too.
-        return !Ai.position.Equal2D(end, 0.01f) || other.position.Equal2D(end, 0.00001f);
+        // A path that ends at the character itself leads nowhere, unless the target is there too. The character may have stopped up to 1 cm before that end.
+        var isCharacterAtEnd = Ai.position.Equal2D(end, 0.01f);
+        var isTargetAtEnd = other.position.Equal2D(end, 0.00001f);
+        return !isCharacterAtEnd || isTargetAtEnd;
     }
 
     bool CheckCmdRange(PlayerCommand cmd)

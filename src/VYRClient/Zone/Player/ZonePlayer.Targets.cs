@@ -33,7 +33,7 @@ public partial class ZonePlayer
         const float filterDistManualNormalAttack = 6, filterPCAngleManualNormalAttack = 60, filterCameraAngleManualNormalAttack = 25;
         const float PartyFoeBonus = 10000, PlayerDamageWeight = 100, PeacefulHandicap = 1000, AsideHandicap = 100000;
 
-        static readonly Comparison<ZoneCharacterControl> LowestFirst = static (a, b) => a.aggroValue.CompareTo(b.aggroValue);
+        static readonly Comparison<ZoneCharacterControl> NearestFirst = static (a, b) => a.aggroValue.CompareTo(b.aggroValue);
         static readonly Comparison<ZoneCharacterControl> HighestFirst = static (a, b) => b.aggroValue2.CompareTo(a.aggroValue2);
         static readonly Comparison<ZoneCharacterControl> LeftmostFirst = static (a, b) => ScreenX(a).CompareTo(ScreenX(b));
 
@@ -80,14 +80,14 @@ public partial class ZonePlayer
         void ListAttackers()
         {
             // Dictionaries allow entries to be removed while they are enumerated.
-            foreach (var (zid, value) in self.DamageAggroTable)
+            foreach (var (zid, damage) in self.DamageAggroTable)
             {
                 var other = ZoneManager.Instance.FindCharacterByZid(zid);
                 if (other == null || !self.IsValidAttackTarget(other).IsOk() || HasAggroExpired(other))
                     self.RemoveAggroTable(zid);
-                // Players rank behind monsters. CheckAutoCounter finds players that auto play must not attack.
+                // Monsters are preferred, whatever their damage: a player gets a handicap. CheckAutoCounter finds players that auto play must not attack.
                 else if (self.IsAttackable(other) && !self.CheckAutoCounter(other))
-                    Rank(other, other.GetCharacterAi().IsUser() ? value * PlayerDamageWeight : 0);
+                    Rank(other, handicap: other.GetCharacterAi().IsUser() ? damage * PlayerDamageWeight : 0);
             }
         }
 
@@ -105,7 +105,7 @@ public partial class ZonePlayer
                     continue;
                 var victim = other.TargetCur.Get();
                 var attacksParty = victim != null && IsInParty(victim.GetCharacterAi());
-                Rank(other, attacksParty ? -PartyFoeBonus : 0);
+                Rank(other, handicap: attacksParty ? -PartyFoeBonus : 0);
             }
         }
 
@@ -118,7 +118,8 @@ public partial class ZonePlayer
 
         bool TakeBest([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
-            canAttackTargetList.Sort(LowestFirst);
+            // The sort key is the walking distance plus the handicap from Rank.
+            canAttackTargetList.Sort(NearestFirst);
             target = canAttackTargetList.Count > 0 ? canAttackTargetList[0] : null;
             canAttackTargetList.Clear();
             return target != null;
@@ -127,7 +128,7 @@ public partial class ZonePlayer
         /// <summary>Finds the character that has provoked the player; otherwise the picked character, otherwise the current enemy.</summary>
         public bool FindSelected([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
-            foreach (var selected in (ReadOnlySpan<ZoneCharacterControl?>)[self.GetProvokeTarget(null), self.pickingZCC.Get(), self.curEnemy.Get()])
+            foreach (var selected in (ReadOnlySpan<ZoneCharacterControl?>)[self.GetProvokeTarget(except: null), self.pickingZCC.Get(), self.curEnemy.Get()])
             {
                 target = selected;
                 if (target != null && ZoneCharacterControl.IsValidZcc(target))
@@ -160,9 +161,9 @@ public partial class ZonePlayer
                 if (ai.IsUser())
                     continue;
                 if (IsAhead(ai))
-                    Rank(other, PeacefulHandicap);
+                    Rank(other, handicap: PeacefulHandicap);
                 else if (distance <= CloseReach && self.Ai.CanShot(ai))
-                    Rank(other, AsideHandicap);
+                    Rank(other, handicap: AsideHandicap);
             }
             return TakeBest(out target);
         }
@@ -263,11 +264,12 @@ public partial class ZonePlayer
                     continue;
                 if (!view.IsInViewPost(other.GetCameraFocusBone().Position))
                     continue;
+                // aggroValue is the sort key. For this list, it is the walking distance.
                 other.aggroValue = ai.CalcPathDist(self.Ai);
                 if (other.aggroValue <= filterDistTargetCandidate)
                     Candidates.Add(other);
             }
-            Candidates.Sort(LowestFirst);
+            Candidates.Sort(NearestFirst);
             if (Candidates.Count > targetCandidateMax)
                 Candidates.RemoveRange(targetCandidateMax, Candidates.Count - targetCandidateMax);
             Candidates.Sort(LeftmostFirst);

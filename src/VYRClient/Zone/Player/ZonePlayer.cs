@@ -84,7 +84,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         Locomotion.notify += LocomotionHandler;
         ResetCommand();
         ResetCurEnemy();
-        Pick(target: null, isAuto: false, isInteraction: true);
+        Pick(target: null, isAuto: false, isInteraction: false);
         isPkItemDroppedWhenDead = false;
         isAutoPlayPause = false;
         isNormalAttackMode = false;
@@ -97,6 +97,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         normalAttackAniStartTime = 0;
         moveDir = Vector3.Zero;
         moveDirPrev = Vector3.Zero;
+        // The count starts at 1. Nothing in the game uses it.
         usedRetreatItemCount = 1;
         Collection.Clear();
     }
@@ -131,6 +132,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         PlatformManager.Instance.OnZoneEnter();
         PlatformManager.Instance.SetUserLevel(PCLevel);
         RestartZonePlayer();
+        // SceneLoader removes the handler when it has run.
         SceneLoader.Instance.onUnloadLoadingSceneWhenNotLobby += OnUnloadLoadingSceneWhenNotLobby;
         OnZoneEntered();
         if (Ai.IsDead())
@@ -166,6 +168,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         if (!isAreaTypeWaiting)
             UpdatePCAreaType();
         Ai.UpdateItemDalayCoolDown(Clock.Delta);
+        // Sends a ping only if one is due.
         NetworkManager.Instance.SendPing();
     }
 
@@ -203,6 +206,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         if (!disposing)
             return;
         ResetCommand();
+        // Clear removes handlers from the EventManager's triggers.
         if (EventManager.IsInstall)
             Collection.Clear();
     }

@@ -33,7 +33,7 @@ public class StreamingInfo : Component
         _ => streamingLOD5Names,
     };
 
-    /// <summary>For tools: copies the sizes of a division.</summary>
+    /// <summary>For tools: copies the cells and their settings from a map that has been divided.</summary>
     /// <param name="path">is not used</param>
     [PublicAPI]
     public void SetInfo(StreamingInfo source, string path, string name, int splitX, int splitY)

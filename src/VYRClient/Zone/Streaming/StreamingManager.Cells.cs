@@ -66,12 +66,15 @@ public partial class StreamingManager
             if (visibleLOD[layer])
             {
                 var distance = MathF.Min(MathF.Min(cut.cullDistances[layer], viewLimit[layer]), RenderSettings.FogEnd);
-                // The layer's number is added on purpose: Cull5 reaches 4 m farther than its distance.
-                QueueMissing(layer, layer + distance);
+                // Far layers reach a little farther than their distance: from 0 m for Cull1 to 4 m for Cull5.
+                var reach = distance + layer;
+                QueueMissing(layer, reach);
             }
             foreach (var (index, unit) in streamingLoaderLists[layer])
             {
-                if (unit.timeStamp != timeStamp)
+                // LoadCells unloads a queued cell that is loaded.
+                var isOutOfReach = unit.timeStamp != timeStamp;
+                if (isOutOfReach)
                     reserveIndexList[layer].Insert(0, index);
             }
             streamingCount += reserveIndexList[layer].Count;
@@ -91,6 +94,7 @@ public partial class StreamingManager
             else if (index == currentIndex)
             {
                 queue.Insert(0, index);
+                // Cull3 has the medium-sized scenery. If it is missing where the target stands, all cells load as fast as possible.
                 fastStreaming |= layer == (int)eStreamLOD.Cull3;
             }
             else
@@ -101,8 +105,8 @@ public partial class StreamingManager
     }
 
     /// <summary>
-    /// Unloads and loads the queued cells, far layers first. Loads one cell a frame, not counting the target's own, but with <see cref="fastStreaming"/> as many as fit
-    /// into <see cref="MaxSecondsPerFrame"/>.
+    /// Unloads and loads the queued cells, far layers first. In each frame, loads the cell in which the target stands and one other cell. With
+    /// <see cref="fastStreaming"/>, loads as many as fit into <see cref="MaxSecondsPerFrame"/>.
     /// </summary>
     IEnumerator LoadCells(StreamingInfo cut)
     {
@@ -131,6 +135,7 @@ public partial class StreamingManager
                     continue;
                 loading = true;
                 reserveIndexList[layer].RemoveAt(0);
+                // A queued cell that is loaded is out of reach, and must be unloaded.
                 var wasLoaded = TryUnload(layer, index);
                 if (wasLoaded)
                     continue;

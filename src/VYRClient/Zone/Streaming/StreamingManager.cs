@@ -34,14 +34,17 @@ public partial class StreamingManager : Component, IEachFrame
     public static StreamingManager? instance => streamingMng != null ? streamingMng : null;
     public static bool IsInstall => streamingMng != null;
 
-    /// <summary>Whether the current map is streamed.</summary>
+    /// <summary>Whether the current map is divided into cells, which are loaded around the player.</summary>
     public static bool IsStreamingMap => Install().info != null;
 
     /// <summary>Whether cells were waiting to be loaded or unloaded at the last check.</summary>
     public static bool IsStreaming => Install().isStreaming;
     public static bool IsLoading => Install().isLoading;
 
-    /// <summary>Whether the target's own cell was missing on layer Cull3. Cells then load at once, at the cost of the frame rate, until none is waiting.</summary>
+    /// <summary>
+    /// Whether all waiting cells load at once, at the cost of the frame rate. Begins when the scenery where the target stands is not loaded yet, and ends when no cell
+    /// is waiting.
+    /// </summary>
     public static bool IsFastStreaming => Install().fastStreaming;
 
     public static StreamingManager Install()
@@ -122,6 +125,7 @@ public partial class StreamingManager : Component, IEachFrame
         prevViewLength = viewLength;
         streamingTick = Clock.Time;
         bound = new Bounds(position, new Vector3(viewLength / 2f));
+        // Also resets updateViewLimit.
         RefillQueues(info);
     }
 
@@ -141,7 +145,7 @@ public partial class StreamingManager : Component, IEachFrame
         if (info == null || info.cullDistances is not [var d1, var d2, var d3, var d4, var d5, ..])
             return;
         Array.Fill(visibleLOD, true);
-        // Below VeryHigh, far layers are loaded only within about the distance of a nearer layer.
+        // Maps with QualityDistanceLock, and the highest quality, use the full distances. Otherwise, far layers load only within about the distance of a nearer layer.
         if (info.QualityDistanceLock || quality == eGameQuality.VeryHigh)
         {
             SetViewLimit(d1, d2, d3, d4, d5);
@@ -160,7 +164,7 @@ public partial class StreamingManager : Component, IEachFrame
 
     public void ApplyPerformanceMode(bool on) => UpdateQuality(on ? eGameQuality.VeryLow : Device.terrainQuality);
 
-    /// <summary>Shows scenery at its full distances during a flight, but not the layer of small objects.</summary>
+    /// <summary>During a flight, loads scenery up to its full distances, but hides the layer of small objects. Afterwards, restores the quality setting.</summary>
     public void ApplyFlightQuality(bool isFlight)
     {
         if (!isFlight)

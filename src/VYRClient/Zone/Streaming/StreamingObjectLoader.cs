@@ -41,9 +41,10 @@ public class StreamingObjectLoader : Component
         yield return null;
         for (var i = 0; i < entities.Length; i++)
         {
-            var entity = i;
+            // The callback needs an index that does not change.
+            var entityIndex = i;
             if (entities[i].prefab == null)
-                yield return AssetBundleManager.CoLoadAsset<Asset>(entities[i].path, prefab => CbLoadPrefab(this, entity, prefab), unload: true);
+                yield return AssetBundleManager.CoLoadAsset<Asset>(entities[i].path, prefab => CbLoadPrefab(this, entityIndex, prefab), unload: true);
             var isCreated = TryCreate(entities[i]);
             if (isCreated)
                 yield return null;
@@ -82,16 +83,16 @@ public class StreamingObjectLoader : Component
         return true;
     }
 
-    static void CbLoadPrefab(StreamingObjectLoader loader, int entity, Asset? prefab)
+    static void CbLoadPrefab(StreamingObjectLoader loader, int entityIndex, Asset? prefab)
     {
         if (loader != null)
-            loader.SetPrefab(entity, prefab);
+            loader.SetPrefab(entityIndex, prefab);
     }
 
-    public void SetPrefab(int entity, Asset? prefab)
+    public void SetPrefab(int entityIndex, Asset? prefab)
     {
-        if (prefabList is not null && entity < prefabList.Length)
-            prefabList[entity].prefab = prefab;
+        if (prefabList is not null && entityIndex < prefabList.Length)
+            prefabList[entityIndex].prefab = prefab;
     }
 
     public void StreamSubLoader()

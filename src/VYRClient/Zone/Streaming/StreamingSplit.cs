@@ -4,8 +4,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Divides the map of an open scene into streaming cells. The streaming manager ignores this component: a streamed map needs another <see cref="StreamingInfo"/>.
-/// The content builder divides its maps with the same <see cref="CellGrid"/>.
+/// Divides the map of an open scene into streaming cells, only for use in tools. The game ignores this component: it reads the cells of a streamed map from a plain
+/// <see cref="StreamingInfo"/>. The content builder divides its maps with the same <see cref="CellGrid"/>.
 /// </summary>
 public class StreamingSplit : StreamingInfo
 {
@@ -32,6 +32,7 @@ public class StreamingSplit : StreamingInfo
         targetBounds = default;
         foreach (var renderer in targetMeshs.Select(static target => target.GetComponent<MeshRenderer>()).OfType<MeshRenderer>())
             targetBounds = targetBounds.Size == Vector3.Zero ? renderer.Bounds : targetBounds.Union(renderer.Bounds);
+        // offset, prevX and prevY are the settings of the last grid.
         var isUnchanged = offset == extents && prevX == size && prevY == sizeY;
         if (isUnchanged)
             return;
@@ -56,7 +57,10 @@ public class StreamingSplit : StreamingInfo
     [PublicAPI]
     public void SplitCull()
     {
-        if (cullDistances is not [_, var second, ..] || second > size || assetList == null)
+        if (cullDistances is not [_, var secondDistance, ..] || assetList == null)
+            return;
+        // A cell must be at least as long as the distance of the second layer.
+        if (size < secondDistance)
             return;
         objX = splitX;
         objY = splitY;
@@ -103,6 +107,7 @@ public class StreamingSplit : StreamingInfo
     public void Split2()
     {
         var objects = assetList == null ? [] : assetList.AllInChildren<MeshRenderer>().ConvertAll(static renderer => renderer.Object);
+        // Columns and rows of the cells in objectMap.
         objX = splitX;
         objY = splitY;
         objectMap = Array.ConvertAll(streamingBounds, box => objects.FindAll(found => box.Contains(found.Transform.Position)));
