@@ -123,6 +123,7 @@ public class CameraGestureControl : Component
             return true;
         if (zcc.FindMarkerTransforms() is not { } markers)
             return false;
+        // A marker's position is its bottom, but a line's is its middle.
         foreach (var marker in markers)
         {
             if (marker.GetComponent<Widget>() is { } widget && PickArea(marker.Position, widget))

@@ -117,7 +117,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
     public void CalcPreset(float distance, out float fov, out float hOffset, out float xOffset)
     {
         var zoom = (distance - distanceMin) / (distanceMax - distanceMin);
-        // The distances of the presets are such fractions from 0 to 1, too.
+        // zoom and the distances of the presets are fractions from 0 to 1.
         var next = 1;
         while (next < presetList.Count - 1 && zoom > presetList[next].distance)
             next++;

@@ -87,7 +87,7 @@ public partial class PathFindingManager
             if (targetLocomotion == null)
                 yield break;
             var point = startPoint + 1;
-            // Creates the marker for the destination at the first pass. Nobody sees it here: below, HidePath or ReCalculatePoint hides it or moves it to the destination.
+            // Creates the marker for the destination at the first pass. It is not visible here: below, HidePath or ReCalculatePoint hides it or moves it to the destination.
             if (point < pathPoints.Count)
                 SetLastPosition(pathPoints[point], Vector3.UnitZ, enable: true);
             if (point >= pathPoints.Count - 2)
