@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The behaviours of all features.</summary>
+/// <summary>Creates the behaviour of a character from its id. The behaviours themselves belong to the features.</summary>
 public partial class ZoneCharacterBehavior
 {
     public static iBehavior? CreateBehavior(BehaviorID id) => id switch

@@ -113,8 +113,8 @@ public static partial class ItemUtil
 
     /// <summary>Returns the name of a myth weapon's skill; empty before the skill is rolled.</summary>
     /// <param name="groupId">not used</param>
-    /// <param name="skippReturn">whether to omit the leading line break</param>
-    public static string GetMythGradeItemTooltipMain(int groupId, ItemMythOpt? opt, bool skippReturn = false)
+    /// <param name="skipLineBreak">whether to omit the leading line break</param>
+    public static string GetMythGradeItemTooltipMain(int groupId, ItemMythOpt? opt, bool skipLineBreak = false)
     {
         if (opt is null || DataManager.Instance.GetSkillUnitData(opt.skillId1) is not { } unit)
             return "";
@@ -122,7 +122,7 @@ public static partial class ItemUtil
         var triggeredUnitId = unit.funcParam2;
         var effect = triggeredUnitId == 0 ? null : DataManager.Instance.GetSkillUnitData(triggeredUnitId)?.statusEffect;
         var text = Localization.Format(chance == CertainChance ? "UI_MythItemSkill_Name" : "UI_ItemSkill_Name", Localization.Get(effect?.desc), chance);
-        return skippReturn ? text : "\n" + text;
+        return skipLineBreak ? text : "\n" + text;
     }
 
     /// <summary>Returns the description of a myth weapon's skill; empty before the skill is rolled.</summary>

@@ -40,7 +40,7 @@ public class PopupSkillChangeResult : RevealPopup
         var row = item.GetItemData();
         var skill = item.mythOpt;
         var icon = row is null ? null : ItemUtil.GetMythSkillIconPath(row, skill);
-        SetLabel($"lbl_enchant_{side}", row is null || skill is null ? "" : ItemUtil.GetMythGradeItemTooltipMain(row.itemSkill, skill, skippReturn: true));
+        SetLabel($"lbl_enchant_{side}", row is null || skill is null ? "" : ItemUtil.GetMythGradeItemTooltipMain(row.itemSkill, skill, skipLineBreak: true));
         SetLabel($"lbl_enchantInfo_{side}", row is null || skill is null ? "" : ItemUtil.GetMythGradeItemTooltipSub(row.itemSkill, skill));
         SetVisible($"tex_skillIcon_{side}", !string.IsNullOrEmpty(icon));
         if (!string.IsNullOrEmpty(icon))

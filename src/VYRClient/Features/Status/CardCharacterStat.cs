@@ -38,14 +38,15 @@ public class CardCharacterStat : CardStat
             eStat.AtkSpeedPer => ai.GetAttackRatePer(),
             _ => ValueOf(stat, ai, stats),
         };
-        var potionPercent = stats.GetStat(eStat.PotionRegenPer);
+        var potionPercentNow = stats.GetStat(eStat.PotionRegenPer);
         var shown = now;
         if (UIManager.Find<PopupCharacterStatusUp>() is { } popupStatusUp && popupStatusUp.GetStatUpList().Count > 0)
         {
-            popupStatusUp.GetPlusStat(stats);
+            popupStatusUp.GetPlusStat(stats); // adds the points that are not applied yet
             shown = ValueOf(stat, ai, stats);
         }
-        RefreshSlot(stat, now, shown, value1_2: potionPercent, value2_2: stats.GetStat(eStat.PotionRegenPer));
+        var potionPercentShown = stats.GetStat(eStat.PotionRegenPer);
+        RefreshSlot(stat, now, shown, potionPercentNow, potionPercentShown);
     }
 
     /// <param name="value1">the current value</param>
@@ -54,9 +55,11 @@ public class CardCharacterStat : CardStat
     /// <param name="value2_2">the percentage that <see cref="eStat.PotionRegen"/> shows behind its value</param>
     public void RefreshSlot(eStat stat, float value1, float value2, float value1_2, float value2_2)
     {
-        SetVisible("obj_stat_on", stat != eStat.None && value1 < value2);
-        SetVisible("obj_stat_basic", stat != eStat.None && value1 >= value2);
-        var value = stat == eStat.PotionRegen ? $"{value2}(+{value2_2})" : CharacterUtil.GetStatValue(stat, value2);
+        var willRise = value1 < value2;
+        var shownPercent = value2_2;
+        SetVisible("obj_stat_on", stat != eStat.None && willRise);
+        SetVisible("obj_stat_basic", stat != eStat.None && !willRise);
+        var value = stat == eStat.PotionRegen ? $"{value2}(+{shownPercent})" : CharacterUtil.GetStatValue(stat, value2);
         SetLabel("lbl_name", CharacterUtil.GetStatName(stat));
         SetLabel("lbl_name_on", CharacterUtil.GetStatName(stat));
         SetLabel(LableValueUIEventKey, value);

@@ -16,7 +16,7 @@ public sealed class HeroPreview : Component, IEachFrame
     /// <summary>How far the preview may be from the middle of <see cref="Page"/> before its model is hidden, in units. Scroll views do not clip models.</summary>
     const float Slack = 4;
 
-    /// <summary>The widget around a list of pages. The model shows only while its own page is in the middle of this widget.</summary>
+    /// <summary>The viewport of a list of pages. The model is shown only while its own page is in the middle of the viewport.</summary>
     public Widget? Page;
 
     /// <summary>The costume that the model tries on; 0 for the equipped one.</summary>
@@ -36,7 +36,7 @@ public sealed class HeroPreview : Component, IEachFrame
             if (look != _look)
                 CreateModel(look);
         }
-        // A model can't be transparent: hide it until its window has faded in.
+        // Hides the model until its window has faded in, and while its page is scrolled aside: a model can be neither transparent nor clipped.
         if (_model != null)
         {
             var isPageShown = Page == null || MathF.Abs(Page.Transform.InversePoint(Transform.Position).X) < Slack;

@@ -8,7 +8,7 @@ public partial class PopupCharacterStatus
     /// <param name="Key">the suffix of the keys of the slot's widgets</param>
     readonly record struct stEquipedSlot(string Key, CardItem cardItem);
 
-    /// <summary>The slots with the suffixes of their widgets' keys. The main hand comes before the off hand, which shows a two-handed weapon faintly.</summary>
+    /// <summary>The equipment slots, and the suffixes of the keys of their widgets.</summary>
     static readonly (eEquipSlot Slot, string Key)[] _equipSlots =
     [
         (eEquipSlot.WeaponMain, "weapon"), (eEquipSlot.WeaponSub, "shield"), (eEquipSlot.Helm, "helmet"), (eEquipSlot.Armor, "armor"), (eEquipSlot.Gloves, "gloves"),
@@ -72,6 +72,7 @@ public partial class PopupCharacterStatus
         RefreshSelection();
     }
 
+    /// <param name="isShadow">whether the slot only repeats the two-handed weapon of the other hand</param>
     void RefreshSlot(stEquipedSlot view, Item? item, bool isShadow)
     {
         var key = view.Key;
@@ -86,7 +87,7 @@ public partial class PopupCharacterStatus
         ShowGradeBackground($"spr_gradebg_{key}", row);
         card.item = item;
         if (row is null)
-            return;
+            return; // the card is hidden
         card.SetBg(false);
         card.SetGrade(false);
         card.SetDisableIconColor(isShadow);
@@ -144,7 +145,9 @@ public partial class PopupCharacterStatus
         foreach (var (key, card) in equipedItemSlots.Values)
         {
             SetVisible($"spr_2select_{key}", item is not null && card.item?.mId == item.mId);
-            SetVisible($"obj_unequip_{key}", card.EventSelect is not null);
+            // The off hand's shadow of a two-handed weapon is marked too, but cannot be clicked.
+            var canUnequip = card.EventSelect is not null;
+            SetVisible($"obj_unequip_{key}", canUnequip);
         }
         SetVisible("lbl_itemName", item?.GetItemData() is { } row && IsOnCurrentPage(row));
         SetLabel("lbl_itemName", ItemUtil.GetItemName(item));
@@ -177,7 +180,7 @@ public partial class PopupCharacterStatus
         if (isShown == isShownNow)
             return;
         EnableSwitch(flag, isEnabled: false);
-        // The request flips all pending switches: this one, and the other one if the server has not replied to it yet.
+        // The request sets both switches, so it repeats a change of the other one that the server has not applied yet.
         var pending = new[] { eEquipVisibilityFlag.Helm, eEquipVisibilityFlag.Costume }.Where(IsWaiting).Sum(static part => (short)part);
         ZonePacketHandler.SendEquipItemVisiblity((short)(ai.equipView ^ pending));
     }

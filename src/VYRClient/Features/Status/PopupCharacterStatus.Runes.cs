@@ -68,7 +68,10 @@ public partial class PopupCharacterStatus
         });
     }
 
-    /// <summary>Sums up the stats of all runes. Sorts those without a position in <see cref="_statOrderSet"/> last: as a uint, -1 is the largest number.</summary>
+    /// <summary>
+    /// Lists the total stats of all runes, for cards that show <c>value3</c>. Stats without a position in <see cref="_statOrderSet"/> come last: as a uint, -1 is
+    /// the largest number.
+    /// </summary>
     void SetRuneStatList() => runeStatList =
     [
         .. StatRuneManager.instance.statRuneList

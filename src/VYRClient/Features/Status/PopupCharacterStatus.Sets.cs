@@ -23,6 +23,7 @@ public partial class PopupCharacterStatus
 
         void Build()
         {
+            // The sets of all grades have as many levels as the one of Hero.
             var levels = DataManager.Instance.loaderItem.GetSetGroupItemListByGroupId(InventoryManager.GetSetGroupID_ItemGrade(eItemGrade.Hero))?.Count ?? 0;
             root = UIManager.Instance.CreateUIObject(levels > MostOfSmallTemplate ? "Status/EquipSetEffect2" : "Status/EquipSetEffect", parentSlotTr)!;
             UIBase.CalculateDepth(parentSlotTr.Object, root);
@@ -64,16 +65,16 @@ public partial class PopupCharacterStatus
                 SetVisible($"{SetItemEffectKey_Shard}_{element}_{level}", level == reached);
         }
         OffSlotEffects();
-        ToogleSetItemEffect_Root(isMoving: false);
+        ToogleSetItemEffect_Root(arePagesMoving: false);
     }
 
     /// <summary>Hides the effects while the pages are moving, and shows them again when the pages have stopped.</summary>
-    public void ToogleSetItemEffect_Root(bool isMoving)
+    public void ToogleSetItemEffect_Root(bool arePagesMoving)
     {
         foreach (var element in Elements)
-            SetVisible($"{SetItemEffectKey_Shard}_{element}_root", !isMoving);
-        if (isMoving)
-            OffSlotEffects();
+            SetVisible($"{SetItemEffectKey_Shard}_{element}_root", !arePagesMoving);
+        if (arePagesMoving)
+            OffSlotEffects(); // also clears _bShowSlotEffect
         else if (!_bShowSlotEffect)
         {
             Array.ForEach(SetGrades, CheckTurnOnSlotEffect);
@@ -93,12 +94,13 @@ public partial class PopupCharacterStatus
     void CheckTurnOnSlotEffect(eItemGrade grade)
     {
         var group = InventoryManager.GetSetGroupID_ItemGrade(grade);
-        var counted = new List<int>();
         var level = InventoryManager.instance.GetSetItemEffectLv(group);
         if (level < 1)
             return;
-        InventoryManager.instance.GetSetItemEffectExtraInfo(group, counted);
-        foreach (var slot in counted.Select(static slot => (eEquipSlot)slot == eEquipSlot.WeaponTwo ? eEquipSlot.WeaponMain : (eEquipSlot)slot))
+        // The extra info is the list of slots whose items count for the set.
+        var countedSlots = new List<int>();
+        InventoryManager.instance.GetSetItemEffectExtraInfo(group, countedSlots);
+        foreach (var slot in countedSlots.Select(static slot => (eEquipSlot)slot == eEquipSlot.WeaponTwo ? eEquipSlot.WeaponMain : (eEquipSlot)slot))
         {
             if (GetSlotEffectParent(slot) is not { } parent)
                 continue;

@@ -29,7 +29,7 @@ public class PopupDetailInfoCharacter : UIPopup2
         SetVisible("btn_checkMoveOK_ON", approval);
         SetVisible("btn_checkMoveCancel_OFF", approval);
         SetVisible("btn_checkMoveOK_OFF", !approval);
-        SetVisible("btn_checkMoveCancel_OK", !approval);
+        SetVisible("btn_checkMoveCancel_OK", !approval); // this key has OK in place of ON
     }
 
     public override void OnDisableUI() => info = null;
@@ -85,7 +85,7 @@ public class PopupDetailInfoCharacter : UIPopup2
         var isOther = shown.name != ZonePlayer.Instance.PCName;
         var hasGuild = !string.IsNullOrEmpty(shown.guildName);
         var isMate = isOther && hasGuild && GuildManager.instance.MyGuild?.id == shown.guildId;
-        SetVisible("obj_moveToMember", !isOther);
+        SetVisible("obj_moveToMember", !isOther); // the switch that lets guild members teleport to the player
         SetVisible("btn_requestFriend", isOther && !shown.isFriend);
         SetVisible("btn_requestParty", isOther && shown.loggedIn && !PartyManager.Instance.IsPartyMember(shown.name));
         SetVisible("btn_guildinvite", isOther && !hasGuild && IsCanGuildInvite(out _));
@@ -125,6 +125,7 @@ public class PopupDetailInfoCharacter : UIPopup2
 
     void OnBtnMoveToGuildMember(CharDetailInfo member)
     {
+        // Despite its name, the method returns true if no cooldown is running.
         var mayRequest = GuildManager.instance.IsMoveToMemberCoolTime();
         if (!mayRequest)
             Toast.Say("Uiconsumablesfaile");

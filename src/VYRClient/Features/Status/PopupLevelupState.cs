@@ -19,10 +19,13 @@ public class PopupLevelupState : UIVYRWidget
         var stats = string.Join('/', differences.Where(static stat => stat.Value != 0).Select(static stat => CharacterUtil.GetStatName(stat.Key)));
         if (stats.Length > 0)
             AddMsg(Localization.Get("UI_LevelUp_Effect_info_Stat")!, stats);
+        var growPoints = DataManager.Instance.GetGP((short)beforeLv, (short)curLv);
+        var skillPoints = DataManager.Instance.GetSP((short)beforeLv, (short)curLv);
+        // The texts only name the kinds of points, although their keys end in "decrease".
         var points = new List<string?>();
-        if (DataManager.Instance.GetGP((short)beforeLv, (short)curLv) > 0)
+        if (growPoints > 0)
             points.Add(Localization.Get("UI_LevelUp_Effect_info_Statpoint_decrease"));
-        if (DataManager.Instance.GetSP((short)beforeLv, (short)curLv) > 0)
+        if (skillPoints > 0)
             points.Add(Localization.Get("UI_LevelUp_Effect_info_Skillpoint_decrease"));
         if (points.Count > 0)
             AddMsg(Localization.Get("UI_LevelUp_Effect_info_Statpoint")!, string.Join('/', points));

@@ -17,12 +17,13 @@ public class PopupStatChange : UIPopup3
 
     public static void SetBeforeStat() => (beforeDmg, beforeDef) = Measure();
 
+    /// <summary>Shows the changes since <see cref="SetBeforeStat"/>. Returns null if the popup cannot open.</summary>
     public static PopupStatChange? ShowAfterStat()
     {
         var popup = UIManager.Open<PopupStatChange>();
         if (popup == null)
             return null;
-        popup.SetBox();
+        popup.SetBox(); // fills the lines with the changes
         popup.PlayOpenSound(isForce: true);
         return popup;
     }

@@ -118,7 +118,7 @@ public class UIStorage : Component
         return QuickSlotManager.instance.IsInQuickSlot(item.mId) ? "UIWarehouseMsg6" : null;
     }
 
-    /// <summary>Sorts items that can be stored before others.</summary>
+    /// <summary>Puts the items that can be stored first.</summary>
     static int CompareFunc(Item a, Item b)
     {
         var canStoreA = SaveRefusal(a) is null;
@@ -173,6 +173,7 @@ public class UIStorage : Component
 
     void RefreshBtnState()
     {
+        // WindowStorage.StorageTab is the side with the selected items, or None.
         var hasChoice = selectedItemList.Count > 0;
         if (hasChoice)
             WindowStorage.StorageTab = storageTab;

@@ -17,8 +17,10 @@ public class CardMapMemory : UICard
     List<ListCardMemory> memoryCards = [];
     ListCardMemory? selectedTeleportSlot;
 
-    /// <summary>Type of the list: 1 beside the map, 2 as a popup.</summary>
-    public int slotType = 1;
+    /// <summary>Values of <see cref="slotType"/>.</summary>
+    public const int BesideMap = 1, AsPopup = 2;
+
+    public int slotType = BesideMap;
 
     /// <summary>Id of the scroll that opened the list and is used without a question; 0 for none.</summary>
     public int useItem_mId { get; set; }
@@ -65,7 +67,7 @@ public class CardMapMemory : UICard
     /// <summary>Resets the filters of the map's icons. An open map then shows only the saved positions, the player and the teleporters.</summary>
     public static void MapIconRefresh()
     {
-        CardMapZone.showIconTown = false;
+        CardMapZone.showIconTown = false; // until the player turns the filter on
         CardMapZone.showIconNPC = true;
         CardMapZone.showIconHuntArea = true;
         CardMapZone.showIconDungeon = true;
@@ -84,7 +86,7 @@ public class CardMapMemory : UICard
     {
         SetSelect(card: null, bMoveCenter: false);
         MapIconRefresh();
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterMemory);
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterMemory); // reports to the advertising service which screen is open
     }
 
     public override void OnDisableUI()
@@ -116,7 +118,7 @@ public class CardMapMemory : UICard
     void MakeItemScrollView(List<FreeTeleport> teleportList)
     {
         var shown = Math.Min(teleportList.Count + 1, Manager.freeTeleportSlotCount);
-        var name = slotType == 1 ? nameof(ListCardMemory) : nameof(ListCardPopupMemory);
+        var name = slotType == BesideMap ? nameof(ListCardMemory) : nameof(ListCardPopupMemory);
         memoryCards = CardGrid.Fill(GetUIEventObjectMust<Grid>(keyObjGrid), shown, name, parent => ListCardMemory.CreateMemoryCard(parent, slotType), (row, index) =>
         {
             row.freeTeleport = teleportList.ElementAtOrDefault(index);
@@ -133,10 +135,10 @@ public class CardMapMemory : UICard
         if (selectedTeleportSlot != null)
             selectedTeleportSlot.SelectCard(false);
         selectedTeleportSlot = card;
-        if (Chosen is { } spot)
+        if (card != null && card.freeTeleport is { } spot)
         {
             ShowOnMap(spot, bMoveCenter);
-            card!.SelectCard(true);
+            card.SelectCard(true);
             SetLabelFromLocalize(lblFavoritEntrol, spot.bookmark != 0 ? "UI_Remenber_BookMark_Cancel" : "UI_Remenber_BookMark");
         }
         else if (card != null)

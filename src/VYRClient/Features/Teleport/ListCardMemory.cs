@@ -23,8 +23,11 @@ public class ListCardMemory : UICard
         }
     }
 
-    public static ListCardMemory? CreateMemoryCard(SceneObject parent, int slotType) =>
-        CardGrid.ShowExisting(UIManager.Instance.CreateUI<ListCardMemory>(slotType == 1 ? UIName.LISTCARD_MEMORY : UIName.LISTCARD_POPUP_MEMORY)!, parent);
+    public static ListCardMemory? CreateMemoryCard(SceneObject parent, int slotType)
+    {
+        var path = slotType == CardMapMemory.BesideMap ? UIName.LISTCARD_MEMORY : UIName.LISTCARD_POPUP_MEMORY;
+        return CardGrid.ShowExisting(UIManager.Instance.CreateUI<ListCardMemory>(path)!, parent);
+    }
 
     public void SetState(FreeTeleport? spot)
     {
@@ -36,6 +39,7 @@ public class ListCardMemory : UICard
         }
         var isFavourite = spot.bookmark != 0;
         SetLook(isSaved: true, isFavourite);
+        // Favourites have their own pair of labels. The second label of each pair covers the first while the row is selected.
         SetLabel(isFavourite ? keyLblSlotName3 : keyLblSlotName1, spot.teleportName);
         SetLabel(isFavourite ? keyLblSlotName4 : keyLblSlotName2, spot.teleportName);
     }

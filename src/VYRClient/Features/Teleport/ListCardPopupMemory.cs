@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>A row of <see cref="PopupMemory"/>.</summary>
+/// <summary>A saved position in the list that a scroll opens, <see cref="PopupMemory"/>.</summary>
 public class ListCardPopupMemory : ListCardMemory;

@@ -12,7 +12,7 @@ public class PopupInputMemory : UIPopup2
     InputField obj_input = null!;
     int _slotId;
 
-    // The proposed name. It is accepted with any characters.
+    // The proposed name. It is not checked for forbidden characters.
     string proposed = "";
 
     public int zoneId { get; set; }
@@ -99,7 +99,8 @@ public class PopupInputMemory : UIPopup2
         else if (text != proposed && CharacterNameChecker.HasSpecialKey_Text(text))
             errMsg = Localization.Get("UI_RememberMap_Popup_Msg4");
         // A single letter or digit is rejected without a message.
-        return errMsg is null && (text.Length >= 2 || TextParser.GetStringType(text) == eStringType.None);
+        var isLetterOrDigit = text.Length == 1 && TextParser.GetStringType(text) != eStringType.None;
+        return errMsg is null && !isLetterOrDigit;
     }
 
     void OnBtnOk()

@@ -3,7 +3,7 @@ namespace VYRClient;
 /// <summary>The saved positions without the map, which a scroll opens.</summary>
 public class PopupMemory : CardMapMemory
 {
-    /// <summary>Adds the popup to a panel, because it has no parent window as a card does.</summary>
+    /// <summary>Adds the popup to a panel. The base class leaves this to the window that shows the card.</summary>
     public override void Init(int uiID, string uiName)
     {
         base.Init(uiID, uiName);
@@ -21,7 +21,7 @@ public class PopupMemory : CardMapMemory
     protected override void OnInit()
     {
         base.OnInit();
-        slotType = 2;
+        slotType = AsPopup;
         IsCanBackBtn = true;
     }
 }

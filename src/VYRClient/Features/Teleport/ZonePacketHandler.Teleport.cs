@@ -64,9 +64,10 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_FreeTeleportSave recv))
             return;
-        if (recv.freeTeleportList is { } spot)
-            FreeTeleportManager.Instance.AddTeleportSpot(spot);
-        Toast.Say("UIFreeTeleportMsgExpansionSuccess");
+        // Despite its name, freeTeleportList is only the new position.
+        if (recv.freeTeleportList is { } saved)
+            FreeTeleportManager.Instance.AddTeleportSpot(saved);
+        Toast.Say("UIFreeTeleportMsgExpansionSuccess"); // "Place saved."
         RefreshSavedPlaces();
     }
 

@@ -51,6 +51,7 @@ public class ListCardTrade : UICard
         sellItemCard.EventSelect = _ => OnBtnSellItem();
     }
 
+    /// <summary>Offers gems to the seller, or withdraws the offer if <paramref name="amount"/> is 0.</summary>
     static void OfferCash(long amount)
     {
         if (amount != 0)
@@ -59,6 +60,7 @@ public class ListCardTrade : UICard
             ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Buyer, tradeItem: null, tradeCash: 0);
     }
 
+    /// <summary>Withdraws the seller's item from the trade. For the buyer, shows its details instead.</summary>
     void OnBtnSellItem()
     {
         if (tradeItem is null)

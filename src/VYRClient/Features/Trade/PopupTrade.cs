@@ -15,7 +15,7 @@ public partial class PopupTrade : UIPopup1
     /// <summary>Whether the trade is open on the server, and no cancel was sent.</summary>
     bool isLive;
 
-    /// <param name="why"><c>TimeOut</c> if the request popup ends by itself, else <c>Agree</c></param>
+    /// <param name="why">the reason for the server: <c>TimeOut</c> if the request popup has expired, <c>Agree</c> if a player has cancelled</param>
     public static void SendCancel(eItemTradeCancleType why = eItemTradeCancleType.Agree) => ZonePacketHandler.SendItemTradeCancel(YourName, YourCharGuId, MyTradeType, why);
 
     public void SetYourName(int level, string? charName)
@@ -76,7 +76,7 @@ public partial class PopupTrade : UIPopup1
         popupInventoryTrade.Show();
         RefreshSides();
         ShowOnlyWhispers();
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterTrade);
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterTrade); // reports to the advertising service which screen is open
     }
 
     /// <summary>Also cancels the trade on the server, where the player's confirmation would otherwise stay valid.</summary>
@@ -169,10 +169,10 @@ public partial class PopupTrade : UIPopup1
         }
         var typed = chatInput_wh_contents.Value;
         var partner = YourName;
-        ChatManager.Instance.SendChat(typed, eChatType.Whisper, partner, items: null, RestoreInput);
+        ChatManager.Instance.SendChat(typed, eChatType.Whisper, partner, items: null, RestoreRejectedText);
         chatInput_wh_contents.Value = "";
 
-        void RestoreInput()
+        void RestoreRejectedText()
         {
             if (YourName == partner && chatInput_wh_contents != null && chatInput_wh_contents.Value.Length == 0)
                 chatInput_wh_contents.Value = typed;

@@ -32,11 +32,11 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         SetLabel(isRequest ? "lbl_receiverName" : "lbl_requesterName", partner);
         coCheckCanTrade?.Stop();
         coCheckCanTrade = StartCoroutine(CoCheckCanTrade());
-        // Ends the previous request without an answer: there is only one trade at a time.
+        // Drops the previous question without sending a "no": there is only one trade at a time.
         question.Answer(static () => { });
         var partnerId = PopupTrade.YourCharGuId;
-        // Runs if the popup closes before question.Answer is called.
-        question.Ask(() =>
+        // Closing the popup without pressing a button also means "no".
+        question.Ask(no: () =>
         {
             if (isRequest)
                 PopupTrade.SendCancel();

@@ -92,8 +92,9 @@ public partial class ZonePacketHandler
         PopupTradeAlarm.End();
         if (!TradeSucceeded(recv))
             return;
+        var partner = recv.reqName;
         if (recv.bAck)
-            OpenTradeWindow().SetYourName(LevelOfTrader(recv.reqName), recv.reqName);
+            OpenTradeWindow().SetYourName(LevelOfTrader(partner), partner);
         else
             ChatManager.Instance.Announce(Localization.Get(hasAsked ? "UI_Trade_RequestTradeFail1" : "UI_Trade_RequestTradeFail2"));
     }
@@ -105,15 +106,16 @@ public partial class ZonePacketHandler
         if (!GoesOn(recv) || recv.tradeType is not (eItemTradeType.Seller or eItemTradeType.Buyer))
             return;
         var window = OpenTradeWindow();
-        var hadCash = window.BuyerCash != 0;
+        var hadPrice = window.BuyerCash != 0;
         var isOwnOffer = recv.reqName == ZonePlayer.Instance.PCName;
         var otherType = recv.tradeType == eItemTradeType.Seller ? eItemTradeType.Buyer : eItemTradeType.Seller;
         PopupTrade.MyTradeType = isOwnOffer ? recv.tradeType : otherType;
         window.SetTradeCharacterInfo(recv.tradeType, LevelOfTrader(recv.reqName), recv.reqName);
         window.SetTradeItem(recv.tradeType, recv.tradeItem, recv.tradeCash);
         window.Unlock();
+        // Only the buyer offers cash. The first text is for a changed price, the second for a new one.
         if (recv.tradeCash > 0)
-            ChatManager.Instance.Announce(Localization.Format(hadCash ? "UI_Trade_MsgProgress1" : "UI_Trade_MsgProgress2", recv.reqName, recv.tradeCash));
+            ChatManager.Instance.Announce(Localization.Format(hadPrice ? "UI_Trade_MsgProgress1" : "UI_Trade_MsgProgress2", recv.reqName, recv.tradeCash));
         else if (NameOfTraded(recv.tradeItem) is { } name)
             ChatManager.Instance.Announce(Localization.Format("UI_Trade_MsgProgress3", recv.reqName, name, recv.tradeItem!.count));
     }
@@ -129,6 +131,7 @@ public partial class ZonePacketHandler
             ChatManager.Instance.Announce(Localization.Format("UI_Trade_MsgProgress4", recv.reqName, window.BuyerCash));
         else if (recv.tradeType == eItemTradeType.Seller && NameOfTraded(recv.tradeItem) is { } name)
             ChatManager.Instance.Announce(Localization.Format("UI_Trade_MsgProgress5", recv.reqName, name, window.SellerItemList.FirstOrDefault()?.count ?? 0));
+        // Empties both sides, so it must follow the texts about them.
         window.SubTradeItem();
     }
 
@@ -162,6 +165,7 @@ public partial class ZonePacketHandler
         if (UIManager.Find<PopupTrade>() is { } window)
             window.End();
         PopupTradeAlarm.End();
+        // The edition for age 15 cancels every trade by itself, without a text. In the other one, the text says that the partner cannot trade.
         if (result == eCommonResult.CanNotAgeLimit && !GameConfig.IsAge15)
             Toast.Say("UI_Trade_TradeNotAvailable_you");
         else if (result != eCommonResult.CanNotAgeLimit && TradeSucceeded(packet))

@@ -18,7 +18,7 @@ public partial class CardTutorialNpc : UICard, ICard
 
     public AnchorType anchorType => _anchorType;
 
-    /// <summary>Shows the arrow on a side, and moves the whole group so that the arrow's tip is at the card's position.</summary>
+    /// <summary>Shows the arrow on the given side of the speech box, and moves box and arrow so that the arrow's tip is at the card's position.</summary>
     public void ChangeAnchorType(AnchorType side)
     {
         _anchorType = side;
@@ -26,14 +26,14 @@ public partial class CardTutorialNpc : UICard, ICard
             SetVisible(key, own == side);
         var group = GetUIEventObjectMust<Transform>(GroupUiEventObjKey);
         var arrow = ArrowUiEventObjKeys.TryGetValue(side, out var shown) ? UIBounds.Of(GetUIEventObjectMust<Transform>(shown), group) : default;
-        // Each arrow is in the middle of its side, so only one coordinate differs from 0.
-        group.LocalPosition = side switch
+        var tip = side switch
         {
-            AnchorType.Bottom => new Vector3(arrow.Center.X, -arrow.Min.Y, 0),
-            AnchorType.Right => new Vector3(-arrow.Max.X, arrow.Center.Y, 0),
-            AnchorType.Left => new Vector3(-arrow.Min.X, arrow.Center.Y, 0),
+            AnchorType.Bottom => new Vector3(arrow.Center.X, arrow.Min.Y, 0),
+            AnchorType.Right => new Vector3(arrow.Max.X, arrow.Center.Y, 0),
+            AnchorType.Left => new Vector3(arrow.Min.X, arrow.Center.Y, 0),
             _ => Vector3.Zero,
         };
+        group.LocalPosition = -tip;
     }
 
     public void ChangeLocalizeText(string localizeKey) => SetLabelFromLocalize(LabelTextUiEventObjKey, localizeKey);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Dims the screen around the target of a tutorial scene's marker, frames the target, and places the text of the tutorial's guide beside it.</summary>
+/// <summary>Highlights the UI element that a tutorial scene points at: dims the rest of the screen, frames the element, and places the guide's text beside it.</summary>
 public class TutorialSpotlight : Component, ILateFrame
 {
     const float Margin = 8, LeastSize = 56, Gap = 24;
@@ -75,17 +75,17 @@ public class TutorialSpotlight : Component, ILateFrame
     Vector2 Local(Vector3 world) => Transform.InversePoint(world).AsVector2();
 
     /// <summary>
-    /// Returns the position of the guide's text: below the target if there is room, so that a dialog's text above its button stays readable. Otherwise above
-    /// the target, or beside a tall target.
+    /// Returns the position of the guide's text: below the target if there is room, else above it, or beside a tall target. Below is best, because the target
+    /// is often a dialog's button, and the dialog's own text is above it.
     /// </summary>
-    Vector2 PlaceBeside(UIBounds hole, Vector2 half)
+    Vector2 PlaceBeside(UIBounds hole, Vector2 halfScreen)
     {
         var reach = new Vector2(Words.Width, Words.Height) / 2 + new Vector2(Gap);
-        var room = half - reach;
+        var room = halfScreen - reach;
         var away = hole.Size / 2 + reach;
         var fitsBelow = hole.Center.Y - away.Y >= -room.Y;
         var place = hole.Center with { Y = hole.Center.Y + (fitsBelow ? -away.Y : away.Y) };
-        var isTooTall = hole.Size.Y > half.Y * 0.9f;
+        var isTooTall = hole.Size.Y > halfScreen.Y * 0.9f;
         if (MathF.Abs(place.Y) > room.Y || isTooTall)
             place = hole.Center with { X = hole.Center.X + (hole.Center.X > 0 ? -away.X : away.X) };
         return Vector2.Clamp(place, -room, room);

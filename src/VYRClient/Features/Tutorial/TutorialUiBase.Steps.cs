@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Steps for the scenes of tutorials. A check repeats until it succeeds, even after the end of its scene.</summary>
+/// <summary>The steps from which the scenes of tutorials are built. A step that waits for a condition keeps checking it, even after the end of its scene.</summary>
 public abstract partial class TutorialUiBase
 {
     /// <summary>Seconds between two tries of a check.</summary>
@@ -21,6 +21,9 @@ public abstract partial class TutorialUiBase
 
     /// <summary>Class of the player. For an awakened character, this is the class before the awakening. The tutorials' items depend on it.</summary>
     protected static eCharacterClassType OwnClass => ZonePlayer.OwnCharacter is { } own ? CharacterUtil.GetBaseCharacterClassType(own.GetCharacterAi().charId) : default;
+
+    /// <summary>Lets the scenes continue only after a click on their target. All other scenes continue after any click.</summary>
+    protected void RequireClickOnTarget(int[] scenes) => _interactiveTouchSceneNumbers.AddRange(scenes);
 
     /// <summary>Whether only a press on the target continues the scene.</summary>
     public bool IsInteractive(int scene) => _interactiveTouchSceneNumbers.Contains(scene);
@@ -56,8 +59,8 @@ public abstract partial class TutorialUiBase
 
     protected void AttachMarkerWhenFound(int scene, float seconds, Func<SceneObject?> find) => WhenFound(seconds, find, target => AttachMarker(scene, target));
 
-    /// <summary>Hides the marker of a scene. It is shown again after the given seconds at the latest.</summary>
-    protected void HideMarker(int scene, float seconds = 5) => HideUIDuring(GetTargetUIEventKey(scene), seconds);
+    /// <summary>Hides the marker of a scene until it is attached or shown, for <paramref name="maxSeconds"/> at most.</summary>
+    protected void HideMarker(int scene, float maxSeconds = 5) => HideUIDuring(GetTargetUIEventKey(scene), maxSeconds);
 
     protected void ShowMarker(int scene) => SetVisible(GetTargetUIEventKey(scene), true);
 
@@ -69,7 +72,7 @@ public abstract partial class TutorialUiBase
         return found != null;
     });
 
-    /// <summary>Attaches the scene's marker to a part of the map window, if it is open.</summary>
+    /// <summary>Attaches the marker of a tutorial scene to a part of the map window. Does nothing if the window is closed.</summary>
     protected void AttachMarkerOnMap(int scene, Func<WindowMap, SceneObject?> find)
     {
         HideMarker(scene);

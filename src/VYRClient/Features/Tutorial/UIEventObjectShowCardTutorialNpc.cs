@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shows the tutorial's guide with a text beside a child of the tutorial.</summary>
+/// <summary>Shows the tutorial's guide, with a text, beside one of the tutorial's UI elements.</summary>
 public class UIEventObjectShowCardTutorialNpc : UIEventObjectShowCard
 {
     public enum TutorialCardID { Default, Simple }

@@ -13,6 +13,7 @@ public class PopupEnchantResult : RevealPopup
 
     /// <param name="newItem">null if the item was destroyed</param>
     /// <param name="isCursed">not used</param>
+    /// <param name="isProtected">whether the item survived a failure unchanged. <paramref name="failedButProtected"/> has the same value.</param>
     public static void Show(Item? newItem, bool isSuccess, bool isCursed, bool isProtected, int oldItemId, int enchantedItemId, int enchantedItem_mId, bool failedButProtected)
     {
         var popup = UIManager.Open<PopupEnchantResult>();
@@ -41,11 +42,12 @@ public class PopupEnchantResult : RevealPopup
             ShowItem(enchantedItem);
         var row = cardItem.itemData;
         var isShard = row?.IsShard() == true;
+        // isProtected and isFailedButProtected have the same value: whether the item survived a failure unchanged.
         var isFailure = !isSuccess && !isFailedButProtected;
         SetVisible("obj_failed_but_protected", isFailedButProtected);
         SetVisible("obj_success", isSuccess);
         SetVisible("obj_fail", isFailure);
-        // The children of obj_success and obj_fail are visible only with their parent.
+        // These children of obj_success and obj_fail need no check of the result, because they are hidden with their parent.
         SetVisible("eff_success", !isShard);
         SetVisible("obj_successBg", !isShard);
         SetVisible("eff_shard_success", isShard);

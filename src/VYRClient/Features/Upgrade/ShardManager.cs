@@ -33,6 +33,7 @@ public class ShardManager : iContents
         var isSuccess = recv.result == eCommonResult.Success;
         var before = InventoryManager.instance.GetItemDataByMid(recv.targetShard_mId);
         Shard_Enchant(recv.targetShard_mId, recv.enchantShardItem, isSuccess);
+        // Null if the attempt has destroyed the shard.
         var after = DataManager.Instance.GetItemData(recv.enchantShardItem.itemId);
         QuestManager.Instance.OnShardEnchant(isSuccess, (after ?? before)?.GetShardType() ?? eShardType.None, after?.enchantNum ?? 0);
     }
@@ -44,9 +45,10 @@ public class ShardManager : iContents
         var before = shard?.itemData;
         if (shard is not null)
         {
+            // Sets the shard's new level, or removes a destroyed shard.
             InventoryManager.instance.SetEnchantedRow(shard, enchantedItem.itemId);
             if (enchantedItem.itemId != 0)
-                InventoryManager.instance.ChangeItem(shard, enchantedItem);
+                InventoryManager.instance.ChangeItem(shard, enchantedItem); // copies all other data
         }
         var isSafe = before?.enchantNum <= DataManager.Instance.GetConfigConstatant().enchantShardShow;
         if (UIManager.Shown<WindowShardEnchant>() is { } window)

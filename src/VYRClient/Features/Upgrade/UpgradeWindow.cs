@@ -53,7 +53,7 @@ public abstract class UpgradeWindow : UIWindow
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // An attempt locks the back stack until its result. Tutorials lock it too, but need the clicks.
+        // An attempt locks the stack of open windows until its result, and clicks are ignored. Tutorials lock the stack too, but need the clicks.
         var isBusy = UIManager.Instance.IsLockStack() && !UIManager.Instance.isOnTutorial;
         if (type == UIEventType.Click && !isBusy)
             OnClick(key);
@@ -182,7 +182,7 @@ public abstract class UpgradeWindow : UIWindow
             Later(seconds, action);
     }
 
-    /// <summary>Cancels a running attempt before its request, and the effect of a result.</summary>
+    /// <summary>Cancels an attempt whose request was not sent yet, and stops the effect of a result.</summary>
     protected void StopTimers()
     {
         StopCoroutine(coShowEnchantEffect);

@@ -13,8 +13,10 @@ public class WindowEnchant : UpgradeWindow
     CardItem CurrentItemCard = null!, EnchantScrollCard = null!;
     UIStat uiStat = null!;
 
-    /// <summary>The items in the two slots. Set them before opening the window, to select them; closing clears them.</summary>
+    /// <summary>The selected item. To select an item when the window opens, set it before. Closing clears it.</summary>
     public static Item? DefaultSelectItem { get; set; }
+
+    /// <summary>The selected scroll. Set and cleared like <see cref="DefaultSelectItem"/>.</summary>
     public static Item? DefaultSelectScroll { get; set; }
 
     protected override IEnumerable<string> Effects => ["eff_enchant", "eff_enchant_simple", "eff_enchant_success_simple", "eff_enchant_fail_simple"];
@@ -60,6 +62,8 @@ public class WindowEnchant : UpgradeWindow
         int RankOf(Item item) => item.itemData!.itemType == fittingScroll ? 0 : 1;
     }
 
+    /// <param name="isProtected">whether the item survived a failure unchanged. <paramref name="failedButProtected"/> has the same value.</param>
+    /// <param name="isSafeMode">whether the attempt could not fail</param>
     public void SetEnchantResult(int beforeItemId, int enchantedItemId, int enchantedItem_mId, bool isSuccess, bool isCursed, bool isProtected, bool isSafeMode,
         bool failedButProtected)
     {
@@ -71,10 +75,11 @@ public class WindowEnchant : UpgradeWindow
         {
             SetVisible(isSuccess ? "eff_enchant_success_simple" : "eff_enchant_fail_simple", true);
             ReLoadItem(enchantedItemId, enchantedItem_mId);
-            coShowEnchantResultEffect = StartCoroutine(CoShowEnchantResultEffect());
+            coShowEnchantResultEffect = StartCoroutine(CoShowEnchantResultEffect()); // also enables the window's input again
             return;
         }
-        PopupEnchantResult.Show(FindHeld(enchantedItem_mId), isSuccess, isCursed, isProtected, beforeItemId, enchantedItemId, enchantedItem_mId, failedButProtected);
+        var item = FindHeld(enchantedItem_mId);
+        PopupEnchantResult.Show(item, isSuccess, isCursed: false, isProtected, beforeItemId, enchantedItemId, enchantedItem_mId, failedButProtected);
         // Enables the window's input again.
         SetNoResult();
     }
@@ -95,7 +100,7 @@ public class WindowEnchant : UpgradeWindow
         if ((DefaultSelectScroll ?? DefaultSelectItem) is { } given)
             SetToggleByItem(given);
         ShowTab(EnchantTab);
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEquipmentEnchant);
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEquipmentEnchant); // reports to the advertising service which screen is open
     }
 
     protected override void OnInit()
@@ -262,7 +267,7 @@ public class WindowEnchant : UpgradeWindow
         if (IsSafeEnchantState)
             PlayThenSend(ShortEffect, Send, "eff_enchant_simple");
         else
-            ConfirmDialog.Ask("UIConfirmation", Localization.Get("UIEnchatConfirmation"), () => PlayThenSend(FullEffect, Send, "eff_enchant"), ok: "UIEnchant");
+            ConfirmDialog.Ask(titleKey: "UIConfirmation", Localization.Get("UIEnchatConfirmation"), () => PlayThenSend(FullEffect, Send, "eff_enchant"), ok: "UIEnchant");
 
         void Send() => ZonePacketHandler.SendItemEnchant(item, scroll);
     }

@@ -45,7 +45,7 @@ public partial class WindowReforge
             errMsg = Localization.Get("UI_Refine_EnchantSmelting_Condition")!;
         else if (stone.GetItemData() is not { itemType: eItemType.reforgeStone } row)
             errMsg = Localization.Get("UI_Refine_NoRefinementStone")!;
-        else if (row.itemRank > MostOptions)
+        else if (row.itemRank > MostOptions) // the rank of a stone is the number of options that it gives
             errMsg = Localization.Format("UI_Refine_OptionMaxNumInfo", MostOptions);
         return errMsg.Length == 0;
     }

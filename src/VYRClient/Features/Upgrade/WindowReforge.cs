@@ -16,9 +16,13 @@ public partial class WindowReforge : UpgradeWindow
     CardItem ReforgeItemCard = null!, EnchantScrollCard = null!, ReforgeStoneCard = null!;
     UIStat uiStat = null!;
 
-    /// <summary>The items in the three slots. Set one before opening the window, to select it; closing clears them.</summary>
+    /// <summary>The selected equipment. To select an item when the window opens, set it before. Closing clears it.</summary>
     public static Item? DefaultSelectedItem { get; set; }
+
+    /// <summary>The selected stone. Set and cleared like <see cref="DefaultSelectedItem"/>.</summary>
     public static Item? DefaultSelectedStone { get; set; }
+
+    /// <summary>The selected scroll. Set and cleared like <see cref="DefaultSelectedItem"/>.</summary>
     public static Item? DefaultSelectedEnchantScroll { get; set; }
 
     protected override IEnumerable<string> Effects =>
@@ -33,12 +37,12 @@ public partial class WindowReforge : UpgradeWindow
         RefreshReforge();
     }
 
+    /// <summary>Shows the result in the next frame, and enables the window's input again.</summary>
     public void SetEnchantResult(Item oldItem, int item_mId, bool isSuccess, bool isEnchant) => After(seconds: 0, () =>
     {
         if (FindHeld(item_mId) is { } newItem)
             PopupReforgeResult.ReforgeShow(oldItem, newItem, isSuccess, isEnchant ? PopupReforgeResult.eReforgeResultMode.Enchant : PopupReforgeResult.eReforgeResultMode.Reforge);
-        // Enables the window's input again.
-        SetNoResult();
+        SetNoResult(); // enables the window's input again
     });
 
     public void ReLoadItem(bool isEnchant) => After(ShortEffect, () =>
@@ -51,7 +55,7 @@ public partial class WindowReforge : UpgradeWindow
     {
         base.OnEnableUI();
         PrepareWindow("UIreforgereforging", eWebGuideType.Reforge);
-        // With a selected material, shows the equipment first, and with selected equipment the materials.
+        // Lists the equipment if a material is selected, and the materials if equipment is selected.
         if (DefaultSelectedStone is not null || DefaultSelectedEnchantScroll is not null)
             ReforgeItemKind = eReforgeItemKind.Weapon;
         else if (DefaultSelectedItem is not null)
@@ -61,7 +65,7 @@ public partial class WindowReforge : UpgradeWindow
         var popupMenuSide = UIManager.Open<PopupMenuSide>()!;
         popupMenuSide.SetTab([Localization.Get("UIreforgereforging")!, Localization.Get("UIreforgereforgingEnchant")!], uiNames: null, ChangeReforgeKind);
         popupMenuSide.ChangeToggle((int)first);
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterOptionPlus);
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterOptionPlus); // reports to the advertising service which screen is open
     }
 
     protected override void OnInit()
@@ -176,7 +180,7 @@ public partial class WindowReforge : UpgradeWindow
         SetItemDataList(IsListed, RankOf);
         RefreshSlots();
 
-        // Sorts the tab's materials first, and in both groups the items that can be selected.
+        // Puts the tab's materials before all other items. Within both groups, items that can be selected come first.
         int RankOf(Item item)
         {
             var isMaterial = item.itemData!.itemType == material;
@@ -252,6 +256,7 @@ public partial class WindowReforge : UpgradeWindow
 
     void RefreshStatInfo(Item? target)
     {
+        // Has an entry for every possible option, also for empty ones.
         var options = target?.GetReforgeList() ?? [];
         var step = target?.reforgeEnchant ?? 0;
         // The rank of a stone is the number of options that it gives.

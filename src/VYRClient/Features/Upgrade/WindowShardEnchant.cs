@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Enchants shards, with the scrolls in the backpack.</summary>
 public class WindowShardEnchant : UpgradeWindow
 {
-    /// <summary>Names of each element in the keys of effects and in the names of textures, by <see cref="eShardType"/> - 1.</summary>
+    /// <summary>The words that stand for each element in the keys of effects and in the names of textures. Index: <see cref="eShardType"/> - 1.</summary>
     static readonly (string Effect, string Picture)[] Elements =
         [("fire", "fire"), ("earth", "land"), ("forest", "woods"), ("water", "water"), ("wind", "wind"), ("grow", "grow")];
 
@@ -45,7 +45,7 @@ public class WindowShardEnchant : UpgradeWindow
         HideEffect();
         StopTimers();
         if (!IsActiveAndEnabled)
-            return;
+            return; // closing the window has enabled its input already
         if (isSafeMode)
         {
             ReLoadItem(enchantedItemId, enchantedItem_mId);
@@ -68,7 +68,7 @@ public class WindowShardEnchant : UpgradeWindow
         PrepareWindow("UIShardEnchant", eWebGuideType.Shard);
         SetShardDataList();
         SetTargetItem(DefaultSelectShard);
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterShadEnchant);
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterShadEnchant); // reports to the advertising service which screen is open
     }
 
     protected override void OnInit()

@@ -101,7 +101,7 @@ public class WindowSkillChange : UpgradeWindow
         var icon = skill is null ? null : ItemUtil.GetMythSkillIconPath(mythItem!.itemData!, skill);
         ShowInSlot(ItemCard, mythItem);
         SetLabel("lbl_itemName", ItemUtil.GetItemName(mythItem));
-        SetLabel("lbl_skillName", ItemUtil.GetMythGradeItemTooltipMain(group, skill, skippReturn: true));
+        SetLabel("lbl_skillName", ItemUtil.GetMythGradeItemTooltipMain(group, skill, skipLineBreak: true));
         SetLabel("lbl_skillDesc", ItemUtil.GetMythGradeItemTooltipSub(group, skill).TrimStart('\n'));
         SetVisible("lbl_notifyNotSelect", mythItem is null);
         SetVisible("tex_skillIcon", !string.IsNullOrEmpty(icon));

@@ -31,7 +31,10 @@ public partial class WebEventManager
     int _maxItemRestoreCount;
     Coroutine? _CoItemRestoreEvent;
 
-    /// <summary>Earliest time of the next request, in <see cref="Clock.RealTime"/>. MaxValue during a request; <see cref="RestorePauseSeconds"/> later after an error.</summary>
+    /// <summary>
+    /// Earliest time of the next request, in <see cref="Clock.RealTime"/>. It is MaxValue while a request is running, and <see cref="RestorePauseSeconds"/> after
+    /// the error if a request has failed.
+    /// </summary>
     double _nextRestoreRequest;
 
     public int maxItemRestoreCount => _maxItemRestoreCount;

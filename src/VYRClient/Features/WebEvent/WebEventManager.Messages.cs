@@ -3,13 +3,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Sends requests, and handles their replies. The manager keeps the data, and refreshes the windows.
+// Sends requests, and handles their replies. The other files of this class keep the data.
 public partial class WebEventManager
 {
     const int AllSteps = -1, RewardSound = 70437;
 
-    /// <summary>Steps whose rewards are requested, as bits by event type.</summary>
-    readonly Dictionary<eEventType, int> _claimed = new(Comparer);
+    /// <summary>For each event type, a bit mask of the steps whose reward was requested and has not arrived. Bit n is step n + 1.</summary>
+    readonly Dictionary<eEventType, int> _awaitedRewards = new(Comparer);
 
     public void SendWebEventInfo() => ZonePacketHandler.SendWebEventInfo();
 
@@ -22,15 +22,15 @@ public partial class WebEventManager
     public void SendGetReward_Attendance(eEventType eventType, int step) => ZonePacketHandler.SendWebEventAttenanceReward(eventType, step);
 
     /// <summary>Requests the reward of an event's highest open step, but each step only once.</summary>
-    public void ClaimNext(eEventType track, int openSteps)
+    /// <param name="openStepBits">the steps with an unclaimed reward; bit n is step n + 1</param>
+    public void ClaimNext(eEventType track, int openStepBits)
     {
-        var claimed = _claimed.GetValueOrDefault(track);
-        var unasked = openSteps & ~claimed;
-        if (unasked == 0)
+        var requested = _awaitedRewards.GetValueOrDefault(track);
+        var notRequested = openStepBits & ~requested;
+        if (notRequested == 0)
             return;
-        var highest = BitOperations.Log2((uint)unasked);
-        _claimed[track] = claimed | (1 << highest);
-        // Bit n is step n + 1.
+        var highest = BitOperations.Log2((uint)notRequested);
+        _awaitedRewards[track] = requested | (1 << highest);
         SendGetReward_Attendance(track, highest + 1);
     }
 
@@ -50,6 +50,7 @@ public partial class WebEventManager
             mapWebEventInfo[info.eventType] = info;
         var bingo = GameManager.Instance.bingoInfo;
         bingo.isBingoTime = false;
+        // Despite its name, the list has the player's progress, with an entry for each event.
         foreach (var progress in recv.webEndUserEventList)
         {
             SetProgress(progress.eventType, progress.stepCondition, progress.rewardValue);
@@ -78,7 +79,7 @@ public partial class WebEventManager
         SetUserAttendanceState(recv.attendanceSequentiallyState, recv.attendanceAccumulateState);
         SetRewardValue(recv.eventType, recv.rewardValue);
         // Removes the steps whose rewards have arrived.
-        _claimed[recv.eventType] = _claimed.GetValueOrDefault(recv.eventType) & ~recv.rewardValue;
+        _awaitedRewards[recv.eventType] = _awaitedRewards.GetValueOrDefault(recv.eventType) & ~recv.rewardValue;
         RefreshScreens(static window => window.RefreshAttendanceEvent());
         EffectManager.PlayEffect(RewardSound);
     }

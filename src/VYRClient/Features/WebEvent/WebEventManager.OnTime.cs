@@ -54,12 +54,12 @@ public partial class WebEventManager
     {
         if (isZoneLoading)
             return;
-        // Removes the records of other days, so that their rewards can be requested again.
+        // Sends nothing, despite its name: removes the records of other days, so that their rewards can be requested again.
         SendOnTimeRewardCheck();
         SendOnTimeCheck();
     }
 
-    /// <summary>Removes the records of other days.</summary>
+    /// <summary>Removes the records of rewards that were requested on other days. Sends nothing, despite its name.</summary>
     public virtual void SendOnTimeRewardCheck()
     {
         // A dictionary allows removals while it is enumerated.
@@ -78,7 +78,7 @@ public partial class WebEventManager
             if (entry.rewardValue == Rewarded || !IsDue(entry, Now) || IsRewardedOnTime(entry.guid))
                 continue;
             AddRewardedOnTime(entry);
-            // The request names no event.
+            // The request names no event: the server decides which reward is due.
             ZonePacketHandler.SendOnTimeReward();
         }
     }
@@ -87,6 +87,7 @@ public partial class WebEventManager
     {
         if (now < entry.reserveStartTime || now > entry.reserveEndTime)
             return false;
+        // repeatWeekly is a weekday, Everyday, or None. With None, the time of day does not matter.
         if (IsNeedCheck_DayOfWeek(entry.repeatWeekly) && (int)entry.repeatWeekly != (int)now.DayOfWeek)
             return false;
         if (!IsNeedCheck_TimeOfDay(entry.repeatWeekly))
@@ -102,6 +103,6 @@ public partial class WebEventManager
             yield return Waiters.Seconds(1);
         }
         coCheckTimer = null;
-        SetZoneLoadingFlag(true);
+        SetZoneLoadingFlag(true); // until the next zone has loaded
     }
 }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The tasks of the attendance queue. The client queues some of them automatically, and the others when the player clicks.
+// Tasks that open the popups of the attendance events, one after the other. Some are queued automatically, others by a click.
 public partial class WebEventManager
 {
     public interface IAttendancePopupTask
@@ -77,8 +77,10 @@ public partial class WebEventManager
 
         public void End()
         {
+            // The popup of the 28 days follows after a short delay.
             if (isAutoPopup)
                 instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, autoPopup: true, nextTypeForDelayTask: AttendancePopupTaskType.Normal_28Days);
+            // If a tutorial or scene has put the popup off, the next automatic request opens it.
             if (!isPutOff)
                 instance.IsFirstRequestAttendance_7Days = false;
         }

@@ -31,6 +31,7 @@ public partial class WebEventManager
     [PublicAPI] public void ShowAttendancePopup_Normal_28Days() => AddAttendancePopupTask(AttendancePopupTaskType.Normal_28Days, autoPopup: false);
     public void CloseAttenancePopup_Special_7Days() => OnClose_AttendancePopupTask(AttendancePopupTaskType.Special_7Days);
 
+    /// <summary>Queues the popup of the seven days, whose task then queues the one of the 28 days. Does nothing while the character is flying.</summary>
     public void CheckAndShowAllAttendanceAutoPopups()
     {
         if (ZonePlayer.OwnCharacter is { IsFlight: true })

@@ -28,13 +28,13 @@ public partial class WebEventManager
     /// <param name="message">text why the reward cannot be claimed; empty if it can</param>
     public bool IsCanGetReward(eEventType eventType, int step, out string message)
     {
-        var hasFlags = IsAttendanceAccumulateEvent(eventType) || IsAttendanceSequenceEvent(eventType);
+        var isAttendance = IsAttendanceAccumulateEvent(eventType) || IsAttendanceSequenceEvent(eventType);
         string? reason = null;
         if (Table.GetWebEventData(eventType, step) is not { } row)
             reason = Localization.Get("UIEventMsgNotFindData");
-        else if (hasFlags && IsReceivedReward(eventType, step))
+        else if (isAttendance && IsReceivedReward(eventType, step))
             reason = Localization.Get("UIEventMsgRewardReceived");
-        else if (hasFlags && !IsCompleteCondition(eventType, step))
+        else if (isAttendance && !IsCompleteCondition(eventType, step))
             reason = Localization.Get("UIEventMsgRewardUnableToReceive");
         else if (row.exchangeItemID != 0 && !HoldsCoupons(row))
             reason = Localization.Format("UIEventMsgRequireItem", EventRewards.NameOf(row.exchangeItemID), row.eventValue);
@@ -43,7 +43,7 @@ public partial class WebEventManager
     }
 
     /// <summary>Whether the reward of any step can be claimed.</summary>
-    /// <param name="message">text why the last step's reward cannot be claimed; empty if one can</param>
+    /// <param name="message">the reason why the last step's reward cannot be claimed; empty if any reward can</param>
     [PublicAPI]
     public bool IsCanGetRewardAll(eEventType eventType, out string message)
     {

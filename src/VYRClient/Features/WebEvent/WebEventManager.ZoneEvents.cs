@@ -37,7 +37,7 @@ public partial class WebEventManager
         return last;
     }
 
-    /// <summary>Returns the first level buff whose highest level is not below the player's level, or None.</summary>
+    /// <summary>Returns the level buff for the player's level: the first one whose highest level he has not exceeded. None if there is no such buff.</summary>
     public eEventType GetCurrentZoneLevelBuffEventType()
     {
         var level = EventRewards.OwnLevel;
@@ -51,7 +51,7 @@ public partial class WebEventManager
         return eEventType.None;
     }
 
-    /// <summary>Returns the levels that get a buff: from the level above the previous buff's highest one. All values are 0 for other events.</summary>
+    /// <summary>Returns the levels that get a buff, beginning above the highest level of the previous buff. All values are 0 for other events.</summary>
     public void GetZoneLevelBuffLevelInfo(eEventType eventType, out int from, out int to, out int buffGrade)
     {
         to = LevelBuffLevelInfo.GetValueOrDefault(eventType);
@@ -72,7 +72,7 @@ public partial class WebEventManager
 
     public void Process_SC_WebEventZoneEvent(SC_ZoneEventList message)
     {
-        // Adds the events that have started to dicEventInfo, and removes those that have ended.
+        // eventList only has the events that have started or ended. Updates dicEventInfo with them.
         VerifyData(message.eventList);
         if (message.eventList.Count == 0)
             return;
@@ -111,6 +111,7 @@ public partial class WebEventManager
             ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("UI_Event_HotTime_Start_Title"), text: "", showTime: 3);
     }
 
+    /// <summary>Adds the events that have started to <c>dicEventInfo</c>, and removes those that have ended.</summary>
     void VerifyData(List<ZoneEventInfo> list)
     {
         foreach (var info in list)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The schedule of the calendar events, and the player's progress in them. Step n of an event is bit n - 1.</summary>
+/// <summary>The schedule of the calendar events, and the player's progress in them. In bit masks of an event's steps, bit n - 1 is step n.</summary>
 public partial class WebEventManager : iContents
 {
     public sealed class EventTypeComparer : IEqualityComparer<eEventType>
@@ -62,7 +62,7 @@ public partial class WebEventManager : iContents
             return;
         // Clears the tasks that wait for a reply, as replies are lost with the zone.
         ResetAllAttendancePopupTask();
-        _claimed.Clear();
+        _awaitedRewards.Clear();
     }
 
     public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)

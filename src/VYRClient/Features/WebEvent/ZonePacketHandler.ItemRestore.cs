@@ -12,10 +12,11 @@ public partial class ZonePacketHandler
             WebEvents.OnItemRestoreInfoRefused();
             return;
         }
+        // PopupItemRestoration reads itemData from this message.
         foreach (var item in recv.itemList)
             item.itemData = DataManager.Instance.GetItemData(item.itemId);
         WebEvents.OnWebEventItemRestoreInfo(recv.itemList.Count, recv.restoreCount);
-        WidgetHudBtn.UpdateItemRestoreWidgetCloseByCondition();
+        WidgetHudBtn.UpdateItemRestoreWidgetCloseByCondition(); // hides the button if no item can be restored
     }
 
     [Packet(14033, typeof(SC_WebEventItemRestoreReward))]
@@ -23,7 +24,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_WebEventItemRestoreReward recv))
             return;
-        recv.restoreItem.itemData = DataManager.Instance.GetItemData(recv.restoreItem.itemId);
+        recv.restoreItem.itemData = DataManager.Instance.GetItemData(recv.restoreItem.itemId); // nothing reads it yet
         // Requests the list again. If its reply has no more items to restore, the popup closes.
         NetworkManager.Instance.SendPacket(new CS_WebEventItemRestoreInfo(), new SC_WebEventItemRestoreInfo().PacketType, CloseAfterLastRestore,
             PacketHook.ExtendRemoveType.Onece);

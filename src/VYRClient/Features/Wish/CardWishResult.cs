@@ -16,6 +16,8 @@ public class CardWishResult : UICard
         SetLabel("lbl_num", $"x{count}");
     }
 
+    /// <param name="wishId">not used</param>
+    /// <param name="itemCount">not used, because <see cref="SetResultbyType"/> shows the count</param>
     public void SetItem(int wishId, int itemID, long itemCount)
     {
         if (itemID == 0 || DataManager.Instance.GetItemData(itemID) is not { } row)

@@ -23,6 +23,7 @@ public class ListCardWish : UICard
         if (itemdata.equipSlot == eEquipSlot.Ring_L)
             InventoryManager.instance.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out rightRing);
         var item = new Item { itemId = itemdata.itemId, itemData = itemdata };
+        // With isUseBoxCol, a click anywhere closes the tooltip.
         PopupCraftTooltip.ShowInfo(item, worn, rightRing, Input.Pointer, marginX: TooltipMargin, marginY: 0, isUseBoxCol: true,
             PopupCraftTooltip.FixedPositionTootip.None);
     }

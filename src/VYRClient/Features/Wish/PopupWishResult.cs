@@ -32,7 +32,7 @@ public class PopupWishResult : UIPopup3
         var recipe = DataManager.Instance.GetWishData(wishId) is { } wish ? WishManager.RecipeOf(wish) : [];
         foreach (var (itemId, perTry) in recipe)
             needItemList[itemId] = needItemList.GetValueOrDefault(itemId) + (long)count * perTry;
-        // Clears the previous result, which OnDisableUI would otherwise use if the server rejects this request.
+        // Resets the result: if the server rejects this request, OnDisableUI would otherwise use the previous one.
         this.wishId = wishId;
         successCount = 0;
         failCount = 0;
@@ -49,6 +49,7 @@ public class PopupWishResult : UIPopup3
         failCount = result.failCount;
         craftItem = new(result.craftItem.itemId, result.craftItem.count);
         failRewardItem = new(result.failRewardItem.itemId, result.failRewardItem.count);
+        // Despite its name, returnItemList has the used materials.
         returnItemList.Clear();
         foreach (var material in usedMaterials.Where(material => material.itemId != 0))
             returnItemList[material.itemId] = returnItemList.GetValueOrDefault(material.itemId) + material.count;
@@ -56,11 +57,19 @@ public class PopupWishResult : UIPopup3
         _run ??= StartCoroutine(CoShowResult());
     }
 
-    /// <summary>Returns the unused materials by item id. Despite its name, <c>returnItemList</c> has the used ones.</summary>
-    public Dictionary<int, long> GetReturnItems() => returnItemList
-        .Select(used => (Item: used.Key, Left: needItemList.GetValueOrDefault(used.Key) - used.Value))
-        .Where(material => material.Left > 0)
-        .ToDictionary(material => material.Item, material => material.Left);
+    /// <summary>Returns the rest of each used material, by item id: the number for all tries, less the number that was used.</summary>
+    public Dictionary<int, long> GetReturnItems()
+    {
+        var rest = new Dictionary<int, long>();
+        // Despite its name, returnItemList has the used materials.
+        foreach (var (itemId, used) in returnItemList)
+        {
+            var left = needItemList.GetValueOrDefault(itemId) - used;
+            if (left > 0)
+                rest[itemId] = left;
+        }
+        return rest;
+    }
 
     public void ShowChatMsg()
     {
@@ -103,7 +112,10 @@ public class PopupWishResult : UIPopup3
         HudUtil.Stop(ref _safety);
         HudUtil.Stop(ref _run);
         // IsShow is still true if the popup was not closed, but destroyed with its scene or at the game's end.
-        if (IsShow || FrameLoop.IsQuitting || ZoneUtil.lockSendZoneLeave || UIManager.Open<WindowWish>() is not { } window)
+        var isLeavingZone = ZoneUtil.lockSendZoneLeave;
+        if (IsShow || FrameLoop.IsQuitting || isLeavingZone)
+            return;
+        if (UIManager.Open<WindowWish>() is not { } window)
             return;
         // Ends the selection after a success, or after enough tries to claim the reward.
         if (successCount > 0 || successCount + failCount >= DataManager.Instance.GetWishData(wishId)?.wishCount)
@@ -129,6 +141,7 @@ public class PopupWishResult : UIPopup3
         yield return Waiters.Seconds(KeeperSeconds);
         ZonePacketHandler.SendTryWish(wishId, count);
         ShowPage("obj_ready");
+        // Waits for a click on btn_readyok.
         while (resultStep == Prompted)
             yield return null;
         // Closes the popup if the server does not reply.

@@ -77,7 +77,7 @@ public partial class WindowWish : UIWindow
             card.index = i;
             card.EventSelect = OnSelectWishList;
             card.Object.Name = $"{nameof(ListCardWish)}{i:D2}";
-            card.SetSelect(NoWish);
+            card.SetSelect(selectedIndex: NoWish);
             card.Show();
             lstCardWishs.Add(card);
         }

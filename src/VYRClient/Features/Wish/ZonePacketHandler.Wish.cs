@@ -29,10 +29,11 @@ public partial class ZonePacketHandler
         var hasTried = recv.result == eCommonResult.Success || recv.successCount != 0 || recv.failCount != 0;
         if (hasTried)
             WishManager.instance.UpdateWishData(recv.wishId, recv.failCount, recv.successCount > 0);
-        if (!Succeeded(recv) || UIManager.Open<PopupWishResult>() is not { } popup)
+        if (!Succeeded(recv))
             return;
-        popup.SetResult(recv, used);
-        // After a success, the tries are counted from 0 again. The reward itself was counted above.
+        if (UIManager.Open<PopupWishResult>() is { } popup)
+            popup.SetResult(recv, used);
+        // After a success, the tries are counted from 0 again. The call above has already counted the success itself.
         if (recv.successCount > 0)
             WishManager.instance.UpdateWishData(recv.wishId, tryCount: 0, success: false);
     }

@@ -21,7 +21,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_WorldBossRaidInfo recv))
             return;
-        WorldRaidManager.instance.GetCurrentRaidId = recv.dataId;
+        WorldRaidManager.instance.GetCurrentRaidId = recv.dataId; // a property, despite its name
         if (UIManager.Shown<PopupWorldbossRotation>() is { } rotation)
             rotation.InitCurrentRaid();
     }

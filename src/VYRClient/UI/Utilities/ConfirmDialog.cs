@@ -6,8 +6,8 @@ namespace VYRClient;
 public static class ConfirmDialog
 {
     /// <summary>Asks the player, and runs <paramref name="onOk"/> if the answer is Ok. Title and buttons are text keys; the title may be empty.</summary>
-    public static PopUpMessageBox? Ask(string title, string? text, Action onOk, string ok = "UIConfirm", string cancel = "UICancel") =>
-        PopUpMessageBox.Show(title.Length > 0 ? Localization.Get(title) : "", text, PopUpMessageBox.ePopupType.OkCancel, WhenOk(onOk), ok, cancel);
+    public static PopUpMessageBox? Ask(string titleKey, string? text, Action onOk, string ok = "UIConfirm", string cancel = "UICancel") =>
+        PopUpMessageBox.Show(titleKey.Length > 0 ? Localization.Get(titleKey) : "", text, PopUpMessageBox.ePopupType.OkCancel, WhenOk(onOk), ok, cancel);
 
     /// <summary>Asks for confirmation. Lists may change while the box is open: <paramref name="onOk"/> must keep the entry itself, not its index.</summary>
     public static void Confirm(string? text, Action onOk) => Ask("UIConfirm", text, onOk);

@@ -46,7 +46,7 @@ public class WidgetHudRaid : UIVYRWidget
         var raids = GuildRaidManager.instance;
         if (key != BtnEnterUIEventKey || !raids.guildRaidInfoDic.TryGetValue(_guildRaidID, out var raid))
             return;
-        ConfirmDialog.Ask(title: "", $"[ff0000]{raid.raidMonsterName}[-] {Localization.Get("GuildRaidEnterQ")}", AfterTheBox(() =>
+        ConfirmDialog.Ask(titleKey: "", $"[ff0000]{raid.raidMonsterName}[-] {Localization.Get("GuildRaidEnterQ")}", AfterTheBox(() =>
         {
             if (raids.CheckValidRequestToServerOfEnterGuildRaid(raid))
                 raids.RequestToServerOfEnterGuildRaid(raid);

@@ -176,7 +176,7 @@ public class WidgetHudTime : UIVYRWidget
     }
 
     static void AskToLeaveGuildRaid() =>
-        ConfirmDialog.Ask(title: "", Localization.Get("GuildRaidMoveQ"), () => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid), "GuildRaidMove");
+        ConfirmDialog.Ask(titleKey: "", Localization.Get("GuildRaidMoveQ"), () => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid), "GuildRaidMove");
 
     static void Leave() => ZoneUtil.SendZoneLeave(eZoneChangeType.None);
 

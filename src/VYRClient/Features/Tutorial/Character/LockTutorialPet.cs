@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shows the window of pets.</summary>
+/// <summary>Tutorial for the window of pets.</summary>
 public class LockTutorialPet : TutorialUiBase
 {
     public override void OnEnableUI()
@@ -13,13 +13,14 @@ public class LockTutorialPet : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([1, 2, 5, 6]);
+        RequireClickOnTarget(scenes: [1, 2, 5, 6]);
     }
 
     protected override void OnScene(Scene scene)
     {
         if (NumberOf(scene) != 3)
             return;
+        // Scene 3 also prepares the markers of the later scenes.
         AttachMarkerWhenFound(scene: 5, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(tabIndex: 1), "btn_tab"));
         WhenOpen<WindowPet>(FastPollSeconds, window =>
         {

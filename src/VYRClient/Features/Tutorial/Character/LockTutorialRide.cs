@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shows the equipment slot of the mount, and the button that summons it.</summary>
+/// <summary>Tutorial for the equipment slot of the mount, and the button that summons it.</summary>
 public class LockTutorialRide : TutorialUiBase
 {
     public override void OnEnableUI()
@@ -14,7 +14,7 @@ public class LockTutorialRide : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.Add(1);
+        RequireClickOnTarget(scenes: [1]);
     }
 
     protected override void OnScene(Scene scene)

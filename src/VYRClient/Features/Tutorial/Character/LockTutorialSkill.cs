@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shows the window of skills.</summary>
+/// <summary>Tutorial for the window of skills.</summary>
 public class LockTutorialSkill : TutorialUiBase
 {
     public override void OnEnableUI()
@@ -10,13 +10,14 @@ public class LockTutorialSkill : TutorialUiBase
         PointAt(scene: 2, UIName.WIDGET_MENU, "btn_skill");
         PointAt(scene: 3, UIName.WINDOW_SKILL_MANAGER, "btn_levelup");
         PointAt(scene: 4, UIName.WINDOW_SKILL_MANAGER, "centerPos_skillView");
+        // OnScene attaches the marker of scene 5.
         PointAt(scene: 6, UIName.WINDOW_SKILL_MANAGER, "grp_sp");
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([1, 2, 5]);
+        RequireClickOnTarget(scenes: [1, 2, 5]);
     }
 
     protected override void OnScene(Scene scene)
@@ -27,6 +28,7 @@ public class LockTutorialSkill : TutorialUiBase
                 WhenOpen<WindowSkillManager>(SlowPollSeconds, _ => WindowSkillManager.StartSkillTutorial());
                 break;
             case 4:
+                // Prepares the marker of scene 5.
                 WhenOpen<WindowSkillManager>(FastPollSeconds, _ =>
                     AttachMarkerWhenFound(scene: 5, FastPollSeconds, () => ChildOf(WindowSkillManager.GetPassiveTab(), "btn_tab")));
                 break;

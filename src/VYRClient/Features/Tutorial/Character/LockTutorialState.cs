@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shows what a stat point does.</summary>
+/// <summary>Tutorial that shows what a stat point does.</summary>
 public class LockTutorialState : TutorialUiBase
 {
     public override void OnEnableUI()
@@ -15,7 +15,7 @@ public class LockTutorialState : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4, 6]);
+        RequireClickOnTarget(scenes: [1, 2, 3, 4, 6]);
     }
 
     protected override void OnScene(Scene scene)
@@ -23,12 +23,12 @@ public class LockTutorialState : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 4:
-                HideMarker(4);
+                HideMarker(scene: 4);
                 if (UIManager.Find<PopupCharacterStatusUp>() is { } points)
                     AttachMarker(scene: 4, ChildOf(points.GetCardHealthStatUp(), "btn_up"));
                 break;
             case 5:
-                HideMarker(5);
+                HideMarker(scene: 5);
                 if (UIManager.Find<PopupCharacterStatus>() is { } status)
                     AttachMarker(scene: 5, ChildOf(status.GetCardCharStatHP(), "lbl_value_on"));
                 break;

@@ -2,20 +2,20 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the awakening quest in the tracker.</summary>
+/// <summary>Tutorial that points out the awakening quest in the tracker.</summary>
 public class LockTutorialAwaken : TutorialUiBase
 {
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.Add(1);
+        RequireClickOnTarget(scenes: [1]);
     }
 
     protected override void OnScene(Scene scene)
     {
         if (NumberOf(scene) != 1)
             return;
-        HideMarker(1);
+        HideMarker(scene: 1);
         WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
         {
             // Opens the tracker's quest tab. The next tap on a card does not make the character walk.
@@ -29,7 +29,7 @@ public class LockTutorialAwaken : TutorialUiBase
     {
         base.OnDisableUI();
         if (UIManager.Find<WidgetHudQuest>() is { } tracker)
-            // Taps on a card make the character walk again.
+            // Unblocks the taps on cards, which make the character walk.
             tracker.ClearInstantBlockAutoPlay();
     }
 }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Teaches the list of targets nearby.</summary>
+/// <summary>Tutorial for the list of targets nearby.</summary>
 public class LockTutorialBasic : TutorialUiBase
 {
     public override void OnEnableUI()
@@ -16,19 +16,22 @@ public class LockTutorialBasic : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([2, 3, 7]);
+        RequireClickOnTarget(scenes: [2, 3, 7]);
     }
 
     protected override void OnScene(Scene scene)
     {
         switch (NumberOf(scene))
         {
+            // The player opens the list in scene 2, so it must be folded before.
             case 1:
                 WhenOpen<WidgetHudPicking>(SlowPollSeconds, list => list.StartTutorialBasic());
                 break;
+            // The player refreshes the list.
             case 3 when UIManager.Find<WidgetHudPicking>() is { } list:
                 AttachMarker(scene: 3, ObjectOf(list.GetCurrentRefreshBtn()));
                 break;
+            // The guide explains the first enemy in the list.
             case 5 when UIManager.Find<WidgetHudPicking>() is { } list:
                 AttachMarker(scene: 5, ObjectOf(list.GetFirstCardHudPicking()));
                 break;

@@ -1,12 +1,12 @@
 namespace VYRClient;
 
-/// <summary>Teaches the tracker's cards and the teleport to a quest's target.</summary>
+/// <summary>Tutorial for the tracker's cards, and the teleport to a quest's target.</summary>
 public class LockTutorialQuest : TutorialUiBase
 {
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([1, 2]);
+        RequireClickOnTarget(scenes: [1, 2]);
     }
 
     protected override void OnScene(Scene scene)
@@ -14,7 +14,7 @@ public class LockTutorialQuest : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 1:
-                HideMarker(1);
+                HideMarker(scene: 1);
                 WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
                 {
                     // Opens the tracker's quest tab. The next tap on a card does not make the character walk.
@@ -23,7 +23,7 @@ public class LockTutorialQuest : TutorialUiBase
                 });
                 break;
             case 2:
-                HideMarker(2);
+                HideMarker(scene: 2);
                 WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
                     AttachMarkerWhenFound(scene: 2, FastPollSeconds, () => ChildOf(tracker.GetActiveTeleportCard(), "btn_teleport")));
                 break;

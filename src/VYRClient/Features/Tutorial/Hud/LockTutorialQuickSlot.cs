@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Puts a potion into the first quick slot.</summary>
+/// <summary>Tutorial in which the player puts a potion into the first quick slot.</summary>
 public class LockTutorialQuickSlot : TutorialUiBase
 {
     int _targetItemID;
@@ -15,7 +15,7 @@ public class LockTutorialQuickSlot : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4, 5]);
+        RequireClickOnTarget(scenes: [1, 2, 3, 4, 5]);
         _targetItemID = Info<LockTutorialQuickSlotInfo>() is { } info ? info.targetItemID : _targetItemID;
     }
 
@@ -26,12 +26,14 @@ public class LockTutorialQuickSlot : TutorialUiBase
             case 1:
                 WhenOpen<WidgetHudQuickSlot>(FastPollSeconds, slots =>
                 {
+                    // The player clicks the slot twice: scene 3 puts the potion into it, and scene 4 turns on automatic use.
                     AttachMarkerWhenFound(scene: 3, FastPollSeconds, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
                     AttachMarkerWhenFound(scene: 4, FastPollSeconds, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
                 });
                 break;
+            // The player selects the potion.
             case 2:
-                HideMarker(2);
+                HideMarker(scene: 2);
                 WhenOpen<PopupInventoryQuickSlot>(FastPollSeconds, bag => NextFrame(() => ShowItem(bag)));
                 break;
         }

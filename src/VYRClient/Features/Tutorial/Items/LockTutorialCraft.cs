@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Crafts one item.</summary>
+/// <summary>Tutorial in which the player crafts one item.</summary>
 public class LockTutorialCraft : TutorialUiBase
 {
     int _targetItemID = 100;
@@ -19,7 +19,7 @@ public class LockTutorialCraft : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4, 5, 6, 7]);
+        RequireClickOnTarget(scenes: [1, 2, 3, 4, 5, 6, 7]);
         _targetItemID = Info<LockTutorialCraftInfo>() is { } info ? info._targetItemID : _targetItemID;
     }
 
@@ -33,8 +33,8 @@ public class LockTutorialCraft : TutorialUiBase
                 AttachMarkerWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
                 break;
             case 6:
-                HideMarker(6, seconds: 10);
-                WhenOpen<PopupCraftResult>(SlowPollSeconds, _ => ShowMarker(6));
+                HideMarker(scene: 6, maxSeconds: 10);
+                WhenOpen<PopupCraftResult>(SlowPollSeconds, _ => ShowMarker(scene: 6));
                 break;
         }
     }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Crafts the next weapon of the class from the current one.</summary>
+/// <summary>Tutorial in which the player crafts the next weapon of the character's class from the current one.</summary>
 public class LockTutorialCraftWeapon : TutorialUiBase
 {
     readonly Dictionary<eCharacterClassType, LockTutorialCraftRecipeInfo.CraftRecipeInfo> _craftRecipeForCraftDic = [];
@@ -27,7 +27,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4, 5, 6, 7, 8]);
+        RequireClickOnTarget(scenes: [1, 2, 3, 4, 5, 6, 7, 8]);
         foreach (var recipe in Info<LockTutorialCraftRecipeInfo>() is { } info ? info._craftRecipeInfoList : [])
             _craftRecipeForCraftDic[recipe.charClassType] = recipe;
     }
@@ -43,7 +43,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
                 // Unlocks the weapon, because a locked item is no material.
                 InventoryManager.instance.GetItem_ByItemId(_craftRecipeInfo.unEquipMaterialWeaponItemID, out var weapons);
                 foreach (var weapon in weapons.Where(weapon => weapon.IsLock()))
-                    ZonePacketHandler.SendItemLock(weapon.mId);
+                    ZonePacketHandler.SendItemLock(weapon.mId); // unlocks a locked item
                 // Lists the kinds of weapons. The player selects the recipe's kind.
                 window.SetTutorialProductionDrawingSelectSubType(_craftRecipeTable);
                 AttachMarkerWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.GetTargetSubtypeCardItemTutorialCraft()));
@@ -54,8 +54,8 @@ public class LockTutorialCraftWeapon : TutorialUiBase
                 AttachMarkerWhenFound(scene: 4, FastPollSeconds, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
                 break;
             case 7:
-                HideMarker(7, seconds: 10);
-                WhenOpen<PopupCraftResult>(SlowPollSeconds, _ => ShowMarker(7));
+                HideMarker(scene: 7, maxSeconds: 10);
+                WhenOpen<PopupCraftResult>(SlowPollSeconds, _ => ShowMarker(scene: 7));
                 break;
         }
     }

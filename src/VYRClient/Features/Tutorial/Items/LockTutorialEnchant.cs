@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Enchants the weapon that the tutorial has given. The graph selects it with {"enchantInfoID": 1}.</summary>
+/// <summary>Tutorial in which the player enchants a weapon that the quest has given. The event graph selects the weapon with {"enchantInfoID": 1}.</summary>
 public class LockTutorialEnchant : TutorialUiBase
 {
     /// <summary>Offset of the skip button, away from the character in the title bar of the enchant window.</summary>
@@ -42,7 +42,7 @@ public class LockTutorialEnchant : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 5, 6, 7, 8]);
+        RequireClickOnTarget(scenes: [1, 2, 3, 5, 6, 7, 8]);
         _enchantInfoList = Info<LockTutorialEnchantInfo>() is { } info ? info._enchantInfoList : [];
     }
 
@@ -50,14 +50,16 @@ public class LockTutorialEnchant : TutorialUiBase
     {
         switch (NumberOf(scene))
         {
+            // The player selects the weapon in the bag.
             case 2:
-                HideMarker(2);
+                HideMarker(scene: 2);
                 WhenOpen<PopupInventory>(FastPollSeconds, bag =>
                 {
                     bag.SetTutorialEnchant(_currentClassTypeEnchantInfo.targetItemID);
                     NextFrame(() => AttachMarkerToUnlocked(bag.GetItemCard(_currentClassTypeEnchantInfo.targetItemID, checkEquiped: false)));
                 });
                 break;
+            // The player selects the scroll.
             case 6:
                 GetUIEventObjectMust<Transform>("btn_skip").LocalPosition += BesideTitle;
                 AttachMarkerWhenFound(scene: 6, FastPollSeconds, () =>
@@ -82,11 +84,12 @@ public class LockTutorialEnchant : TutorialUiBase
             AttachMarker(scene: 2, card.Object);
             return;
         }
+        // The handler runs only once: the event removes its handlers after each reply.
         ZonePacketHandler.onItemLockEvent += (result, _) =>
         {
             if (result == eCommonResult.Success && this != null)
                 AttachMarker(scene: 2, ObjectOf(card));
         };
-        ZonePacketHandler.SendItemLock(card.item.mId);
+        ZonePacketHandler.SendItemLock(card.item.mId); // unlocks a locked item
     }
 }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shows the bag and the equipped items.</summary>
+/// <summary>Tutorial for the bag and the equipped items.</summary>
 public class LockTutorialEquip : TutorialUiBase
 {
     public override void OnEnableUI()
@@ -16,7 +16,7 @@ public class LockTutorialEquip : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([1, 5]);
+        RequireClickOnTarget(scenes: [1, 5]);
     }
 
     protected override void OnScene(Scene scene)

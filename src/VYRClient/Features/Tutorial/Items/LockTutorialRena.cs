@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Uses an item with a double tap, and shows the blessing that it fills.</summary>
+/// <summary>Tutorial in which the player uses an item that fills Rena's blessing, and then sees the blessing.</summary>
 public class LockTutorialRena : TutorialUiBase
 {
     int _targetItemID = 201021;
@@ -18,7 +18,7 @@ public class LockTutorialRena : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4]);
+        RequireClickOnTarget(scenes: [1, 2, 3, 4]);
         _targetItemID = Info<LockTutorialRenaInfo>() is { } info ? info.targetItemID : _targetItemID;
     }
 
@@ -27,9 +27,10 @@ public class LockTutorialRena : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 2:
-                HideMarker(2);
+                HideMarker(scene: 2);
                 WhenOpen<PopupInventory>(FastPollSeconds, bag =>
                 {
+                    // Scrolls to the item, and stores its stack in renaTutoTargetItemMID. The item fills Rena's blessing.
                     bag.SetTutorialRena(_targetItemID);
                     AttachMarkerWhenFound(scene: 2, FastPollSeconds, () => ObjectOf(bag.GetItemCardByMID(bag.renaTutoTargetItemMID, checkEquiped: false)));
                 });
@@ -43,7 +44,7 @@ public class LockTutorialRena : TutorialUiBase
 
     protected override bool ProcessInteractiveTouch(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (key != GetTouchUIEventKey(2) || !TryGetFollowTarget<Transform>(GetTargetUIEventKey(2), out var card))
+        if (key != GetTouchUIEventKey(sceneNumber: 2) || !TryGetFollowTarget<Transform>(GetTargetUIEventKey(sceneNumber: 2), out var card))
             return base.ProcessInteractiveTouch(key, type, uiEvent);
         if (type != UIEventType.DoubleClick || !IsRaycastHit(card, uiEvent))
             return false;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Salvages an item and shows the result.</summary>
+/// <summary>Tutorial in which the player salvages an item, and sees the result.</summary>
 public class LockTutorialSalvage : TutorialUiBase
 {
     int _salvageItemID;
@@ -16,7 +16,7 @@ public class LockTutorialSalvage : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4, 5]);
+        RequireClickOnTarget(scenes: [1, 2, 3, 4, 5]);
         _salvageItemID = Info<LockTutorialSalvageInfo>() is { } info ? info.salvageItemID : _salvageItemID;
     }
 
@@ -24,20 +24,23 @@ public class LockTutorialSalvage : TutorialUiBase
     {
         switch (NumberOf(scene))
         {
+            // The player selects the item in the bag.
             case 2:
-                HideMarker(2);
+                HideMarker(scene: 2);
                 WhenOpen<PopupInventory>(SlowPollSeconds, bag =>
                 {
                     bag.SetTutorialSalvage(_salvageItemID);
                     AttachMarkerWhenFound(scene: 2, SlowPollSeconds, () => bag.GetItemCardGameObj(_salvageItemID, checkEquiped: true));
                 });
                 break;
+            // The player confirms the salvage.
             case 5:
-                HideMarker(5);
-                PointAt(scene: 5, UIName.POPUP_MESSAGE_BOX, "btn_ok2", () => ShowMarker(5));
+                HideMarker(scene: 5);
+                PointAt(scene: 5, UIName.POPUP_MESSAGE_BOX, "btn_ok2", () => ShowMarker(scene: 5));
                 break;
+            // The guide shows the materials, once the salvage has succeeded.
             case 6:
-                HideMarker(6);
+                HideMarker(scene: 6);
                 RepeatUntilTrue(SlowPollSeconds, () =>
                 {
                     if (UIManager.Shown<PopupInventory>() is not { isWaitSuccessItemSalvageForTutorial: true } bag)

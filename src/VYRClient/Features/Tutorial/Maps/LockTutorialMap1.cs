@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Travels to a hunting ground by the map.</summary>
+/// <summary>Tutorial in which the player travels to a hunting ground by using the map.</summary>
 public class LockTutorialMap1 : TutorialUiBase
 {
     public override void OnEnableUI()
@@ -12,7 +12,7 @@ public class LockTutorialMap1 : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([1, 3, 4, 5]);
+        RequireClickOnTarget(scenes: [1, 3, 4, 5]);
     }
 
     protected override void OnScene(Scene scene)
@@ -23,7 +23,7 @@ public class LockTutorialMap1 : TutorialUiBase
                 WhenPresent<WidgetHudRadar>(SlowPollSeconds, radar => radar.StartTutorial());
                 break;
             case 2:
-                HideMarker(2);
+                HideMarker(scene: 2);
                 WhenOpen<WindowMap>(SlowPollSeconds, map =>
                 {
                     map.StartTutorialMap1();
@@ -37,7 +37,7 @@ public class LockTutorialMap1 : TutorialUiBase
                 AttachMarkerOnMap(scene: 4, map => ChildOf(map.GetCardMapHuntInfo(), "btn_teleport"));
                 break;
             case 5:
-                HideMarker(5);
+                HideMarker(scene: 5);
                 AttachMarkerWhenFound(scene: 5, SlowPollSeconds, () => ChildOf(UIManager.Shown<PopUpPrice>(), "bt_Ok2"));
                 break;
         }

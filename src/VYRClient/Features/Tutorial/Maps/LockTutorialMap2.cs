@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Saves the player's current position.</summary>
+/// <summary>Tutorial in which the player saves the current position as a teleport destination.</summary>
 public class LockTutorialMap2 : TutorialUiBase
 {
     public override void OnEnableUI()
@@ -15,7 +15,7 @@ public class LockTutorialMap2 : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4, 5, 6, 7, 8]);
+        RequireClickOnTarget(scenes: [1, 2, 3, 4, 5, 6, 7, 8]);
     }
 
     protected override void OnScene(Scene scene)
@@ -26,7 +26,7 @@ public class LockTutorialMap2 : TutorialUiBase
                 WhenPresent<WidgetHudRadar>(SlowPollSeconds, radar => radar.StartTutorial());
                 break;
             case 2:
-                HideMarker(2);
+                HideMarker(scene: 2);
                 WhenOpen<WindowMap>(SlowPollSeconds, map => AttachMarkerWhenFound(scene: 2, SlowPollSeconds, map.GetMemoryListTabGameObj));
                 break;
             case 3:

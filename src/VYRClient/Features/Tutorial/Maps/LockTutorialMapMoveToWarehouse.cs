@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Sends the character to the nearest warehouse by the map.</summary>
+/// <summary>Tutorial in which the player sends the character to the nearest warehouse by using the map.</summary>
 public class LockTutorialMapMoveToWarehouse : TutorialUiBase
 {
     public override void OnEnableUI()
@@ -13,7 +13,7 @@ public class LockTutorialMapMoveToWarehouse : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4]);
+        RequireClickOnTarget(scenes: [1, 2, 3, 4]);
     }
 
     protected override void OnScene(Scene scene)
@@ -24,7 +24,7 @@ public class LockTutorialMapMoveToWarehouse : TutorialUiBase
                 WhenPresent<WidgetHudRadar>(SlowPollSeconds, radar => radar.StartTutorial());
                 break;
             case 2:
-                HideMarker(2);
+                HideMarker(scene: 2);
                 WhenOpen<WindowMap>(SlowPollSeconds, map =>
                 {
                     map.StartTutorialMapMoveToWarehouse();

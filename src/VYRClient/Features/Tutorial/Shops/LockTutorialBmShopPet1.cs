@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Buys the cash shop's free pet. The shop stays open for <see cref="LockTutorialBmShopPet2"/>.</summary>
+/// <summary>Tutorial in which the player buys the cash shop's free pet. The shop stays open for <see cref="LockTutorialBmShopPet2"/>.</summary>
 public class LockTutorialBmShopPet1 : TutorialUiBase
 {
     BMData? _bmData;
@@ -18,7 +18,7 @@ public class LockTutorialBmShopPet1 : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4]);
+        RequireClickOnTarget(scenes: [1, 2, 3, 4]);
         _isCloseOtherUIsWhenClose = false;
         _bmData = Info<LockTutorialBmShopPetInfo>() is { } info ? DataManager.Instance.loaderBMData?.GetBMData(info._bmDataID) : null;
     }
@@ -28,7 +28,7 @@ public class LockTutorialBmShopPet1 : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 2:
-                HideMarker(2);
+                HideMarker(scene: 2);
                 WhenOpen<WindowBmShop>(SlowPollSeconds, shop =>
                 {
                     shop.StartTutorial();
@@ -36,7 +36,7 @@ public class LockTutorialBmShopPet1 : TutorialUiBase
                 });
                 break;
             case 3:
-                HideMarker(3);
+                HideMarker(scene: 3);
                 AttachMarkerWhenFound(scene: 3, FastPollSeconds, FindBuyButton);
                 break;
         }

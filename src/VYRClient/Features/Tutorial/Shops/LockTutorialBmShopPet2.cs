@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Reveals the pet that was just bought.</summary>
+/// <summary>Tutorial that reveals the pet that was just bought.</summary>
 public class LockTutorialBmShopPet2 : TutorialUiBase
 {
     public override void OnEnableUI()
@@ -12,7 +12,7 @@ public class LockTutorialBmShopPet2 : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([5, 6, 7]);
+        RequireClickOnTarget(scenes: [5, 6, 7]);
         _isCloseOtherUIsWhenFirstScene = false;
     }
 
@@ -21,11 +21,11 @@ public class LockTutorialBmShopPet2 : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 5:
-                HideMarker(5, seconds: 10);
+                HideMarker(scene: 5, maxSeconds: 10);
                 AttachMarkerToButton(scene: 5, "btn_show_buy");
                 break;
             case 6:
-                HideMarker(6);
+                HideMarker(scene: 6);
                 AttachMarkerToButton(scene: 6, "btn_next_buy");
                 break;
         }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Buys one item from a merchant.</summary>
+/// <summary>Tutorial in which the player buys one item from a merchant.</summary>
 public class LockTutorialItemBuy : TutorialUiBase
 {
     int _itemIDForBuy;
@@ -19,7 +19,7 @@ public class LockTutorialItemBuy : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([2, 3, 4, 5, 6, 7]);
+        RequireClickOnTarget(scenes: [2, 3, 4, 5, 6, 7]);
         _exceptClosePopupWindowTypes.AddRange([typeof(WindowNpcShop), typeof(PopupTopbar), typeof(PopupInventoryShopBuy)]);
         _itemIDForBuy = Info<LockTutorialItemBuyInfo>() is { } info ? info._itemIDForBuy : _itemIDForBuy;
     }

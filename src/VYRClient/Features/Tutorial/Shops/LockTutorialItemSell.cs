@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shows how items are sold to a merchant.</summary>
+/// <summary>Tutorial that shows how items are sold to a merchant.</summary>
 public class LockTutorialItemSell : TutorialUiBase
 {
     public override void OnEnableUI()
@@ -14,7 +14,7 @@ public class LockTutorialItemSell : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.Add(4);
+        RequireClickOnTarget(scenes: [4]);
         _exceptClosePopupWindowTypes.AddRange([typeof(WindowNpcShopSell), typeof(PopupTopbar), typeof(PopupInventoryShopSell)]);
     }
 }

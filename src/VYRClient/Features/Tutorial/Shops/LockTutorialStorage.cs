@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shows the warehouse.</summary>
+/// <summary>Tutorial for the warehouse.</summary>
 public class LockTutorialStorage : TutorialUiBase
 {
     public override void OnEnableUI()
@@ -15,7 +15,7 @@ public class LockTutorialStorage : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.Add(5);
+        RequireClickOnTarget(scenes: [5]);
         _exceptClosePopupWindowTypes.AddRange([typeof(WindowStorage), typeof(PopupTopbar)]);
     }
 

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Explains the popup at a dungeon's entrance.</summary>
+/// <summary>Tutorial that explains the popup at a dungeon's entrance.</summary>
 public class LockTutorialDungeonEnter : TutorialUiBase
 {
     public override void OnEnableUI()
@@ -13,7 +13,7 @@ public class LockTutorialDungeonEnter : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.Add(2);
+        RequireClickOnTarget(scenes: [2]);
         _exceptClosePopupWindowTypes.Add(typeof(PopupDungeonEnter));
     }
 }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Leads to the list of dungeons.</summary>
+/// <summary>Tutorial that leads to the list of dungeons.</summary>
 public class LockTutorialDungeonGuide : TutorialUiBase
 {
     public override void OnEnableUI()
@@ -13,7 +13,7 @@ public class LockTutorialDungeonGuide : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4]);
+        RequireClickOnTarget(scenes: [1, 2, 3, 4]);
     }
 
     protected override void OnScene(Scene scene)
@@ -23,6 +23,7 @@ public class LockTutorialDungeonGuide : TutorialUiBase
         WhenOpen<WindowDungeon>(FastPollSeconds, window =>
         {
             window.SetTutorial();
+            // Scene 3 also prepares the marker of scene 4.
             PointAt(scene: 4, UIName.WINDOW_DUNGEON, "btn_enter");
             AttachMarkerWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.FindFirstDungeonCard()));
         });

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shows the guilds that can be joined. Members see their own guild instead.</summary>
+/// <summary>Tutorial for the list of guilds that can be joined. Members see their own guild instead.</summary>
 public class LockTutorialGuild : TutorialUiBase
 {
     const int GuildListScene = 3, JoiningScene = 4;
@@ -16,7 +16,7 @@ public class LockTutorialGuild : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([1, 2, 4, 5]);
+        RequireClickOnTarget(scenes: [1, 2, 4, 5]);
     }
 
     protected override void OnScene(Scene scene)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Explains how players reduce their PK grade.</summary>
+/// <summary>Tutorial that explains how players reduce their PK grade.</summary>
 public class LockTutorialRestorePKGrade : TutorialUiBase
 {
     public override void OnEnableUI()
@@ -13,7 +13,7 @@ public class LockTutorialRestorePKGrade : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.Add(3);
+        RequireClickOnTarget(scenes: [3]);
         _exceptClosePopupWindowTypes.Add(typeof(PopupPkGrade));
     }
 
@@ -21,7 +21,7 @@ public class LockTutorialRestorePKGrade : TutorialUiBase
     {
         if (NumberOf(scene) != 1)
             return;
-        HideMarker(1);
-        WhenOpen<PopupPkGrade>(SlowPollSeconds, _ => ShowMarker(1));
+        HideMarker(scene: 1);
+        WhenOpen<PopupPkGrade>(SlowPollSeconds, _ => ShowMarker(scene: 1));
     }
 }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Opens the notice board and shows how a wanted quest is taken.</summary>
+/// <summary>Tutorial that opens the notice board, and shows how a wanted quest is accepted.</summary>
 public class LockTutorialWanted : TutorialUiBase
 {
     public override void Show()
@@ -11,7 +11,8 @@ public class LockTutorialWanted : TutorialUiBase
         // Opens the notice board at which the previous epic quest was completed. A nearer board may have no quest for the player.
         var quests = QuestManager.Instance;
         var previous = quests.GetQuestsFromCategory(eQuestCategory.Epic) is [var current, ..] ? quests.GetQuestData(current.questData.prevQuestId) : null;
-        RepeatUntilTrue(SlowPollSeconds, () => previous is not null && Array.Exists(ZoneManager.Instance.FindAllCharacterByCharId(previous.completeId), TrySelectBoard));
+        if (previous is not null)
+            RepeatUntilTrue(SlowPollSeconds, () => Array.Exists(ZoneManager.Instance.FindAllCharacterByCharId(previous.completeId), TrySelectBoard));
     }
 
     static bool TrySelectBoard(ZoneCharacterControl character)
@@ -24,7 +25,7 @@ public class LockTutorialWanted : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        _interactiveTouchSceneNumbers.AddRange([3, 4]);
+        RequireClickOnTarget(scenes: [3, 4]);
     }
 
     protected override void OnScene(Scene scene)
@@ -34,7 +35,7 @@ public class LockTutorialWanted : TutorialUiBase
             case 3 when UIManager.Shown<PopupWanted>() is { } board:
                 AttachMarker(scene: 3, ObjectOf(board.FindFirstWantedCardAcceptQuestBtnUIEventObj()));
                 break;
-            // The journal opens instead if the player already has a wanted quest.
+            // If the player already has a wanted quest, the notice board opens the journal instead of its list.
             case 3 when UIManager.IsShown<WindowQuest>():
                 Close();
                 break;

@@ -31,7 +31,7 @@ public class CardEventDaily : PooledEventCard
             return;
         if (Events.IsCanGetReward(SevenDays, eventData.index, out var reason))
             Events.SendGetReward_Attendance7days(eventData.index);
-        else if (itemData is null)
+        else if (itemData is null) // a card with an item shows the item's tooltip instead
             Toast.Show(reason);
     }
 
@@ -69,8 +69,8 @@ public class CardEventDaily : PooledEventCard
 
     void SetRewardCondition(int day)
     {
-        var openDays = Events.IsCanReceiveAttendance7Day();
-        var isOpen = WebEventManager.HasStep(openDays, day);
+        var openDayBits = Events.IsCanReceiveAttendance7Day();
+        var isOpen = WebEventManager.HasStep(openDayBits, day);
         var isTaken = Events.IsReceivedReward(SevenDays, day);
         GetUIEventObjectMust<TouchArea>("btn_Get").Enabled = isOpen;
         SetVisible("obj_ON", isOpen);

@@ -71,7 +71,7 @@ public class PopupEventDaily : UIPopup1
         {
             var card = PopEventCard();
             attendanceCards[row.Id] = card;
-            AddChild2(Days.Object, card.Object);
+            card.SetUIParent(Days.Object, setAnchor: false);
             card.SetData(row);
             card.SetMaxStep(attendanceList.Count);
             card.Object.Name = $"CardPopupDaily_{i:D2}";

@@ -26,7 +26,7 @@ public class PopupEventHottime : UIPopup1
     public static string? GetStatString(eStat stat) => stat switch
     {
         eStat.DropRateBonusPer or eStat.ExpBonusPer or eStat.GoldBonusPer => CharacterUtil.GetStatName(stat),
-        eStat.EnchantRatePer => "강화 확율 증가율",
+        eStat.EnchantRatePer => "강화 확율 증가율", // "increase of the enchant rate", the only name without a text key
         _ => "",
     };
 
@@ -48,6 +48,7 @@ public class PopupEventHottime : UIPopup1
         return rows;
     }
 
+    /// <summary>Adds a card for each running event. Call <c>PushAllCard</c> first, to remove the previous cards.</summary>
     public void RefreshEvent(List<NotifyServerEventReward> rewards)
     {
         if (!TryGetUIEventObject<Grid>("obj_grid", out var grid))
@@ -60,14 +61,14 @@ public class PopupEventHottime : UIPopup1
             card.data = reward;
             card.serverEventDatas = running;
             card.RefreshUI();
-            AddChild2(grid.Object, card.Object);
+            card.SetUIParent(grid.Object, setAnchor: false);
             card.Show();
             listCardHottime.Add(card);
         }
         grid.Reposition();
     }
 
-    /// <summary>Shows one or two rows in the fixed layout.</summary>
+    /// <summary>Shows one or two events in fixed labels, instead of as cards.</summary>
     [PublicAPI]
     public void RefreshEvent(List<UIEventData> rows)
     {

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The reward for a level, with three states: not reached, reached and claimed. The last covers the other two.</summary>
+/// <summary>The reward for a level, with a child for each state: not reached, reached and claimed. The child for "claimed" is drawn over the other two.</summary>
 public class CardEventLevel : PooledEventCard
 {
     static readonly string[] States = ["basic", "avail", "comp"];
@@ -24,7 +24,7 @@ public class CardEventLevel : PooledEventCard
         }
         var isTaken = Events.IsReceivedReward(eventType, eventData.index);
         SetVisible("obj_comp", isTaken);
-        if (!isTaken)
+        if (!isTaken) // otherwise obj_comp covers the other two
         {
             var isReached = Events.IsCanGetReward_Level(eventData.index);
             SetVisible("obj_avail", isReached);

@@ -51,7 +51,7 @@ public partial class WindowEvent
         {
             var card = PopEventCard<T>();
             listCards[row.Id] = card;
-            AddChild2(parentOf(i), card.Object);
+            card.SetUIParent(parentOf(i), setAnchor: false);
             card.Hide(); // until its list has arrived
             PooledEventCard.SetData(card, row, (eEventType)row.eventType, i);
             card.Object.Name = $"{name}{i:D2}";
@@ -109,6 +109,7 @@ public partial class WindowEvent
 
     void PrefareCouponCard()
     {
+        // coupon_week1 has the rows of the events CouponExchangeAddControl1 to 4, couponList those of CouponExchange.
         MakeCoupon_AddControl(CouponGrid, coupon_week1, couponAddControlCards);
         MakeCouponScrollView(CouponGrid, couponList, couponCards);
         if (couponList is [var first, ..])

@@ -33,7 +33,7 @@ public partial class WindowEvent : UIWindow
         if (popupMenuSide != null)
             popupMenuSide.ChangeToggle(onEventDict.FirstOrDefault(tab => tab.Value == EventUITab).Key);
         RefreshBadge();
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEvent);
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEvent); // reports to the advertising service which screen is open
     }
 
     public void RefreshAttendanceEvent()
@@ -48,8 +48,8 @@ public partial class WindowEvent : UIWindow
         SetVisible("obj_on_1", Events.IsReceivedReward(AttenanceEventType_Seq, step: 1));
         SetVisible("obj_on_2", Events.IsReceivedReward(AttenanceEventType_Seq, step: 2));
         RefreshCard(AttendanceGrid);
-        Events.ClaimNext(AttenanceEventType_Acc, openSteps: Events.IsCanReceiveAccumAttendance());
-        Events.ClaimNext(AttenanceEventType_Seq, openSteps: Events.IsCanReceiveSeqAttendance());
+        Events.ClaimNext(AttenanceEventType_Acc, openStepBits: Events.IsCanReceiveAccumAttendance());
+        Events.ClaimNext(AttenanceEventType_Seq, openStepBits: Events.IsCanReceiveSeqAttendance());
     }
 
     public void RefreshLevelupEvent() => RefreshCard(LevelGrid);
@@ -64,11 +64,12 @@ public partial class WindowEvent : UIWindow
     {
         if (popupMenuSide == null)
             return;
+        var openAttendanceSteps = Events.IsCanReceiveAccumAttendance();
         foreach (var (position, kind) in onEventDict)
         {
             popupMenuSide.ShowBadge(position, kind switch
             {
-                eEventUIType.Attendance => Events.IsCanReceiveAccumAttendance() != 0
+                eEventUIType.Attendance => openAttendanceSteps != 0
                     && (Events.IsEventPeriod(AttenanceEventType_Acc) || Events.IsEventPeriod(AttenanceEventType_Seq)),
                 eEventUIType.Level => Events.IsCanGetRewardAll_LevelUp() && Events.IsEventPeriod(eEventType.LevelUp),
                 _ => Events.IsCanReceiveGetReward_Coupon(withCheckEventPeriod: true),
@@ -180,7 +181,7 @@ public partial class WindowEvent : UIWindow
     IEnumerator CoRefreshEventTime_Att() => CoRequestEachDay(Events.SendGetAttendanceList, alsoOutOfPeriod: true);
     IEnumerator CoRefreshEventTime_LEVELUP() => CoRequestEachDay(Events.SendGetLevelList, alsoOutOfPeriod: false);
 
-    /// <summary>Requests the list now, and again on each new day while the event is running.</summary>
+    /// <summary>Requests the list now, and again on each new day if the event is running now. Leaving the tab stops the routine.</summary>
     IEnumerator CoRequestEachDay(Action requestList, bool alsoOutOfPeriod)
     {
         yield return null;

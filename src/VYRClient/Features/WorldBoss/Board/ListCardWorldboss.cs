@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A boss on the board.</summary>
+/// <summary>A boss in the list of <see cref="WindowWorldbossAlarm"/>: its place, and whether it has spawned.</summary>
 public class ListCardWorldboss : UICard
 {
     public BossStatusBoardData bossStatusBoardData { get; private set; } = null!;

@@ -28,7 +28,8 @@ public class ListCardWorldRaidResult : UICard
         SetLabel("lbl_cardguildname", _result.guildName);
         SetSprite("spr_cardclass", CharacterUtil.GetCharacterClassSprite(_result.charId));
         SetLabel("lbl_cardname", _result.charName);
-        SetLabel("lbl_cardpoint", _point.ToString("P1", CultureInfo.InvariantCulture));
+        var fractionOfAllPoints = _point;
+        SetLabel("lbl_cardpoint", fractionOfAllPoints.ToString("P1", CultureInfo.InvariantCulture));
         SetLabel("lbl_carddeath", $"{_result.deathCount}");
         var emblem = DataManager.Instance.loaderGuild.GetGuildEmblemData(_result.guildEmblem);
         SetVisible("tex_emblem", emblem is not null);

@@ -21,7 +21,7 @@ public class PopupWorldbossRotation : UIPopup1
         if (raidId == 0)
             raidId = DataManager.Instance.GetWorldBossDataList().FirstOrDefault()?.id ?? 0;
         SetData(raidId);
-        SetCategory(_todayRaidId);
+        SetCategory(raidId);
     }
 
     public void SetData(int raidId) => _todayRaidId = raidId;
@@ -92,7 +92,7 @@ public class PopupWorldbossRotation : UIPopup1
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key is (EnterKey or EnterDisableKey))
-            Open(); // shows the reason if the player cannot enter
+            Open(); // enters the raid, or shows why the player cannot
         else if (type == UIEventType.Click && key == "closeBtn")
             Hide();
     }

@@ -36,8 +36,8 @@ public class WidgetHudWorldRaid : WidgetHudContentsBtn
     {
         if (type != UIEventType.Click || key != "btn_worldboss")
             return;
-        // GuildRaid also stands for the world raid.
         if (SceneLoader.Instance.IsWorldRaidDungeun())
+            // The world raid has no eZoneChangeType of its own, and uses GuildRaid.
             PopUpMessageBox.ShowWorldRaidExit(ConfirmDialog.WhenOk(() => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid)));
         else if (CheckOpenWindow())
             UIManager.Open<PopupWorldbossRotation>();

@@ -22,6 +22,7 @@ public class WorldRaidManager : iContents
         if (DungeonUtil.CurrentZone is { exitZoneType: ZoneSettingData.eExitZoneType.UseExitZone or ZoneSettingData.eExitZoneType.AllSettingZone })
             ZoneUtil.SendZoneLeave(eZoneChangeType.None);
         else if (DungeonUtil.CurrentZone is not null)
+            // Without an exit zone, the server decides where the player spawns.
             ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, revivalScroll_mId: 0);
     }
 

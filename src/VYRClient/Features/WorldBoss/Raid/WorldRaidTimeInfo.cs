@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The phase of the world raid, and its end.</summary>
+/// <summary>The current phase of the world raid, and the time at which that phase ends.</summary>
 public class WorldRaidTimeInfo
 {
     public enum eWorldRaidTimeState { Init, Ready, BattleTime, End }
