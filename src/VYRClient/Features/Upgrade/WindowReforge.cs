@@ -37,7 +37,7 @@ public partial class WindowReforge : UpgradeWindow
         RefreshReforge();
     }
 
-    /// <summary>Shows the result in the next frame, and enables the window's input again.</summary>
+    /// <summary>Shows the result in the next frame.</summary>
     public void SetEnchantResult(Item oldItem, int item_mId, bool isSuccess, bool isEnchant) => After(seconds: 0, () =>
     {
         if (FindHeld(item_mId) is { } newItem)

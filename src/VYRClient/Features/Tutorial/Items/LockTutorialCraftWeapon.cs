@@ -43,7 +43,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
                 // Unlocks the weapon, because a locked item is no material.
                 InventoryManager.instance.GetItem_ByItemId(_craftRecipeInfo.unEquipMaterialWeaponItemID, out var weapons);
                 foreach (var weapon in weapons.Where(weapon => weapon.IsLock()))
-                    ZonePacketHandler.SendItemLock(weapon.mId); // unlocks a locked item
+                    ZonePacketHandler.SendItemLock(weapon.mId); // toggles the lock
                 // Lists the kinds of weapons. The player selects the recipe's kind.
                 window.SetTutorialProductionDrawingSelectSubType(_craftRecipeTable);
                 AttachMarkerWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.GetTargetSubtypeCardItemTutorialCraft()));

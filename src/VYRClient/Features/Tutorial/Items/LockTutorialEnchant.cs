@@ -90,6 +90,6 @@ public class LockTutorialEnchant : TutorialUiBase
             if (result == eCommonResult.Success && this != null)
                 AttachMarker(scene: 2, ObjectOf(card));
         };
-        ZonePacketHandler.SendItemLock(card.item.mId); // unlocks a locked item
+        ZonePacketHandler.SendItemLock(card.item.mId); // toggles the lock
     }
 }
