@@ -33,7 +33,7 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The letter and the texts only raise clicks, so the type needs no check.
+        // The letter and the texts only raise clicks and double clicks, so the type needs no check.
         switch (key)
         {
             case MailInKey: Enter(Phase.NpcTalk); break;

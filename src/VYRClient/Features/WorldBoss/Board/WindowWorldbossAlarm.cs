@@ -91,7 +91,7 @@ public class WindowWorldbossAlarm : UIWindow
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The button only raises clicks, so the type needs no check.
+        // The button only raises clicks and double clicks, so the type needs no check.
         if (key != TeleportBtnUIEventKey || _selectedBoss is not { } boss)
             return;
         if (!HasTeleportCost(boss.id))
