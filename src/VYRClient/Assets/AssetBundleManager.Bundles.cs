@@ -102,7 +102,7 @@ public partial class AssetBundleManager
 
     /// <summary>
     /// Returns the bundle of this base name (the part before the first ".") whose variant comes first in
-    /// <see cref="ActiveVariants"/>.
+    /// <see cref="ActiveVariants"/>. If none of the variants is active, returns the first one; without any variant, the given name.
     /// </summary>
     public static string RemapVariantName(string assetBundleName)
     {
@@ -117,6 +117,7 @@ public partial class AssetBundleManager
             if (parts[0] != baseName)
                 continue;
             var rank = parts.Length > 1 ? Array.IndexOf(ActiveVariants, parts[1]) : -1;
+            // An inactive variant is only selected if no variant is active.
             if (rank < 0)
                 rank = InactiveVariantRank;
             if (rank < bestRank)
@@ -209,7 +210,10 @@ public partial class AssetBundleManager
             LoadAssetBundleInternal(dependency, isLoadingAssetBundleManifest: false);
     }
 
-    /// <summary>Removes the references to a bundle's dependencies at the bundle's first unload, even if the bundle stays open.</summary>
+    /// <summary>
+    /// Removes the references that <see cref="LoadDependencies"/> has added, once, at the bundle's first unload. The patch holds
+    /// references of its own, which keep the dependencies open.
+    /// </summary>
     static void UnloadDependencies(string assetBundleName, bool unloadAllLoadedObjects)
     {
         if (!m_Dependencies.Remove(assetBundleName, out var dependencies))

@@ -51,11 +51,12 @@ public partial class AssetBundleManager
     {
         if (!TrySplit(assetPath, out var bundleName, out var assetName))
             return null;
-        if (GetLoadedAssetBundle(RemapVariantName(bundleName), out _) is not { } bundle)
+        var variantName = RemapVariantName(bundleName);
+        if (GetLoadedAssetBundle(variantName, out _) is not { } bundle)
             return FindLoose(bundleName, assetName, type);
         var asset = bundle.m_AssetBundle.Load(assetName, type);
         if (unload)
-            UnloadAssetBundle(bundleName, unloadAllLoadedObjects: false);
+            UnloadAssetBundle(variantName, unloadAllLoadedObjects: false);
         return asset;
     }
 

@@ -32,7 +32,8 @@ public partial class AssetBundleManager
 
     /// <summary>
     /// Downloads and reads the version file, unless the address of the bundles is known. Calls <paramref name="callBack"/> with
-    /// an error text, or with "" after success.
+    /// an error text, or with "" after success. Then sets the address of the bundles: the one in the file, or the packaged one if the
+    /// file is missing or invalid.
     /// </summary>
     public static IEnumerator CoSetVersionInfo(Action<string> callBack)
     {
@@ -41,13 +42,13 @@ public partial class AssetBundleManager
             callBack("");
             yield break;
         }
-        var address = GetPackagedServerURL();
-        if (address.Length == 0)
+        var packagedAddress = GetPackagedServerURL();
+        if (packagedAddress.Length == 0)
         {
             callBack(Text("UIError_NotFindVersionInfoUrl"));
             yield break;
         }
-        using var request = WebRequest.Get(address + stVersionInfo.fileName);
+        using var request = WebRequest.Get(packagedAddress + stVersionInfo.fileName);
         var stalled = 0f;
         var received = 0L;
         while (!request.IsDone)
@@ -68,8 +69,8 @@ public partial class AssetBundleManager
         }
         if (request.Error is { } error)
         {
-            callBack($"{Text("UIError_NoVersionInfo")}{address}\n{error}");
-            SetSourceAssetBundleURL(address);
+            callBack($"{Text("UIError_NoVersionInfo")}{packagedAddress}\n{error}");
+            SetSourceAssetBundleURL(packagedAddress);
             yield break;
         }
         versionInfo.Init();
@@ -80,8 +81,8 @@ public partial class AssetBundleManager
         }
         else
         {
-            callBack($"{Text("UIError_VersionInfoError")}{address}\n{request.Text}");
-            SetSourceAssetBundleURL(address);
+            callBack($"{Text("UIError_VersionInfoError")}{packagedAddress}\n{request.Text}");
+            SetSourceAssetBundleURL(packagedAddress);
         }
 
         static string Text(string key) => Localization.Get(key) ?? "";

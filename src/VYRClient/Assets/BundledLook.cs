@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Adds the sprites of the bundled atlases to the UI. They replace sprites of the same name that ship with the program.</summary>
+/// <summary>Adds the sprites of the downloaded asset bundle "atlas" to the UI. They replace built-in sprites of the same name.</summary>
 public static class BundledLook
 {
     const string Folder = "atlas";

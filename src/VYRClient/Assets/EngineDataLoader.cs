@@ -7,8 +7,8 @@ namespace VYRClient;
 public class EngineDataLoader : IDataLoader
 {
     /// <summary>
-    /// Returns name and content of the text assets of a bundle whose names contain <paramref name="searchPattern"/>, then of the
-    /// matching files in the program's Resources folder.
+    /// Returns name and content of the text assets of a bundle whose names contain <paramref name="searchPattern"/>, then of the files in
+    /// the program's Resources folder that match it as a wildcard pattern.
     /// </summary>
     public string[][] ToStringFromFiles(string dataFilePath, string searchPattern)
     {

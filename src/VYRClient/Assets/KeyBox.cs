@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Creates signed keys that are never 0, and reuses returned keys.</summary>
+/// <summary>Creates integer keys, which can be negative but never 0, and reuses returned keys.</summary>
 public class KeyBox
 {
     readonly Queue<int> keyQueue = new();
@@ -47,7 +47,7 @@ public class KeyBox
         for (var i = 0u; i < number && count < limit - 1; i++)
         {
             count++;
-            // 0 is not a valid key.
+            // The count begins at int.MinValue, so it passes 0, which is not a valid key.
             if (count != 0)
                 keyQueue.Enqueue(count);
         }

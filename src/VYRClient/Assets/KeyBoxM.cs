@@ -14,6 +14,7 @@ public class KeyBoxM
         activeKey = 0;
     }
 
+    /// <summary>Returns count + 1 as the next key, and adds 1 to activeKey, the number of keys in use. After the last possible key, starts again at 1.</summary>
     public uint PopKey()
     {
         if (count == uint.MaxValue)
@@ -28,7 +29,7 @@ public class KeyBoxM
     /// <summary>The key that was created last.</summary>
     [PublicAPI] public uint GetKeyCount() => count;
 
-    /// <summary>Starts again at key 1. False if keys are in use.</summary>
+    /// <summary>Starts again at key 1. False if activeKey, the number of keys in use, is not 0.</summary>
     [PublicAPI]
     public bool Flush()
     {

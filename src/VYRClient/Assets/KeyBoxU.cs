@@ -46,6 +46,7 @@ public class KeyBoxU
 
     void CreateKeys(uint number)
     {
+        // Keys stay below limit.
         for (var i = 0u; i < number && count + 1 < limit; i++)
         {
             count++;

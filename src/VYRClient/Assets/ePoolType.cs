@@ -1,6 +1,9 @@
 namespace VYRClient;
 
-/// <summary>Kinds of pools, by which <see cref="ResourceManager.ClearAllTypePool"/> selects the pools to clear. Every pool is Native.</summary>
+/// <summary>
+/// Flags by which <see cref="ResourceManager.ClearAllTypePool"/> selects the pools to clear. Every pool has the flag Native. Pools of
+/// engine objects have further flags.
+/// </summary>
 [Flags]
 public enum ePoolType
 {

@@ -12,7 +12,7 @@ public class AnimationController : Component, IClipEvents
     const float Fade = 0.3f;
     const string BasePrefix = "base", EffectPrefix = "eff";
 
-    /// <summary>The clips, effects and length of a lasting state or an event.</summary>
+    /// <summary>The clips, effects and length of a base state, which lasts, or of an event, which plays once.</summary>
     public sealed class AniStateInfo
     {
         public string Name = "", clipName = "", clipStartName = "", clipEndName = "";
@@ -44,8 +44,9 @@ public class AnimationController : Component, IClipEvents
         }
         AniBaseInfoList.Clear();
         AniEventInfoList.Clear();
+        // Fills both lists. A clip may be replaced by a copy that does not loop.
         for (var i = 0; i < animCom.clips.Count; i++)
-            animCom.clips[i] = Read(animCom.clips[i]);
+            animCom.clips[i] = AssignToState(animCom.clips[i]);
         if (updateEvent)
             UpdateAniEvent();
     }
@@ -140,7 +141,7 @@ public class AnimationController : Component, IClipEvents
 
     /// <summary>Assigns a clip to its state, as the clip's name says.</summary>
     /// <returns>the clip, without looping if its name contains a flag such as "+start"</returns>
-    AnimationClip Read(AnimationClip clip)
+    AnimationClip AssignToState(AnimationClip clip)
     {
         var pieces = clip.Name[(clip.Name.LastIndexOf('_') + 1)..].Split('+', StringSplitOptions.TrimEntries);
         if (GetOrAddState(pieces[0]) is not { } state)
@@ -175,13 +176,14 @@ public class AnimationController : Component, IClipEvents
             state.clipName = clip.Name;
             state.effectId = effect;
         }
+        // Every flag stops the clip from looping, also "+loop", which only sets wrapMode.
         var hasFlags = pieces.Length > 1;
         return hasFlags && clip.Loops ? new AnimationClip(clip.Name, clip.Length, loops: false, clip.Tracks, clip.Events) : clip;
     }
 
     /// <summary>
-    /// Returns the state to which a clip belongs. Null if the number in the clip's name exceeds <see cref="MaxBaseStates"/>, or if
-    /// the event already has a clip.
+    /// Returns the base state or event with this name. Null if a base state's number exceeds <see cref="MaxBaseStates"/>, or if an event
+    /// of this name already has a clip.
     /// </summary>
     AniStateInfo? GetOrAddState(string name)
     {

@@ -41,9 +41,9 @@ public partial class BGMManager
         {
             if (playOrder.Count == 0)
                 return 0;
-            var next = playOrder[lastPlay];
-            lastPlay = (lastPlay + 1) % playOrder.Count;
-            return next;
+            var nextIndex = lastPlay;
+            lastPlay = (nextIndex + 1) % playOrder.Count;
+            return playOrder[nextIndex];
         }
     }
 }

@@ -51,13 +51,14 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     [PublicAPI] public void PlayNextBGM() => PlayBGM();
     [PublicAPI] public void ResumeBGM() => PlayBGM();
 
-    /// <summary>Sets the music of a priority. If it is new, may also start it.</summary>
-    /// <param name="playNextBGM">true starts it unless more important music plays, false only if no music plays</param>
+    /// <summary>Sets the playlist of a priority. A new playlist may start to play.</summary>
+    /// <param name="playNextBGM">if true, a new playlist starts unless music of a higher priority plays; if false, only if no music plays</param>
     public void ReserveTrack(IReadOnlyList<int>? list, BGMPriority priority, bool playNextBGM, BGMPlayOrder playOrder)
     {
         var isNew = _tracks[(int)priority].SetTrack(list, playOrder);
         if (!isNew)
             return;
+        // A playlist of a higher priority may be waiting: then that one plays.
         if (playNextBGM && priority >= currentPlayPriority)
             PlayTrack(GetNextPlayPriority());
         else if (!playNextBGM && !IsPlaying)

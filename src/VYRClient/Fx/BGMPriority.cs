@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Importance of music. Only music of the highest priority that has any is played.</summary>
+/// <summary>Priority of background music. If several priorities have music, only the highest one plays.</summary>
 public enum BGMPriority { None, Field, Battle, Event, MAX }

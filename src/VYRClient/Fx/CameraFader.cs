@@ -122,6 +122,7 @@ public class CameraFader : Component, IGuiPass
         fader._onFadeStart = static () => ZonePlayer.SetControlLock(true);
         fader._onEndWaitTick = static () => ZonePlayer.SetControlLock(false);
         fader.TryCloseTouchBlockRect();
+        // The template contains _touchBlockRect.
         fader._touchBlockRect!.Transform.SetParent(UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Lock)!.Transform, keepWorld: false);
         return fader;
     }
@@ -144,6 +145,7 @@ public class CameraFader : Component, IGuiPass
         alpha = opacity;
         StopAllCoroutinesAndSetNull();
         TryCloseTouchBlockRect();
+        // CoUpdateWaitTick was stopped before it could call this.
         if (wasWaiting)
             _onEndWaitTick?.Invoke();
     }
@@ -190,6 +192,7 @@ public class CameraFader : Component, IGuiPass
 
     IEnumerator CoBlend(float time, Action<float> show)
     {
+        // CoUpdateWaitTick counts the frames down.
         while (_waitTick > 0)
             yield return null;
         for (float elapsed = 0; elapsed < time; elapsed += Clock.Delta)

@@ -11,7 +11,7 @@ public partial class EffectManager
     /// <summary>Metres by which a hit effect on the player's own character is moved towards the attacker.</summary>
     const float TowardsAttacker = 0.45f;
 
-    /// <summary>Plays a link's effect for its target.</summary>
+    /// <summary>Plays the target effect of a link effect (a table row that refers to several effects).</summary>
     public static uint PlayTargetLinkEffect(int effectId, SceneObject? target)
     {
         if (target == null || GetEffectData(effectId) is not EffectLinkData { isTargetLink: true } link)
@@ -19,7 +19,11 @@ public partial class EffectManager
         return PlayEffect(FindLink(link, eLinkEffectType.Target), target);
     }
 
-    /// <summary>Plays a link's effect for the character that is hit: on the side of the attacker, turned towards it.</summary>
+    /// <summary>
+    /// Plays the hit effect of a link effect (a table row that refers to several effects) on the character that is hit: on the attacker's
+    /// side, turned towards the attacker.
+    /// </summary>
+    /// <param name="remoteHit">whether a projectile has hit: the effect then also tilts up or down towards its origin</param>
     public static uint PlayHitLinkEffect(int effectId, ModelBase? model, Vector3 direction, bool remoteHit)
     {
         if (model == null || GetEffectData(effectId) is not EffectLinkData link)
@@ -36,8 +40,7 @@ public partial class EffectManager
     }
 
     /// <summary>
-    /// Plays a hit effect in the direction of the hit. On the player's own character, the effect appears in front of it, on the
-    /// attacker's side.
+    /// Plays a hit effect in the direction of the hit. On the player's own character, the effect is moved a little towards the attacker.
     /// </summary>
     public static uint PlayBlowEffect(eEffectId effectId, ModelBase model, Vector3 direction)
     {
@@ -50,7 +53,7 @@ public partial class EffectManager
         return PlayEffect((int)effectId, model.Transform.Position, facing, model.Object, new EffectProperty(offset), NullEffectKey);
     }
 
-    /// <summary>Plays a link's effects for the actor's class and for the weapon in its hand.</summary>
+    /// <summary>Plays the effects that a link effect (a table row that refers to several effects) has for the actor's class and weapon.</summary>
     public static void PlayWeaponEffect(int effectId, eCharacterClassType classType, SceneObject? actor, int weaponItemID, out uint raceEffectKey, out uint itemTypeEffectKey)
     {
         raceEffectKey = itemTypeEffectKey = NullEffectKey;

@@ -14,7 +14,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     /// <summary>Object of the camera that shows the effects, or null.</summary>
     public static SceneObject? CameraObj { get; set; }
 
-    /// <summary>Ids of the effects that play now.</summary>
+    /// <summary>Row ids of the playing effects. An id occurs once for each effect that plays it.</summary>
     public static IEnumerable<int> PlayingIds => EffectObject.GetEffectList().Where(effect => !effect.IsDelete).Select(effect => effect.Data!.id);
 
     protected override void OnWake()
@@ -40,6 +40,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
         }
         if (FindVariant(row) is not { } variant)
             return row;
+        // The variant keeps a reference to its normal row.
         variant.SetCacheNormalQualityEffectData(row);
         return variant;
     }
@@ -131,7 +132,9 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     {
         if (!IsInstall)
             return;
+        // GetEffectList returns a copy, because a deleted effect may start others.
         var effects = EffectObject.GetEffectList();
+        // Sounds that stay no longer belong to an object.
         GameObjectEffectList.Clear();
         foreach (var effect in effects)
         {

@@ -2,14 +2,15 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Switches whether the renderer on its object casts and receives shadows, by its type and the player's quality.</summary>
+/// <summary>Sets whether the renderer on its object casts and receives shadows. This depends on <see cref="shadowType"/> and the player's quality setting.</summary>
 public class ShadowController : Component
 {
     /// <summary>Types for the ground, which only receives shadows, and for scenery, which also casts them. Both do so at every quality that has shadows.</summary>
     public const int GroundType = 7, SceneryType = 11;
 
-    /// <summary>For each type the highest quality at which it casts no shadows, and at which it receives none.</summary>
-    static readonly (int Cast, int Receive)[] HighestOff = [(5, 5), (1, 4), (1, 3), (5, 4), (4, 4), (3, 4), (1, 4), (5, 1), (4, 4), (3, 4), (2, 4), (1, 1)];
+    /// <summary>For each shadow type, the highest quality level at which it casts no shadows, and the highest one at which it receives none.</summary>
+    static readonly (int Cast, int Receive)[] HighestQualityWithoutShadow =
+        [(5, 5), (1, 4), (1, 3), (5, 4), (4, 4), (3, 4), (1, 4), (5, 1), (4, 4), (3, 4), (2, 4), (1, 1)];
     static readonly HashSet<ShadowController> controllerList = [];
     static int shadowQuality = (int)GameConfig.eGameQuality.Normal;
 
@@ -49,6 +50,7 @@ public class ShadowController : Component
     {
         if (_renderer != null)
         {
+            // castShadowOff and receiveShadowOff are the highest quality levels without that kind of shadow.
             _renderer.CastsShadows = castShadowOff < quality;
             _renderer.ReceivesShadows = receiveShadowOff < quality;
         }
@@ -67,7 +69,7 @@ public class ShadowController : Component
         if (_renderer == null)
             _renderer = GetComponent<Renderer>();
         shadowType = type;
-        (castShadowOff, receiveShadowOff) = HighestOff[(uint)type < HighestOff.Length ? type : 0];
+        (castShadowOff, receiveShadowOff) = HighestQualityWithoutShadow[(uint)type < HighestQualityWithoutShadow.Length ? type : 0];
         UpdateShadowQuality();
     }
 }

@@ -85,7 +85,7 @@ public class Widget : UIElement
         Changed();
     }
 
-    public void RemoveGuest(SceneObject top)
+    public void RemoveEmbedded3D(SceneObject top)
     {
         if (Embedded3D is null)
             return;

@@ -15,9 +15,8 @@ public class PreAssetBundleLoader : BaseLoader
 
     public IEnumerator PreLoadAssetBundle(string[]? assetBundleNames, Action<bool>? callBack)
     {
-        // DownloadAssetBundle does not run callBack.
         foreach (var name in assetBundleNames ?? AssetBundleManager.GetAllAssetBundleNames())
-            yield return AssetBundleManager.DownloadAssetBundle(name, callBack);
+            yield return AssetBundleManager.DownloadAssetBundle(name, callBack: null);
         callBack?.Invoke(true);
         yield return null;
     }

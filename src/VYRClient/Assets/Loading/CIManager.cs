@@ -19,7 +19,7 @@ public class CIManager : Component
 
     public SceneObject? _daxor, _tx9, _operator, _velloro;
 
-    /// <summary>Age rating marks, shown in pairs: the two with "age12" if <see cref="IsAge15"/> is true, else the other two.</summary>
+    /// <summary>Age rating marks, shown in pairs. Despite its name, the "age12" pair is for a rating of 15. The other pair is for all other ratings.</summary>
     public SceneObject? _simi1, _simi2, _simi1_age12, _simi2_age12;
 
     public bool IsKorea() => GameConfig.IsKorea;
@@ -34,6 +34,7 @@ public class CIManager : Component
 
     protected override void OnWake()
     {
+        // Hides the company logos and the age rating marks until they fade in.
         foreach (var shown in new[] { _daxor, _tx9, _simi1, _simi2, _simi1_age12, _simi2_age12 })
         {
             if (shown == null)
@@ -95,7 +96,7 @@ public class CIManager : Component
             _cam.Background = Color.Black;
     }
 
-    /// <summary>Fades both marks in and out at the same time.</summary>
+    /// <summary>Fades two age rating marks in and out at the same time.</summary>
     IEnumerator CoMarks(SceneObject? first, SceneObject? second, float fade)
     {
         SetActive(true);

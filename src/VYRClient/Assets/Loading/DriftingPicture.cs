@@ -35,7 +35,8 @@ public sealed class DriftingPicture : Component, IEachFrame
         _fade = Math.Min(1, _fade + Math.Min(Clock.RealDelta, 0.05f) / FadeSeconds);
         picture.Alpha = _fade * _fade * (3 - 2 * _fade);
         // Keeps Before and Behind while the whole loading screen fades out. Otherwise the new scene would suddenly shine through.
-        if (picture.FinalAlpha >= picture.Alpha)
+        var isScreenFadingOut = picture.FinalAlpha < picture.Alpha;
+        if (!isScreenFadingOut)
         {
             if (_fade == 1 && Before != null)
                 Before.MainTexture = null;
@@ -57,6 +58,7 @@ public sealed class DriftingPicture : Component, IEachFrame
         var time = Clock.RealTime;
         var visible = VisibleFraction + ZoomRange * (float)Math.Sin(time / ZoomSeconds * Math.Tau);
         var widgetAspect = picture.Width / picture.Height;
+        // Only the texture's size is in integers.
         var textureAspect = (float)texture.Width / texture.Height;
         var width = visible * Math.Min(1, widgetAspect / textureAspect);
         var height = visible * Math.Min(1, textureAspect / widgetAspect);

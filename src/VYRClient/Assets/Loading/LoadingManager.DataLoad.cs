@@ -17,18 +17,19 @@ public partial class LoadingManager
 
     IEnumerator CoDataLoad()
     {
+        // Selects the binary table files.
         CheckUseBinary();
-        SetProgressText(Text(TextId.LoadingGameData));
+        SetProgressText(step: Text(TextId.LoadingGameData));
         SetProgress(eLoadingProcessType.DataLoad, 0);
-        SetProcessText(Text(TextId.LoadingTexts));
+        SetProcessText(detail: Text(TextId.LoadingTexts));
         yield return null;
         yield return CoLoadLocalization();
         SetProgress(eLoadingProcessType.DataLoad, 0.1f);
-        SetProcessText(Text(TextId.LoadingTables));
+        SetProcessText(detail: Text(TextId.LoadingTables));
         yield return null;
         yield return CoInitDataManager();
         SetProgress(eLoadingProcessType.DataLoad, 0.9f);
-        SetProcessText(Text(TextId.PreparingWorld));
+        SetProcessText(detail: Text(TextId.PreparingWorld));
         yield return null;
         GameManager.Install();
         SceneLoader.Install();
@@ -48,8 +49,8 @@ public partial class LoadingManager
     IEnumerator CoLoadLocalizationCSV()
     {
         var tables = AssetBundleManager.LoadAssetAllSync<TextAsset>(LocalizationPath) ?? [];
-        // The bundle was damaged and is already deleted from the cache, so a restart downloads it again. Going on without texts would show keys
-        // on all labels.
+        // An open bundle without tables was damaged. It is already deleted from the cache, so a restart downloads it again. Going on without
+        // texts would show keys on all labels.
         if (tables.Length == 0 && AssetBundleManager.IsLoadedAssetBundle(LocalizationPath.ToLowerInvariant()))
             yield return ShowRestartBox(TextId.Notice, MakeNoticeText_DownloadFailed(1), TextId.Restart);
         SetProgress(eLoadingProcessType.DataLoad, 0.03f);
@@ -57,7 +58,7 @@ public partial class LoadingManager
         SetProgress(eLoadingProcessType.DataLoad, 0.06f);
         foreach (var table in tables)
         {
-            if (!Localization.Load(table.Text, true))
+            if (!Localization.Load(table.Text, merge: true))
                 Log.Warning($"{table.Name} is no table of texts");
             yield return null;
         }
@@ -71,6 +72,7 @@ public partial class LoadingManager
 
     public static void ReadTables()
     {
+        // Selects the binary table files.
         CheckUseBinary();
         DataManager.Instance.Localazation = FindText;
         BinaryDeserializer.AssetLoadDel = AssetBundleManager.LoadAssetSyncBinary;

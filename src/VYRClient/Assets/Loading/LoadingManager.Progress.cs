@@ -38,11 +38,13 @@ public partial class LoadingManager
 
     public void SetTotalProgress()
     {
-        // The weights add up to 1, so multiplying by totalProcessCount cancels the division below.
         var sum = 0f;
         foreach (var (type, progress) in typeProgress)
-            sum += typeProgressRate is null ? progress : progress * totalProcessCount * typeProgressRate.GetValueOrDefault(type);
-        totalProgress = sum != 0 ? sum / totalProcessCount : 0;
+            sum += typeProgressRate is null ? progress : progress * typeProgressRate.GetValueOrDefault(type);
+        // The weights add up to 1. Without weights, the total is the average of all steps.
+        if (typeProgressRate is null && sum != 0)
+            sum /= totalProcessCount;
+        totalProgress = sum;
         SetProgressBar(totalProgress * StepsShare);
     }
 

@@ -17,8 +17,8 @@ public partial class LoadingManager
 
     IEnumerator CoSceneLoad()
     {
-        SetProgressText(Text(TextId.LoadingScene));
-        SetProcessText("");
+        SetProgressText(step: Text(TextId.LoadingScene));
+        SetProcessText(detail: "");
         SetProgress(eLoadingProcessType.SceneLoad, 0);
         yield return CoPreLoad(PreLoadRate);
         SetProgress(eLoadingProcessType.SceneLoad, PreLoadRate);
@@ -30,7 +30,7 @@ public partial class LoadingManager
 
     IEnumerator CoPreLoad(float rate)
     {
-        SetProcessText(Text(TextId.LoadingResources));
+        SetProcessText(detail: Text(TextId.LoadingResources));
         yield return CoRunSteps(SceneLoader.Instance.EnmPreLoading(), eLoadingProcessType.SceneLoad, rate);
         yield return null;
     }
@@ -52,10 +52,11 @@ public partial class LoadingManager
     /// <summary>Opens the scene and makes it the active one. Throws if the scene cannot be opened.</summary>
     IEnumerator CoMapLoad(float rate)
     {
-        SetProcessText(Text(TextId.LoadingMap));
+        SetProcessText(detail: Text(TextId.LoadingMap));
         sceneName = "";
         sceneOperation = null;
         var loader = SceneLoader.Instance;
+        // CbSceneOperation sets sceneName and sceneOperation.
         yield return loader.CoLoadScene(CbSceneOperation);
         while (sceneOperation is null)
         {
@@ -79,20 +80,20 @@ public partial class LoadingManager
     /// Runs in each frame until the scene starts to open. <paramref name="operation"/> is null while the scene's bundle is still
     /// loading.
     /// </summary>
-    void CbSceneOperation(string name, bool success, SceneOperation? operation)
+    void CbSceneOperation(string name, bool _, SceneOperation? operation)
     {
         sceneName = name;
         sceneOperation = operation;
-        HoldSceneAfterFailure();
+        HoldSceneIfLoadingFailed();
         if (operation is null)
             ShowSceneProgress(name, 0);
     }
 
     /// <summary>
-    /// After a failure, keeps the new scene from becoming active. The lobby would close all other scenes, and with them the
+    /// If a loading step has failed, keeps the new scene from becoming active. The lobby would close all other scenes, and with them the
     /// restart box of the loading scene.
     /// </summary>
-    void HoldSceneAfterFailure()
+    void HoldSceneIfLoadingFailed()
     {
         if (_hasFailed && sceneOperation is not null)
             sceneOperation.AllowActivation = false;
@@ -100,7 +101,7 @@ public partial class LoadingManager
 
     IEnumerator CoAfterLoad(float rate)
     {
-        SetProcessText(Text(TextId.PreparingUI));
+        SetProcessText(detail: Text(TextId.PreparingUI));
         var loader = SceneLoader.Instance;
         switch (loader.mSceneType)
         {
@@ -145,8 +146,8 @@ public partial class LoadingManager
 
     IEnumerator CoUnload()
     {
-        SetProgressText(Text(TextId.LeavingScene));
-        SetProcessText("");
+        SetProgressText(step: Text(TextId.LeavingScene));
+        SetProcessText(detail: "");
         SetProgress(eLoadingProcessType.Unload, 0);
         var loader = SceneLoader.Instance;
         // From a zone to the lobby, removes the old scene's contents in one frame.
@@ -162,8 +163,8 @@ public partial class LoadingManager
     IEnumerator CoSceneUnload()
     {
         var loader = SceneLoader.Instance;
-        SetProgressText(Text(TextId.ClosingScene));
-        SetProcessText(loader.mCurScene?.Name ?? "");
+        SetProgressText(step: Text(TextId.ClosingScene));
+        SetProcessText(detail: loader.mCurScene?.Name ?? "");
         SetProgress(eLoadingProcessType.SceneUnload, 0);
         while (Scenes.Active.Name != SceneLoader.cstrLoadingSceneName)
             yield return null;
@@ -186,5 +187,5 @@ public partial class LoadingManager
         yield return null;
     }
 
-    void ShowSceneProgress(string name, float progress) => SetProcessText($"{name} ({(int)MathF.Round(progress * 100)}%)");
+    void ShowSceneProgress(string name, float progress) => SetProcessText(detail: $"{name} ({(int)MathF.Round(progress * 100)}%)");
 }

@@ -28,36 +28,34 @@ public partial class LoadingManager
 
     public void StartUI()
     {
-        SetProgressText(Text(TextId.Starting));
-        SetProcessText("");
+        SetProgressText(step: Text(TextId.Starting));
+        SetProcessText(detail: "");
         SetTipText("");
         SetProgressBar(0);
-        // Starts the moving dots.
-        SetLoadingProgress(true);
+        SetLoadingProgress(showsDots: true);
     }
 
     public void EndUI()
     {
-        SetProgressText(Text(TextId.Ready));
-        SetProcessText("");
+        SetProgressText(step: Text(TextId.Ready));
+        SetProcessText(detail: "");
         SetProgressBar(1);
-        // Stops the moving dots.
-        SetLoadingProgress(false);
+        SetLoadingProgress(showsDots: false);
     }
 
     /// <summary>Shows what the loader is doing. Moving dots follow the text.</summary>
-    public void SetProgressText(string? text)
+    public void SetProgressText(string? step)
     {
-        if (string.IsNullOrEmpty(text))
-            text = "Loading";
-        if (text == progressText)
+        if (string.IsNullOrEmpty(step))
+            step = "Loading";
+        if (step == progressText)
             return;
-        progressText = text;
-        ShowProgressText("");
+        progressText = step;
+        ShowProgressText(dots: "");
     }
 
     /// <summary>Shows the file that is being loaded, or the scene with its progress.</summary>
-    public void SetProcessText(string text) => SetText(processLabel, text);
+    public void SetProcessText(string detail) => SetText(processLabel, detail);
 
     public void SetTipText(string text) => SetText(tipLabel, text);
 
@@ -67,15 +65,16 @@ public partial class LoadingManager
             processLabel.Object.SetActive(show);
     }
 
-    /// <summary>Starts or stops the moving dots. Starts them only before the steps begin, so that a later call does not start them twice.</summary>
-    public void SetLoadingProgress(bool on)
+    /// <summary>Starts or stops the moving dots. Starts them only during the first step, so that a later call does not start them twice.</summary>
+    public void SetLoadingProgress(bool showsDots)
     {
-        if (!on)
+        var isFirstStep = coLoadingProcess is null;
+        if (!showsDots)
         {
             coUILoadingProgress?.Stop();
             coUILoadingProgress = null;
         }
-        else if (coLoadingProcess is null)
+        else if (isFirstStep)
         {
             coUILoadingProgress = StartCoroutine(CoDots());
         }
@@ -98,7 +97,7 @@ public partial class LoadingManager
         var texts = Engine.Assets.Load<TextAsset>("Localization");
         if (texts == null)
             return;
-        Localization.Load(texts.Text, true);
+        Localization.Load(texts.Text, merge: true);
         Localization.Language = StoredSettings.GetString(LanguageSetting, FirstLanguage);
     }
 
@@ -111,8 +110,7 @@ public partial class LoadingManager
         ShowSkillPreviewButton(false);
         if (msgBox != null)
             msgBox.CloseMessageBox();
-        // Stops the moving dots.
-        SetLoadingProgress(false);
+        SetLoadingProgress(showsDots: false);
         ShowNextTipButton(false);
         ShowPrevTipButton(false);
         ShowCaption("", "");

@@ -32,7 +32,7 @@ public partial class LoadingManager : Component, IEachFrame
     public void StartLoadingProcess()
     {
         coLoadingProcess?.Stop();
-        // CoStart starts the moving dots only if coLoadingProcess is null.
+        // StartCoroutine below runs the first step, which starts the moving dots only while this is null.
         coLoadingProcess = null;
         totalProcessCount = processQueue.Count;
         coLoadingProcess = StartCoroutine(CoLoadingProcess());
@@ -109,7 +109,7 @@ public partial class LoadingManager : Component, IEachFrame
     void ShowRestart(string title, string body)
     {
         _hasFailed = true;
-        HoldSceneAfterFailure();
+        HoldSceneIfLoadingFailed();
         if (msgBox != null)
             msgBox.ShowMessageBox(title, body, Localization.Get("UIConfirm")!, RestartApp, onCheckAutoClose: null);
     }
@@ -168,7 +168,7 @@ public partial class LoadingManager : Component, IEachFrame
     IEnumerator CoFinish()
     {
         const float secondsPerPercent = 2;
-        SetProgressText(Text(TextId.Finishing));
+        SetProgressText(step: Text(TextId.Finishing));
         SetProgressBar(StepsShare);
         yield return null;
         SceneLoader.Instance.LoadingSceneCompleted(this);

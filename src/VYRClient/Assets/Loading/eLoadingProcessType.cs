@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The steps of the loading scene.</summary>
+/// <summary>A step of the loading scene. The <see cref="LoadingManager"/> selects the steps and their order.</summary>
 public enum eLoadingProcessType
 {
     Unload,

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loads one asset.</summary>
+/// <summary>Base class of operations that load one asset from a bundle. When it is done, GetAsset returns the asset.</summary>
 public abstract class AssetBundleLoadAssetOperation(string assetBundleName) : AssetBundleWaitOperation(assetBundleName)
 {
     /// <summary>Returns the asset. Null until the operation is done, and if the asset is missing or has another type.</summary>

@@ -17,7 +17,8 @@ public class AssetBundleLoadAssetOperationFull(string bundleName, string assetNa
         // FindBundle also sets m_DownloadingError.
         if (FindBundle() is { } bundle)
             m_Request = bundle.m_AssetBundle.LoadAsync(m_AssetName, m_Type, AssetBundleManager.ReadNow);
-        return m_Request is null && m_DownloadingError is null;
+        var isWaitingForBundle = m_Request is null && m_DownloadingError is null;
+        return isWaitingForBundle;
     }
 
     public override float GetProgress() => m_Request?.Progress ?? 0;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Opens a scene.</summary>
+/// <summary>Base class of operations that load a scene, which may be in a bundle.</summary>
 public abstract class AssetBundleLoadAsyncOperation(string assetBundleName) : AssetBundleWaitOperation(assetBundleName)
 {
     protected SceneOperation? m_Operation;

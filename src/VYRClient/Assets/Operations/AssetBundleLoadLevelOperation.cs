@@ -21,7 +21,9 @@ public class AssetBundleLoadLevelOperation(string assetBundleName, string levelN
             m_Operation = Scenes.LoadAsync(m_LevelName, m_IsAdditive);
             _isRefused = m_Operation is null;
         }
-        callBack?.Invoke(m_LevelName, m_Operation is not null, m_Operation);
-        return m_Operation is null && !_isRefused && m_DownloadingError is null;
+        // While the bundle is loading, callBack runs in each frame with hasStarted false.
+        var hasStarted = m_Operation is not null;
+        callBack?.Invoke(m_LevelName, hasStarted, m_Operation);
+        return !hasStarted && !_isRefused && m_DownloadingError is null;
     }
 }

@@ -34,9 +34,13 @@ public partial class LoadingManager
         PlatformManager.Instance.DownloadAssetBundle(AssetBundleManager.BaseDownloadingURL, [.. names], [.. names.Select(HashOf)]);
     }
 
+    /// <summary>
+    /// Returns the bundles and their dependencies in the order of their download: <see cref="FirstBundles"/> come first. A bundle may be
+    /// listed twice.
+    /// </summary>
     public static List<string> OrderForDownload(IEnumerable<string> assetBundleNames)
     {
-        // Each of FirstBundles is inserted at the front, before its dependencies. A bundle may be listed twice.
+        // A bundle may come before its dependencies, because it is not used until they are open.
         var names = new List<string>();
         foreach (var name in assetBundleNames)
         {
@@ -66,7 +70,10 @@ public partial class LoadingManager
         }
     }
 
-    /// <summary>Waits until the transfer service has downloaded the files.</summary>
+    /// <summary>
+    /// Waits until the transfer service has downloaded the files, which the caller has requested. The service's callbacks write the
+    /// progress to _iosdownload.
+    /// </summary>
     public IEnumerator DownloadExternalDataIOS(IEnumerable<string> fileNames, bool showsProgress)
     {
         _iosdownload.Clear();

@@ -17,7 +17,6 @@ public partial class LoadingManager
     {
         ShowStep(TextId.DownloadingBundles);
         var names = AssetBundleManager.GetAllAssetBundleNames();
-        downloadDone = false;
         downloadProgressData.Clear();
         downloadingErrorList.Clear();
         CompleteAssetBundles.Clear();
@@ -33,10 +32,8 @@ public partial class LoadingManager
             if (!CompleteAssetBundles.ContainsKey(name) && !AssetBundleManager.IsLoadedAssetBundle(name))
                 OnDownloadingError(name, "it does not open");
         }
-        // Ends only the display of the download. The errors are in downloadingErrorList. Also sets downloadDone, which is reset below.
-        OnDownloadDone(result: true);
+        ShowDownloadComplete();
         downloadProgressData.Clear();
-        downloadDone = false;
     }
 
     IEnumerator PatchStep_DownloadAssetBundle_FromStreamingAssets()
@@ -58,7 +55,7 @@ public partial class LoadingManager
     IEnumerator PatchStep_DownloadAssetBundle_FromCache()
     {
         ShowStep(TextId.OpeningBundles);
-        // After this number of bundles, the next wait for a file ends the frame.
+        // Number of bundles to open in one frame. After that, loading continues in the next frame as soon as a file is not ready.
         var batchcount_max = Math.Max(FewestOpensPerFrame, BundleInCacheList.Count / 3);
         var batchcount = 0;
         foreach (var name in BundleInCacheList)
@@ -107,7 +104,7 @@ public partial class LoadingManager
     IEnumerator PatchStep_RegistAssetBundles()
     {
         ShowStep(TextId.RegisteringBundles);
-        // Adds the bundles that are registered already.
+        // Adds the bundles that were open before the patch, so that they get the same references below.
         AssetBundleManager.GetAllRegistedAssetBundle(CompleteAssetBundles);
         var yield_count = 0;
         foreach (var name in AssetBundleManager.GetAllAssetBundleNames())

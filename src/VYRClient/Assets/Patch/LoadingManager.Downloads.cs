@@ -21,9 +21,10 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
             OnDownloadPregress(name, progress);
     }
 
-    /// <summary>Asks the player whether to retry. An open skill preview has its buttons disabled in the meantime.</summary>
+    /// <summary>Asks the player whether to retry.</summary>
     public void ShowRetryMsgBox(DownloadTask.OnReplyMessageBox onReply, bool bDisconnected, bool bError, bool bTimeout)
     {
+        // Disables the buttons of an open skill preview until the player replies.
         EnableLobbyButton(false);
         StartCoroutine(ShowMessageBox(
             MakeMsgBoxTitleText(bDisconnected, bError, bTimeout), MakeMsgBoxMessageText(bDisconnected, bError, bTimeout),
@@ -38,6 +39,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
 
     public string MakeMsgBoxTitleText(bool bDisconnected, bool bError, bool bTimeout) => Text(TextId.Notice);
 
+    /// <param name="bError">not used: the text for an error is the default</param>
     public string MakeMsgBoxMessageText(bool bDisconnected, bool bError, bool bTimeout) => Text(
         bDisconnected ? TextId.NoNetwork
         : bTimeout ? TextId.NoResponse
@@ -60,6 +62,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
         WebRequest? response = null;
         var task = make(received => response = received);
         DownloadTasks.Enqueue(task);
+        // If the download fails, the task asks the player whether to retry or to restart the game.
         while (!task.IsDoneSuccess())
             yield return null;
         onComplete(response);
@@ -76,6 +79,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
                 CurrentTask = next;
         }
         CurrentTask.UpdateTask();
+        // A failed task stays here until the player retries it.
         if (CurrentTask.IsDoneSuccess())
             CurrentTask = null;
     }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Synchronizes the folder of files outside the bundles, the movies, with the server's list.</summary>
+/// <summary>Synchronizes the movie folder with the server's list. Movies are plain files outside the asset bundles.</summary>
 public partial class LoadingManager
 {
     const string _MD5FILE_ = "external.md5";
@@ -20,7 +20,7 @@ public partial class LoadingManager
         yield return coCheckMovies();
     }
 
-    /// <summary>Collects missing and changed files for download, and deletes files that are not in the server's list.</summary>
+    /// <summary>Collects missing and changed movies for download, and deletes movies that are not in the server's list.</summary>
     public IEnumerator coCheckMovies()
     {
         listDownload.Clear();
@@ -34,6 +34,7 @@ public partial class LoadingManager
 
         if (UseIOSBackgroundDownload)
         {
+            // Only requests the download. The next statement waits for its end.
             PlatformManager.Instance.DownloadExternData(ExternalAddress + _MD5FILE_, OnIOSExternPg, OnIOSExternFinish);
             yield return DownloadExternalDataIOS([_MD5FILE_], showsProgress: false);
         }

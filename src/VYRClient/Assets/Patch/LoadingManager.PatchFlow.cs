@@ -109,10 +109,16 @@ public partial class LoadingManager
         downloadingErrorList[name] = error;
     }
 
+    /// <summary>Runs when all bundles are handled. The result is always true: failed bundles are in downloadingErrorList.</summary>
     public void OnDownloadDone(bool result)
     {
         downloadDone = result;
-        SetProcessText(Text(TextId.DownloadComplete));
+        ShowDownloadComplete();
+    }
+
+    void ShowDownloadComplete()
+    {
+        SetProcessText(detail: Text(TextId.DownloadComplete));
         ShowSkillPreview(false);
         ShowSkillPreviewButton(false);
     }
@@ -131,14 +137,14 @@ public partial class LoadingManager
         var percent = (int)MathF.Round(progress * 100);
         // CoDots shows this text when it adds the next dot.
         progressText = Text(percent != 0 ? TextId.DownloadingFile : TextId.CheckingNextFile);
-        SetProcessText(percent != 0 ? $"{shown} ({percent}%)" : Localization.Format(Key(TextId.CheckingFile), shown));
+        SetProcessText(detail: percent != 0 ? $"{shown} ({percent}%)" : Localization.Format(Key(TextId.CheckingFile), shown));
     }
 
     void ShowStep(TextId step)
     {
         SetTipText(Text(TextId.DoNotClose));
-        SetProcessText("");
-        SetProgressText(Text(step));
+        SetProcessText(detail: "");
+        SetProgressText(step: Text(step));
     }
 
     /// <summary>Shows a box whose only button restarts the game.</summary>

@@ -22,6 +22,7 @@ public partial class LoadingManager
         var isOK = false;
         yield return DownloadFile(address + stVersionInfo.fileName, response =>
         {
+            // The response is never null, because this download does not ignore errors.
             isOK = AssetBundleManager.SetVersionInfo(response!, address);
             response!.Dispose();
         });

@@ -38,6 +38,7 @@ public static class StorePages
         return GameConfig.IsTaiwan ? GetTaiwanURL() : null;
     }
 
+    /// <summary>Returns the name of the page in the resource, not its address.</summary>
     static string? GetKoreaURL()
     {
         if (GameConfig.IsAppstore)
@@ -49,6 +50,7 @@ public static class StorePages
         return GameConfig.IsAge15 ? "KoreaPlaystoreTeen" : "KoreaPlaystoreAdult";
     }
 
+    /// <inheritdoc cref="GetKoreaURL"/>
     static string? GetTaiwanURL()
     {
         if (GameConfig.IsAppstore)

@@ -44,6 +44,7 @@ public partial class ResourceManager
 
         public void Pop() => node ??= new LinkedListNode<HitCache>(this);
 
+        /// <summary>Removes the entry from the cache and resets it. Runs when the entry returns to its pool.</summary>
         public void Push()
         {
             if (path.Length > 0 && _manager.mHitCacheDic.TryGetValue(path, out var known) && known == this)
@@ -60,11 +61,13 @@ public partial class ResourceManager
             cache = resource;
             hitCount = hit;
             isDone = done;
-            isGameObject = IsTemplate(resource);
+            isGameObject = CanInstantiate(resource);
             manager.mHitCacheDic.Add(path, this);
+            // A dynamic entry expires if it is not used.
             SetDynamicCache(dynamicCache);
         }
 
+        /// <summary>Sets whether the entry expires if it is not used. mHitCacheList contains only such entries.</summary>
         public void SetDynamicCache(bool on)
         {
             if (isDynamicCache == on)
@@ -81,8 +84,7 @@ public partial class ResourceManager
         {
             if (!isDynamicCache)
                 return;
-            _manager.mHitCacheList.Remove(node!);
-            _manager.mHitCacheList.AddLast(node!);
+            MoveToEndOfList();
             hitCount += count;
         }
 
@@ -90,8 +92,7 @@ public partial class ResourceManager
         {
             if (hitCount > 0)
                 hitCount--;
-            // Moves the entry to the end of mHitCacheList.
-            Hit(count: 0);
+            MoveToEndOfList();
         }
 
         /// <summary>Reduces the entry's use count by 1, or to 0 if <paramref name="force"/> is true.</summary>
@@ -104,8 +105,7 @@ public partial class ResourceManager
                 hitCount--;
             if (hitCount > 0 || !isDone)
             {
-                // Moves the entry to the end of mHitCacheList.
-                Hit(count: 0);
+                MoveToEndOfList();
                 return false;
             }
             if (cache == null)
@@ -114,10 +114,10 @@ public partial class ResourceManager
                 SetDynamicCache(false);
                 return false;
             }
-            var hasPool = isGameObject && _manager.mHitObjectDic.ContainsKey(cache);
-            if (hasPool && !force)
+            var isNeededByPool = isGameObject && _manager.mHitObjectDic.ContainsKey(cache);
+            if (isNeededByPool && !force)
             {
-                Hit(count: 0);
+                MoveToEndOfList();
                 return false;
             }
             SetDynamicCache(false);
@@ -128,11 +128,12 @@ public partial class ResourceManager
         /// <summary>Ends loading. Stores the asset, or null if there is none, and runs the waiting callbacks.</summary>
         public void SetObject(EngineObject? resource)
         {
+            // Already stored, so the callbacks have run.
             if (resource != null && cache == resource)
                 return;
             cache = resource;
             isDone = true;
-            isGameObject = IsTemplate(resource);
+            isGameObject = CanInstantiate(resource);
             isPooling = false;
             var waiting = callBack;
             callBack = null;
@@ -143,7 +144,16 @@ public partial class ResourceManager
                 catch (Exception error) { ThrottledErrorLog.Write($"A listener of {path}", error); }
             }
         }
+
+        /// <summary>Marks the entry as the most recently used one. Does nothing if it cannot expire.</summary>
+        void MoveToEndOfList()
+        {
+            if (!isDynamicCache)
+                return;
+            _manager.mHitCacheList.Remove(node!);
+            _manager.mHitCacheList.AddLast(node!);
+        }
     }
 
-    static bool IsTemplate(EngineObject? resource) => resource is Template or Model;
+    static bool CanInstantiate(EngineObject? resource) => resource is Template or Model;
 }

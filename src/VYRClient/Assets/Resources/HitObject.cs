@@ -45,6 +45,7 @@ public partial class ResourceManager
             _manager = manager;
             this.template = template;
             UpdateAction(pop, push);
+            // Pop has created the node. The most recently used pool is the last one in the list.
             manager.mHitObjectList.AddLast(node!);
         }
 
@@ -65,16 +66,14 @@ public partial class ResourceManager
         /// <summary>Marks the template as the most recently used one, and adds <paramref name="count"/> to its use count.</summary>
         public void Hit(int count = 1)
         {
-            _manager.mHitObjectList.Remove(node!);
-            _manager.mHitObjectList.AddLast(node!);
+            MoveToEndOfList();
             hitCount += count;
         }
 
         public void Reduce()
         {
             hitCount = Math.Max(0, hitCount - 1);
-            // Moves the pool to the end of mHitObjectList.
-            Hit(count: 0);
+            MoveToEndOfList();
         }
 
         /// <summary>Reduces the template's use count by 1.</summary>
@@ -87,8 +86,7 @@ public partial class ResourceManager
                 return true;
             }
             hitCount--;
-            // Moves the pool to the end of mHitObjectList.
-            Hit(count: 0);
+            MoveToEndOfList();
             return false;
         }
 
@@ -100,14 +98,21 @@ public partial class ResourceManager
         public bool DeleteObject(bool force = false)
         {
             pool!.FlushPool(countPerSize: 0);
-            if (!force && pool.IsPooling)
+            var hasInstancesInUse = pool.IsPooling;
+            if (hasInstancesInUse && !force)
             {
-                // Moves the pool to the end of mHitObjectList.
-                Hit(count: 0);
+                MoveToEndOfList();
                 return false;
             }
             _manager.mHitObjectList.Remove(node!);
             return true;
+        }
+
+        /// <summary>Marks the pool as the most recently used one.</summary>
+        void MoveToEndOfList()
+        {
+            _manager.mHitObjectList.Remove(node!);
+            _manager.mHitObjectList.AddLast(node!);
         }
 
         SceneObject? ObjectNew() => template switch

@@ -38,6 +38,8 @@ public partial class ResourceManager
     }
 
     /// <summary>Returns the asset, and loads it immediately if necessary. Callbacks that wait for the same path also run.</summary>
+    /// <param name="resourceData">whether the asset ships with the program, instead of in a bundle</param>
+    /// <param name="dynamicCache">whether the asset expires in the cache if it is not used</param>
     public T? GetCache<T>(string? path, bool resourceData = false, bool dynamicCache = true) where T : Asset
     {
         if (string.IsNullOrEmpty(path))
@@ -56,6 +58,8 @@ public partial class ResourceManager
     public void TryGetCache<T>(string? path, Action<T?>? callBack, bool resourceData = false, bool dynamicCache = true) where T : Asset =>
         TryGetCache(path, typeof(T), callBack is null ? null : resource => callBack(resource as T), resourceData, dynamicCache);
 
+    /// <param name="resourceData">whether the asset ships with the program, instead of in a bundle</param>
+    /// <param name="dynamicCache">whether the asset expires in the cache if it is not used</param>
     public void TryGetCache(string? path, Type type, ResourceEvent? callBack, bool resourceData = false, bool dynamicCache = true)
     {
         if (string.IsNullOrEmpty(path))
@@ -86,6 +90,7 @@ public partial class ResourceManager
         while (!isAnswered)
             yield return null;
         callBack(found);
+        // The coroutine ends one frame after the callback.
         yield return null;
 
         void OnLoaded(T? asset)
@@ -132,8 +137,8 @@ public partial class ResourceManager
     }
 
     /// <summary>
-    /// Reduces the use count of the least recently used cache entry. If there are more than <see cref="hitCacheSize"/> entries, also
-    /// removes the entry if its count reaches 0.
+    /// Reduces the use count of the least recently used cache entry. If there are more than <see cref="hitCacheSize"/> entries, does so
+    /// for one entry in each <see cref="hitCacheSize"/>, and removes those whose count reaches 0.
     /// </summary>
     void UpdateCache()
     {
@@ -143,19 +148,20 @@ public partial class ResourceManager
             return;
         }
         for (var steps = mHitCacheList.Count / hitCacheSize; steps > 0; steps--)
-            Age(force: false);
+            AgeOldest(evenIfUsed: false);
     }
 
     void ClearHitCache()
     {
         for (var steps = mHitCacheList.Count; steps > 0; steps--)
-            Age(force: true);
+            AgeOldest(evenIfUsed: true);
     }
 
-    void Age(bool force)
+    void AgeOldest(bool evenIfUsed)
     {
         var oldest = mHitCacheList.First!.Value;
-        if (oldest.Affect(force))
+        var hasExpired = oldest.Affect(force: evenIfUsed);
+        if (hasExpired)
             hitCachePool.Push(oldest);
     }
 
@@ -164,6 +170,7 @@ public partial class ResourceManager
         if (!mHitCacheDic.TryGetValue(path, out entry))
             return false;
         entry.Hit();
+        // The latest request decides whether the entry can expire.
         entry.SetDynamicCache(dynamicCache);
         return true;
     }

@@ -25,6 +25,7 @@ public partial class ResourceManager
     {
         if (sceneObject == null)
             return;
+        // Moves the object out of its place in the scene, to the manager's object.
         if (IsInstall)
             SetChild(sceneObject);
         Destroy(sceneObject);

@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Runs queued loaders within a time budget: half of the time by which this frame was shorter than the previous one. Runs none if
-/// this frame was longer than <see cref="SlowFrame"/> and than the previous one, unless <see cref="IsHurried"/> is true.
+/// Runs queued loaders within a time budget in each frame, see <see cref="BudgetOf"/>. Runs none in a slow frame, which is longer than
+/// <see cref="SlowFrame"/> and than the previous frame, unless <see cref="IsHurried"/> is true.
 /// </summary>
 public partial class ResourceManager
 {
@@ -92,11 +92,12 @@ public partial class ResourceManager
             if (!isInTime)
                 break;
         }
+        // Removes only the queues that are empty now.
         foreach (var priority in priorities)
             RemoveLoaderQueue(priority);
     }
 
-    /// <summary>Returns the time budget for loaders in this frame, in seconds.</summary>
+    /// <summary>Returns the time budget for loaders in seconds: half of the time that this frame has saved compared with the last one, within limits.</summary>
     public static float BudgetOf(float lastFrame, float thisFrame) => Math.Clamp((lastFrame - thisFrame) * GainShare, ShortestBudget, LongestBudget);
 
     /// <summary>Runs each loader of the queue once. False if the time budget is used up.</summary>
@@ -109,7 +110,7 @@ public partial class ResourceManager
             var loader = queue.Dequeue();
             var isFinished = Run(loader);
             if (isFinished)
-                Remove(loader);
+                ReturnToPool(loader);
             else
                 queue.Enqueue(loader);
         }
@@ -130,7 +131,7 @@ public partial class ResourceManager
         }
     }
 
-    static void Remove(BalanceLoader loader)
+    static void ReturnToPool(BalanceLoader loader)
     {
         try { RemoveLoader(loader); }
         catch (Exception error) { ThrottledErrorLog.Write(loader.GetType().Name, error); }

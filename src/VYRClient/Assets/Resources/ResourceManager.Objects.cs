@@ -31,6 +31,7 @@ public partial class ResourceManager
     public static HitObject? CreateGameobjectPool(EngineObject? template, Action<SceneObject?>? pop = null, Action<SceneObject?>? push = null) =>
         Instance.CreateHitObject(template, pop, push);
 
+    /// <summary>Returns an instance to its pool. Destroys an object that is not from a pool.</summary>
     public static void PushGameobject(SceneObject? instance)
     {
         if (IsInstall)
@@ -87,6 +88,10 @@ public partial class ResourceManager
         return Take(pool);
     }
 
+    /// <summary>
+    /// Returns the template's pool, and creates it if necessary. <paramref name="pop"/> and <paramref name="push"/> run for each instance
+    /// that leaves or returns to the pool. Without a template, <paramref name="pop"/> runs once with null.
+    /// </summary>
     public HitObject? CreateHitObject(EngineObject? template, Action<SceneObject?>? pop, Action<SceneObject?>? push)
     {
         if (template == null)
@@ -119,18 +124,20 @@ public partial class ResourceManager
             SafeDelete(instance);
     }
 
+    /// <summary>Deletes the pool of one template. False if its instances are in use, unless <paramref name="force"/> is true.</summary>
     public bool DeleteHitObject(HitObject? pool, bool force = false)
     {
         if (pool is null || !pool.DeleteObject(force))
             return false;
         mHitObjectDic.Remove(pool.Template!);
+        // The HitObject is reused for another template.
         hitObjectPool.Push(pool);
         return true;
     }
 
     /// <summary>
-    /// Reduces the use count of the least recently used pool. If there are more than <see cref="hitObjectSize"/> pools, also deletes
-    /// the pool if its count reaches 0.
+    /// Reduces the use count of the least recently used pool. If there are more than <see cref="hitObjectSize"/> pools, does so for one
+    /// pool in each <see cref="hitObjectSize"/>, and deletes those whose count reaches 0.
     /// </summary>
     void UpdateObject()
     {
@@ -142,7 +149,8 @@ public partial class ResourceManager
         for (var steps = mHitObjectList.Count / hitObjectSize; steps > 0; steps--)
         {
             var oldest = mHitObjectList.First!.Value;
-            if (oldest.Affect())
+            var isUnused = oldest.Affect();
+            if (isUnused)
                 DeleteHitObject(oldest);
         }
     }
@@ -164,6 +172,7 @@ public partial class ResourceManager
         hitObjectSize = hitObjectDefaultSize;
     }
 
+    /// <summary>Takes an instance from a template's pool, and registers it as in use.</summary>
     SceneObject? Take(HitObject pool)
     {
         var instance = pool.PopObject();

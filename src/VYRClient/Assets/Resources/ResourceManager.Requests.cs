@@ -84,6 +84,7 @@ public partial class ResourceManager
         uint answered = 0;
         T? found = null;
         TryGetAsset<T>(path, out var key, OnLoaded, priority, resourceData, dynamicCache);
+        // The callback always runs, with null if nothing was loaded.
         while (answered != key)
             yield return null;
         callBack(found);
@@ -107,6 +108,7 @@ public partial class ResourceManager
         uint answered = 0;
         SceneObject? found = null;
         TryGetGameObject(path, out var key, OnCreated, priority, resourceData, dynamicCache);
+        // The callback always runs, with null if nothing was loaded.
         while (answered != key)
             yield return null;
         callBack(found);
@@ -124,6 +126,7 @@ public partial class ResourceManager
         uint answered = 0;
         SceneObject? found = null;
         TryGetGameObject(template, out var key, OnCreated, priority);
+        // The callback always runs, with null if nothing was loaded.
         while (answered != key)
             yield return null;
         callBack(found);
@@ -153,24 +156,27 @@ public partial class ResourceManager
         if (cached != null)
             Answer(key, cached, callBack);
         else
+            // Queues a loader from a path (P) to an asset (A).
             Instance.AddLoaderP2A(path, type, key, callBack, priority, resourceData, dynamicCache);
     }
 
     static void AskObject(string? path, uint key, Action<uint, SceneObject?> callBack, byte priority, bool resourceData, bool dynamicCache)
     {
-        var template = Instance.IsCache(path);
-        if (template != null)
-            AskObject(template, key, callBack, priority);
+        var cachedTemplate = Instance.IsCache(path);
+        if (cachedTemplate != null)
+            AskObject(cachedTemplate, key, callBack, priority);
         else
+            // Queues a loader from a path (P) to a scene object (G).
             Instance.AddLoaderP2G(path, key, callBack, priority, resourceData, dynamicCache);
     }
 
     static void AskObject(EngineObject? template, uint key, Action<uint, SceneObject?> callBack, byte priority)
     {
-        var instance = Instance.TryHitObject(template);
-        if (instance != null)
-            Answer(key, instance, callBack);
+        var pooled = Instance.TryHitObject(template);
+        if (pooled != null)
+            Answer(key, pooled, callBack);
         else
+            // Queues the creation of an instance.
             AddGetGameObject(template, callBack, priority, key);
     }
 

@@ -16,6 +16,7 @@ public partial class ResourceManager : SingletonComponentDontDestroy<ResourceMan
     {
         stringBuilder.Clear();
         var path = stringBuilder.Append(directoryPath.ToLowerInvariant()).Append('/').Append(assetName).ToString();
+        // Also releases the builder's memory.
         ClearBuilder();
         return path;
     }
@@ -28,8 +29,8 @@ public partial class ResourceManager : SingletonComponentDontDestroy<ResourceMan
     }
 
     /// <summary>
-    /// Appends to the text of earlier calls, and returns the whole text. If <paramref name="clear"/> is true, removes the earlier
-    /// text first.
+    /// Appends a text to a shared buffer, which keeps it for the next call, and returns the whole buffer. If <paramref name="clear"/> is
+    /// true, empties the buffer first.
     /// </summary>
     [PublicAPI]
     public static string Append(string text, bool clear = false)

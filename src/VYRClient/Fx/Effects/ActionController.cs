@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shakes an object by the sum of its actions, and restores its pose after the last one.</summary>
+/// <summary>Shakes an object by the sum of all running shakes, and restores its pose after the last one.</summary>
 public class ActionController : Component, ILateFrame
 {
     const float SmallestSize = 0.1f;
@@ -17,6 +17,7 @@ public class ActionController : Component, ILateFrame
 
     public void Pop() => Object.SetActive(true);
 
+    /// <summary>Restores the target's original pose, and resets the controller for its pool.</summary>
     public void Push()
     {
         if (mTarget != null)
@@ -27,7 +28,7 @@ public class ActionController : Component, ILateFrame
     }
 
     /// <param name="size">size of the model: small ones shake more</param>
-    /// <param name="target">the object to shake; null for all actions but the first</param>
+    /// <param name="target">the object to shake, whose original pose is stored; null for further shakes of the same object</param>
     public void AddData(uint key, EffectActionData row, float size, SceneObject? target)
     {
         if (target != null)
@@ -63,6 +64,7 @@ public class ActionController : Component, ILateFrame
             if (row.actionType == eActionEffectType.Shake && t < row.lifeTime)
                 sinPos += new Vector3(EaseSine(row, axis: 0, t), EaseSine(row, axis: 1, t), EaseSine(row, axis: 2, t)) / sizeRate;
         }
+        // After the last shake, Push restores the pose.
         if (sinPos == Vector3.Zero)
             return;
         if (mTarget != null)
@@ -75,7 +77,7 @@ public class ActionController : Component, ILateFrame
     /// <summary>Returns the offset of a shake along one axis.</summary>
     static float EaseSine(EffectActionData row, int axis, float t)
     {
-        // Half a period in seconds for each axis, then an offset in seconds for all axes.
+        // Half the period of the shake for x, y and z, then a time offset for all axes, in seconds.
         var halfPeriods = row.value2!;
         if (halfPeriods[axis] == 0)
             return 0;
@@ -84,7 +86,7 @@ public class ActionController : Component, ILateFrame
 
     static float AmplitudeOf(EffectActionData row, int axis)
     {
-        // One amplitude for each axis. Three further values make them random; a 0 among those keeps its axis still.
+        // One amplitude for each axis. If three more follow, each axis gets a random amplitude between its two values, or 0 if the second is 0.
         var amplitudes = row.value1!;
         if (amplitudes.Count < 6)
             return amplitudes[axis];
@@ -94,7 +96,7 @@ public class ActionController : Component, ILateFrame
 
     static float FadeOf(EffectActionData row, int axis, float t)
     {
-        // An EaseType for each axis, 0 for no fade, then the seconds of the fade.
+        // The EaseType of the fade-out for x, y and z (0 for no fade), then its duration in seconds for all axes.
         var fades = row.value3!;
         var ease = fades[axis] != 0 ? RemoteController.Ease((EaseType)fades[axis]) : null;
         var duration = fades[3];

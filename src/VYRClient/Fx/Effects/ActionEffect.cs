@@ -9,11 +9,11 @@ public class ActionEffect : EffectObject
     static readonly Dictionary<int, ActionController> actionControllers = [];
 
     readonly List<uint> addActionKeys = [];
-    readonly EffectTimerCallBack _process;
+    readonly EffectTimerCallBack _processAction;
     EffectActionData? mData;
     ActionController? actionController;
 
-    public ActionEffect() => _process = ProcessAction;
+    public ActionEffect() => _processAction = ProcessAction;
 
     public override eEffectType eType => eEffectType.Action;
 
@@ -38,7 +38,7 @@ public class ActionEffect : EffectObject
             foreach (var id in added)
                 addActionKeys.Add(EffectManager.PlayEffect(id, mTarget));
         }
-        AfterStartDelay(_process);
+        AfterStartDelay(_processAction);
     }
 
     protected override void OnStop()
@@ -47,14 +47,16 @@ public class ActionEffect : EffectObject
         foreach (var key in addActionKeys)
             EffectManager.StopEffect(key);
         addActionKeys.Clear();
-        OnDelete();
-        if (mData!.loop && !IsLeaving)
+        EndShake();
+        if (mData!.loop && !IsBeingDeleted)
             RePlay();
         else
             Delete();
     }
 
-    protected override void OnDelete()
+    protected override void OnDelete() => EndShake();
+
+    void EndShake()
     {
         if (actionController != null)
             actionController.RemoveData(mKey);

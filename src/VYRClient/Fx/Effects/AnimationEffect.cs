@@ -9,16 +9,17 @@ namespace VYRClient;
 public class AnimationEffect : EffectObject
 {
     readonly List<AnimationController> aniCons = [];
-    readonly EffectTimerCallBack _process;
+    readonly EffectTimerCallBack _processAnimation;
     EffectAnimationData? mData;
 
-    public AnimationEffect() => _process = ProcessAnimation;
+    public AnimationEffect() => _processAnimation = ProcessAnimation;
 
     public override eEffectType eType => eEffectType.Animation;
 
     protected override void SetData()
     {
         mData = mEffectData as EffectAnimationData;
+        // Adds to aniCons, which OnDelete has cleared.
         if (mTarget != null && mData is { target: eAnimationTargetType.Children })
             mTarget.AllInChildren(aniCons);
         else if (mTarget != null && mData is not null)
@@ -27,7 +28,7 @@ public class AnimationEffect : EffectObject
             Stop();
     }
 
-    protected override void OnPlay() => AfterStartDelay(_process);
+    protected override void OnPlay() => AfterStartDelay(_processAnimation);
     protected override void OnStop() => Delete();
     protected override void OnDelete() => aniCons.Clear();
 

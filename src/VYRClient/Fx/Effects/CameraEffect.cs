@@ -78,6 +78,7 @@ public class CameraEffect : EffectObject
         _cutscenePlayer.Reset();
         if (smCameraCutSceneEffectKey == mKey)
             smCameraCutSceneEffectKey = 0;
+        // If another effect takes the camera over, it switches the player's control off after this.
         SetCameraControl(true);
         Delete();
     }
@@ -87,7 +88,7 @@ public class CameraEffect : EffectObject
         switch (mData!.cameraEffectType)
         {
             case eCameraEffectType.Animation:
-                TakeOver(ref smCameraEffectKey);
+                ReplaceCurrentEffect(ref smCameraEffectKey);
                 ProcessAnimationCamera();
                 break;
             case eCameraEffectType.PostProcessing:
@@ -97,17 +98,19 @@ public class CameraEffect : EffectObject
                 ProcessCutscene();
                 break;
             default:
-                TakeOver(ref smCameraEffectKey);
+                // The other types move nothing, and only stop the current effect.
+                ReplaceCurrentEffect(ref smCameraEffectKey);
                 Stop();
                 break;
         }
     }
 
-    void TakeOver(ref uint current)
+    /// <summary>Stops the effect with this key, and stores the key of this effect instead.</summary>
+    void ReplaceCurrentEffect(ref uint currentKey)
     {
-        if (current != mKey)
-            EffectManager.StopEffect(current);
-        current = mKey;
+        if (currentKey != mKey)
+            EffectManager.StopEffect(currentKey);
+        currentKey = mKey;
     }
 
     void ProcessCutscene()
@@ -122,7 +125,7 @@ public class CameraEffect : EffectObject
             Delete();
             return;
         }
-        TakeOver(ref smCameraCutSceneEffectKey);
+        ReplaceCurrentEffect(ref smCameraCutSceneEffectKey);
         _cutscenePlayer.Reset();
         _cutscenePlayer.SetCutscene(cutscene);
         _cutscenePlayer.SetFadeIn(isFadeIn: true, CutsceneFadeTime);
@@ -158,6 +161,7 @@ public class CameraEffect : EffectObject
         smTargetAnimation.Play(clip.Name);
         smTargetAnimation.Seek(0);
         _length = clip.Length;
+        // The player's own view fades out at the start of the clip, until fadeOut, and in again at its end, from fadeIn on.
         fadeIn = Math.Max(0, _length - mData.fadeInTime);
         fadeOut = Math.Min(fadeIn, mData.fadeOutTime);
         SetTimer(_length, StopCall, ProcessTrackingCamera);
@@ -177,7 +181,10 @@ public class CameraEffect : EffectObject
         camera.Rotation = Quaternion.Lerp(camera.Rotation, path.Rotation, weight);
     }
 
-    /// <summary>Returns the weight of the clip's path in the blend with the player's view. It rises to 1 until fadeOut, and falls to 0 from fadeIn on.</summary>
+    /// <summary>
+    /// Returns the weight of the clip's path against the player's own view. The player's view fades out until fadeOut, and in again from
+    /// fadeIn on, so the weight of the path is 1 between the two.
+    /// </summary>
     float PathWeightAt(float time)
     {
         if (time < fadeOut)

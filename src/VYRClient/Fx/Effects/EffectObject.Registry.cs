@@ -9,7 +9,7 @@ public abstract partial class EffectObject
     const int PoolSize = 5;
 
     /// <summary>The pool of one effect class.</summary>
-    sealed record Kind(Action CreatePool, Func<EffectObject> Pop, Action<EffectObject> Push)
+    sealed record Kind(Action CreatePool, Func<EffectObject> TakeFromPool, Action<EffectObject> ReturnToPool)
     {
         public static Kind Of<T>() where T : EffectObject, new() => new(
             static () => ResourceManager.CreateTypePool<T>(PoolSize), ResourceManager.PopType<T>, static effect => ResourceManager.PushType((T)effect));
@@ -60,8 +60,9 @@ public abstract partial class EffectObject
     {
         if (!Kinds.TryGetValue(row.type, out var kind))
             return null;
-        var effect = kind.Pop();
+        var effect = kind.TakeFromPool();
         effect._kind = kind;
+        // Notifies the effect that it has left its pool.
         effect.Pop();
         // 0 means no effect.
         effectKeyCount = effectKeyCount == uint.MaxValue ? 1 : effectKeyCount + 1;
@@ -85,8 +86,9 @@ public abstract partial class EffectObject
     {
         if (bUpdateEffects || !smEffectList.Remove(key, out var effect))
             return;
+        // Push resets the effect.
         effect.Push();
-        effect._kind.Push(effect);
+        effect._kind.ReturnToPool(effect);
     }
 
     public static void OnUpdate(float deltaTime)
@@ -96,7 +98,7 @@ public abstract partial class EffectObject
         bUpdateEffects = true;
         updateEffectObjList.AddRange(smEffectList.Values);
         foreach (var effect in updateEffectObjList)
-            effect.UpdateOrLeave(deltaTime);
+            effect.UpdateOrDelete(deltaTime);
         updateEffectObjList.Clear();
         bUpdateEffects = false;
         while (smDeleteKeys.TryDequeue(out var key))
@@ -104,7 +106,7 @@ public abstract partial class EffectObject
     }
 
     /// <summary>Updates the effect. If that throws, deletes the effect, so that the other effects are still updated.</summary>
-    void UpdateOrLeave(float deltaTime)
+    void UpdateOrDelete(float deltaTime)
     {
         try
         {
@@ -120,7 +122,7 @@ public abstract partial class EffectObject
             catch (Exception further)
             {
                 Log.Error($"Effect {Data?.id} failed to end: {further}");
-                Leave();
+                MarkDeleted();
             }
         }
     }

@@ -38,7 +38,7 @@ public abstract partial class EffectObject
     public bool isPlaying { get; private set; }
 
     /// <summary>Whether the effect stops because it is deleted. A looping effect must not restart then.</summary>
-    protected bool IsLeaving { get; private set; }
+    protected bool IsBeingDeleted { get; private set; }
 
     /// <summary>Whether the effect is over, and waits to return to its pool.</summary>
     public bool IsDelete { get; private set; }
@@ -55,7 +55,7 @@ public abstract partial class EffectObject
         mTarget = null;
         mKey = mParentKey = 0;
         mPlayCount = 0;
-        isPlaying = IsLeaving = IsDelete = false;
+        isPlaying = IsBeingDeleted = IsDelete = false;
         InitTimer();
     }
 
@@ -111,23 +111,24 @@ public abstract partial class EffectObject
 
     public void Delete()
     {
-        IsLeaving = true;
+        IsBeingDeleted = true;
         if (isPlaying)
             Stop();
         // Most classes delete themselves in OnStop.
         if (IsDelete)
             return;
         OnDelete();
-        Leave();
+        MarkDeleted();
     }
 
-    void Leave()
+    void MarkDeleted()
     {
         IsDelete = true;
         // A destroyed target equals null, but its list of effects still exists.
         if (!ReferenceEquals(mTarget, null))
             EffectManager.RemoveGameObjectEffectID(mTarget, mKey);
         mTarget = null;
+        // Clears the timer.
         InitTimer();
         if (mParentKey != 0)
             EffectManager.NotifyDeletedEffectKey(mParentKey, mKey);
@@ -155,9 +156,9 @@ public abstract partial class EffectObject
         mUpdaterCallBack = updater;
     }
 
-    protected void AfterStartDelay(EffectTimerCallBack begin, float speed = 1)
+    protected void AfterStartDelay(EffectTimerCallBack begin, float delayDivisor = 1)
     {
-        var delay = Math.Max(mEffectData!.startDelay, 0) / Math.Max(speed, SlowestSpeed);
+        var delay = Math.Max(mEffectData!.startDelay, 0) / Math.Max(delayDivisor, SlowestSpeed);
         SetTimer(delay, begin);
     }
 

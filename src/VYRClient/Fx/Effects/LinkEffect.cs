@@ -31,13 +31,14 @@ public class LinkEffect : EffectObject
             Stop();
     }
 
-    protected override void OnPlay() => AfterStartDelay(_processAddEffect, AttackSpeedOf(FindModel()));
+    protected override void OnPlay() => AfterStartDelay(_processAddEffect, delayDivisor: AttackSpeedOf(FindModel()));
 
     protected virtual void ProcessAddEffect()
     {
         foreach (var id in mData!.addEffect!)
         {
             var key = EffectManager.PlayEffect(id, mPos, mQua, mTarget, mEffectProperty, mKey);
+            // A 0 for an effect that does not play keeps the keys in the order of addEffect.
             mEffectKeys.Add(IsEffectPlay(key) ? key : 0);
         }
         SetTimer(Math.Max(mData.lifeTime, 0), StopCall);
@@ -45,11 +46,12 @@ public class LinkEffect : EffectObject
 
     protected override void OnStop()
     {
+        // Clears the timer.
         InitTimer();
         ProcessStopEffect();
         PlayFollowUps();
-        // Without a lifetime, a looping link would restart for ever within one frame.
-        if (mData is { loop: true, lifeTime: > 0, addEffect.Count: > 0 } && !IsLeaving)
+        // Without a lifetime, a looping link would restart for ever within one frame. Without effects, it has nothing to repeat.
+        if (mData is { loop: true, lifeTime: > 0, addEffect.Count: > 0 } && !IsBeingDeleted)
             RePlay();
         else
             Delete();
@@ -58,7 +60,8 @@ public class LinkEffect : EffectObject
     /// <summary>Plays the effects that follow when this link ends, at the target's current position. They do not end with the link.</summary>
     protected void PlayFollowUps()
     {
-        if (mData?.linkEffects is not [{ linkEffectType: not eLinkEffectType.None }, ..] links)
+        // A first entry of the type None stands for no follow-ups, also if others come after it.
+        if (mData?.linkEffects is not { Count: > 0 } links || links[0].linkEffectType == eLinkEffectType.None)
             return;
         foreach (var link in links)
         {
@@ -98,6 +101,7 @@ public class LinkEffect : EffectObject
     protected virtual void ProcessRemoveEffect() => ProcessLinkEffect(static child =>
     {
         child.SetParentKey(0);
+        // An effect with forcePlay does not disappear at once, but ends by itself.
         if (child.Data is { forcePlay: true })
             child.Stop();
         else

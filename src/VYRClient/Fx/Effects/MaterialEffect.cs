@@ -14,17 +14,17 @@ public class MaterialEffect : EffectObject
     readonly Dictionary<Renderer, Material[]> mOrgMaterial = [];
 
     /// <summary>For each renderer its materials before and during the effect. The second array is reused by the next play.</summary>
-    readonly List<(Material[]? Before, Material[]? During)> _lists = [];
-    readonly EffectTimerCallBack _process, _fadeInEnd;
+    readonly List<(Material[]? Before, Material[]? During)> _materialLists = [];
+    readonly EffectTimerCallBack _processMaterial, _fadeInEnd;
     readonly EffectUpdateCallBack _fadeIn;
-    EffectMaterialData? mData, _rowOfCopy;
-    Material? mMaterial, _copy;
-    /// <summary>Whether the material is on the target's renderers, or its own materials are backed up.</summary>
+    EffectMaterialData? mData, _rowOfMaterialCopy;
+    Material? mMaterial, _materialCopy;
+    /// <summary>Whether the effect has backed up the target's materials and changed them.</summary>
     bool bPlaying;
 
     public MaterialEffect()
     {
-        _process = ProcessMaterial;
+        _processMaterial = ProcessMaterial;
         _fadeInEnd = ProcessFadeInEnd;
         _fadeIn = ProcessFadeIn;
     }
@@ -36,7 +36,7 @@ public class MaterialEffect : EffectObject
         base.InitEffect();
         // A copy that was never removed is still on its target, so it cannot be reused.
         if (bPlaying)
-            DropCopy();
+            DropMaterialCopy();
         mData = null;
         mMaterial = null;
         ClearTargets();
@@ -45,8 +45,8 @@ public class MaterialEffect : EffectObject
     protected override void SetData()
     {
         mData = mEffectData as EffectMaterialData;
-        if (mData != _rowOfCopy)
-            DropCopy();
+        if (mData != _rowOfMaterialCopy)
+            DropMaterialCopy();
         var hasPath = mData is { dataPath: not (null or "") };
         if (hasPath)
             mMaterial = LoadEffectData<Material>(mData!.dataPath);
@@ -54,14 +54,14 @@ public class MaterialEffect : EffectObject
             Delete();
     }
 
-    protected override void OnPlay() => AfterStartDelay(_process);
+    protected override void OnPlay() => AfterStartDelay(_processMaterial);
 
     protected override void OnStop()
     {
         InitTimer();
         if (mData!.recover)
             RestoreMaterial();
-        if (mData is { loop: true, lifeTime: > 0 } && !IsLeaving)
+        if (mData is { loop: true, lifeTime: > 0 } && !IsBeingDeleted)
             RePlay();
         else
             Delete();
@@ -78,7 +78,7 @@ public class MaterialEffect : EffectObject
         if (!bPlaying)
         {
             BackupMaterial();
-            ApplyCopy();
+            ApplyMaterialCopy();
         }
         if (mRenderers.Count == 0)
         {
@@ -97,10 +97,11 @@ public class MaterialEffect : EffectObject
         if (!isNumeric)
             return;
         var value = PropertyLerp(row.propertyType, NumbersOf(row.from), NumbersOf(row.to), row.fadeIn > 0 ? elapsed / row.fadeIn : 1);
-        if (_copy != null)
+        // All renderers share the copy of the effect's material. Without one, the target's own materials fade.
+        if (_materialCopy != null)
         {
-            if (_copy.Properties.Has(row.propertyID))
-                _copy.Properties.Set(row.propertyID, value);
+            if (_materialCopy.Properties.Has(row.propertyID))
+                _materialCopy.Properties.Set(row.propertyID, value);
             return;
         }
         foreach (var renderer in mRenderers)
@@ -154,58 +155,64 @@ public class MaterialEffect : EffectObject
             mOrgMaterial[renderer] = renderer.Materials;
     }
 
-    void ApplyCopy()
+    void ApplyMaterialCopy()
     {
         if (mMaterial == null)
             return;
-        if (_copy == null)
+        if (_materialCopy == null)
         {
-            _copy = mMaterial.Instance();
-            _rowOfCopy = mData;
+            _materialCopy = mMaterial.Instance();
+            _rowOfMaterialCopy = mData;
         }
         for (var i = 0; i < mRenderers.Count; i++)
         {
-            if (i == _lists.Count)
-                _lists.Add(default);
+            if (i == _materialLists.Count)
+                _materialLists.Add(default);
             var before = mRenderers[i].Materials;
             var kept = mData!.replace ? 0 : before.Length;
             var length = mData.replace ? Math.Max(before.Length, 1) : before.Length + 1;
-            var during = _lists[i].During;
+            // Reuses the array of the previous play if its length fits.
+            var during = _materialLists[i].During;
             if (during?.Length != length)
                 during = new Material[length];
             Array.Copy(before, during, kept);
-            during.AsSpan(kept).Fill(_copy);
+            during.AsSpan(kept).Fill(_materialCopy);
             mRenderers[i].Materials = during;
-            _lists[i] = (before, during);
+            _materialLists[i] = (before, during);
         }
     }
 
-    void RemoveCopy(Material copy)
+    void RemoveMaterialCopy(Material copy)
     {
         for (var i = 0; i < mRenderers.Count; i++)
         {
             // A later effect may have backed up this array as the target's own materials. Then it must not be reused.
-            var isUntouched = mRenderers[i].Materials == _lists[i].During;
+            var isUntouched = mRenderers[i].Materials == _materialLists[i].During;
             if (isUntouched)
-                mRenderers[i].Materials = _lists[i].Before!;
+                mRenderers[i].Materials = _materialLists[i].Before!;
             else
                 mRenderers[i].RemoveMaterial(copy);
-            _lists[i] = (null, isUntouched ? _lists[i].During : null);
+            // Keeps the array for the next play.
+            _materialLists[i] = (null, isUntouched ? _materialLists[i].During : null);
         }
     }
 
-    void DropCopy()
+    void DropMaterialCopy()
     {
-        _copy = null;
-        _rowOfCopy = null;
-        _lists.Clear();
+        _materialCopy = null;
+        _rowOfMaterialCopy = null;
+        _materialLists.Clear();
     }
 
+    /// <summary>
+    /// Removes the effect's material if it was only added. Otherwise, restores the target's own materials from the backup: the effect's
+    /// backup, or that of the target's model.
+    /// </summary>
     void RestoreMaterial()
     {
-        if (_copy != null && !mData!.replace)
+        if (_materialCopy != null && !mData!.replace)
         {
-            RemoveCopy(_copy);
+            RemoveMaterialCopy(_materialCopy);
         }
         else if (mOrgMaterial.Count > 0)
         {

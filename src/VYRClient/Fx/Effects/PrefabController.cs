@@ -69,7 +69,8 @@ public class PrefabController : Component
     /// <summary>Takes the loaded object. An object from an older request returns to its pool.</summary>
     public void LoadData(uint key, SceneObject? instance)
     {
-        if (this == null || key != asyncKey)
+        var isDestroyed = this == null;
+        if (isDestroyed || key != asyncKey)
         {
             ResourceManager.PushGameobject(instance);
             return;
@@ -82,6 +83,7 @@ public class PrefabController : Component
     {
         if (instance == null || mData is null || !Object.ActiveInHierarchy)
         {
+            // Nothing will play, so the waiting callback gets null.
             RunPlayAction();
             ResourceManager.PushGameobject(instance);
             return;

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Shows an object on a character, on one of its bones, or at a position.</summary>
 public class PrefabEffect : EffectObject
 {
-    readonly EffectTimerCallBack _process;
+    readonly EffectTimerCallBack _processPrefab;
     readonly EffectUpdateCallBack _track;
     protected EffectPrefabData? mData;
     protected Transform? mTrackingTransform;
@@ -20,7 +20,7 @@ public class PrefabEffect : EffectObject
 
     public PrefabEffect()
     {
-        _process = () => ProcessPrefab(FindModel());
+        _processPrefab = () => ProcessPrefab(FindModel());
         _track = ProcessTracking;
     }
 
@@ -56,7 +56,7 @@ public class PrefabEffect : EffectObject
     {
         var speed = mData!.trackingSpeed ? mData.speed * AttackSpeedOf(FindModel()) : mData.speed;
         mPrefabController!.speed = speed;
-        AfterStartDelay(_process, mData.trackingSpeed ? speed : 1);
+        AfterStartDelay(_processPrefab, delayDivisor: mData.trackingSpeed ? speed : 1);
     }
 
     protected override void OnStop()
@@ -101,6 +101,7 @@ public class PrefabEffect : EffectObject
         if (mPrefabController != null)
         {
             mPrefabController.ResumeParticle();
+            // An effect that has begun and was paused plays again from its start.
             if (paused && isCreatePrefab)
                 mPrefabController.Play();
         }
@@ -153,7 +154,7 @@ public class PrefabEffect : EffectObject
         prefab.Play();
     }
 
-    /// <summary>Sets the start position, only once: a replay begins where the first play did.</summary>
+    /// <summary>Places the object at its start position, only once: a replay begins where the first play did. SetData has requested the object.</summary>
     protected virtual void CreatePrefabObject()
     {
         if (isCreatePrefab || mPrefabController == null)

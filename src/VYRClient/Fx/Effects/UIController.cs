@@ -39,7 +39,7 @@ public class UIController : Component
     public void SetTargetUI(Widget? widget)
     {
         if (mTargetWidget != null)
-            mTargetWidget.RemoveGuest(Object);
+            mTargetWidget.RemoveEmbedded3D(Object);
         mTargetWidget = widget;
         if (widget != null)
             widget.AddEmbedded3D(Object, mType == eUIRenderType.BACK);

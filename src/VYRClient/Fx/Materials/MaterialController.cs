@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Adds and replaces materials on the renderers of its child objects, for changes that have no row in the effect table. The
+/// Adds or replaces materials on the renderers of its child objects, for visual changes that the effect table does not list. The
 /// coarsest level of detail keeps its own materials.
 /// </summary>
 public class MaterialController : Component
@@ -32,7 +32,8 @@ public class MaterialController : Component
 
         public void AddMaterial(uint key, Material material)
         {
-            if (IsValidKey(key))
+            var isAlreadyAdded = IsValidKey(key);
+            if (isAlreadyAdded)
                 return;
             var copy = material.Instance();
             modifyMaterials[key] = copy;

@@ -3,29 +3,31 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Adds and replaces materials on all levels of detail in its child objects, for changes that are not effects of the effect table.</summary>
+/// <summary>Adds or replaces materials on all levels of detail of its child objects, for visual changes that the effect table does not list.</summary>
 public class MaterialController_LOD : Component
 {
     readonly Dictionary<Renderer, Material[]> mOrgMaterial = [];
 
-    /// <summary>For each key, the copies of materials that its change has put on the renderers.</summary>
+    /// <summary>The copied materials on the renderers, by the key of the change that has put them there.</summary>
     readonly Dictionary<int, List<Material>> mModifyMaterial = [];
 
-    /// <summary>The newest key; -1 until the renderers are collected.</summary>
+    /// <summary>Key of the last change of materials, which are numbered from 1 on; -1 until the renderers are collected.</summary>
     int keyCount = -1;
 
     [PublicAPI] public bool IsValidKey(int key) => mModifyMaterial.ContainsKey(key);
 
+    /// <summary>Restores the renderers' original materials, and forgets all changes. The first call stores the originals instead.</summary>
     public void ResetMaterial()
     {
         var isFirstReset = keyCount < 0;
+        var hasChanges = keyCount > 0;
         if (isFirstReset)
         {
             ResetData();
             foreach (var renderer in MaterialController.RenderersOf(Object, skippedLevels: 0))
                 mOrgMaterial[renderer] = renderer.Materials;
         }
-        else if (keyCount > 0)
+        else if (hasChanges)
         {
             foreach (var (renderer, materials) in mOrgMaterial)
                 renderer.Materials = materials;
@@ -81,6 +83,7 @@ public class MaterialController_LOD : Component
         foreach (var renderer in mOrgMaterial.Keys.Where(renderer => renderer != null))
         {
             renderer.Materials = keepsOthers ? [.. renderer.Materials, material] : [material];
+            // SetPropertyData changes all materials of the renderer, not only the new one.
             for (var i = 0; i < renderer.Materials.Length; i++)
                 changed.Add(renderer.OwnMaterial(i)!);
         }

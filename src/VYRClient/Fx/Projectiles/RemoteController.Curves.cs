@@ -10,7 +10,7 @@ public partial class RemoteController
 
     static readonly ToVector3<Vector3> Identity = static point => point;
 
-    /// <summary>Returns the object's current position.</summary>
+    /// <summary>For curves through objects: reads their positions again for each point, so that the curve follows them.</summary>
     static readonly ToVector3<Transform> TransformDotPosition = static transform => transform.Position;
 
     /// <summary>Returns the elapsed seconds, one value in each frame. The last value may exceed the duration.</summary>

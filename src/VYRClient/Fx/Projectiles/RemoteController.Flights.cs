@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The coroutines of the flights.</summary>
+/// <summary>Coroutines that move a projectile along its path, one for each kind of flight.</summary>
 public partial class RemoteController
 {
     const float MinMissileSeconds = 5, MinHomingSeconds = 0.5f;

@@ -8,8 +8,8 @@ namespace VYRClient;
 public partial class RemoteController
 {
     /// <summary>
-    /// Sets a flight from one character to another. If the target lacks the end bone of the table row, the projectile flies
-    /// horizontally.
+    /// Sets a flight from one character to another. The table row names the bone at which the flight ends. If the target has no such
+    /// bone, the projectile flies horizontally.
     /// </summary>
     public void SetData(ModelController? zccFrom, ModelController? zccTo, bool damage, bool _normalEffect, int _bulletEffectID)
     {
@@ -35,6 +35,7 @@ public partial class RemoteController
         mEndTs = remocon.mEndTs;
         mStartPos = mStartTs != null ? mStartTs.Position : remocon.mStartPos;
         mEndPos = mEndTs != null ? mEndTs.Position : remocon.mEndPos;
+        // Moves the copied ends by the distances of this projectile's row.
         if (remocon._isPlaced)
             SetEnds(data, mTo != null ? CappedSize(mTo) : 0);
     }

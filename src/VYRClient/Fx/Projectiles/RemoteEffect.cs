@@ -19,7 +19,7 @@ public class RemoteEffect : LinkEffect
         InitRemote();
     }
 
-    /// <summary>Returns the projectile to its pool.</summary>
+    /// <summary>Returns the projectile to its pool, and clears the fields for the next use of the effect.</summary>
     void InitRemote()
     {
         if (mRemoteController != null)
@@ -71,11 +71,11 @@ public class RemoteEffect : LinkEffect
         mEffectKeys.Clear();
     }
 
-    /// <summary>Ends the flight, and plays the impact, except when the effect is deleted.</summary>
+    /// <summary>Ends the flight and deletes the effect. Plays the impact, unless the effect was already being deleted.</summary>
     protected override void OnStop()
     {
         ProcessRemoveEffect();
-        if (!IsLeaving)
+        if (!IsBeingDeleted)
             PlayFollowUps();
         Delete();
     }

@@ -21,7 +21,8 @@ public class LightClamp : Component, IEachFrame
         // Rises from 0 to 1 in one round, and falls back to 0 in the next.
         var blend = 1 - MathF.Abs(rounds % 2 - 1);
         lt.Color = Color.Lerp(color0, color1, blend);
-        lt.Intensity = (MathF.Cos(rounds * MathF.Tau) * 0.5f + 0.5f) * velocity;
+        var maxIntensity = velocity;
+        lt.Intensity = (MathF.Cos(rounds * MathF.Tau) * 0.5f + 0.5f) * maxIntensity;
     }
 
     protected override void OnStart() => lt = GetComponent<Light>();

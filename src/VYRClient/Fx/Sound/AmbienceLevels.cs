@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Fades the clips of the <see cref="SoundEnvController"/> on its object in to their volumes, when the scene begins.</summary>
+/// <summary>When the scene begins, fades in the clips of the <see cref="SoundEnvController"/> on its object, up to <see cref="volumes"/>.</summary>
 public class AmbienceLevels : Component, IEachFrame
 {
     const float RiseSeconds = 3;

@@ -71,7 +71,6 @@ public class SoundController : Component
         source.Spread = data.spread;
         source.MinDistance = data.soundDistance![0];
         source.MaxDistance = data.soundDistance[1];
-        asyncKey = 0;
         ResourceManager.TryGetAsset(data.dataPath, typeof(AudioClip), out asyncKey, _loaded);
     }
 
@@ -88,9 +87,9 @@ public class SoundController : Component
     {
         mClip = clip;
         mClipLoadTime = Clock.Time;
-        var late = mData is { delayedPlay: true } ? mClipLoadTime - mPlayTime : 0;
+        var skippedSeconds = mData is { delayedPlay: true } ? mClipLoadTime - mPlayTime : 0;
         if (_isPlayRequested)
-            Begin(late);
+            Begin(skippedSeconds);
     }
 
     public void Play(float fadeTime)
@@ -99,7 +98,7 @@ public class SoundController : Component
         mPlayTime = Clock.Time;
         _isPlayRequested = true;
         if (mClip != null)
-            Begin(late: 0);
+            Begin(skippedSeconds: 0);
     }
 
     public void Stop(float fadeTime)
@@ -133,17 +132,19 @@ public class SoundController : Component
             controller.LoadClip(asset as AudioClip);
     }
 
-    /// <param name="late">seconds that loading took, which playback skips. With a fade-in, playback starts at the beginning, and only the fade is shorter.</param>
-    void Begin(float late)
+    /// <param name="skippedSeconds">
+    /// seconds that loading took, which playback skips. With a fade-in, playback starts at the beginning, and only the fade is shorter.
+    /// </param>
+    void Begin(float skippedSeconds)
     {
         var source = mSoundSource!;
         source.Clip = mClip;
         if (fadeInTime > 0)
         {
-            coFadeIn = StartCoroutine(CoFadeIn(Math.Max(fadeInTime - late, 0)));
+            coFadeIn = StartCoroutine(CoFadeIn(Math.Max(fadeInTime - skippedSeconds, 0)));
             return;
         }
-        source.PlayFrom(late);
+        source.PlayFrom(skippedSeconds);
     }
 
     IEnumerator CoFadeIn(float time)

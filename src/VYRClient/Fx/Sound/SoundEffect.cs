@@ -10,17 +10,17 @@ public class SoundEffect : EffectObject
     /// <summary>Random change of pitch, up or down, for sounds with several takes: frequent sounds then vary.</summary>
     const float PitchRange = 0.04f;
 
-    readonly EffectTimerCallBack _process, _onLifeOver, _deleteNow;
+    readonly EffectTimerCallBack _processSound, _onLifeOver, _deleteNow;
     EffectSoundData? mData;
     SoundController? mSoundControl;
-    /// <summary>Game time until which a sound with forcePlay goes on after it was stopped.</summary>
+    /// <summary>Game time at which the sound's lifetime ends. A sound with forcePlay that is stopped before fades out until then.</summary>
     float stopTime;
     float speed = 1;
-    bool _isEnding;
+    bool _isDeletingNow;
 
     public SoundEffect()
     {
-        _process = ProcessSound;
+        _processSound = ProcessSound;
         _onLifeOver = OnLifeOver;
         _deleteNow = DeleteNow;
     }
@@ -37,7 +37,7 @@ public class SoundEffect : EffectObject
         mSoundControl = null;
         stopTime = 0;
         speed = 1;
-        _isEnding = false;
+        _isDeletingNow = false;
     }
 
     public static void ClearCurrentBGM()
@@ -46,7 +46,10 @@ public class SoundEffect : EffectObject
         BGMSoundEffect = null;
     }
 
-    /// <summary>Stops the sound at once, and deletes the effect after <paramref name="fadeTime"/> seconds. A sound that loops by its table row restarts instead.</summary>
+    /// <summary>
+    /// Stops the sound at once, and deletes the effect after <paramref name="fadeTime"/> seconds. A sound whose table row has
+    /// <c>loop</c> plays again from its start instead: <see cref="EffectObject.Stop"/> ends it.
+    /// </summary>
     [PublicAPI]
     public void Stop(float fadeTime)
     {
@@ -62,9 +65,10 @@ public class SoundEffect : EffectObject
 
     public void DeleteFade() => Delete(MusicFade);
 
+    /// <summary>Fades the sound out, then deletes the effect. A second call during the fade sets a new time for the deletion.</summary>
     public void Delete(float fadeTime)
     {
-        if (_isEnding || IsDelete)
+        if (_isDeletingNow || IsDelete)
             return;
         var control = mSoundControl;
         if (control == null)
@@ -90,7 +94,7 @@ public class SoundEffect : EffectObject
     protected override void SetData()
     {
         mData = mEffectData as EffectSoundData;
-        // Until the sound plays, it can end at once, even with forcePlay.
+        // The sound does not play yet, so a stop ends it at once, also with forcePlay.
         stopTime = Clock.Time;
         if (mData?.dataPaths is not { Count: > 0 } paths)
         {
@@ -98,10 +102,12 @@ public class SoundEffect : EffectObject
             return;
         }
         var isVaried = paths.Count > 1;
+        // SoundController loads the clip whose path is in the row.
         mData.dataPath = paths[isVaried ? ThreadSafeRandom.Instance.Next(paths.Count) : 0];
         if (mData.mixerType == eSoundMixerType.BGM)
         {
             mSoundControl = CreateBGMSoundController();
+            // Activates the controller, as PopType does for pooled ones.
             mSoundControl.Pop();
         }
         else
@@ -117,15 +123,15 @@ public class SoundEffect : EffectObject
         if (mSoundControl == null)
             Stop();
         else
-            AfterStartDelay(_process, speed);
+            AfterStartDelay(_processSound, delayDivisor: speed);
     }
 
     protected override void OnStop()
     {
         if (mData is { forcePlay: true } && stopTime > Clock.Time)
-            Delete(stopTime - Clock.Time);
+            Delete(fadeTime: stopTime - Clock.Time);
         else
-            Delete(mData is { mixerType: eSoundMixerType.BGM } ? MusicFade : 0);
+            Delete(fadeTime: mData is { mixerType: eSoundMixerType.BGM } ? MusicFade : 0);
     }
 
     protected override void OnDelete()
@@ -145,7 +151,7 @@ public class SoundEffect : EffectObject
     void DeleteNow()
     {
         // Delete() stops the effect first, and OnStop calls Delete(float), which must then do nothing.
-        _isEnding = true;
+        _isDeletingNow = true;
         Delete();
     }
 
@@ -204,6 +210,7 @@ public class SoundEffect : EffectObject
         var made = new SceneObject("BGMSoundController");
         DontDestroyOnLoadManager.DontDestroyOnLoad(made);
         var controller = made.AddComponent<SoundController>();
+        // The effect manager's object outlives scenes too.
         EffectManager.AddChild(made);
         // Like a controller in the pool, it is inactive until Pop.
         made.SetActive(false);

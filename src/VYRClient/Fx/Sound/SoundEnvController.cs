@@ -68,7 +68,9 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
             source.Group = EffectManager.GetMixerGroup(eSoundMixerType.Environment);
             source.Clip = audioClips[i];
             source.Volume = 0;
-            source.Loop = audioPPM[i] == 0;
+            var playsPerMinute = audioPPM[i];
+            // 0 repeats the clip without a pause.
+            source.Loop = playsPerMinute == 0;
             isInit |= source.Clip != null;
         }
     }
@@ -85,7 +87,8 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
         source.Play();
         while (!source.Loop && source.Volume > 0 && source.Clip != null)
         {
-            yield return Waiters.Seconds(60 / audioPPM[index]);
+            var playsPerMinute = audioPPM[index];
+            yield return Waiters.Seconds(60 / playsPerMinute);
             source.Play();
         }
     }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Draws a trail behind a swung weapon while enabled. The blade reaches from the object to its left.</summary>
+/// <summary>Draws a trail behind a swung weapon while enabled. The blade starts at this object's position, and points to the object's left.</summary>
 public class WeaponTrailEffect : Component, ILateFrame
 {
     const int weaponRendererPoolSize = 10, Samples = 4;
@@ -141,7 +141,7 @@ public class WeaponTrailEffect : Component, ILateFrame
     void UpdateTrail()
     {
         _nextSample = Clock.Time + updateTick;
-        // Removes the newest part with its first cross-section, which the first loop below adds again.
+        // Removes the slices + 1 cross-sections of the newest part, and the one before them, which the first loop below adds again.
         var kept = Math.Max(SplineList.Count - slices - 2, 0);
         SplineList.RemoveRange(kept, SplineList.Count - kept);
         SnapShotList.AsSpan(1).CopyTo(SnapShotList);

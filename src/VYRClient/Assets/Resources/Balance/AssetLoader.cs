@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loads the asset at a path.</summary>
+/// <summary>Loads the asset at a path, without creating an instance of it.</summary>
 public class AssetLoader : AssetObjectLoader
 {
     Type assetType = typeof(Asset);

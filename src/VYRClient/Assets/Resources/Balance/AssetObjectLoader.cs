@@ -25,7 +25,7 @@ public class AssetObjectLoader : BalanceLoader
         this.priority = priority;
         this.resourceData = resourceData;
         this.dynamicCache = dynamicCache;
-        // Without a path there is nothing to load.
+        // Without a path, the load counts as started and ended.
         var isEmpty = this.path.Length == 0;
         isLoading = isEmpty;
         isDone = isEmpty;

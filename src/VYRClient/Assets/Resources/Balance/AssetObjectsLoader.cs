@@ -67,6 +67,7 @@ public class AssetObjectsLoader : BalanceLoader
     {
         this.key = key;
         callBacks = callBack;
+        // Without requests, the loader counts as started, so that Begin does nothing.
         isLoading = count == 0;
         excuteCount = 0;
         for (var i = 0; i < count; i++)
@@ -84,6 +85,7 @@ public class AssetObjectsLoader : BalanceLoader
         foreach (var entity in entityList)
         {
             var isRequested = Request(entity);
+            // An empty entry counts as complete.
             if (!isRequested)
                 excuteCount++;
         }
@@ -104,6 +106,7 @@ public class AssetObjectsLoader : BalanceLoader
         if (entity is not null)
             entity.go = instance;
         else
+            // The loader is used for another request by now.
             ResourceManager.PushGameobject(instance);
     }
 
