@@ -43,7 +43,7 @@ public class ActionEffect : EffectObject
 
     protected override void OnStop()
     {
-        InitTimer();
+        ClearTimer();
         foreach (var key in addActionKeys)
             EffectManager.StopEffect(key);
         addActionKeys.Clear();

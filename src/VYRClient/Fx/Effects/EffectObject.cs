@@ -128,8 +128,7 @@ public abstract partial class EffectObject
         if (!ReferenceEquals(mTarget, null))
             EffectManager.RemoveGameObjectEffectID(mTarget, mKey);
         mTarget = null;
-        // Clears the timer.
-        InitTimer();
+        ClearTimer();
         if (mParentKey != 0)
             EffectManager.NotifyDeletedEffectKey(mParentKey, mKey);
         mParentKey = 0;
@@ -178,7 +177,9 @@ public abstract partial class EffectObject
 
     protected static T? LoadEffectData<T>(string? path) where T : Asset => ResourceManager.GetAsset<T>(path);
 
-    protected void InitTimer()
+    protected void InitTimer() => ClearTimer();
+
+    protected void ClearTimer()
     {
         mTime = 0;
         mTimer = 0;
@@ -198,7 +199,7 @@ public abstract partial class EffectObject
             updater?.Invoke(mTime);
             return;
         }
-        InitTimer();
+        ClearTimer();
         updater?.Invoke(duration);
         callback();
     }

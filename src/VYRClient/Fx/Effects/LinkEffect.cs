@@ -46,8 +46,7 @@ public class LinkEffect : EffectObject
 
     protected override void OnStop()
     {
-        // Clears the timer.
-        InitTimer();
+        ClearTimer();
         ProcessStopEffect();
         PlayFollowUps();
         // Without a lifetime, a looping link would restart for ever within one frame. Without effects, it has nothing to repeat.

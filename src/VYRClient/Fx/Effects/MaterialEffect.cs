@@ -58,7 +58,7 @@ public class MaterialEffect : EffectObject
 
     protected override void OnStop()
     {
-        InitTimer();
+        ClearTimer();
         if (mData!.recover)
             RestoreMaterial();
         if (mData is { loop: true, lifeTime: > 0 } && !IsBeingDeleted)

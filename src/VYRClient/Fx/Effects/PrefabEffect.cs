@@ -63,7 +63,7 @@ public class PrefabEffect : EffectObject
     {
         if (stopTimer != 0)
             return;
-        InitTimer();
+        ClearTimer();
         if (mData is { forceStop: false } && mPrefabController != null)
             stopTimer = mPrefabController.StopParticle();
         if (stopTimer != 0)
@@ -74,7 +74,7 @@ public class PrefabEffect : EffectObject
 
     protected override void OnDelete()
     {
-        InitTimer();
+        ClearTimer();
         if (mPrefabController != null)
         {
             mPrefabController.Stop();

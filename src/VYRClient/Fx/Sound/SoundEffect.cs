@@ -80,7 +80,7 @@ public class SoundEffect : EffectObject
             return;
         // Detaches the sound from the object with which it has moved, because that object may be destroyed during the fade.
         EffectManager.AddChild(control.Object);
-        InitTimer();
+        ClearTimer();
         control.Stop(fadeTime);
         SetTimer(fadeTime, _deleteNow);
     }
