@@ -17,6 +17,7 @@ public partial class LoadingManager
     {
         ShowStep(TextId.DownloadingBundles);
         var names = AssetBundleManager.GetAllAssetBundleNames();
+        downloadDone = false;
         downloadProgressData.Clear();
         downloadingErrorList.Clear();
         CompleteAssetBundles.Clear();
@@ -32,8 +33,11 @@ public partial class LoadingManager
             if (!CompleteAssetBundles.ContainsKey(name) && !AssetBundleManager.IsLoadedAssetBundle(name))
                 OnDownloadingError(name, "it does not open");
         }
-        ShowDownloadComplete();
+        // Ends the display of the download, also after errors: those are in downloadingErrorList.
+        OnDownloadDone(result: true);
         downloadProgressData.Clear();
+        // Resets the flag that OnDownloadDone has set, for the next download.
+        downloadDone = false;
     }
 
     IEnumerator PatchStep_DownloadAssetBundle_FromStreamingAssets()

@@ -113,11 +113,6 @@ public partial class LoadingManager
     public void OnDownloadDone(bool result)
     {
         downloadDone = result;
-        ShowDownloadComplete();
-    }
-
-    void ShowDownloadComplete()
-    {
         SetProcessText(detail: Text(TextId.DownloadComplete));
         ShowSkillPreview(false);
         ShowSkillPreviewButton(false);
