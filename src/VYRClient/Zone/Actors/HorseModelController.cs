@@ -85,23 +85,26 @@ public class HorseModelController : ModelBase
     {
         if (ModelDataNULL() || !Object.Active)
             return;
+        // Despite its name, AnimateFlightSpeed sets the speed of the run animation too.
         if (curSpeed != 0)
             AnimateFlightSpeed(curSpeed / RunSpeed / ModelScale);
         mAnimator.SetFloat(GetHash(eAniTrigger.SpeedNormal), Math.Clamp(curSpeed, 0, 1));
     }
 
-    /// <param name="att">position in the flight's blend tree: 0.1, 1.1 or 2.1</param>
+    /// <param name="blend">position in the flight's blend tree: 0.1 flaps, 1.1 glides, 2.1 dives; 0 for none of them</param>
     /// <param name="aniSpeed">playback speed</param>
-    public void AnimateFlight(float att, float aniSpeed)
+    public void AnimateFlight(float blend, float aniSpeed)
     {
         if (!Object.Active)
             return;
         AnimateFlightSpeed(aniSpeed);
         DeleteSpeedNormalEffect();
-        // Not swapped: the run effect belongs to the lowest position.
-        if (att > 0 && OwnEffects is { } effects)
-            currentEffectId = PlayEffect(att > 0.5f ? effects.walk : effects.run);
-        mAnimator.SetFloat(GetHash(eAniTrigger.SpeedNormal), att);
+        if (blend > 0 && OwnEffects is { } effects)
+        {
+            var isFlapping = blend <= 0.5f;
+            currentEffectId = PlayEffect(isFlapping ? effects.run : effects.walk);
+        }
+        mAnimator.SetFloat(GetHash(eAniTrigger.SpeedNormal), blend);
     }
 
     /// <summary>Sets the playback speed of the movement animation, in flights and on the ground.</summary>
@@ -116,7 +119,7 @@ public class HorseModelController : ModelBase
             DeleteSpeedNormalEffect();
             if (ani == eAniTrigger.Jump)
             {
-                // Ignores a jump that follows another one too soon.
+                // Only the player's own mount must pause between jumps. OwnEffects is null for all others.
                 if (Clock.RealTime - lastTimeJump < JumpPause)
                     return;
                 lastTimeJump = Clock.RealTime;
@@ -136,6 +139,8 @@ public class HorseModelController : ModelBase
             IdleMotionEvent(IdleRateStep);
     }
 
+    /// <summary>Makes an idle motion more likely.</summary>
+    /// <param name="rate">added to the chance, in percent</param>
     public void IdleMotionEvent(int rate)
     {
         if (!hasIdleClip)
@@ -185,12 +190,13 @@ public class HorseModelController : ModelBase
             else if (mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == WaitState)
             {
                 PlayAnimation(eAniTrigger.Idle);
+                // The animator changes its state in the next frame, so this is the length of the waiting animation.
                 yield return Waiters.Seconds(mAnimator.GetCurrentAnimatorStateInfo().Length);
                 idleRate = 0;
             }
             else
             {
-                // The loop needs no pause here: idleRate falls until the first branch is taken, which pauses.
+                // Needs no yield: idleRate falls with each pass, until the first branch runs, which yields.
                 idleRate -= IdleRateLoss;
             }
         }

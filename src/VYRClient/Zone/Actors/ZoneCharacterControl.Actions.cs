@@ -34,6 +34,7 @@ public partial class ZoneCharacterControl
             return;
         if (IsMyPC)
         {
+            // The player's own attack has already played. Only its ammunition is used up now.
             ZonePlayer.Instance.ConsumeRaceDmgBullet(action.itemId);
         }
         else
@@ -41,6 +42,7 @@ public partial class ZoneCharacterControl
             SetBattleState(battle: true, weaponAni: false, forceset: true, skipAni: false);
             SyncPosition(action.pos1);
             PlayAttackAni(action.type, target.mModel);
+            // Only bosses turn slowly, over several frames.
             LooksTarget(target, turnning: charAi.IsUncommonMonster());
             AttackEvent?.Invoke(target, SeedOf(action));
         }
@@ -60,6 +62,7 @@ public partial class ZoneCharacterControl
         var unit = skill.units[action.skillSeqIndex];
         if (ConsoleCheat.IsInstall)
             ConsoleCheat.Instance.DebugShowSkillScope(unit, charAi, target.charAi);
+        // The player's own skill has already played. Only its ammunition is used up now.
         if (IsMyPC)
             ZonePlayer.Instance.ConsumeRaceDmgBullet(action.itemId);
         else
@@ -106,6 +109,7 @@ public partial class ZoneCharacterControl
         var hasChanged = mModel.SetBattleAniState(battle, weaponAni && charAi.IsUser(), forceset, skipAni || charAi.IsDead());
         if (hasChanged && !battle)
             TargetCur.Reset();
+        // Auto play may use skills on the character again.
         isAlmostDead = false;
     }
 
@@ -186,11 +190,15 @@ public partial class ZoneCharacterControl
         PlayAniSkill(skill, action.skillSeqIndex, unit, target.mModel);
         if (_isEnableRender)
         {
+            // Plays the part that the effect has for its target, if any. Then plays the effect itself without a position, as sounds need none.
             EffectManager.PlayTargetLinkEffect(unit.effectId, target.Object);
             EffectManager.PlayEffect(unit.effectId);
         }
         if (unit.IsMoveSkill)
-            StartAccelMove(MathF.Abs(unit.moveParam), (Vector3)action.pos1, unit.EndTimeSec);
+        {
+            var easingCurve = MathF.Abs(unit.moveParam);
+            StartAccelMove(easingCurve, (Vector3)action.pos1, unit.EndTimeSec);
+        }
         if (unit.IsTrackingTarget)
             LooksTarget(target, turnning: unit.IsMoveSkill && charAi.IsUncommonMonster());
     }

@@ -13,11 +13,13 @@ public partial class ZoneCharacterControl
     /// <summary>The player's name, or the localized name from the character's row.</summary>
     string LocalizedName => (charAi.IsUser() ? charAi.GetName() : Localization.Get(charAi.characterStatData!.Base!.name)) ?? "";
 
+    /// <summary>Logs in Korean that the character starts a normal attack or a skill on its target, or does another action.</summary>
     public void PrintBattleLog(ServerAction action)
     {
         if (!ShowsBattleLog)
             return;
-        var target = TargetCur.Get() is { } current ? current.LocalizedName : "아무개";
+        const string Somebody = "아무개";
+        var target = TargetCur.Get() is { } current ? current.LocalizedName : Somebody;
         if (action.type.IsNormalAttackAction())
         {
             WriteBattleLog($"{LocalizedName}가 {target}를 평타 시전");

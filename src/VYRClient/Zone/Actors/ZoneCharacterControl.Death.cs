@@ -47,6 +47,7 @@ public partial class ZoneCharacterControl
         charAi.locomotion.Stop(isNotify: false);
         UnRide();
         AnimateMove(0);
+        // In a death action, skillId is not a skill, but the kind of death.
         if (mModel != null)
             PlayDeath(mModel, kind: action.skillId, killer);
 
@@ -89,7 +90,7 @@ public partial class ZoneCharacterControl
         var isOwnKill = isPeace && charAi.IsUser() && killer != null && killer.IsMyPC;
         if (isOwnKill)
             PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_CharPK);
-        player.OnKill(isOwnKill);
+        player.OnKill(showPvpNotice: isOwnKill);
     }
 
     void PlayDeath(ModelController model, int kind, ZoneCharacterControl? killer)

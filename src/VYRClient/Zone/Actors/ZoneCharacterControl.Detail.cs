@@ -44,12 +44,13 @@ public partial class ZoneCharacterControl
         }
     }
 
-    /// <summary>Reduces the character to its short record. The model stays.</summary>
+    /// <summary>Drops the character's details, such as its level, guild and equipment. The model stays.</summary>
     public void RevertSimple()
     {
         if (charInfoState == eCharacterInfoState.Simple)
             return;
         charInfo.ConvertToSimple();
+        // Sets charInfoState to Simple after some seconds.
         StartCoroutine(CoolDownDetail());
     }
 
@@ -63,11 +64,13 @@ public partial class ZoneCharacterControl
         prevDistanceTime = distanceTime;
         distanceSqr = MathF.Max(Vector3.DistanceSquared(Transform.Position, own.Transform.Position), 1);
         distanceTime = Clock.Time;
-        relativeDistance = prevDistanceSqr == 0 ? 0 : distanceSqr - prevDistanceSqr;
+        var isFirstTime = prevDistanceSqr == 0;
+        var changeOfSquare = distanceSqr - prevDistanceSqr;
+        relativeDistance = isFirstTime ? 0 : changeOfSquare;
         return distanceSqr;
     }
 
-    /// <summary>Waits before the full record can be requested again: <see cref="ZoneManager"/> requests it only for characters in the state Simple.</summary>
+    /// <summary>Sets the state to Simple after <see cref="SecondsBeforeSimple"/>. <see cref="ZoneManager"/> can then request the character's details again.</summary>
     IEnumerator CoolDownDetail()
     {
         charInfoState = eCharacterInfoState.RequestDetail;

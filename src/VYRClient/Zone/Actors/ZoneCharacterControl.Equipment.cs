@@ -52,29 +52,30 @@ public partial class ZoneCharacterControl
         if (slot == eEquipSlot.WeaponTwo && newItemId > 0)
             EmptySubHand();
         var isVisibleSlot = SetEquipId(newItemId, slot, item);
-        var extendChanged = UpdateExtendWeapon();
+        var attacksChanged = UpdateExtendedAttacks();
         if (slot is eEquipSlot.Armor or eEquipSlot.Costume)
         {
             var isReplaced = SetCloth(id);
-            return isReplaced || extendChanged;
+            return isReplaced || attacksChanged;
         }
         // SetEquipId ignores items in such slots.
         if (!isVisibleSlot)
             return false;
         SetWeapon(id, CostumeId);
         UpdateBaseWeaponModel(slot, newItemId);
-        return extendChanged;
+        return attacksChanged;
     }
 
-    /// <summary>Writes the item to the record, but does not change the model. False without an item, or if items in this slot are not visible.</summary>
-    public bool SetEquipId(int newItemId, eEquipSlot slot, ItemData? vaildItemData)
+    /// <summary>Stores the item in the character's record, but does not change the model. False without an item, or if items in this slot are not visible.</summary>
+    /// <param name="newItemId">0 if <paramref name="item"/> is the base item of the character's class</param>
+    public bool SetEquipId(int newItemId, eEquipSlot slot, ItemData? item)
     {
         var isVisible = slot is eEquipSlot.WeaponMain or eEquipSlot.WeaponSub or eEquipSlot.WeaponTwo or eEquipSlot.Armor or eEquipSlot.Costume;
-        if (vaildItemData is null || !isVisible)
+        if (item is null || !isVisible)
             return false;
-        // The base weapon needs only one hand. Setting WeaponTwo would also clear the sub weapon.
+        // The base weapon needs only one hand, so it goes to WeaponMain: WeaponTwo would also clear the sub weapon.
         var isBaseWeapon = slot == eEquipSlot.WeaponTwo && newItemId == 0;
-        charAi.SetEquipSlot(isBaseWeapon ? eEquipSlot.WeaponMain : slot, vaildItemData.itemId);
+        charAi.SetEquipSlot(isBaseWeapon ? eEquipSlot.WeaponMain : slot, item.itemId);
         return true;
     }
 
@@ -83,6 +84,7 @@ public partial class ZoneCharacterControl
     {
         if (Tables.GetItemData(itemDataId) is { } item)
             return SetModel(item.modelId);
+        // "The item is not in the table ItemData."
         Log.Error($"ItemID : {itemDataId} 가 ItemData 테이블에 없습니다.");
         return false;
     }
@@ -118,9 +120,11 @@ public partial class ZoneCharacterControl
             return;
         showHelmet = show;
         if (mModel != null)
-            _controller.GetControlType<cPC>()?.SetHairModel(show, charAi.IsAwakenClass());
+            _controller.GetControlType<cPC>()?.SetHairModel(showHelmet: show, charAi.IsAwakenClass());
     }
 
+    /// <summary>Loads ammunition, and shows its effect on hits. Items of other types than raceDmg leave the last effect as it is.</summary>
+    /// <param name="itemId">0 for no ammunition</param>
     public void EquipDmgBullet(int itemId)
     {
         if (itemId == weaponBulletItemId)
@@ -161,17 +165,18 @@ public partial class ZoneCharacterControl
             mModel.SetBulletEffect(effectId);
     }
 
+    /// <returns>whether the character has other attacks now, because its other hand is empty</returns>
     bool TakeOffSubWeapon()
     {
         if (charAi.weaponSubId == 0)
             return false;
         EmptySubHand();
         charAi.SetEquipSlot(eEquipSlot.WeaponSub, 0);
-        // The main weapon may need the free hand too: a bow is held in it, and so is the second of two blades.
+        // The emptied hand may also hold a bow, or the second blade of the main weapon: shows them again.
         var mainId = charAi.weaponMainId != 0 ? charAi.weaponMainId : GetBaseItemId(eEquipSlot.WeaponMain);
         if (Tables.GetItemData(mainId) is { equipHand: eEquipHand.Left or eEquipHand.Dual })
             SetWeapon(mainId, CostumeId);
-        return UpdateExtendWeapon();
+        return UpdateExtendedAttacks();
     }
 
     void EmptySubHand()
@@ -182,7 +187,7 @@ public partial class ZoneCharacterControl
 
     /// <summary>Updates whether the character uses the extended attacks, which some weapons have while the other hand is empty.</summary>
     /// <returns>whether the use of the extended attacks has changed</returns>
-    bool UpdateExtendWeapon()
+    bool UpdateExtendedAttacks()
     {
         var wasExtended = charAi.IsExtendWeapon;
         var isExtended = charAi.weaponSubId == 0 && charAi.GetInitExtendWeapon();

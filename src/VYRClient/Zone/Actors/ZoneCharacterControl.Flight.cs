@@ -11,16 +11,16 @@ public partial class ZoneCharacterControl
 
     Flight? _flight;
 
-    Flight OwnFlight => _flight ??= new(this);
+    Flight CharacterFlight => _flight ??= new(this);
 
     /// <param name="offset">from the end of the route to the landing point</param>
     /// <param name="elapsed">seconds since the start of the flight</param>
     /// <returns>false if the route does not exist, or the flight is already over</returns>
-    public bool MoveFlight(int pathId, Vector3 offset, float elapsed) => OwnFlight.Begin(pathId, offset, elapsed);
+    public bool MoveFlight(int pathId, Vector3 offset, float elapsed) => CharacterFlight.Begin(pathId, offset, elapsed);
 
-    public void InitAnimationFlight() => OwnFlight.Reset();
-    [PublicAPI] public void InitAnimateFlight(float blend) => OwnFlight.ResetAnimation(blend);
-    [PublicAPI] public void AnimateFlight(int animation, float speed) => OwnFlight.Animate(animation, speed);
+    public void InitAnimationFlight() => CharacterFlight.Reset();
+    [PublicAPI] public void InitAnimateFlight(float blend) => CharacterFlight.ResetAnimation(blend);
+    [PublicAPI] public void AnimateFlight(int animation, float speed) => CharacterFlight.Animate(animation, speed);
 
     /// <summary>Returns the camera's field of view in degrees. From the second-last key to the end of the flight, it changes back to <see cref="GroundFov"/>.</summary>
     /// <param name="elapsed">seconds since the start of the flight</param>
@@ -39,6 +39,7 @@ public partial class ZoneCharacterControl
         }
         var toTime = keys[next].Key;
         var toFov = keys[next].Value.fov;
+        // The last key's own time and angle do not count, unless it is the only key.
         if (next > 0 && next == keys.Count - 1)
         {
             toTime = total;
@@ -132,6 +133,8 @@ public partial class ZoneCharacterControl
                 self.rideModel.AnimateFlight(blend, aniSpeed: 1);
         }
 
+        /// <param name="animation">up to <see cref="LastFlightBlend"/>, a motion of the mount's flight; above it, an <see cref="eAniTrigger"/></param>
+        /// <param name="speed">playback speed</param>
         public void Animate(int animation, float speed)
         {
             if (self.rideModel == null)
@@ -155,24 +158,26 @@ public partial class ZoneCharacterControl
 
         public void Step(float dt)
         {
+            // Only debug displays read debugDest.
             self.charAi.locomotion.debugDest = self.charAi.position;
             AnimationFlightControl();
             CalculateFlightRoll(dt);
             if (!self.IsMyPC)
                 return;
             CameraFlightControl();
+            // Shows the route's speech texts.
             EventFlightControl();
         }
 
         void AnimationFlightControl()
         {
-            var hasNewAnimation = PassKeys(currentFlightAniKey, ref flightAnimationStep, out var animation);
+            var hasNewAnimation = TakeLastDueKey(currentFlightAniKey, ref flightAnimationStep, out var animation);
             if (hasNewAnimation)
             {
                 isLockPitch = animation.lockPitch;
                 Animate(animation.id, animation.aniMoveSpeed);
             }
-            var hasNewEffect = PassKeys(currentFlightEffectKey, ref flightEffectStep, out var effect);
+            var hasNewEffect = TakeLastDueKey(currentFlightEffectKey, ref flightEffectStep, out var effect);
             if (hasNewEffect && self.IsMyPC && self._isEnableRender)
             {
                 if (effect.attachModel)
@@ -186,6 +191,7 @@ public partial class ZoneCharacterControl
             self.Transform.Position = self.charAi.position;
         }
 
+        /// <summary>Updates the roll angle, and turns the character along its route.</summary>
         void CalculateFlightRoll(float dt)
         {
             var locomotion = self.charAi.locomotion;
@@ -209,6 +215,7 @@ public partial class ZoneCharacterControl
                 var levelled = float.Lerp(banked, 0, MathF.Min(1, dt * LevellingRate));
                 rollAngle = Math.Clamp(levelled, -MostRoll, MostRoll);
             }
+            // Does not depend on dt, because each step already makes almost the whole turn.
             locomotion.FlightForward = Vector3.Lerp(facing, direction, TurnPerStep);
             locomotion.stepStartPos = locomotion.Position;
         }
@@ -221,11 +228,12 @@ public partial class ZoneCharacterControl
             var total = self.charAi.locomotion.timeTotalPath;
             var sinkingSeconds = elapsed < SecondsOfSinking ? elapsed : MathF.Min(total - elapsed, SecondsOfSinking);
             var offset = new Vector3(0, -CameraSink * (sinkingSeconds / SecondsOfSinking), 0);
-            // The follow camera ignores this rotation.
-            ZoneCameraMain.Instance.SetCustomCameraView(offset, Angles.ToRotation(0, 0, 1), FlightFov(currentFlightCameraKey, elapsed, total));
+            // The follow camera ignores the rotation, so its value does not matter.
+            var ignoredRotation = Angles.ToRotation(0, 0, 1);
+            ZoneCameraMain.Instance.SetCustomCameraView(offset, ignoredRotation, FlightFov(currentFlightCameraKey, elapsed, total));
         }
 
-        /// <summary>Shows all speech texts that are due. Animations and effects use <see cref="PassKeys"/> instead, so that only the last one that is due plays.</summary>
+        /// <summary>Shows all speech texts that are due. Of animations and effects, only the last one that is due plays: see <see cref="TakeLastDueKey"/>.</summary>
         void EventFlightControl()
         {
             while (flightEventStep < currentFlightEventKey.Count && currentFlightEventKey[flightEventStep].Key < self.charAi.locomotion.timeElapsedInPath)
@@ -237,7 +245,7 @@ public partial class ZoneCharacterControl
         }
 
         /// <summary>Moves <paramref name="step"/> past the keys that are due, and returns the last of them. False if no key is due.</summary>
-        bool PassKeys<T>(List<KeyValuePair<float, T>> keys, ref int step, out T last) where T : struct
+        bool TakeLastDueKey<T>(List<KeyValuePair<float, T>> keys, ref int step, out T last) where T : struct
         {
             var before = step;
             while (step < keys.Count && keys[step].Key < self.charAi.locomotion.timeElapsedInPath)

@@ -9,7 +9,7 @@ public partial class ZoneCharacterControl
     /// <summary>Scale of the character's height, for the billboard and the camera.</summary>
     public float modelSize = 1;
 
-    /// <summary>The last controller of the chain.</summary>
+    /// <summary>The last controller in the character's chain: the mount's, if there is one, else the character's own.</summary>
     CharacterController _controller = new cBase();
 
     ModelController? mModel;
@@ -49,8 +49,10 @@ public partial class ZoneCharacterControl
     {
         var controller = CreateInstance(charType);
         controller.Pop();
+        // AddController returns the chain's last controller: still the old one, if the new one cannot follow it.
         _controller = controller.AddController(_controller);
-        if (_controller == controller)
+        var isAdded = _controller == controller;
+        if (isAdded)
             controller.OnInstall();
     }
 
@@ -71,12 +73,13 @@ public partial class ZoneCharacterControl
     /// <returns>false if the character already has this model, or is loading it</returns>
     public bool SetModel(int modelId)
     {
-        // The controller of a mount holds the mount's model id, not the character's.
+        // A mount's controller has the mount's model id, but its SetModel changes the rider's model.
         var body = _controller.GetControlType<cBattleController>() ?? _controller;
         if (body.ModelId == modelId)
             return false;
         // The character's own controller was removed if its last model could not be loaded.
-        if (_controller.GetControlType() == eCharType.Base)
+        var hasOnlyRoot = _controller.GetControlType() == eCharType.Base;
+        if (hasOnlyRoot)
             SpawnCreateModel(isMyPlayer: false);
         _controller.SetModel(modelId);
         return true;
@@ -137,6 +140,7 @@ public partial class ZoneCharacterControl
         if (IsMyPC)
         {
             CheckQuickSlots();
+            // Updates the character window, which shows whether helmet and costume are visible.
             ShowVisibility(eEquipVisibilityFlag.Helm);
             ShowVisibility(eEquipVisibilityFlag.Costume);
         }
@@ -184,6 +188,7 @@ public partial class ZoneCharacterControl
             else if (modelData?.modelEffects is null)
                 PlayEffect((int)EffectManager.eEffectId.MonsterSpwan);
         }
+        // NotDead ends the death animation, or does nothing.
         PlayAni(eAniTrigger.Dead, charAi.IsDead() ? PlainDeath : NotDead);
         if (isServerSpawn && !charAi.IsDead())
             PlayAni(eAniTrigger.Spawn, target: null);

@@ -27,12 +27,13 @@ public partial class ZoneCharacterControl
     float timeElapsedAccelMove, timeEndAccelMove;
     Coroutine? _coTurnAngle;
 
+    /// <summary>Moves the character while its animation allows that. A flight first waits for its mount to load, but only for some seconds.</summary>
     public void EachFrame()
     {
-        var isWaitingInFlight = !updateLocomotion && charAi.locomotion.IsFlight;
-        if (isWaitingInFlight)
-            OwnFlight.Wait(Clock.SmoothDelta);
-        if (updateLocomotion || (isWaitingInFlight && OwnFlight.HasWaitedLongEnough))
+        var isWaitingForMount = !updateLocomotion && charAi.locomotion.IsFlight;
+        if (isWaitingForMount)
+            CharacterFlight.Wait(Clock.SmoothDelta);
+        if (updateLocomotion || (isWaitingForMount && CharacterFlight.HasWaitedLongEnough))
             UpdateLocomotion();
     }
 
@@ -54,7 +55,7 @@ public partial class ZoneCharacterControl
             UnRide(endsFlight: true);
         if (locomotion.IsFlight)
         {
-            OwnFlight.Step(dt);
+            CharacterFlight.Step(dt);
             return;
         }
         AnimateMove(locomotion.IsStop ? 0 : charAi.GetMoveSpeed());
@@ -129,7 +130,7 @@ public partial class ZoneCharacterControl
         var locomotion = charAi.locomotion;
         if (funcAccelMove is null)
         {
-            // Searches for the ground only if the actor is not at the character's position: dead bodies lie still for seconds, and each search is expensive.
+            // Dead bodies lie still for seconds. While the actor is at its position, skips the search for the ground, which is expensive.
             if (!Transform.Position.Equal2D(locomotion.Position, 1e-5f))
                 UpdateTransform(locomotion.Position, isLerp: false);
             return;
@@ -141,7 +142,7 @@ public partial class ZoneCharacterControl
             funcAccelMove = null;
     }
 
-    /// <summary>Sets the direction to the server's. Also sets the position if it differs from the server's by more than <see cref="SyncSeconds"/>.</summary>
+    /// <summary>Sets the direction to the server's. Also sets the position if it is farther off than the character walks in <see cref="SyncSeconds"/>.</summary>
     public void SyncPosition(VYRVector position)
     {
         var locomotion = charAi.locomotion;
@@ -155,6 +156,7 @@ public partial class ZoneCharacterControl
     public void MovePosition(VYRVector position, bool isStop, bool isCorrection)
     {
         var locomotion = charAi.locomotion;
+        // Without a model there is no walk to show: the character is at its destination at once, and MoveSimpleStraight only turns it.
         if (mModel == null)
             locomotion.Locate(position, force: false);
         else if (charAi.IsAlive())

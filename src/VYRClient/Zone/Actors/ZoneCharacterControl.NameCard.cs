@@ -18,7 +18,8 @@ public partial class ZoneCharacterControl
     {
         equipedTitle = Tables.loaderTitle.GetTitleData(titleId);
         charInfo.titleId = titleId;
-        RefreshName(refresh);
+        if (refresh)
+            RefreshName();
     }
 
     [PublicAPI] public bool IsEquipedTitle() => GetMyEquipedTitle() is not null;
@@ -28,9 +29,11 @@ public partial class ZoneCharacterControl
     public void EquipNobleTitle(int titleId, bool refresh)
     {
         equipedNobleTitle = Tables.loaderAlliance.GetNobleTitleData(titleId);
+        // An unknown title leaves the record as it is.
         if (equipedNobleTitle is not null)
             charInfo.nobleTitle = (eNobleTitleType)equipedNobleTitle.id;
-        RefreshName(refresh);
+        if (refresh)
+            RefreshName();
     }
 
     [PublicAPI]
@@ -40,7 +43,8 @@ public partial class ZoneCharacterControl
     public void EquipManorTitle(int manorId, bool refresh)
     {
         charInfo.manorIdForTitle = manorId;
-        RefreshName(refresh);
+        if (refresh)
+            RefreshName();
     }
 
     public void EquipGuild(long guildId, int emblemId, string? guildName, bool refresh)
@@ -65,7 +69,7 @@ public partial class ZoneCharacterControl
     public static void RefreshNameCard(int zId)
     {
         if (GetZoneCharacterControl(zId) is { } actor)
-            actor.RefreshName(isWanted: true);
+            actor.RefreshName();
     }
 
     public void SetNameCardMarker(eNameCardMarkerType type)
@@ -148,9 +152,9 @@ public partial class ZoneCharacterControl
         _uiBillboard = null;
     }
 
-    void RefreshName(bool isWanted)
+    void RefreshName()
     {
-        if (isWanted && _uiBillboard != null)
+        if (_uiBillboard != null)
             _uiBillboard.RefreshName(refreshPosition: true);
     }
 }

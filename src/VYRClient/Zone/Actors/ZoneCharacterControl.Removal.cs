@@ -36,6 +36,7 @@ public partial class ZoneCharacterControl
         // Must run before charAi.Clear: the setter updates detailUserModelCount for players only, and Clear erases whether the character is one.
         charInfoState = eCharacterInfoState.Simple;
         charAi.Clear(isRespawn: false);
+        // The player's next target has the lowest value.
         aggroValue = float.MaxValue;
         IsMyPC = false;
         isServerSpawn = false;
@@ -117,6 +118,7 @@ public partial class ZoneCharacterControl
         AliveEvent?.Invoke(eAliveEvent.DisappearClear);
         Clear();
         StopAllCoroutines();
+        // "Hit objects" are pooled scene objects of all kinds.
         ResourceManager.Instance.PushHitObject(Object);
     }
 }

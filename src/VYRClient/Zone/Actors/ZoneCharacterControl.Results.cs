@@ -37,7 +37,7 @@ public partial class ZoneCharacterControl
             return;
         }
         var secondsToSecondHit = 0f;
-        // For a normal attack, skillUnitId is the number of the attack.
+        // For a normal attack, skillUnitId holds its eActionType, such as Attack2.
         if (result is { type: eActionResultType.NormalAttack, amount: > 1 } && attacker != null)
             secondsToSecondHit = attacker.charAi.AtkApplyAddTimeF((eActionType)result.skillUnitId);
         if (secondsToSecondHit <= 0)
@@ -45,6 +45,7 @@ public partial class ZoneCharacterControl
             Schedule(delay, result.type, result.amount, combo: 0);
             return;
         }
+        // Rounded down: of an odd amount, one point is not shown.
         var half = result.amount / 2;
         Schedule(delay, result.type, half, combo: 0);
         Schedule(delay + secondsToSecondHit, result.type, half, combo: 1);
@@ -75,6 +76,7 @@ public partial class ZoneCharacterControl
         if (attacker != null && type.IsDamageType())
         {
             var delayFrameSpeed = TakeShock(shockTime, attacker);
+            // The HP already lacks this hit, so another one like it would kill.
             isAlmostDead = charAi.IsDead() || charAi.GetCurrentHP() < amount;
             ShowHitEffect(type, attacker, skillUnitId, combo, isCri, delayFrameSpeed);
         }
@@ -95,11 +97,13 @@ public partial class ZoneCharacterControl
         ProcessActionResult(type, amount, isCri, shockTime, combo, IsSameCharacter(attacker, attackerId) ? attacker : null, skillUnitId);
     }
 
-    /// <summary>Returns the seconds until this attacker's animation reaches the skill's first hit. 0 for projectiles, whose results arrive later.</summary>
+    /// <summary>
+    /// Returns the seconds until this attacker's animation reaches the skill's first hit. 0 if the skill's animation is over, as it is when a projectile hits.
+    /// </summary>
     float SecondsUntilHit(ActionResult result)
     {
-        // For a normal attack, skillUnitId is the number of the attack.
-        if (result.type == eActionResultType.NormalAttack || AniInfo._skillUnitId != result.skillUnitId)
+        var isSkillPlaying = result.type != eActionResultType.NormalAttack && AniInfo._skillUnitId == result.skillUnitId;
+        if (!isSkillPlaying)
             return 0;
         if (Tables.GetSkillUnitData(result.skillUnitId) is not { CountSequentialDamage: > 0 } unit)
             return 0;
@@ -111,7 +115,7 @@ public partial class ZoneCharacterControl
     {
         if (!IsMyPC)
         {
-            // Each of the player's hits counts 1, whatever its damage.
+            // Counts the player's hits on this character, not their damage.
             if (attacker.IsMyPC)
                 ZonePlayer.Instance.OnHit(charAi.zId, amount: 1);
             return;
@@ -138,11 +142,12 @@ public partial class ZoneCharacterControl
 
     void ShowHitEffect(eActionResultType type, ZoneCharacterControl attacker, int skillUnitId, int combo, bool isCri, float delayFrameSpeed)
     {
-        if (attacker.charAi.characterStatData?.modelData is not { } weapons)
+        if (attacker.charAi.characterStatData?.modelData is not { } attackerModel)
             return;
         var isOwnFight = IsMyPC || attacker.IsMyPC;
-        ShowHitEffect(BoneOrSelf(eCacheBoneType.Body), mModel, type, weapons.GetAttackParam(attacker.charAi.IsExtendWeapon), attacker.BoneOrSelf(eCacheBoneType.Body),
-            skillUnitId, isPlayer: isOwnFight, delayFrameSpeed, attacker.effectIDRaceDmgBullet, combo, isCri, attacker.charAi.IsAwakenClass());
+        var attacks = attackerModel.GetAttackParam(attacker.charAi.IsExtendWeapon);
+        ShowHitEffect(hitBone: BoneOrSelf(eCacheBoneType.Body), hitModel: mModel, type, attacks, attackerPoint: attacker.BoneOrSelf(eCacheBoneType.Body),
+            skillUnitId, isPlayer: isOwnFight, delayFrameSpeed, bulletEffectId: attacker.effectIDRaceDmgBullet, combo, isCri, isAwaken: attacker.charAi.IsAwakenClass());
         PlayRecoil(type, attacker, isCri);
         if (mModel == null || !mModel.IsActiveAndEnabled || !isOwnFight)
             return;
@@ -170,7 +175,8 @@ public partial class ZoneCharacterControl
             animator.HitStop(metres * HitStopPerMetre);
     }
 
-    /// <param name="skillUnitId">id of the <see cref="SkillUnit"/>; for a normal attack, the number of the attack</param>
+    /// <param name="skillUnitId">id of the <see cref="SkillUnit"/>; for a normal attack, its <see cref="eActionType"/></param>
+    /// <param name="combo">index of the hit in its attack, from 0</param>
     public static void ShowHitEffect(Transform? hitBone, ModelController? hitModel, eActionResultType type, AttackParam attacks, Transform? attackerPoint,
         int skillUnitId, bool isPlayer, float delayFrameSpeed, int bulletEffectId, int combo, bool isCri, bool isAwaken)
     {
@@ -187,7 +193,9 @@ public partial class ZoneCharacterControl
         {
             effectId = unit.clipData?.effectId ?? 0;
             projectile = Math.Max(unit.projectileId, 0);
-            ignoreEffect = combo > 0 && !unit.applyTimeEffect;
+            var isLaterHit = combo > 0;
+            var hasEffectOnEachHit = unit.applyTimeEffect;
+            ignoreEffect = isLaterHit && !hasEffectOnEachHit;
         }
         hitModel.OnHitEffect(hitBone.Position - attackerPoint.Position, effectId, type, isPlayer, bulletEffectId, projectile, ignoreEffect, isCri, delayFrameSpeed);
     }
@@ -202,6 +210,7 @@ public partial class ZoneCharacterControl
             return;
         }
         billboard.HandlePCHurtDamage(amount, isCri, combo, from);
+        // Shows the attacker's HP bar for some seconds.
         if (attacker != null && attacker._uiBillboard != null)
             attacker._uiBillboard.AttackerLifebarTimer();
     }

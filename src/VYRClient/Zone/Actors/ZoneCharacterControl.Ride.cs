@@ -41,14 +41,15 @@ public partial class ZoneCharacterControl
             Ride(state);
             return;
         }
-        UnRide(wasFlying || charAi.locomotion.IsFlight);
+        UnRide(endsFlight: wasFlying || charAi.locomotion.IsFlight);
         if (!charAi.locomotion.IsFlight)
             return;
+        // Still on its route: lands the character at the end of it.
         charAi.locomotion.SkipFlight();
         LocateTransform(charAi.position, charAi.forward);
     }
 
-    public void UnRide() => UnRide(IsFlight);
+    public void UnRide() => UnRide(endsFlight: IsFlight);
 
     /// <summary>Removes the mount, even if it is still loading.</summary>
     public void UnRideModel()
@@ -111,6 +112,7 @@ public partial class ZoneCharacterControl
         EffectManager.PlayEffect(effects.appear, Object);
     }
 
+    /// <param name="endsFlight">whether to restore the player's UI and camera too</param>
     void UnRide(bool endsFlight)
     {
         UnRideModel();

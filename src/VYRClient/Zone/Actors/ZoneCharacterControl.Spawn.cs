@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Fills the actor with a new character, revives it, or gives it its full record.</summary>
+/// <summary>Assigns a new character to an actor from the pool, revives the character, or applies a new record of it.</summary>
 public partial class ZoneCharacterControl
 {
     const float CrownScaleOnTower = 3;
@@ -11,7 +11,8 @@ public partial class ZoneCharacterControl
     /// <summary>Whether the character has just spawned. False if it existed already and came into view. Reset when its model has loaded.</summary>
     bool isServerSpawn;
 
-    /// <summary>Fills the actor with a new character. Its model may load before this returns.</summary>
+    /// <summary>Assigns a new character to the actor. Its model may load before this returns.</summary>
+    /// <param name="isSpawn">whether the character is new in the zone, not only in view</param>
     public void SpawnNewCharacter(Character ch, bool isMyPlayer, bool isSpawn)
     {
         Clear();
@@ -33,9 +34,9 @@ public partial class ZoneCharacterControl
 
         SpawnCreateNameCard(_isEnableRender && !hidesBillboards);
         SpawnCreateModel(isMyPlayer);
-        var refresh = 0;
-        ResetStatusEffectList(ch.statusEffectList, ref refresh);
-        UpdateDirtyFlagExcution(refresh);
+        var refreshBits = 0;
+        ResetStatusEffectList(ch.statusEffectList, ref refreshBits);
+        UpdateDirtyFlagExcution(refreshBits);
         AliveEvent?.Invoke(eAliveEvent.Spawn);
     }
 
@@ -44,13 +45,14 @@ public partial class ZoneCharacterControl
         lastTimeWithPC = 0;
         if (charAi.locomotion.IsFlight)
             EndFlightMode();
-        // Keeps the state of the gates, because the doors have not changed. By default, SpawnInitVehicle would open all gates.
-        var gates = charAi.locomotion.authBitBundle;
-        SpawnInitVehicle(c.zId, c.position, gates);
+        // Keeps closed gates closed. By default, SpawnInitVehicle opens all.
+        var openGates = charAi.locomotion.authBitBundle;
+        SpawnInitVehicle(c.zId, c.position, openGates);
         ResetCharacter(c);
         if (IsMyPC)
             ResetRaceDmgBulletItem();
         StandUp();
+        // The server may also send the record of a character that is still dead.
         isAlmostDead = c.characterState is eCharacterState.None or eCharacterState.Dead;
         AliveEvent?.Invoke(eAliveEvent.Respawn);
         if (IsMyPC)
@@ -67,37 +69,42 @@ public partial class ZoneCharacterControl
         charAi.SetPKOption(ch.pkOption);
         var position = charAi.position;
         var forward = charAi.forward;
-        var values = ch.ConvertDirtyFlagVariable();
+        var update = ch.ConvertDirtyFlagVariable();
+        // ConvertDirtyFlagVariable leaves out the manor.
+        update.manorTitle = ch.manorIdForTitle;
         if (!ch.isSimpleInfo)
         {
             TakeIdentity(ch);
-            values.dirtyFlag |= (int)eDirtyFlag.EquipView;
+            // Also applies whether helmet and costume are visible.
+            update.dirtyFlag |= (int)eDirtyFlag.EquipView;
         }
-        // Read these ids before EquipModel: ch may be the actor's own record, which EquipModel changes.
-        var subId = ch.weaponSubId;
-        var lookId = ch.equipLookId;
-        var manorId = ch.manorIdForTitle;
+        ResetEquipment(ch);
 
+        var refreshBits = RefreshBits.Billboard | RefreshBits.Name;
+        ResetStatusEffectList(ch.statusEffectList, ref refreshBits);
+        ApplyCharacterUpdateEventDirtyFlag(update, ref refreshBits);
+        EquipTitle(ch.titleId, refresh: false);
+        UpdateDirtyFlagExcution(refreshBits);
+        // A status effect or the end of a flight may have moved the character.
+        Relocate(position, forward);
+    }
+
+    void ResetEquipment(Character ch)
+    {
+        // Read before EquipModel: ch may be the actor's own record, in which a two-handed weapon clears the sub weapon.
+        var subId = ch.weaponSubId;
         var isTwoHanded = Tables.GetItemData(ch.weaponMainId) is { equipSlot: eEquipSlot.WeaponTwo };
         var weaponChanged = EquipModel(ch.weaponMainId, isTwoHanded ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain);
         weaponChanged |= EquipModel(subId, eEquipSlot.WeaponSub);
         var skillsChanged = ChangeSkillIdentity(ch.skillIdentity);
-        var isReplaced = EquipModel(lookId, eEquipSlot.Armor);
+        var isReplaced = EquipModel(ch.equipLookId, eEquipSlot.Armor);
         // If the model is replaced, the new one loads the skills itself.
         if (!isReplaced)
             ReloadSkills(skillsChanged, weaponChanged);
-
-        var refresh = RefreshBits.Billboard | RefreshBits.Name;
-        ResetStatusEffectList(ch.statusEffectList, ref refresh);
-        ApplyCharacterUpdateEventDirtyFlag(values, ref refresh);
-        EquipTitle(ch.titleId, refresh: false);
-        EquipManorTitle(manorId, refresh: false);
-        UpdateDirtyFlagExcution(refresh);
-        Relocate(position, forward);
     }
 
     /// <summary>
-    /// Applies the unique id and the level. A short record lacks both, and <see cref="ApplyCharacterUpdateEventDirtyFlag"/> does not apply them from a full record.
+    /// Applies the unique id and the level of a full record, which <see cref="ApplyCharacterUpdateEventDirtyFlag"/> does not. A short record lacks both.
     /// </summary>
     void TakeIdentity(Character ch)
     {
@@ -107,13 +114,15 @@ public partial class ZoneCharacterControl
         charAi.SetLevel(ch.level);
     }
 
-    void SpawnInitVehicle(int zId, VYRVector position, ulong gates = ulong.MaxValue)
+    /// <summary>Prepares the character's movement, and places it in the zone.</summary>
+    /// <param name="openGates">gates of the navmesh through which the character may walk, one bit each</param>
+    void SpawnInitVehicle(int zId, VYRVector position, ulong openGates = ulong.MaxValue)
     {
         var row = charAi.characterStatData!;
         var locomotion = charAi.locomotion;
         // The table has the size in tenths of a metre.
         locomotion.Init(SceneLoader.Instance.enterZoneId, zId, charAi.IsUser(), size: row.ColSize * 0.1f, row.Height, charAi.IsMovableCharacter());
-        locomotion.authBitBundle = gates;
+        locomotion.authBitBundle = openGates;
         locomotion.Locate(position, force: true);
 
         _SpwanInitLocomotionAuth(HasCrown);

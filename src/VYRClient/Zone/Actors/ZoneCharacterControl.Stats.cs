@@ -12,7 +12,8 @@ public partial class ZoneCharacterControl
     public void CalcStat(Stat changedStat, bool updateEvent)
     {
         charAi.AddStat(changedStat);
-        RaiseStatEvent(updateEvent, eStatEvent.Stat);
+        if (updateEvent)
+            EventUpdateStat(eStatEvent.Stat);
     }
 
     public void LevelUp(short prev, short next, bool updateEvent)
@@ -29,42 +30,43 @@ public partial class ZoneCharacterControl
             charAi.AddStat(charAi.MakeStatDiff(known, next));
             ZonePlayer.Instance.OnLevelUp(prev, next);
         }
-        RaiseStatEvent(updateEvent, eStatEvent.Level);
+        if (updateEvent)
+            EventUpdateStat(eStatEvent.Level);
     }
 
     public void SetMaxHP(int maxHP, bool updateEvent)
     {
         charInfo.maxHP = maxHP;
-        RaiseStatEvent(updateEvent, eStatEvent.HP);
+        if (updateEvent)
+            EventUpdateStat(eStatEvent.HP);
     }
 
     /// <returns>the new HP, between 0 and the maximum</returns>
     public int SetHP(int hp, bool updateEvent)
     {
         charInfo.currentHP = Math.Max(0, Math.Min(hp, charInfo.maxHP));
-        RaiseStatEvent(updateEvent, eStatEvent.HP);
+        if (updateEvent)
+            EventUpdateStat(eStatEvent.HP);
         return charInfo.currentHP;
     }
 
     public void SetChao(int chao, bool updateEvent, bool updateUI)
     {
         charAi.SetChao(chao);
-        RaiseStatEvent(updateEvent, eStatEvent.Chao);
-        RefreshName(updateUI);
+        if (updateEvent)
+            EventUpdateStat(eStatEvent.Chao);
+        if (updateUI)
+            RefreshName();
     }
 
     public void SetPurple(bool purple, bool updateEvent, bool updateUI)
     {
         charAi.SetPurple(purple);
-        RaiseStatEvent(updateEvent, eStatEvent.Chao);
-        RefreshName(updateUI);
+        if (updateEvent)
+            EventUpdateStat(eStatEvent.Chao);
+        if (updateUI)
+            RefreshName();
     }
 
     public void SetRideId(int rideId) => charAi.SetRideId(rideId);
-
-    void RaiseStatEvent(bool isWanted, eStatEvent statEvent)
-    {
-        if (isWanted)
-            EventUpdateStat(statEvent);
-    }
 }

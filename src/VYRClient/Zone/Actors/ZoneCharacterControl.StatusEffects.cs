@@ -32,7 +32,7 @@ public partial class ZoneCharacterControl
             effect.attacker = attacker.charAi;
         _onAdded ??= OnAddStatusEffect;
         _onRemoved ??= OnRemoveStatusEffect;
-        effect.SetOnRemovedDelegate(_onAdded, _onRemoved);
+        effect.SetOnRemovedDelegate(onAdded: _onAdded, onRemoved: _onRemoved);
         var applied = charAi.ApplyStatusEffect(effect.attacker, effect.statusEffect, tCreate: 0, effect.timeDuration, effect);
         if (applied is not null)
             PrintBattleLog(applied);
@@ -129,7 +129,7 @@ public partial class ZoneCharacterControl
         {
             if (unit.type != eStatusEffectUnit.Animation)
                 continue;
-            // An amount of 0 has frozen the model. It stays frozen while another status effect freezes it too.
+            // The amount is an animation, or 0 for a freeze. The model stays frozen while another status effect freezes it too.
             var isFrozen = false;
             if (unit.amount == 0)
                 isFrozen = !mModel.StopFreezeAnimator();

@@ -20,11 +20,11 @@ public partial class ZoneCharacterControl
         if (update.awakenCharacterId > 0 && update.awakenCharacterId != charAi.charId)
             charAi.CharacterAwaken(charAi.charId, update.awakenCharacterId);
 
-        var refresh = 0;
-        ApplyEquipment(update, ref refresh);
-        ApplyStatusEffectList(update.listStatusEffect, ref refresh);
-        ApplyCharacterUpdateEventDirtyFlag(update, ref refresh);
-        UpdateDirtyFlagExcution(refresh);
+        var refreshBits = 0;
+        ApplyEquipment(update, ref refreshBits);
+        ApplyStatusEffectList(update.listStatusEffect, ref refreshBits);
+        ApplyCharacterUpdateEventDirtyFlag(update, ref refreshBits);
+        UpdateDirtyFlagExcution(refreshBits);
     }
 
     /// <summary>Updates the skills. False if nothing changed, and for the player's own character, whose skills SkillManager holds.</summary>
@@ -77,6 +77,7 @@ public partial class ZoneCharacterControl
             charAi.SetPartyId(update.partyId);
         if (update.IsDirty(eDirtyFlag.EquipView))
             ApplyEquipView(update.equipView, ref refresh);
+        // ProcessCharacterUpdateEvent has already awakened the character.
         if (update.IsDirty(eDirtyFlag.CharacterAwaken))
             SetShowHelmetModel(IsCheckedShowHelmet(), isForce: false);
     }
@@ -85,13 +86,14 @@ public partial class ZoneCharacterControl
     /// <param name="refresh">flags of <see cref="RefreshBits"/></param>
     public void UpdateDirtyFlagExcution(int refresh)
     {
-        RaiseStatEvent((refresh & RefreshBits.Stats) != 0, eStatEvent.All);
+        if ((refresh & RefreshBits.Stats) != 0)
+            EventUpdateStat(eStatEvent.All);
         if ((refresh & RefreshBits.Buffs) != 0)
             EventUpdateBuff();
         if ((refresh & RefreshBits.Billboard) != 0 && _uiBillboard != null)
             _uiBillboard.Refresh();
-        else
-            RefreshName((refresh & RefreshBits.Name) != 0);
+        else if ((refresh & RefreshBits.Name) != 0)
+            RefreshName();
         if ((refresh & RefreshBits.Helmet) != 0)
         {
             if (charInfoState != eCharacterInfoState.Simple)
@@ -167,13 +169,14 @@ public partial class ZoneCharacterControl
         SetChao(chao, updateEvent: false, updateUI: false);
     }
 
+    /// <param name="purple">whether the character has attacked innocent players, so that everybody may attack it</param>
     void ApplyPurple(bool purple)
     {
         if (IsMyPC && !charAi.IsPurple() && purple)
             ChatManager.Instance.SystemNotifyOnBoth_ColorHead(Localization.Get("UINotoriousMsgNotice")!, "[ff1111]");
         var wasPurple = charAi.IsPurple();
         SetPurple(purple, updateEvent: false, updateUI: false);
-        if (wasPurple)
+        if (wasPurple && !purple)
             ZonePlayer.Instance.DropFormerOutlaw(this);
     }
 
@@ -182,6 +185,7 @@ public partial class ZoneCharacterControl
         var isBattle = state == eCharacterState.Battle;
         var wasFlying = IsFlight;
         charAi.SetCharacterState(state);
+        // Mounts or dismounts.
         UpdateEventRide(state, wasFlying);
         if (!IsMyPC)
             SetBattleState(isBattle, weaponAni: true, forceset: true, skipAni: false);

@@ -24,8 +24,11 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     /// <summary>Unique number that the actor gets each time the zone takes it from the pool; 0 in the pool.</summary>
     public uint createId;
 
-    /// <summary>Scores for finding the player's next target. The best target has the lowest <see cref="aggroValue"/>, or the highest <see cref="aggroValue2"/>.</summary>
-    public float aggroValue = float.MaxValue, aggroValue2 = float.MaxValue;
+    /// <summary>Rank among the targets that the player may attack next. The lowest value comes first.</summary>
+    public float aggroValue = float.MaxValue;
+
+    /// <summary>Rank among the characters for which the HUD shows a target card. The highest value comes first.</summary>
+    public float aggroValue2 = float.MaxValue;
 
     /// <summary>Actor id of the first attacker since the character last left battle, or 0.</summary>
     public int lastAttackZid;

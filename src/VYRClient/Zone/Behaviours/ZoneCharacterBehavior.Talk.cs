@@ -29,6 +29,7 @@ public partial class ZoneCharacterBehavior
     {
         if (Lines?.deadTalks is not { Length: > 0 } lines)
             return;
+        // With the same seed, all clients select the same line.
         Reseed(randomSeed);
         // A monster with fewer lines than this speaks less often, so that players do not hear the same line each time.
         const int AlwaysFrom = MonsterTalkData.DeadTalkMinCountForPercent;
@@ -47,8 +48,11 @@ public partial class ZoneCharacterBehavior
             return;
         if (_lastTimeTalkBattleWord > 0 && Clock.Time - _lastTimeTalkBattleWord <= talk.battleTalkCoolTime)
             return;
+        // With the same seed, all clients select the same line.
         Reseed(randomSeed);
-        if (SharedRandom.Range(1, 100) > talk.battleTalkPercent)
+        // From 1 to 99, so that 0 never speaks, and 99 or more always.
+        var roll = SharedRandom.Range(1, 100);
+        if (roll > talk.battleTalkPercent)
             return;
         var hasSpoken = SayOneOf(lines);
         if (hasSpoken)

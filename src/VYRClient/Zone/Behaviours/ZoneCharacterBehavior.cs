@@ -49,12 +49,13 @@ public partial class ZoneCharacterBehavior : Component
 
         var chosen = Choose(rules);
         _ownBehavior = chosen ?? BehaviorID.Idle;
-        // Characters without a behaviour of their own get Idle only after a quest has used them.
+        // Without a behaviour of its own, the character has none until a quest uses it. Idle then follows the quest.
         if (chosen is not null)
             SetBehavior(_ownBehavior);
         if (rules.IsNpc() || rules.IsFieldObject())
         {
             _hasGraph = true;
+            // An empty path stands for the graph in the character's table row.
             GraphManager.Instance.AddGraphBehaviour(zcc, behaviourPath: "", isOwnerDestroyWhenRemove: false, callBack: null);
         }
         SetEnable(true);
@@ -78,6 +79,7 @@ public partial class ZoneCharacterBehavior : Component
         eNPCType.Collectable => BehaviorID.Collectable,
         eNPCType.QuestCollectable => BehaviorID.QuestCollectable,
         eNPCType.Fountain => BehaviorID.Fountain,
+        // These are field objects too, whatever their names say.
         eNPCType.Latium_Potal or eNPCType.DungeonNPC or eNPCType.DungeonElevatorNPC or eNPCType.SiegeElevatorNPC or eNPCType.ColosseumElevatorNPC
             or eNPCType.SoloInstanceDungeonNPC or eNPCType.MythSkillChangeNPC or eNPCType.ChristmasTreeNPC => BehaviorID.OpenDialog,
         _ => null,
@@ -164,8 +166,9 @@ public partial class ZoneCharacterBehavior : Component
     public void SetQuestCharacter(int questID, bool active)
     {
         var previous = this.questID;
-        this.questID = active ? questID : 0;
-        var hasEnded = this.questID == 0 && previous != 0;
+        var current = active ? questID : 0;
+        this.questID = current;
+        var hasEnded = current == 0 && previous != 0;
         if (hasEnded && zoneCharControl.GetCharacterAi().IsNpc() && OpensDialogAtEnd(previous))
         {
             SetBehavior(_ownBehavior);
@@ -175,12 +178,12 @@ public partial class ZoneCharacterBehavior : Component
         }
         else if (_behavior is ZoneCharacterBehavior_QuestCollectable collectable)
         {
-            if (this.questID != 0)
+            if (current != 0)
                 collectable.BindQuest(questID);
             else
                 collectable.UnBindQuest(questID);
         }
-        else if (this.questID != 0)
+        else if (current != 0)
         {
             SetBehavior(BehaviorID.Quest);
         }
@@ -196,7 +199,7 @@ public partial class ZoneCharacterBehavior : Component
     /// <summary>Clears the quest that uses this character, without opening the NPC's dialog.</summary>
     public void ForgetQuest()
     {
-        // SetQuestCharacter opens the dialog only if questID changes to 0 there.
+        // Set to 0 here, so that SetQuestCharacter sees no change and opens no dialog.
         questID = 0;
         SetQuestCharacter(0, active: false);
     }

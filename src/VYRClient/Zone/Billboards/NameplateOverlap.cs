@@ -36,7 +36,7 @@ static class NameplateOverlap
         foreach (var (billboard, _) in Names)
         {
             billboard.IsNameShown = TryTake(billboard.NameArea(camera), billboard);
-            // The title of an NPC or monster may stay visible while its name is hidden, if the title overlaps nothing.
+            // Setting IsNameShown also shows the title of an NPC or monster again. Without the name, the title stays if it overlaps nothing.
             if (!billboard.IsNameShown && billboard.NameCard is { IsTitleSeen: true } card)
                 card.IsTitleSeen = TryTake(billboard.NameArea(camera, WorldNameCard.BottomOfTitle), billboard);
         }
@@ -51,6 +51,7 @@ static class NameplateOverlap
             return -2;
         if (billboard.IsOwn)
             return -1;
+        // Prefers names that are visible already, so that two at nearly the same depth do not flicker.
         return billboard.IsNameShown ? depth * VisibleDepthFactor : depth;
     }
 

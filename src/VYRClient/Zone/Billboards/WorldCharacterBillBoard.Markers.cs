@@ -34,6 +34,7 @@ public partial class WorldCharacterBillBoard
 
     public void RefreshIndicator()
     {
+        // SetupZCB creates the indicator and its markers.
         if (enable && distShow && Character is { } zcc)
             SetupZCB(zcc);
         else

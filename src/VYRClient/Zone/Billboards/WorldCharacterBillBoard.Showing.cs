@@ -43,14 +43,14 @@ public partial class WorldCharacterBillBoard
         }
     }
 
-    /// <summary>For developers: switches on or off that all names show.</summary>
+    /// <summary>For developers: shows all names, whatever the options say. A second call ends this.</summary>
     public static void SetNamecardProfile()
     {
         namecardProfile = !namecardProfile;
         ZoneManager.Instance.RefreshNamecardAllZCC();
     }
 
-    /// <summary>For developers: switches on or off that all names are hidden.</summary>
+    /// <summary>For developers: hides all names. A second call ends this.</summary>
     public static void SetNamecardDisableDebug()
     {
         namecardDisableDebug = !namecardDisableDebug;
@@ -95,11 +95,13 @@ public partial class WorldCharacterBillBoard
     public void AddActiveNameCardOption(eNameCardShowOption option)
     {
         namecardShowOption |= option;
+        // With an option, the billboard shows at any distance.
         distShow = true;
         // While a cutscene hides the billboard, only the option is stored. The billboard is shown again when the cutscene ends.
         if (!enable)
             return;
         ActiveBillboardInner(active: true, updateDistance: false);
+        // Turns and scales the billboard now, not only in the next frame.
         AxisUpdateLoop();
     }
 
@@ -135,6 +137,7 @@ public partial class WorldCharacterBillBoard
     {
         if (Character is not { } zcc)
             return false;
+        // Developers can show all names.
         if (namecardProfile)
             return true;
         if (zcc.IsMyPC)
@@ -164,7 +167,7 @@ public partial class WorldCharacterBillBoard
         else
         {
             CloseParts();
-            // While the distance is checked, distShow stops the updates of a distant billboard.
+            // An empty billboardActive ends the updates in each frame. While the distance is checked, distShow ends them instead.
             if (!updateDistance)
                 billboardActive = eBillBoard.none;
         }
@@ -185,7 +188,7 @@ public partial class WorldCharacterBillBoard
     {
         if (Character is not { IsMyPC: false } zcc)
             return;
-        // Hides the billboard only until the player comes near: the last line then shows it again.
+        // A disabled billboard stays hidden: the last line can show it, but then also runs this method again.
         if (!enable)
             ActiveBillboardInner(active: false, updateDistance: false);
         var isClose = IsCloseDistanceToShow(zcc);

@@ -52,7 +52,7 @@ public partial class WorldCharacterBillBoard
     /// <param name="toRelease">releases the battle target only if this is its billboard; null releases it in any case</param>
     public static void ReleaseBattleTarget(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Battle, ref currBattleTarget, toRelease);
 
-    /// <summary>For developers: switches on or off that everybody has an HP bar.</summary>
+    /// <summary>For developers: gives every character an HP bar. A second call ends this.</summary>
     public static void SetLifebarProfile()
     {
         lifebarProfile = !lifebarProfile;
@@ -60,7 +60,7 @@ public partial class WorldCharacterBillBoard
         ZoneManager.Instance.RefreshNamecardAllZCCLifebar();
     }
 
-    /// <summary>For developers: switches on or off that all HP bars are hidden.</summary>
+    /// <summary>For developers: hides all HP bars. A second call ends this.</summary>
     public static void SetLifebarDisableDebug()
     {
         lifebarDisableDebug = !lifebarDisableDebug;
@@ -72,6 +72,7 @@ public partial class WorldCharacterBillBoard
     {
         if (!enable || Character is not { } zcc)
             return;
+        // Developers can show all HP bars with lifebarProfile, or hide them with lifebarDisableDebug.
         if (lifebarDisableDebug || (!lifebarProfile && !showLifebar))
             CloseLifeBar();
         else if (lifebarProfile || zcc.IsMyPC || pickingOrTarget)
@@ -93,8 +94,8 @@ public partial class WorldCharacterBillBoard
             return;
         if (!HasAttackerTimer)
         {
-            var hasMostBars = _activeLifebarCount >= _attackerLifebarViewtimeMax;
-            if (hasMostBars)
+            var mostBars = _attackerLifebarViewtimeMax;
+            if (_activeLifebarCount >= mostBars)
                 return;
             AddActiveNameCardOption(eNameCardShowOption.AttackMe);
             SetLifebar();
@@ -158,7 +159,7 @@ public partial class WorldCharacterBillBoard
             return;
         // Shows the markers above the character.
         SetupZCB(zcc);
-        if (IsFighter(zcc) && _tc == null)
+        if (IsFighter(zcc) && !IsTargetCandidate)
             SetTargetCandidate();
     }
 
@@ -178,6 +179,7 @@ public partial class WorldCharacterBillBoard
             nameCard.RemoveGuildName(zcc);
         if (!HasAttackerTimer && !zcc.IsMyPC)
             CloseLifeBar();
+        // Removes the marker of the selected character.
         CloseCandidate();
     }
 

@@ -17,8 +17,8 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     const float FixedScale = 0.01f;
 
     /// <summary>
-    /// Metres from the camera. Up to <c>maxDistance</c>, the billboard has its largest size on the screen; from <c>minDistance</c> on, its smallest. In between
-    /// it keeps its size in the world.
+    /// Distances from the camera, in metres. Nearer than <c>maxDistance</c>, the billboard keeps its largest size on the screen; farther than <c>minDistance</c>,
+    /// its smallest. Between them, it shrinks with the distance like any other object.
     /// </summary>
     const float maxDistance = 10, minDistance = 16;
 
@@ -127,6 +127,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         }
         else
         {
+            // Models without the bone, and characters other than players, use the model itself.
             Transform.SetParent(useBone ? zcc.Model.Transform : zcc.Transform);
         }
         RefreshPosition();
@@ -149,6 +150,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         if (worldCamera == null)
             SetMainCamera();
         base.AxisUpdateLoop();
+        // Arranges the names of all characters, once a frame.
         if (worldCamera != null && Character is { IsMyPC: true })
             NameplateOverlap.Arrange(worldCamera);
     }
@@ -187,12 +189,14 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         if (GameConfig.Account?.clientSave is { } options)
         {
             WorldDamageCard.showDamageText = options.showDamageText;
+            // Only damage that the player deals or takes can show.
             WorldDamageCard.myDamageOnly = options.showMyDamage;
             WorldDamageCard.showPartyDamage = false;
             showGuild = options.showGuild;
             showCharacterName = options.showCharacterName;
             showMonsterName = options.showMonsterName;
             showMyName = options.showMyName;
+            // Developers can show all HP bars with lifebarProfile.
             showLifebar = options.showLifeBar || lifebarProfile;
         }
     }
@@ -226,7 +230,10 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     {
         var scale = ScaleAtDepth(Vector3.Dot(Transform.Position - camera.Position, camera.Forward));
         if (_useNamecardBone && Character is { } zcc && zcc.Model != null)
+        {
+            // The bone scales with the model. The factor is 1 / scale, which undoes that.
             scale *= zcc.Model.GetModelScaleR();
+        }
         Transform.LocalScale = new Vector3(MathF.Max(scale, 1e-5f));
     }
 

@@ -22,6 +22,7 @@ public class WorldChatBox : SpeechBubble
         if (msg.Length <= lineLimitChar)
             return msg;
         var lines = new StringBuilder(msg);
+        // Also adds a break after the last line, if it is full.
         for (var end = lineLimitChar; end <= lines.Length; end += lineLimitChar + 1)
         {
             if (end < lines.Length && char.IsLowSurrogate(lines[end]))

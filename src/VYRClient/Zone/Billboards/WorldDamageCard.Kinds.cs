@@ -29,7 +29,7 @@ public partial class WorldDamageCard
     static readonly Look HurtFont = new("bold", 40, new(1, 0.3f, 0.25f), new(0.2f, 0, 0));
     static readonly Look DamageText = new("title", 32, new(0.88f, 0.92f, 1), new(0.06f, 0.08f, 0.14f));
 
-    /// <summary>Scales of a hit's card after its first growth: it snaps small, springs back and shrinks.</summary>
+    /// <summary>Scales of a hit's card after it has grown: it shrinks abruptly, grows back to its normal size, and then shrinks slowly.</summary>
     static readonly Stage[] Rebound =
     [
         new(From: 0.1f, Until: 0.15f, Start: 2, End: 0.5f, EaseType.Linear),
@@ -48,7 +48,7 @@ public partial class WorldDamageCard
     /// <summary>Metres along <see cref="moveDir"/> from the billboard to the start of the card.</summary>
     float offsetYPos;
 
-    /// <summary>Further offset of the start in metres, mostly random.</summary>
+    /// <summary>Offset of the card's starting position in metres, mostly random. Added to <see cref="offsetYPos"/>.</summary>
     Vector3 offsetPos;
 
     /// <summary>Number of stages in <see cref="Rebound"/> that have begun.</summary>
@@ -88,6 +88,7 @@ public partial class WorldDamageCard
                 SetMissParam();
                 break;
             case eDamageType.Damage:
+                // Init has already set the number.
                 SetDamageParam();
                 break;
             case eDamageType.Skill:
@@ -153,7 +154,7 @@ public partial class WorldDamageCard
         offsetPos = moveDir * 0.3f + Scatter(0.3f);
     }
 
-    /// <summary>Sets text and font. Words have the font of <see cref="DamageText"/>, but the colours of their kind.</summary>
+    /// <summary>Sets the text and its style. A word has the font of <see cref="DamageText"/>, but the colours of <paramref name="look"/>.</summary>
     void SetText(Look look, bool isWord, string wordKey, string number)
     {
         var letters = isWord ? DamageText : look;
@@ -178,7 +179,7 @@ public partial class WorldDamageCard
     float ScaleAt(float age)
     {
         var hasNext = true;
-        // Each call starts the next stage, until one includes this age.
+        // Moves on to the stage that the card has reached at this age.
         while (hasNext && age > swell.Until)
             hasNext = ResetScaleDamageParam();
         return swell.At(age);

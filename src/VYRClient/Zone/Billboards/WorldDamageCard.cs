@@ -58,7 +58,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     }
 
     /// <param name="combo">index of the hit within a skill</param>
-    /// <param name="alwaysShow">whether to keep the card's start on the screen, however tall the character is</param>
+    /// <param name="alwaysShow">whether to move the card's starting position into the screen if the character is too tall</param>
     public void ShowDamageCard(eDamageType type, Transform parent, int damage, int combo, Vector3 attackerPos, Action<WorldDamageCard>? endCallback, bool alwaysShow)
     {
         AttachTo(parent, y: 0);
@@ -67,6 +67,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         updateEndCalled = false;
         Init(type, damage);
         SetParam(damage, combo, attackerPos);
+        // offsetYPos is a distance along moveDir, which is not always up.
         _offset = Vector3.UnitY + moveDir * offsetYPos + offsetPos;
         _playsClip = cardAnimation != null && cardAnimation.Play(type.ToString());
         if (_playsClip)
@@ -120,6 +121,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
             UpdateEnd(runCallback: true);
             return;
         }
+        // A clip moves the card by itself.
         if (!_playsClip)
             UpdateCard();
         Pose();

@@ -33,7 +33,7 @@ public partial class WorldNameCard : WorldBillBoardCard
     public Label NameLine => charName;
     public Label UpperLine => upperName;
 
-    /// <summary>Whether the name shows. False also hides a player's title and emblems, which would overlap the name in front.</summary>
+    /// <summary>Whether the name shows. It is hidden, with a player's title and emblems, where it would overlap another name or a speech bubble.</summary>
     public bool IsNameSeen
     {
         get => charName.Alpha > 0;
@@ -95,6 +95,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         var who = zcc.charAi;
         if (!isActive || !who.IsUser() || IsGM(who) || IsSiegeBattleZone)
             return;
+        // ShowAllyOrHostile would hide all other guilds.
         SetGuildNameAndColor(who, ShowAllyOrHostile: false);
         SetGuildEmblem(who, sameGuildOrManorOwner: false);
         PositionAdjust();

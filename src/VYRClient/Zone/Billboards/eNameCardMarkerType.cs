@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Marker above a character.</summary>
+/// <summary>Marker above a character. Quest marks an NPC, monster or object that one of the player's quests needs now.</summary>
 public enum eNameCardMarkerType { None, Quest }

@@ -30,15 +30,15 @@ public abstract class CharacterController : iCharacterControl
     /// <summary>Sets the <see cref="SkillUnit"/> at once, because its animation state starts only in the next frame.</summary>
     public void BeginSkill(SkillUnit unit) => _animationInfo = new AnimationInfo { _skillUnitId = unit.id };
 
-    /// <summary>Appends this controller to the chain whose last controller is <paramref name="parents"/>.</summary>
-    /// <returns>the last controller of the chain: this one, or <paramref name="parents"/> if this one cannot follow it</returns>
-    public virtual CharacterController AddController(CharacterController parents)
+    /// <summary>Inserts this controller into the actor's chain of controllers, after <paramref name="previous"/>.</summary>
+    /// <returns>this controller, or <paramref name="previous"/> if this one cannot follow it</returns>
+    public virtual CharacterController AddController(CharacterController previous)
     {
-        _parentContoller = parents;
-        _childContoller = parents._childContoller;
-        _zcc = parents._zcc;
+        _parentContoller = previous;
+        _childContoller = previous._childContoller;
+        _zcc = previous._zcc;
         _childContoller?._parentContoller = this;
-        parents._childContoller = this;
+        previous._childContoller = this;
         return this;
     }
 
@@ -54,7 +54,7 @@ public abstract class CharacterController : iCharacterControl
         return parent;
     }
 
-    /// <summary>Prepares a new controller before it is added to a chain.</summary>
+    /// <summary>Marks a new controller as in use. Runs before the controller is added to its actor's chain of controllers.</summary>
     public virtual void Pop() => State = eStateType.Install;
 
     /// <summary>Clears the controller after it was removed from its chain.</summary>

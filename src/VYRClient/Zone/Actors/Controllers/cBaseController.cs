@@ -129,6 +129,7 @@ public abstract class cBaseController : CharacterController
     {
         if (_modelBase != null)
         {
+            // HandOver tells the actor that this model, and each later one, is a replacement.
             changeModel = true;
             _zcc.DeleteModelCallBack(changeModel: true);
             DeleteModel();
@@ -150,7 +151,7 @@ public abstract class cBaseController : CharacterController
             }
         }
         OnModelLoad();
-        // Code that OnModelLoad notifies of the new model may have removed the character.
+        // Listeners that OnModelLoad notifies may have removed the character.
         if (State != eStateType.None)
             OnProcess();
     }

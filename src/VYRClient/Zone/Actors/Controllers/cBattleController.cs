@@ -3,11 +3,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Controls a character that moves and fights. Its animation state decides how the actor follows its <see cref="Locomotion"/>.</summary>
+/// <summary>
+/// Controls a character that moves and fights. <see cref="Locomotion"/> computes the position; the current animation state decides how the model follows it.
+/// </summary>
 public abstract class cBattleController : cBaseController
 {
-    public override CharacterController AddController(CharacterController parents) =>
-        parents.GetControlType() == eCharType.Base ? base.AddController(parents) : parents;
+    public override CharacterController AddController(CharacterController previous) =>
+        previous.GetControlType() == eCharType.Base ? base.AddController(previous) : previous;
 
     public virtual void SetWeaponId(ModelController model, int weaponId, int costumeId) => model.EquipWeapon(weaponId);
 
@@ -35,6 +37,7 @@ public abstract class cBattleController : cBaseController
         model.LoadSkills(GetSkills(), callback: null, useAsync: !_zcc.IsMyPC, Rules.IsExtendWeapon);
         model.ResetAnimatorParameter();
         _zcc.ApplyAniAttackSpeed(model);
+        // Effect that the loaded ammunition adds to each hit.
         model.SetBulletEffect(_zcc.effectIDRaceDmgBullet);
         model.SetAniListener(OnAniEnter, OnAniUpdate, OnAniExit);
         // OnAniUpdate sets updateLocomotion later. Without this line, a model without animation states would never move.
@@ -64,6 +67,7 @@ public abstract class cBattleController : cBaseController
             if (Rules.locomotion.IsMoving && _zcc.Model is { cooldownShock: <= 0 })
                 _zcc.AnimateMove(Rules.GetMoveSpeed());
         }
+        // While updateLocomotion is true, the actor moves itself in each frame. In other states it must be moved here.
         if (ani is (eAniTrigger.Dead or eAniTrigger.KnockBack) || skillUnit is { IsMoveSkill: true })
             _zcc.UpdateAccelMove();
         else if (ani == eAniTrigger.Wait || ani.IsAttackAni() || skillUnit is not null)

@@ -47,6 +47,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
                 case eObjectActionType.Select:
                     if (!_lockActivator)
                         RequestAction(eObjectActionType.Active);
+                    // Further selections send nothing until the server replies.
                     _lockActivator = true;
                     break;
                 case eObjectActionType.Active:

@@ -30,7 +30,7 @@ public abstract class ZoneCharacterBehavior_CollectableBase<T> : BehaviorBase<T>
             return;
         }
         Stop(ref _coCheckDistanceToPC);
-        // Without the check of the distance, the indicator always shows.
+        // The distance is no longer checked, so the indicator shows at any distance.
         OnCollectable(collectable: true);
     }
 

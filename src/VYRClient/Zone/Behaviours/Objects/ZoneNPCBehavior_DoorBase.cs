@@ -22,7 +22,7 @@ public abstract class ZoneNPCBehavior_DoorBase<T> : ZoneNPCBehavior_BoxBase<T> w
     {
         doorId = Row?.doorId ?? 0;
         doorState = IsOpenAtFirst;
-        // Characters must not walk around the door, or they could not pass it while it is open. While it is closed, the navmesh gate blocks the path.
+        // Characters walk around all others in this list, but must walk through an open door. A closed door blocks them with its gate in the navmesh.
         ZoneManager.Instance.ChracterAiList.Remove(zoneCharControl);
         base.OnEnter();
         SetDoor(doorState, force: true);
@@ -52,6 +52,7 @@ public abstract class ZoneNPCBehavior_DoorBase<T> : ZoneNPCBehavior_BoxBase<T> w
         doorState = state;
         if (aniController != null)
             aniController.PlayBase(state ? OpenState : ClosedState, smooth: !force);
+        // Opens or closes the door's gate in the navmesh for the player.
         if (ZonePlayer.OwnCharacter is { } own)
             own.GetLocomotion().SetAuth(doorId, doorState);
     }
