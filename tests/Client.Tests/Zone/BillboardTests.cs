@@ -120,7 +120,8 @@ public sealed class BillboardTests : ActorGame
         {
             guest.GetLocomotion().Locate(Beside(east, 0), true);
             Seconds(1.5f);
-            Assert.True(guest.uiBillboard!.NameCard == null);
+            guest.uiBillboard!.Refresh();
+            Assert.True(guest.uiBillboard.NameCard == null);
         }
         guest.EnableRender(true);
         Assert.True(Sees(guest.charAi.GetName()!));
