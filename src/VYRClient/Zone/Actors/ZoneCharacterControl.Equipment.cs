@@ -51,7 +51,7 @@ public partial class ZoneCharacterControl
             return false;
         if (slot == eEquipSlot.WeaponTwo && newItemId > 0)
             EmptySubHand();
-        // The record also gets the base item's id. newItemId only tells that it is one.
+        // newItemId is 0 for the base item, but the record gets the item's own id.
         var isVisibleSlot = SetEquipId(newItemId, slot, item);
         var attacksChanged = UpdateExtendedAttacks();
         if (slot is eEquipSlot.Armor or eEquipSlot.Costume)

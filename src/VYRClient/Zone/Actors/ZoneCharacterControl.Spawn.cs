@@ -70,7 +70,7 @@ public partial class ZoneCharacterControl
         var position = charAi.position;
         var forward = charAi.forward;
         var update = ch.ConvertDirtyFlagVariable();
-        // ConvertDirtyFlagVariable leaves out the manor.
+        // ConvertDirtyFlagVariable marks the manor title as changed, but leaves out its value.
         update.manorTitle = ch.manorIdForTitle;
         if (!ch.isSimpleInfo)
         {

@@ -188,7 +188,7 @@ public partial class WorldCharacterBillBoard
     {
         if (Character is not { IsMyPC: false } zcc)
             return;
-        // A disabled billboard stays hidden: the last line can show it, but then also runs this method again.
+        // The last line may have shown a disabled billboard. It then runs this method again, which hides the billboard here.
         if (!enable)
             ActiveBillboardInner(active: false, updateDistance: false);
         var isClose = IsCloseDistanceToShow(zcc);

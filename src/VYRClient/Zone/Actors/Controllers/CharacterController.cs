@@ -30,15 +30,16 @@ public abstract class CharacterController : iCharacterControl
     /// <summary>Sets the <see cref="SkillUnit"/> at once, because its animation state starts only in the next frame.</summary>
     public void BeginSkill(SkillUnit unit) => _animationInfo = new AnimationInfo { _skillUnitId = unit.id };
 
-    /// <summary>Inserts this controller into the actor's chain of controllers, after <paramref name="previous"/>.</summary>
-    /// <returns>this controller, or <paramref name="previous"/> if this one cannot follow it</returns>
-    public virtual CharacterController AddController(CharacterController previous)
+    /// <summary>Inserts this controller into the actor's chain of controllers.</summary>
+    /// <param name="parents">the controller that this one follows</param>
+    /// <returns>this controller, or <paramref name="parents"/> if this one cannot follow it</returns>
+    public virtual CharacterController AddController(CharacterController parents)
     {
-        _parentContoller = previous;
-        _childContoller = previous._childContoller;
-        _zcc = previous._zcc;
+        _parentContoller = parents;
+        _childContoller = parents._childContoller;
+        _zcc = parents._zcc;
         _childContoller?._parentContoller = this;
-        previous._childContoller = this;
+        parents._childContoller = this;
         return this;
     }
 

@@ -8,8 +8,8 @@ namespace VYRClient;
 /// </summary>
 public abstract class cBattleController : cBaseController
 {
-    public override CharacterController AddController(CharacterController previous) =>
-        previous.GetControlType() == eCharType.Base ? base.AddController(previous) : previous;
+    public override CharacterController AddController(CharacterController parents) =>
+        parents.GetControlType() == eCharType.Base ? base.AddController(parents) : parents;
 
     public virtual void SetWeaponId(ModelController model, int weaponId, int costumeId) => model.EquipWeapon(weaponId);
 

@@ -15,8 +15,8 @@ public abstract class cRideController : cBaseController
 
     CharacterController Rider => _parentContoller!;
 
-    public override CharacterController AddController(CharacterController previous) =>
-        previous.GetControlType() is eCharType.PC or eCharType.MyPC ? base.AddController(previous) : previous;
+    public override CharacterController AddController(CharacterController parents) =>
+        parents.GetControlType() is eCharType.PC or eCharType.MyPC ? base.AddController(parents) : parents;
 
     public override void OnInstall()
     {

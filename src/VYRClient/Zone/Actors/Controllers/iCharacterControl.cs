@@ -12,6 +12,6 @@ public interface iCharacterControl
     ModelBase? GetModel();
     T? GetModel<T>() where T : ModelBase;
     ModelData? GetModelData();
-    CharacterController AddController(CharacterController previous);
+    CharacterController AddController(CharacterController parents);
     CharacterController RemoveController();
 }
