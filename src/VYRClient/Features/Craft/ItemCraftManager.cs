@@ -26,6 +26,7 @@ public class ItemCraftManager : iContents
     /// <summary>Finds the first recipe for an item that the player has the materials for, whatever its fee. Also returns the replacements, by material index.</summary>
     public bool GetCanCraftByItemID(int itemID, out CraftRecipeTable? craftRecipeTable, Dictionary<int, ReplaceStuffItemInfo> replaceStuffItemInfoDic)
     {
+        // HasMaterials clears the replacements first, so recipes without enough materials leave no entries.
         craftRecipeTable = listAllCraft.Find(recipe => recipe.craftItem == itemID && HasMaterials(recipe, replaceStuffItemInfoDic));
         if (craftRecipeTable is null)
             replaceStuffItemInfoDic.Clear();

@@ -65,14 +65,19 @@ public partial class PopupCraftTooltip
         if (shown.Count == 0)
             return;
         var width = GetUIEventObjectMust<Widget>("spr_bg1").Width;
-        var size = new Vector2(shown.Count * (width + Gap) - Gap, shown.Max(FitToText));
+        var tallest = shown.Max(FitHeightToText);
+        var size = new Vector2(shown.Count * (width + Gap) - Gap, tallest);
         var half = UIRoot.VisibleSize / 2;
-        var fixedTop = FixedHeight * half.Y - margin.Y + size.Y / 2;
+        // Center of the columns for the fixed positions, whose margin is not a distance from the pointer, but an offset from the middle of the screen.
+        var fixedCenter = new Vector2(margin.X, FixedHeight * half.Y - margin.Y);
         var corner = rule switch
         {
+            // beside the pointer, towards the middle of the screen
             FixedPositionTootip.DynamicLeftRight => touch with { X = touch.X > 0 ? touch.X - margin.X - size.X : touch.X + margin.X },
+            // above the pointer, to its right
             FixedPositionTootip.None => new Vector2(Math.Min(touch.X, half.X - size.X) + margin.X, Math.Min(touch.Y + size.Y, half.Y - TopRoom) - margin.Y),
-            _ => new Vector2(Math.Min(margin.X - size.X / 2, BesideBags - size.X), fixedTop),
+            // around the fixed center, but left of the inventory
+            _ => new Vector2(Math.Min(fixedCenter.X - size.X / 2, BesideBags - size.X), fixedCenter.Y + size.Y / 2),
         };
         var min = new Vector2(-half.X, size.Y - half.Y);
         var max = new Vector2(half.X - size.X, half.Y);
@@ -82,7 +87,7 @@ public partial class PopupCraftTooltip
     }
 
     /// <summary>Resizes a column's background to fit its text, and returns its height.</summary>
-    float FitToText(int n)
+    float FitHeightToText(int n)
     {
         var table = GetUIEventObjectMust<Table>($"tbl_chat{n}");
         var background = GetUIEventObjectMust<Widget>($"spr_bg{n}");

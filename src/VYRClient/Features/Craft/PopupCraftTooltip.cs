@@ -19,7 +19,7 @@ public partial class PopupCraftTooltip : UIPopup3
     {
         var tooltip = Open();
         if (tooltip == null || item is null)
-            return;
+            return; // without an item, the tooltip stays invisible
         if (type == eToolTipType.Stat)
             tooltip.ShowStats(item);
         else if (type == eToolTipType.GetInfo)
@@ -49,8 +49,12 @@ public partial class PopupCraftTooltip : UIPopup3
             return;
         if (key == "obj_close")
             Hide();
-        else if (key is ("tex_desc_skill1" or "tex_desc_skill2" or "tex_desc_skill3") && _item[key[^1] - '1'] is { mythOpt: { } skill } item)
-            PopupMythSkillIconTooltip.ShowAt(uiEvent.Object, item.GetItemData()!.itemSkill, skill);
+        else if (key is "tex_desc_skill1" or "tex_desc_skill2" or "tex_desc_skill3")
+        {
+            var column = key[^1] - '1';
+            if (_item[column] is { mythOpt: { } skill } item)
+                PopupMythSkillIconTooltip.ShowAt(uiEvent.Object, item.GetItemData()!.itemSkill, skill);
+        }
     }
 
     protected override void OnInit() => IsPlayOpenSound = false;
@@ -76,7 +80,8 @@ public partial class PopupCraftTooltip : UIPopup3
 
     static bool IsWorn(Item? item) => item is not null && InventoryManager.instance.IsEquipedItem(item.mId);
 
-    static string Lifetime(Item item, ItemData row)
+    /// <summary>Returns the text below the stats: how long the item lasts. Only items with an end date have their description there too.</summary>
+    static string SubText(Item item, ItemData row)
     {
         if (row.IsValidDateSet())
         {
@@ -127,7 +132,7 @@ public partial class PopupCraftTooltip : UIPopup3
         SetVisible($"obj_item_desc_skillicon{n}", isMyth);
         SetText($"lbl_chatlist{n}", row is null ? "" : Paragraphs(GradeAndStats(row), ReforgeBlock(item!, row)));
         SetText($"lbl_item_desc_skilltext{n}", row is { itemSkill: > 0 } && !isMyth ? ItemUtil.GetSkillInfoString(row) : "");
-        SetText($"lbl_chatlist_sub{n}", row is null ? "" : Lifetime(item!, row));
+        SetText($"lbl_chatlist_sub{n}", row is null ? "" : SubText(item!, row));
         if (row is null)
             return;
         SetName(ItemUtil.GetItemName(item).Trim(), (TooltipItemNumber)n);

@@ -41,8 +41,8 @@ public partial class WindowCraft
     /// <summary>Shows the recipe of a material. The back button returns to the previous recipe.</summary>
     public void ChangeCraftRecipe(CraftRecipeTable craftRecipe, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo>? replacements)
     {
-        if (currentCraftTable is { } left)
-            SetBackButton(left);
+        if (currentCraftTable is { } previous)
+            SetBackButton(previous);
         InitCraftUI(CraftPosition.Of(craftRecipe), new(replacements ?? []));
     }
 
@@ -62,12 +62,12 @@ public partial class WindowCraft
 
     static string Part(int count, string unitKey) => count > 0 ? $"{count}{Localization.Get(unitKey)}" : "";
 
-    void SetBackButton(CraftRecipeTable left)
+    void SetBackButton(CraftRecipeTable recipeToReturnTo)
     {
         SetVisible("btn_back", true);
-        SetLabel("lbl_back", ItemUtil.GetItemName(left.craftItem));
+        SetLabel("lbl_back", ItemUtil.GetItemName(recipeToReturnTo.craftItem));
         uiBackPosition = uiPosition;
-        _replaceStuffItemInfoDicForBack = _replaceStuffItemInfoDic;
+        _replaceStuffItemInfoDicForBack = _replaceStuffItemInfoDic; // the next recipe gets a dictionary of its own
     }
 
     void OnBtnBackRecipe()
@@ -79,10 +79,10 @@ public partial class WindowCraft
         SetVisible("btn_back", false);
     }
 
-    void SetCurrentRecipe(CraftRecipeTable recipe, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> replacements)
+    void SetCurrentRecipe(CraftRecipeTable recipe, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> materialReplacements)
     {
         uiPosition = CraftPosition.Of(recipe);
-        _replaceStuffItemInfoDic = replacements;
+        _replaceStuffItemInfoDic = materialReplacements;
         ShowRecipe(recipe);
     }
 
@@ -128,7 +128,7 @@ public partial class WindowCraft
 
     void OnBtnCount(string key)
     {
-        var most = GetCanMinCount();
+        var most = GetCanMinCount(); // the number that the scarcest material allows
         if (key == "btn_directinput")
             PopupNumberPad.ShowPad(most, SetSelectCraftCount);
         else if (key == "btn_canCountMax")

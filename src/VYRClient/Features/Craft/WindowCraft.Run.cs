@@ -40,6 +40,7 @@ public partial class WindowCraft
 
     public void SetCraftItemResult(int craftRecipeID, int failnum, int successnum, List<ItemIdCountPair> greatRewardItems)
     {
+        // successnum includes the great successes.
         var type = CardCraftResult.eCraftResultType.Both;
         if (successnum == 0)
             type = CardCraftResult.eCraftResultType.Fail;
@@ -69,7 +70,7 @@ public partial class WindowCraft
         : ItemCraftManager.HeldMoney(recipe) < selectCraftCount * recipe.moneyValue ? "UICraftMoneyNotEnough"
         : null;
 
-    void OnBtnCraft(bool looksReady)
+    void OnBtnCraft(bool isButtonEnabled)
     {
         if (currentCraftTable is not { } recipe || Waiting)
             return;
@@ -77,7 +78,7 @@ public partial class WindowCraft
             CancelCraft();
         else if (ReasonNotToCraft(recipe) is { } reason)
             ShowNotice(reason);
-        else if (selectCraftCount == 0 || !looksReady)
+        else if (selectCraftCount == 0 || !isButtonEnabled)
             Toast.Say("UICraftInputAmount1");
         else if (recipe.isContainEquip && isReforgeEquipItem(recipe.listRecipe!, selectCraftCount))
             PopUpMessageBox.Show(Localization.Get("UICraft"), Localization.Get("UICraftResourceNotEnough_forge"), PopUpMessageBox.ePopupType.OkCancel, OnCheckCraft);
@@ -105,7 +106,7 @@ public partial class WindowCraft
     {
         run = eRun.None;
         StopCoroutine(coCraft);
-        // From now on, unfolding a sub-type selects the recipe at the last recipe's listNumber.
+        // From now on, unfolding another sub-type selects its recipe at the same position as the current one, not its first recipe.
         directShow = true;
         ShowRun(isRunning: false);
         ShowNotice("UICraftCanceled1");
@@ -120,7 +121,7 @@ public partial class WindowCraft
             yield return null;
         }
         run = eRun.Requested;
-        // From now on, unfolding a sub-type selects the recipe at the last recipe's listNumber.
+        // From now on, unfolding another sub-type selects its recipe at the same position as the current one, not its first recipe.
         directShow = true;
         ShowRun(isRunning: false);
         var replacements = _replaceStuffItemInfoDic.ToDictionary(choice => choice.Key, choice => choice.Value.itemID);

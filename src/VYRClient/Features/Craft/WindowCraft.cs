@@ -20,7 +20,7 @@ public partial class WindowCraft : UIWindow
     ListCardCraft? _targetCardItemTutorialCraft, _targetSubTypeCardItemTutorialCraft;
     bool _isOnTutorial;
 
-    /// <summary>Whether opening a sub-type selects the recipe at the last recipe's listNumber, rather than the first one.</summary>
+    /// <summary>Whether unfolding a sub-type selects its recipe at the same position in the list as the last selected one. Otherwise, selects its first recipe.</summary>
     bool directShow = true;
 
     static CraftCategoryType[] Categories => DataManager.Instance.loaderCraft?.GetShownCraftType() ?? [];
@@ -47,7 +47,7 @@ public partial class WindowCraft : UIWindow
     public void OnItemObtain()
     {
         foreach (var card in Materials)
-            card.Reset(card.index, card.itemData, card.needCount, card.recipeReplaceGroupID);
+            card.Reset(card.index, card.itemData, card.needCount, card.recipeReplaceGroupID); // counts the owned items again
         RefreshCraftButton();
         RefreshBadge();
     }
@@ -56,8 +56,8 @@ public partial class WindowCraft : UIWindow
     {
         if (ItemUtil.GetCraftRecipeByItemId(itemID) is not { } recipe)
             return;
-        InitCraftUI(CraftPosition.Of(recipe), replacements: []);
-        // Set it after InitCraftUI: only recipes that the player selects later start with a count of 0.
+        InitCraftUI(CraftPosition.Of(recipe), materialReplacements: []);
+        // In the tutorial, a newly selected recipe starts with a count of 0. The recipe that InitCraftUI selects must not, so the flag is set after it.
         _isOnTutorial = true;
         var index = _listCardCraftContainer.FindIndex(row => row.Data.recipe == recipe);
         _targetCardItemTutorialCraft = _listCardCraftContainer[index];
@@ -66,7 +66,7 @@ public partial class WindowCraft : UIWindow
 
     public void SetTutorialProductionDrawingSelectSubType(CraftRecipeTable craftRecipeTable)
     {
-        InitCraftUI(new(craftRecipeTable.type, subType: 0, listNumber: 0), replacements: []);
+        InitCraftUI(new(craftRecipeTable.type, subType: 0, listNumber: 0), materialReplacements: []);
         _isOnTutorial = true;
         _targetSubTypeCardItemTutorialCraft = Rows.FirstOrDefault(row => row.Data.sub.subType == craftRecipeTable.subType);
     }
@@ -81,7 +81,7 @@ public partial class WindowCraft : UIWindow
         ShowRun(isRunning: false);
         SetMenuSide();
         SetVisible("btn_back", false);
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterCraft);
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterCraft); // reports to the advertising service which screen is open
     }
 
     public override void OnDisableUI()
@@ -100,7 +100,7 @@ public partial class WindowCraft : UIWindow
         if (type != UIEventType.Click)
             return;
         if (key is BtnCraftUIEventKey or "btn_craft_disable")
-            OnBtnCraft(looksReady: key == BtnCraftUIEventKey);
+            OnBtnCraft(isButtonEnabled: key == BtnCraftUIEventKey);
         else if (key == "btn_back")
             OnBtnBackRecipe();
         else if (!Crafting && currentCraftTable is not null)
@@ -132,45 +132,47 @@ public partial class WindowCraft : UIWindow
     void OnTab(int index)
     {
         if (RefuseWhileCrafting())
-            MarkTab();
+            MarkShownTab();
         else
-            ShowCategory(Categories[index].type, replacements: []);
+            ShowCategory(Categories[index].type, materialReplacements: []);
     }
 
-    void MarkTab() => popupMenuSide.ChangeToggle(GetMenuSideTabIndexFromCraftCategoryType(uiPosition.type), callback: false);
+    /// <summary>Marks the tab of the shown category again, after a click has marked another one.</summary>
+    void MarkShownTab() => popupMenuSide.ChangeToggle(GetMenuSideTabIndexFromCraftCategoryType(uiPosition.type), callback: false);
 
     /// <summary>Opens the recipe at a position of the list, with its category and sub-type.</summary>
-    void InitCraftUI(CraftPosition position, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> replacements)
+    void InitCraftUI(CraftPosition position, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> materialReplacements)
     {
         uiPosition = position;
-        directShow = true;
-        MarkTab();
-        ShowCategory(position.type, replacements);
+        directShow = true; // makes ShowCategory select the recipe at this position, not the sub-type's first one
+        MarkShownTab();
+        ShowCategory(position.type, materialReplacements);
         directShow = false;
     }
 
     /// <summary>Shows a category with all sub-types folded, except for that of the last recipe.</summary>
-    void ShowCategory(int type, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> replacements)
+    void ShowCategory(int type, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> materialReplacements)
     {
         uiPosition = uiPosition with { type = type };
         _openSubTypes.Clear();
         ShowRecipe(recipe: null);
-        ToggleSubType(uiPosition.subType, replacements);
+        ToggleSubType(uiPosition.subType, materialReplacements);
         GetUIEventObjectMust<ScrollView>("scroll_tab").ResetPosition();
         PopupInventory.HideTooltips();
     }
 
     /// <summary>Folds or unfolds a sub-type. Unfolding it also selects one of its recipes.</summary>
-    void ToggleSubType(int subType, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> replacements)
+    void ToggleSubType(int subType, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> materialReplacements)
     {
         if (!_openSubTypes.Remove(subType))
         {
             _openSubTypes.Add(subType);
+            // With directShow, selects the recipe at the position of the last selected one, otherwise the first recipe.
             var listNumber = directShow ? uiPosition.listNumber : 1;
             if (DataManager.Instance.GetCraftRecipe(uiPosition.type, subType, listNumber) is { } recipe)
-                SetCurrentRecipe(recipe, replacements);
+                SetCurrentRecipe(recipe, materialReplacements);
         }
-        CreateUICard();
+        CreateUICard(); // refreshes the rows of the list
     }
 
     /// <param name="listNumber">number of the recipe in its sub-type, or 0 for the row of the sub-type itself</param>
@@ -181,7 +183,7 @@ public partial class WindowCraft : UIWindow
     void OnSelectLevel2Card(UICard? card)
     {
         if (card is ListCardCraft row && !RefuseWhileCrafting())
-            ToggleSubType(row.Data.sub.subType, replacements: []);
+            ToggleSubType(row.Data.sub.subType, materialReplacements: []);
     }
 
     /// <summary>Shows a recipe when its row is clicked.</summary>
@@ -189,8 +191,8 @@ public partial class WindowCraft : UIWindow
     {
         if (card is not ListCardCraft { Data.recipe: { } recipe } || RefuseWhileCrafting())
             return;
-        SetCurrentRecipe(recipe, replacements: []);
-        CreateUICard();
+        SetCurrentRecipe(recipe, materialReplacements: []);
+        CreateUICard(); // refreshes the rows of the list, to mark the selected one
     }
 
     List<CraftData> CreateCraftData()

@@ -29,6 +29,8 @@ public class CutsceneCharacterControl : Component, IAnimate
         _homeRotation = model.Transform.LocalRotation;
     }
 
+    /// <summary>Runs in each frame, and moves the model to the actor.</summary>
+    /// <param name="seconds">not used</param>
     public void Animate(float seconds)
     {
         if (modelCtrl == null)

@@ -26,7 +26,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
     /// <summary>Whether the fade from black has begun (<see cref="StartFadeIn"/>), and whether it has ended (<see cref="EndFadeIn"/>).</summary>
     bool _isStartedFade, _isEndedFadeIn;
 
-    /// <summary>Whether the cutscene has ended, and the callback runs when the last fade begins. Set by <see cref="End"/>.</summary>
+    /// <summary>Whether the cutscene is over, but its callback still has to run: it runs as soon as the last fade begins. Set by <see cref="End"/>.</summary>
     bool _isReserveEndWhenStartFadeIn;
 
     CameraFader? _fader;
@@ -64,7 +64,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
         else if (_isStartedFade && !_isEndedFadeIn && GetFadedTime() >= _fadeInTime)
             EndFadeIn();
         if (_isReserveEndWhenStartFadeIn && _isStartedFade)
-            OnEnd();
+            OnEnd(); // clears the flag, so it runs only once
     }
 
     public void SkipCutscene()
@@ -150,11 +150,12 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
         _isSettedCameraForStreaming = false;
     }
 
+    /// <summary>Turns the screen black at once. <see cref="Update"/> fades in when the map is loaded.</summary>
     void InitStartingFadeIn()
     {
         _isEndedFadeIn = false;
         _isWaitStartFadeIn = true;
-        _isStreaming = true;
+        _isStreaming = true; // until the first check
         _isStartedFade = false;
         _fader = CameraFader.current;
         _fader.SetFadeOut();
@@ -176,6 +177,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
             End();
     }
 
+    /// <summary>Runs the callback after the cutscene: at once, or with a fade as soon as the last fade begins.</summary>
     void End()
     {
         _isPlay = false;
@@ -194,7 +196,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
             OnEnd();
             return;
         }
-        _isReserveEndWhenStartFadeIn = true;
+        _isReserveEndWhenStartFadeIn = true; // Update then calls OnEnd
         InitStartingFadeIn();
     }
 

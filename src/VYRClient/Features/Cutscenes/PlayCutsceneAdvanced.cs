@@ -62,13 +62,14 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
             return;
         }
         cutsceneInstance = played;
+        // Objects in Replacements take the place of actors. Characters in _replacementCutsceneChars only lend their models to actors.
         ReplaceActors(played);
         HashSet<ZoneCharacterControl> cast = [.. Replacements.Select(entry => CharacterOf(entry.newActor.Value)).OfType<ZoneCharacterControl>()];
         foreach (var entry in _replacementCutsceneChars)
-            Cast(entry, played, cast);
+            AddToCast(entry, played, cast);
         _needClearHidieCharacter = _isHideCharacter;
         if (_isHideCharacter)
-            GraphManager.Instance.SetHideCharacter(true, cast);
+            GraphManager.Instance.SetHideCharacter(true, cast); // hides all characters but the cast
         if (UIManager.IsInstall)
             UIManager.Hide<PopupInventory>();
         PlayThen(played, FinalizeCutscene);
@@ -80,7 +81,8 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         ShowCharacters(_needClearHidieCharacter, _needClearHidieCharacterBillboard);
     }
 
-    /// <summary>Disables the models of all actors. Ignores <paramref name="isEnable"/>.</summary>
+    /// <summary>Disables the models of all actors. Despite its name, it never enables them.</summary>
+    /// <param name="isEnable">not used</param>
     [PublicAPI]
     public static void SetEnableAllGroupActorModelControl(Cutscene played, bool isEnable)
     {
@@ -109,7 +111,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
     }
 
     /// <summary>Lets a character of the zone, or a copy of it, play an actor of the cutscene.</summary>
-    void Cast(CutsceneCharReplacementInfo entry, Cutscene played, HashSet<ZoneCharacterControl> cast)
+    void AddToCast(CutsceneCharReplacementInfo entry, Cutscene played, HashSet<ZoneCharacterControl> cast)
     {
         entry.modelCtrl = null;
         var character = CharacterOf(entry.orgZCCGameObj.Value);
@@ -159,6 +161,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         if (cutsceneIsPrefab)
             Release(cutsceneInstance);
         ProcessHideUI(isHide: false);
+        // Shows again what the cutscene has hidden.
         ShowCharacters(characters: _isHideCharacter, billboards: _isHideCharacterBillboard);
     }
 

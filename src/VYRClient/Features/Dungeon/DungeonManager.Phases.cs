@@ -11,6 +11,8 @@ public partial class DungeonManager
 
     public static void ZoneForceLeave() => ZoneUtil.SendZoneLeave(eZoneChangeType.LastPosition);
 
+    /// <param name="addTime">not used</param>
+    /// <param name="timeAttack">seconds. In party dungeons, the time left is the sum of <paramref name="timeAttack"/> and <paramref name="remainSec"/>.</param>
     public void DoActionByZonePhase(eZoneState phase, int floor, int addTime, int timeAttack, double remainSec)
     {
         switch (phase)
@@ -47,7 +49,7 @@ public partial class DungeonManager
         }
     }
 
-    /// <summary>While auto play is off, clears the pause and the enemies that it left behind.</summary>
+    /// <summary>If auto play is off, clears what remains of its last run: the pause, and the list of enemies.</summary>
     public static void RestoreAutoPlay()
     {
         if (ZonePlayer.IsInstall && !ZonePlayer.Instance.HasAutoPlay())
@@ -62,7 +64,7 @@ public partial class DungeonManager
         if (zone is not null && (zone.IsGuildRaidDungeon() || zone.IsWorldBossRaidDungeon()))
             return;
         if (zone is not null && zone.IsPartyDungeon())
-            OnEnterPartyDungeon(timeAttack + remainSec);
+            OnEnterPartyDungeon(timeAttack + remainSec); // in party dungeons, the time left is the sum of both
         else if (remainSec > 0 && remainSec < limit)
             WidgetHudTime.Open().RestartTimer((float)remainSec); // back after a lost connection
         else
@@ -81,7 +83,7 @@ public partial class DungeonManager
             UIManager.Hide<WidgetHudTime>();
             UIManager.Hide<WidgetPartyDungeonMonsterKill>();
             SayOfPartyDungeon("UIInstantPartyMsg_Success");
-            ShowResult("UIInstantParty_ClearTitle", (float)Math.Min(secondsLeft, float.MaxValue));
+            ShowResult("UIInstantParty_ClearTitle", (float)Math.Min(secondsLeft, float.MaxValue)); // a larger value would become infinity
         }
         EventManager.UnitPlayerDungeonClear((int)zone.GetDungeonType());
 

@@ -7,13 +7,13 @@ public partial class DungeonManager
 {
     const int NpcTalkSound = 75250;
 
-    /// <summary>Whether the popup of a dungeon's NPC waits for the remaining times.</summary>
+    /// <summary>Whether the entrance popup of a dungeon's NPC waits for the server's reply with the remaining daily times.</summary>
     bool sendingPkPopup;
 
     /// <summary>Whether <see cref="LoadAndCreateAllTimeDungeonList"/> has run.</summary>
     bool initData;
 
-    /// <summary>The NPC and the zone of the waiting popup.</summary>
+    /// <summary>Ids of the NPC and the zone that the entrance popup shows when the server's reply has arrived.</summary>
     int sendingzId, sendingenterZoneId;
 
     public Dictionary<int, List<UIDungeonInfo>> dicTimeDungeonInfo { get; } = [];
@@ -27,13 +27,14 @@ public partial class DungeonManager
     {
         sendingzId = zId;
         sendingenterZoneId = enterzoneId;
-        sendingPkPopup = true;
+        sendingPkPopup = true; // the reply then updates the popup
         GetTimeDungeonListToServer();
     }
 
     public void OpenAwaitedEnterPopup()
     {
-        if (!sendingPkPopup)
+        var isAwaited = sendingPkPopup;
+        if (!isAwaited)
             return;
         sendingPkPopup = false;
         // Do not open the popup again if the player has closed it before the reply.
@@ -70,7 +71,7 @@ public partial class DungeonManager
     public UITimeLimitZone? FindUITimeLimitZone(int timeGroupID) => timeLimitZoneList.Find(zone => zone.timeGroupId == timeGroupID);
     [PublicAPI] public void ClearTimeLimitZoneList() => timeLimitZoneList.ForEach(zone => zone.Clear());
 
-    /// <summary>Returns the seconds left in a group of time-limited zones, or its full time until the server has sent the rest.</summary>
+    /// <summary>Returns the seconds left in a group of time-limited zones. Until the server has sent them, returns the group's full time.</summary>
     public float GetTimeData(int timeGroupId)
     {
         var times = IsHasData(timeGroupId);
@@ -85,7 +86,8 @@ public partial class DungeonManager
             return;
         if (UIManager.Open<WidgetHudDungeon>() is not { } timer)
             return;
-        timer.OnRefreshInDungeon((int)GetTimeData(zone.GetTimeDataGroupId()));
+        var secondsLeft = (int)GetTimeData(zone.GetTimeDataGroupId());
+        timer.OnRefreshInDungeon(secondsLeft);
     }
 
     public void LoadAndCreateAllTimeDungeonList()

@@ -11,7 +11,7 @@ public static class DungeonUtil
     /// <summary>Level of the player's character, or 0 without one.</summary>
     public static int OwnLevel => ZonePlayer.IsInstall ? ZonePlayer.Instance.PCLevel : 0;
 
-    public static bool IsFallen => !ZonePlayer.IsInstall || ZonePlayer.OwnCharacter is not { } own || own.GetCharacterAi().IsDead();
+    public static bool IsPlayerDead => !ZonePlayer.IsInstall || ZonePlayer.OwnCharacter is not { } own || own.GetCharacterAi().IsDead();
 
     /// <summary>Returns a character's localized name, or an empty text if the id is unknown.</summary>
     public static string NameOf(int characterId) => Localization.Get(DataManager.Instance.GetCharacterStatData(characterId)?.Base?.name) ?? "";

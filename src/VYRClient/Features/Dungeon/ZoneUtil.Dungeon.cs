@@ -21,7 +21,7 @@ public static partial class ZoneUtil
     static void OnResult(PopUpMessageBox.ePopupResult result, object? obj)
     {
         if (obj is not stEnter enter)
-            return;
+            return; // the box was closed, and has passed null
         SendOpen(enter.zoneIdToEnter, enter.raidId, result == PopUpMessageBox.ePopupResult.Ok);
         // The server cancels the matchmaking even if it refuses to open the dungeon.
         if (result == PopUpMessageBox.ePopupResult.Ok)

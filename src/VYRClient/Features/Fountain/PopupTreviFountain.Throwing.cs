@@ -31,12 +31,12 @@ public partial class PopupTreviFountain
         Restart(effect_jackpot_dia, currency > 0 && type != eFountainType.Gold);
     }
 
-    static void Restart(SceneObject? effect, bool isWanted)
+    static void Restart(SceneObject? effect, bool isShown)
     {
         if (effect == null)
             return;
         effect.SetActive(false);
-        effect.SetActive(isWanted);
+        effect.SetActive(isShown);
     }
 
     void SetEffectObjects()
@@ -53,10 +53,10 @@ public partial class PopupTreviFountain
     void HideAllEffect()
     {
         foreach (var effect in (ReadOnlySpan<SceneObject?>)[effect_click_gold, effect_click_dia, effect_jackpot_gold, effect_jackpot_dia, effect_itembox])
-            Restart(effect, isWanted: false);
+            Restart(effect, isShown: false);
     }
 
-    void CheckAndThrow()
+    void CheckAndThrowCoin()
     {
         if (_error)
             return;
@@ -87,7 +87,7 @@ public partial class PopupTreviFountain
         var transform = effect.Transform;
         transform.Position = camera.ViewportToWorldPoint(Vector2.Clamp(pointer, Vector2.Zero, Vector2.One));
         transform.LocalPosition = new(MathF.Round(transform.LocalPosition.X), MathF.Round(transform.LocalPosition.Y), EffectDepth);
-        Restart(effect, isWanted: true);
+        Restart(effect, isShown: true);
     }
 
     IEnumerator WaitClick()

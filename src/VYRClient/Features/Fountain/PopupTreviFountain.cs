@@ -24,7 +24,7 @@ public partial class PopupTreviFountain : UIPopup2
     /// <returns>false if an entry refers to a missing row; <paramref name="verified"/> then contains only the entries before the invalid one</returns>
     public static bool VerifiedFountainRewardData(List<FountainRewardHistory> historyList, out List<FountainRewardHistory> verified)
     {
-        var entries = historyList.OfType<FountainRewardHistory>().ToList();
+        var entries = historyList.OfType<FountainRewardHistory>().ToList(); // leaves out null entries
         verified = [.. entries.TakeWhile(entry => (eFountainRewardType)entry.rewardType switch
         {
             eFountainRewardType.Currency => entry.rewardValue != 0,
@@ -87,7 +87,7 @@ public partial class PopupTreviFountain : UIPopup2
         {
             var card = ListCardFountain.PopFountainCard();
             card.data.Copy(entry, type);
-            AddChild2(grid.Object, card.Object);
+            card.SetUIParent(grid.Object, setAnchor: false);
             listFountatinRewards.Add(card);
             card.Show();
         }
@@ -141,7 +141,7 @@ public partial class PopupTreviFountain : UIPopup2
             case "btn_close": OnClose(); break;
             case BtnGuideUIEventKey: OnBtnGuide(); break;
             case UIEventKey_BtnProbabilityInfo: ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.FountainCash); break;
-            case var _ when IsPicture(key): CheckAndThrow(); break;
+            case var _ when IsPicture(key): CheckAndThrowCoin(); break;
         }
     }
 

@@ -42,7 +42,8 @@ public partial class CommunityManager
         currentSearchName = "";
     }
 
-    /// <summary>Returns nearby players who are not on the list of <paramref name="eType"/>, or not friends if <paramref name="party"/> is true.</summary>
+    /// <summary>Returns nearby players who are not on the list of <paramref name="eType"/> yet.</summary>
+    /// <param name="party">whether to leave out only friends, whatever <paramref name="eType"/> is</param>
     /// <param name="limitCount">-1 for all</param>
     public List<ZoneCharacterControl> GetAroundList(int limitCount, bool party, eFriendType eType)
     {

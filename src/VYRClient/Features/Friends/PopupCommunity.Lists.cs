@@ -75,7 +75,7 @@ public partial class PopupCommunity
         };
         RefreshList(list);
         RefreshListCountLabel();
-        SetLabelFromLocalize("lbl_emptyList", ShownCategory.Empty);
+        SetLabelFromLocalize("lbl_emptyList", ShownCategory.EmptyTextKey);
         SetVisible("lbl_emptyList", listFriendCards.Count == 0);
     }
 
@@ -88,7 +88,7 @@ public partial class PopupCommunity
 
     void RefreshFriendRecommendList()
     {
-        SetLabelFromLocalize("lbl_aroundname", ShownCategory.Add);
+        SetLabelFromLocalize("lbl_aroundname", ShownCategory.AddTextKey);
         var hasCandidates = CreateFriendRecommendCard();
         SetVisible("lbl_emptyAround", !hasCandidates);
     }
@@ -99,7 +99,7 @@ public partial class PopupCommunity
         if (!_searchInput.IsSelected && _searchInput.Value.Replace(" ", "") == Community.currentSearchName)
             _searchInput.Value = "";
         SetVisible("obj_bottomsearch", true);
-        SetLabelFromLocalize("lbl_requestname", ShownCategory.Add);
+        SetLabelFromLocalize("lbl_requestname", ShownCategory.AddTextKey);
         CreateFriendSearchCard();
         SetVisible("lbl_emptySearch", listFriendCards.Count == 0);
     }
@@ -145,7 +145,7 @@ public partial class PopupCommunity
     void AddCard(Grid grid, FriendUIData data, eFriendUI kind)
     {
         var card = ListCardFriend.PopFriendCard();
-        AddChild2(grid.Object, card.Object);
+        card.SetUIParent(grid.Object, setAnchor: false);
         card.friendData = data;
         card.cardType = kind;
         card.EventSelect = OnSelecteFriendCard;
@@ -157,7 +157,7 @@ public partial class PopupCommunity
     void RefreshListCountLabel()
     {
         SetVisible("obj_bottomInfo_list", true);
-        SetLabelFromLocalize("lbl_friendtitle", ShownCategory.Title);
+        SetLabelFromLocalize("lbl_friendtitle", ShownCategory.TitleTextKey);
         ShowCount(suffix: "", listFriendCards.Count, MostFriends);
     }
 
@@ -165,6 +165,7 @@ public partial class PopupCommunity
     {
         SetVisible("obj_bottomInfo_request", true);
         SetVisible("obj_bottomInfo_send", true);
+        // Request: sent by the player. Requested: received from others.
         ShowCount("_request", Community.GetCountFriendStatus(eFriendStatus.Request), MostRequests);
         ShowCount("_receive", Community.GetCountFriendStatus(eFriendStatus.Requested), MostRequests);
     }

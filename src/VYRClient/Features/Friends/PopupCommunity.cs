@@ -15,7 +15,7 @@ public partial class PopupCommunity : UIVYRWidget
     const int PoolSize = 10, MostFriends = 50, MostRequests = 30;
 
     /// <summary>The type of list in a category, its tab, and the keys of its texts.</summary>
-    record Category(eFriendType Type, string Tab, string Title, string Empty, string Add, string Delete, string DeleteQuestion);
+    record Category(eFriendType Type, string Tab, string TitleTextKey, string EmptyTextKey, string AddTextKey, string DeleteTextKey, string DeleteQuestionTextKey);
 
     static readonly Category[] Categories =
     [
@@ -48,8 +48,8 @@ public partial class PopupCommunity : UIVYRWidget
         AnnounceManager.Instance.RemoveUpdateFlag(eZoneContentsNotifyType.Friend);
         SetToggleCategory(eCommunityCategory.Friend);
         Community.SendFriendListInServer(eFriendType.Friend, eFriendStatus.All);
-        AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.Friend);
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterFriend);
+        AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.Friend); // clears the badge on the HUD
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterFriend); // reports to the advertising service which screen is open
     }
 
     public override void OnDisableUI()
@@ -157,7 +157,8 @@ public partial class PopupCommunity : UIVYRWidget
             chat.SetWhisperTarget(friend.name, friend.charGuId);
     }
 
-    void AskToDelete(FriendUIData who) => PopUpMessageBox.Show(Localization.Get(ShownCategory.Delete), Localization.Format(ShownCategory.DeleteQuestion, who.name),
+    void AskToDelete(FriendUIData who) => PopUpMessageBox.Show(
+        Localization.Get(ShownCategory.DeleteTextKey), Localization.Format(ShownCategory.DeleteQuestionTextKey, who.name),
         PopUpMessageBox.ePopupType.OkCancel, (result, _) => OnDeletePopup(result, who), "UIYes", "UINo");
 
     void Add(FriendUIData who) => TryAdd(who);
@@ -170,7 +171,7 @@ public partial class PopupCommunity : UIVYRWidget
 
     bool TryAdd(FriendUIData who)
     {
-        // At exactly MostRequests, the server rejects the request.
+        // Not >=: with exactly MostRequests, the request is still sent, and the server's error tells the player.
         if (CategoryTab == eCommunityCategory.Friend && Community.GetCountFriendStatus(eFriendStatus.Request) > MostRequests)
         {
             Toast.Say("UISocialFriendMsgTargetFriendRequestFull");

@@ -40,7 +40,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_FriendRequest)packet;
         if (recv.result == eCommonResult.NoFriendEntity)
-            Toast.Say("UISocialFriendTargetNotExist");
+            Toast.Say("UISocialFriendTargetNotExist"); // in addition to the general message that Succeeded shows
         if (!Succeeded(recv))
             return;
         var notice = recv.friendType switch
@@ -54,7 +54,7 @@ public partial class ZonePacketHandler
             Toast.Say(notice, recv.target.targetName);
         Community.AddFriend(recv.friendType, recv.target);
         Community.RefreshFriendUI(recv.friendType);
-        PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_AddFriend);
+        PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_AddFriend); // for all types of lists, not only for friends
     }
 
     [Packet(8005, typeof(SC_FriendReply))]
@@ -67,7 +67,7 @@ public partial class ZonePacketHandler
             return;
         Toast.Say(recv.accept ? "UISocialFriendMsgRequestAccepted" : "UISocialFriendMsgRequestRejected");
         Community.DeleteFriendinDic(recv.targetCharGuId);
-        // The flag makes the refresh request the lists again.
+        // With this flag, RefreshFriendUI requests the lists again.
         AnnounceManager.Instance.AddUpdateFlag(eZoneContentsNotifyType.Friend);
         Community.RefreshFriendUI(recv.friendType);
     }

@@ -53,7 +53,7 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
         var targetPos = target.locomotion.Position;
         ZoneManager.Instance.CalcNavHeight(ref pos);
         ZoneManager.Instance.CalcNavHeight(ref targetPos);
-        // Draw the area slightly above the ground, on which it would flicker.
+        // Draw the area slightly above the ground, to avoid z-fighting.
         var lift = new Vector3(0, 0.1f, 0);
         SkillScopeDraw.CreateSkillScopeDraw(su, pos + lift, targetPos + lift, self.locomotion.Forward, ZoneCameraMain.Instance.mainCam, allSquence: true, self.zId);
     }

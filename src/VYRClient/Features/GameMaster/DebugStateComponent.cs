@@ -35,7 +35,7 @@ public class DebugStateComponent : Component, IGuiPass, IDebugShapes
         }
         else
         {
-            // A line without length, because the client has no position for an unknown character.
+            // The client has no position for an unknown character. The line only has a length if the marker's parent is not at the world's origin.
             _lineFrom = pos with { Y = Transform.Position.Y };
             _lineTo = Transform.Position;
         }

@@ -5,18 +5,22 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the area of a <see cref="SkillUnit"/> for a short time, with a label that shows the number of hits.</summary>
+/// <summary>
+/// Shows the area of a <see cref="SkillUnit"/> for a short time. Its label shows the ranges, the index of the next hit and the milliseconds until it.
+/// </summary>
 public class SkillScopeDraw : Component, IGuiPass
 {
     const string TemplatePath = "ResourceTemp/SkillScopeMesh";
     const int LabelSlots = 4, FontSize = 25, SliceDegrees = 5;
     const float Tenths = 0.1f;
 
-    /// <summary>The line for the next area's label. The lines take turns, so that the labels of areas at the same position can be read.</summary>
+    /// <summary>
+    /// Value of <see cref="nLocalPos"/> for the next area. It changes with each area, so that the labels of areas at the same position do not overlap.
+    /// </summary>
     static int nPos;
 
     readonly GuiStyle style = new() { TextColor = ToolColors.Red, Alignment = GuiAlign.UpperRight, FontSize = FontSize };
-    /// <summary>The line of this area's label.</summary>
+    /// <summary>Number of text lines by which this area's label is moved down, from 0 to <see cref="LabelSlots"/> - 1.</summary>
     int nLocalPos;
     short[] skillApplyTime = [];
     string skillInfo = "";
@@ -45,6 +49,7 @@ public class SkillScopeDraw : Component, IGuiPass
             scope.zId = casterId;
             scope.Show(unit, pos, target, forward);
             if (allSquence)
+                // Only the first area keeps the id of the caster.
                 unit.linkUnit?.ForEach(linked => Draw(linked, casterId: 0, linked.EndTimeSec));
             if (seconds > 0)
                 scope.Later(seconds, () => Destroy(scope.Object));
@@ -70,6 +75,7 @@ public class SkillScopeDraw : Component, IGuiPass
     {
         List<Vector3> corners = [];
         var start = Heading(vDir) - angle / 2;
+        // The last slice can extend beyond the angle.
         for (var turned = 0; turned < angle; turned += SliceDegrees)
             corners.AddRange(Towards(start + turned) * radius, Towards(start + turned + SliceDegrees) * radius, Vector3.Zero);
         return MarkerLook.MeshOf(corners);

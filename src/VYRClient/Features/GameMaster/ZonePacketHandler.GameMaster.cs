@@ -36,7 +36,7 @@ public partial class ZonePacketHandler
                 UIManager.Refresh<WidgetHudQuickSlot>();
                 break;
             case eGMCmdType.SetZoneToEnter:
-                ZoneUtil.SendZoneLeave(eZoneChangeType.None);
+                ZoneUtil.SendZoneLeave(eZoneChangeType.None); // the server has stored the new zone, and moves the player there
                 break;
         }
     }

@@ -12,7 +12,7 @@ public class CardStatRuneStatus : CardStat
         SetVisible("obj_stat_on", isOn);
         SetLabel("lbl_name", st.statusName);
         SetLabel("lbl_name_on", st.statusName);
-        var bonus = (int)st.value3;
+        var bonus = (int)st.value3; // value3 is the total of all runes
         foreach (var key in (string[])["lbl_value", "lbl_value_rune1", "lbl_value_on"])
             SetLabel(key, $"{bonus}");
     }

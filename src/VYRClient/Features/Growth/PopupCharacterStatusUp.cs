@@ -42,7 +42,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
     public void StatListClear() => statList.Clear();
     public CardCharacterStatUp? GetCardHealthStatUp() => statUpCards.Find(static card => card.statUp.statId == eStat.Con);
 
-    /// <summary>Adds the gain from the points that are not applied yet to a <see cref="Stat"/>.</summary>
+    /// <summary>Adds to <paramref name="stat"/> what the player would gain from the points that are not applied yet.</summary>
     public void GetPlusStat(Stat stat)
     {
         foreach (var row in statList)
@@ -156,6 +156,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
         var isConfirmed = result == PopUpPrice.ePopupResult.One;
         if (!isConfirmed || GetUsedGP() == 0)
             return;
+        // In this request, growLv is the number of points to add, not the new level.
         var raised = statList.Where(static row => row.usedGP > 0);
         ZonePacketHandler.SendGrowPointUse([.. raised.Select(static row => new StatGrow { statId = (int)row.statId, growLv = row.usedGP })]);
         StatListClear();

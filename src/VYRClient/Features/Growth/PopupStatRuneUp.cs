@@ -66,6 +66,7 @@ public class PopupStatRuneUp : UIPopup1
         SetVisible("tex_itemicon", item is not null);
         if (item is not null)
             SetTexture("tex_itemicon", ItemUtil.GetIconPath(item));
+        // Only visible at the highest level of a grade, so the bar is always full.
         SetProgressBar("pgr_gradeup", row is null ? 0 : 1);
         // Steps can add fractions of a point. The bar shows how much of the next full point is reached.
         SetProgressBar("ptr_levelup", row?.totalStat is null ? 0 : (float)(row.totalStat.GetValueOrDefault((eStat)row.statId) % 1));
@@ -76,7 +77,7 @@ public class PopupStatRuneUp : UIPopup1
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterRune);
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterRune); // reports to the advertising service which screen is open
     }
 
     public override void OnDisableUI()

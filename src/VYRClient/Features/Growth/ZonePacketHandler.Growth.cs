@@ -73,7 +73,7 @@ public partial class ZonePacketHandler
             popup.Success(isLevelUp);
     }
 
-    /// <summary>Notifies the player of a rune's new level. False if the step has not changed the level.</summary>
+    /// <summary>Notifies the player of a rune's new level. False if the level is unchanged.</summary>
     static bool AnnounceRuneLevel(StatRune rune)
     {
         var table = DataManager.Instance.loaderStatRune;

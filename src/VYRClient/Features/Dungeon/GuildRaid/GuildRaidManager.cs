@@ -85,6 +85,7 @@ public partial class GuildRaidManager : iContents
 
     public void UpdateGuildRaidOpen()
     {
+        // weeklyRaid is the number of raids that the guild can still win this week.
         if (MyGuild is { weeklyRaid: < 1 })
             SetGuildRaidAllClose();
         else if (MyGuild is { } mine)
@@ -132,6 +133,7 @@ public partial class GuildRaidManager : iContents
 
     void EnterGuildRaid(GuildRaidInfo raid, DateTime endDate)
     {
+        // Shows the timer in any case. After a victory, it already counts down to the end of the raid.
         if (UIManager.Open<WidgetHudTime>() is { IsShow: true } timer && !isClear)
         {
             var seconds = (int)GameManager.Instance.GetRemainClientTimeSpan(endDate).TotalSeconds;

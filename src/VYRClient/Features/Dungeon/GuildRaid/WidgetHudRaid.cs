@@ -11,11 +11,11 @@ public class WidgetHudRaid : UIVYRWidget
     readonly record struct AnchorPointInfo(Transform? target, float relative, float absolute);
 
     protected const string BtnEnterUIEventKey = "btn_enter";
-    const int OwnAnchors = -1;
+    const int NoButton = -1;
 
     protected static readonly AnchorReferenceInfo DropButton = new(UIName.WIDGET_HUD_BTN, "btn_drop");
 
-    int _guildRaidID, _indexOfAnchorRefInfo = OwnAnchors;
+    int _guildRaidID, _indexOfAnchorRefInfo = NoButton;
     AnchorPointInfo _orgLeftAnchorPointInfo, _orgRightAnchorPointInfo;
     Widget _root = null!, _btnEnter = null!;
 
@@ -24,11 +24,11 @@ public class WidgetHudRaid : UIVYRWidget
 
     public static void ShowBy(GuildRaidManager.GuildRaidInfo info)
     {
-        // The widget is null while a zone is loading. The server then sends the guild again, which shows the button.
+        // The widget is null while a zone is loading. After the loading, the server sends the guild's data again, and that message shows the button.
         if (UIManager.Open<WidgetHudRaid>() is not { } widget)
             return;
         widget._guildRaidID = info.raidID;
-        widget.SetLeftPosByFirstActivedAnchorRef();
+        widget.SetLeftPosByFirstActivedAnchorRef(); // to the left of the first visible button in _anchorRefInfos
     }
 
     public void SetLeftPosByFirstActivedAnchorRef() => PlaceBesideFirst(beginIndex: 0);
@@ -43,6 +43,7 @@ public class WidgetHudRaid : UIVYRWidget
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
+        // The button only raises clicks and double clicks, so the type needs no check.
         var raids = GuildRaidManager.instance;
         if (key != BtnEnterUIEventKey || !raids.guildRaidInfoDic.TryGetValue(_guildRaidID, out var raid))
             return;
@@ -89,7 +90,8 @@ public class WidgetHudRaid : UIVYRWidget
         var index = Array.IndexOf(_anchorRefInfos, new AnchorReferenceInfo(uiName, key));
         if (!IsShow || index < 0)
             return;
-        var isBesidePreferredButton = _indexOfAnchorRefInfo != OwnAnchors && _indexOfAnchorRefInfo < index;
+        // _indexOfAnchorRefInfo is the button beside which this one is placed. Buttons with a lower index are preferred.
+        var isBesidePreferredButton = _indexOfAnchorRefInfo != NoButton && _indexOfAnchorRefInfo < index;
         if (isBesidePreferredButton)
             return;
         if (eventID == UiTrigger.UIEventObjEventID.Inactive)
@@ -117,7 +119,7 @@ public class WidgetHudRaid : UIVYRWidget
 
     void SetLeftPosByAnchorRef(Widget? beside, int index)
     {
-        _indexOfAnchorRefInfo = beside == null ? OwnAnchors : index;
+        _indexOfAnchorRefInfo = beside == null ? NoButton : index;
         Transform? target = null;
         if (beside != null)
         {

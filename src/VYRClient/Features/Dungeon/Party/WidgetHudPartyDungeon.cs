@@ -10,17 +10,19 @@ public class WidgetHudPartyDungeon : WidgetHudRaid
         if (UIManager.Open<WidgetHudPartyDungeon>() is not { } widget)
             return;
         widget._partyDungeonID = info.id;
-        widget.SetLeftPosByFirstActivedAnchorRef();
+        widget.SetLeftPosByFirstActivedAnchorRef(); // to the left of the first visible button in _anchorRefInfos
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
+        // The button only raises clicks and double clicks, so the type needs no check.
         if (key != BtnEnterUIEventKey || DungeonManager.Instance.GetPartyDungeonInfo(_partyDungeonID) is not { } info)
             return;
+        // AfterTheBox waits until the dialog has closed, because an error message uses the same dialog.
         ConfirmDialog.Ask("UIInstantParty_EnterConfirmTitle", info.Named("UIInstantParty_EnterConfirmTxt"), AfterTheBox(() =>
         {
             if (DungeonManager.CheckRequestToEnterPartyDungeon(info))
-                DungeonManager.Instance.RequestToEnterPartyDungeon();
+                DungeonManager.Instance.RequestToEnterPartyDungeon(); // names no dungeon: only one is open for the party
         }), "UIInstantParty_EnterConfirmButton");
     }
 

@@ -22,6 +22,7 @@ public class PopupDungeonElevator : UIPopup1
     public void Refresh(int elevatorId)
     {
         npcId = elevatorId;
+        // Despite its name, GetDungeonElevatorNPCId returns the floors of an elevator.
         var floors = npcId < 0 ? [] : DataManager.Instance.loaderDungeonElevator.GetDungeonElevatorNPCId(npcId) ?? [];
         listCard = CardGrid.Fill(GetUIEventObjectMust<Grid>("grid_scroll"), Math.Min(floors.Count, MostFloors), "Floor",
             grid => CardGrid.Show<ListCardDungeonElevator>(grid), (card, i) => card.SetData(floors[i], this));

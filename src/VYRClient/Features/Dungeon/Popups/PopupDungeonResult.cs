@@ -50,7 +50,7 @@ public class PopupDungeonResult : UIPopup1
         _exitFn = exit;
         SetLabel("label_title", title);
         var prize = DungeonUtil.CurrentZone is { } zone ? DungeonUtil.OnlyReward(zone) : null;
-        var item = DungeonUtil.IsFallen ? null : UITables.ItemData(prize?.rewardId ?? 0);
+        var item = DungeonUtil.IsPlayerDead ? null : UITables.ItemData(prize?.rewardId ?? 0);
         this.ShowInSlot("obj_slot", item, prize?.rewardCount ?? 0);
         SetLabel("lbl_itemname", item is null ? "" : ItemUtil.GetItemName(item));
         _timerComponent.StartTimer(MathF.Round(time), intervalTime: 1);

@@ -33,7 +33,10 @@ public class PopupLatiumDungeon : UIPopup1
     static void SendObjectActive(eObjectActionType action) =>
         NetworkManager.Instance.SendPacket(new CS_ObjectAction { objectType = eObjectType.Object, objectId = zId, actionType = action });
 
-    /// <summary>Shows the rewards of the zones. Stops after the first zone that does not have exactly one reward for the player's class.</summary>
+    /// <summary>
+    /// Shows the rewards of the zones, up to and including the first zone that does not have exactly one reward for the player's class. The prize is the single
+    /// reward of the last zone before it.
+    /// </summary>
     void ShowReward(int[] enterZoneId)
     {
         var zones = enterZoneId.Select(DataManager.Instance.GetZoneSettingData).TakeWhile(zone => zone is not null).ToList();

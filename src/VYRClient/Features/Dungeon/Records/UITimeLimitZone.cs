@@ -17,7 +17,7 @@ public class UITimeLimitZone
         processTime = zone.processTime;
         totalTime = zone.totalTime;
         buyCount = zone.buyCount;
-        Calc();
+        Calc(); // sets remainTime
     }
 
     public void Calc() => remainTime = totalTime - processTime;

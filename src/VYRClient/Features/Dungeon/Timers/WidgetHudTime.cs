@@ -213,10 +213,11 @@ public class WidgetHudTime : UIVYRWidget
     {
         while (CurrTime < _limitTime)
         {
-            var whole = (int)(reverse ? CurrTime : _limitTime - CurrTime);
-            OnTime(whole);
-            SetTimeLabel(TimeText.Clock(TimeSpan.FromSeconds(whole)));
-            while (_timeActions.TryPeek(out var notice) && whole < notice.Below)
+            var shownSeconds = (int)(reverse ? CurrTime : _limitTime - CurrTime);
+            OnTime(shownSeconds);
+            SetTimeLabel(TimeText.Clock(TimeSpan.FromSeconds(shownSeconds)));
+            // Only countdowns have notices, so shownSeconds is the time left here.
+            while (_timeActions.TryPeek(out var notice) && shownSeconds < notice.Below)
                 _timeActions.Dequeue().Show();
             yield return Waiters.Seconds(1);
         }

@@ -40,8 +40,8 @@ public class WidgetTimer : UIVYRWidget
     public void EndTimer(bool excuteEventQuit)
     {
         if (coFn is null)
-            return;
-        Hide();
+            return; // the timer was never started
+        Hide(); // also stops the timer
         if (excuteEventQuit)
             EventQuit?.Invoke();
     }
@@ -62,9 +62,9 @@ public class WidgetTimer : UIVYRWidget
 
     IEnumerator CoTimer()
     {
-        while (ConditionCheck(_limitTime))
+        while (ConditionCheck(_limitTime)) // the limit is not reached yet
         {
-            CalcurateTimes(out _, out var minutes, out var seconds);
+            CalcurateTimes(out _, out var minutes, out var seconds); // there are no hours: minutes can exceed 59
             var text = $"{minutes}:{seconds:D2}";
             SetLabel("lbl_time", text);
             EventTick?.Invoke(text);

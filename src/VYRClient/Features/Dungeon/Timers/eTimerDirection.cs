@@ -2,9 +2,9 @@ namespace VYRClient;
 
 public enum eTimerDirection
 {
-    /// <summary>Shows the time that is left.</summary>
+    /// <summary>Counts down, despite its name: shows the time that is left.</summary>
     Forward,
 
-    /// <summary>Shows the time that has passed.</summary>
+    /// <summary>Counts up, despite its name: shows the time that has passed.</summary>
     Backward,
 }

@@ -29,7 +29,8 @@ public class ListCardDungeon : UICard
     {
         if (ZonePlayer.OwnCharacter is not { } own)
             return null;
-        return (group?.isAwaked, own.GetCharacterAi().IsAwakenClass()) switch
+        var allowedClasses = group?.isAwaked; // OnlyUnawakened, OnlyAwakened, or another value for all classes
+        return (allowedClasses, own.GetCharacterAi().IsAwakenClass()) switch
         {
             (OnlyAwakened, false) => mustBeAwakenedKey,
             (OnlyUnawakened, true) => mustNotBeAwakenedKey,

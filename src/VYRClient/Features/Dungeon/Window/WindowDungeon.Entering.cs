@@ -61,7 +61,7 @@ public partial class WindowDungeon
         var reason = selectCard == null ? "UIDungeonNoSelect"
             : selectData is null ? "UIDungeonNotFindData"
             : DungeonUtil.OwnLevel < selectData.enterMinLevel ? "Colosseum_LvCheck_Msg"
-            : selectData.IsLackLevel(DungeonUtil.OwnLevel) ? "Dungeon_RequiredLvLimit_MSG"
+            : selectData.IsLackLevel(DungeonUtil.OwnLevel) ? "Dungeon_RequiredLvLimit_MSG" // here, the level is too high
             : Wallet.Gold < selectData.cost ? "UIDungeonNoGold"
             : selectData.remainTime <= 0 ? "UIInstantDungeonEnterFail"
             : null;
@@ -85,14 +85,19 @@ public partial class WindowDungeon
         if (mayEnterAtOnce)
             Go();
 
+        // The server moves the character to the dungeon's NPC, which it finds by the dungeon's group.
         void Go() => Manager.SendMoveToNPC(eZoneMoveType.ToTimeNpc, dungeon.dungeonGroupId);
     }
 
-    /// <summary>Offers more time for the selected dungeon. False if the normal action of the enter button should run.</summary>
+    /// <summary>
+    /// Offers more time for the selected dungeon. The enter button calls this instead of its normal action if the dungeon's time is used up. False if the normal
+    /// action should run after all.
+    /// </summary>
     bool SpecializationTimeLimitDungeonEnterBtnOverrideProcess()
     {
         var now = GameManager.Instance.GetServerLocalTime();
         var zones = DataManager.Instance.loaderZoneSetting;
+        // No time is sold in the last hour before the daily reset.
         if (ETCUtils.GetNextDailyResetTime(now, ResetHour) - now < TimeSpan.FromHours(1))
         {
             Toast.Say("UI_Dungeon_UI_Text_7");
@@ -101,6 +106,7 @@ public partial class WindowDungeon
         if (selectData is not { enterZoneId: var zoneId } || zones.GetTimeLimitGroupDataByZoneID(zoneId) is not { } group)
             return false;
         var boughtCount = Manager.FindUITimeLimitZone(group.timeGroupId)?.buyCount ?? 0;
+        // The row for a count of 0 has a price for any number of purchases. It can be missing, like the row for the next purchase.
         var unlimited = zones.GetAddEnterDungeonData(group.addEnterGroupId, enterCount: 0);
         var next = zones.GetAddEnterDungeonData(group.addEnterGroupId, boughtCount + 1);
         if (Array.Find([unlimited, next], CanPay) is { } price)

@@ -110,7 +110,7 @@ public partial class WindowDungeon
                 case MatchKey: ZoneUtil.SendIndunMatching(info.zoneID, raidId: 0); break;
                 case OpenKey: Manager.RequestToOpenPartyDungeon(info.zoneID); break;
                 case EnterKey when DungeonManager.CheckRequestToEnterPartyDungeon(info): Manager.RequestToEnterPartyDungeon(); break;
-                // Enable the button if the player has become the party's leader or received a ticket since the last update.
+                // A click on a disabled button shows the reason. If there is none any more, such as after the player has received a ticket, enables the button.
                 case OpenDisableKey when CheckActiveOpenBtn(isFeedbackNotify: true):
                 case EnterDisableKey when DungeonManager.CheckPossibleEnterPartyDungeon(info, isFeedbackNotify: true): UpdateView(); break;
             }

@@ -31,7 +31,7 @@ public partial class WindowDungeon : UIWindow
     PopupMenuSide? popupMenuSide;
     PartyDungeonView _partyDungeonView = null!;
 
-    /// <summary>Whether OnInit has just selected a tab.</summary>
+    /// <summary>Whether OnInit has just created the tabs and selected one, so that the first <see cref="OnEnableUI"/> must not do it again.</summary>
     bool init;
 
     /// <summary>Whether the dungeons were requested since the window was opened.</summary>
@@ -72,7 +72,7 @@ public partial class WindowDungeon : UIWindow
     {
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, this, exceptHideUI);
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterDungeonUI);
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterDungeonUI); // reports to the advertising service which screen is open
         PopupTopbar.SetTopBar(Localization.Get("UIDungeonName")!, ID, showMenuTab: false, eWebGuideType.Dungeon, flushMemory: true, deleteOwner: false);
         // Skip the first call. OnInit has just selected a tab, which must stay selected.
         if (!init)
@@ -121,6 +121,7 @@ public partial class WindowDungeon : UIWindow
 
     protected virtual void SetMenuSide()
     {
+        // NullDungeonType stands for the tab of the party dungeons.
         var hasParty = Manager.partyDungeonInfos.Count > 0;
         var types = hasParty ? [NullDungeonType, .. Manager.timeDungeonInfoSortedDungeonTypes] : Manager.timeDungeonInfoSortedDungeonTypes;
         if (types.Count == 0)
