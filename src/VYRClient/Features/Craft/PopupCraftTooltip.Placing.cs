@@ -68,7 +68,7 @@ public partial class PopupCraftTooltip
         var tallest = shown.Max(FitHeightToText);
         var size = new Vector2(shown.Count * (width + Gap) - Gap, tallest);
         var half = UIRoot.VisibleSize / 2;
-        // Center of the columns for the fixed positions, whose margin is not a distance from the pointer, but an offset from the middle of the screen.
+        // The fixed positions ignore the pointer: their margin is measured from the centre of the screen.
         var fixedCenter = new Vector2(margin.X, FixedHeight * half.Y - margin.Y);
         var corner = rule switch
         {

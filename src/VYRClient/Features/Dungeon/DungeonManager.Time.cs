@@ -33,9 +33,8 @@ public partial class DungeonManager
 
     public void OpenAwaitedEnterPopup()
     {
-        var isAwaited = sendingPkPopup;
-        if (!isAwaited)
-            return;
+        if (!sendingPkPopup)
+            return; // no popup waits for these times
         sendingPkPopup = false;
         // Do not open the popup again if the player has closed it before the reply.
         if (!PopupDungeonEnter.IsShowUI())
