@@ -7,12 +7,13 @@ static class GuildLists
     public static void FillRows<T>(this UIBase window, string gridKey, int kind, string cardName, List<T> entries, Action<ListCardGuildBase, T> fill,
         UICard.SelectCardDelegate onSelect)
     {
-        var count = 0;
+        var number = 0;
         window.FillFromTop(gridKey, entries, parent => ListCardGuildBase.CreateGuildBase(parent, kind)!, (card, entry) =>
         {
-            card.Object.Name = $"{cardName}{count:D2}";
-            count++;
-            card.index = count;
+            card.Object.Name = $"{cardName}{number:D2}";
+            number++;
+            // Unlike the name, the index starts at 1.
+            card.index = number;
             card.EventSelect = onSelect;
             fill(card, entry);
             card.SetData();

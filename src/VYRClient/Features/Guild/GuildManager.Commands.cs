@@ -11,6 +11,7 @@ public partial class GuildManager
         var window = UIManager.Find<WindowGuildManage>();
         if (IsJoinedGuild() && recv.guild.name == myGuild!.name)
             MyGuild = recv.guild;
+        // Only the player who sent the command gets this reply.
         if (recv.command is eGuildCommand.Secession or eGuildCommand.Dissolution)
             LeaveGuild();
         if (window != null)
@@ -24,6 +25,7 @@ public partial class GuildManager
     {
         var guild = recv.guild;
         var siege = SiegeManager.instance;
+        // Guild names are unique, so this finds the same guild as the comparison of ids below.
         if (myGuild is not null && myGuild.name == guild.name)
             MyGuild = guild;
         if (siege.IsSiegeOwnerGuild(guild.id))

@@ -41,7 +41,7 @@ public partial class GuildManager
         PopupTopbar.Close<WindowGuildManage>();
         PopupTopbar.Close<WindowGuildJoin>();
         PopupTopbar.Close<WindowGuildCreate>();
-        // PopupTopbar.Close does not close a window while another window has the top bar.
+        // The window may still be open, because PopupTopbar.Close closes only the window that has the top bar.
         UIManager.Refresh<WindowGuildManage>();
     }
 
@@ -49,6 +49,7 @@ public partial class GuildManager
     {
         PopupGuildAlarm.End();
         StartWaiting(recv.guild, eGuildMemberPosition.WaitingJoin);
+        // The server has stored the application in any case. cancelJoin only leaves out the toast.
         if (!recv.cancelJoin)
             Toast.Say("UIGuildMsgEnrolled", recv.guildName);
         ZonePacketHandler.SendGetGuildList(eGuildListSortType.None);
@@ -57,7 +58,7 @@ public partial class GuildManager
     public void ProcessPacket_GuildInvited(SC_GuildInvited recv)
     {
         StartWaiting(recv.guild, eGuildMemberPosition.Invited);
-        // The buttons of the waiting tab need this name. The guild list has it too, but can be requested only every ten seconds.
+        // The buttons of the waiting tab need the name of the inviting guild. SC_GuildList has it too, but can be requested only every ten seconds.
         communityInfo ??= new();
         communityInfo.invitedGuildName = recv.guild.name;
         UIManager.Refresh<WindowGuildJoin>();
@@ -123,6 +124,7 @@ public partial class GuildManager
             ZonePacketHandler.SendGetGuildMemberList();
             return;
         }
+        // A master keeps the guild. Its dissolution arrives with the position Secession.
         if (recv.position == eGuildMemberPosition.Deleted && ownName == recv.guild.masterName)
             return;
         myOldRank = GetMyOldRank();
@@ -207,7 +209,9 @@ public partial class GuildManager
         join.Refresh();
     }
 
-    /// <summary>Leaves the guild and shows a toast. Marks the notices about the wait before the next guild as shown, so that they do not follow the toast.</summary>
+    /// <summary>
+    /// Leaves the guild and shows a toast. Also prevents the two notices about the wait before joining another guild, which would otherwise follow the toast.
+    /// </summary>
     void LeaveWithToast(string key)
     {
         Toast.Say(key, myGuild?.name ?? "");

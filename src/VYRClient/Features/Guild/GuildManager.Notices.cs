@@ -43,7 +43,7 @@ public partial class GuildManager
         _coGuildMessage = StartCoroutine(UpdateGuildMessage());
     }
 
-    /// <param name="guildSecessionDate">time at which the player has left the last guild; MinValue if no wait applies</param>
+    /// <param name="guildSecessionDate">time at which the player has left the last guild; MinValue if the player can join another guild at once</param>
     public void SetGuildSecessionDate(DateTime guildSecessionDate)
     {
         if (guildSecessionDate == DateTime.MinValue)

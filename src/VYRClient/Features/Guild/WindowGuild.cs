@@ -37,10 +37,10 @@ public abstract class WindowGuild : UIWindow
     }
 
     /// <summary>Shows the top bar, and selects a tab of the side bar.</summary>
-    /// <param name="isKept">whether closing hides the window; otherwise it is deleted</param>
-    protected void ShowBars(int tab, VYRShareLib.eWebGuideType guide, bool isKept)
+    /// <param name="deletesWindowOnClose">whether the top bar deletes this window when it closes; otherwise it hides the window</param>
+    protected void ShowBars(int tab, VYRShareLib.eWebGuideType guide, bool deletesWindowOnClose)
     {
-        PopupTopbar.SetTopBar(Localization.Get("UIGuild")!, ID, showMenuTab: false, guide, flushMemory: isKept, deleteOwner: !isKept);
+        PopupTopbar.SetTopBar(Localization.Get("UIGuild")!, ID, showMenuTab: false, guide, flushMemory: !deletesWindowOnClose, deleteOwner: deletesWindowOnClose);
         if (popupMenuSide != null)
             popupMenuSide.ChangeToggle(tab);
     }

@@ -46,6 +46,7 @@ public partial class ZonePacketHandler
                     PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_GuildJoin);
                 break;
             case eCommonResult.GuildAcceptPending: GuildManager.instance.ProcessPacket_JoinAcceptPending(recv); break;
+            // Closes the invitation. Unlike SettleGuildResult, shows no error.
             case eCommonResult.GuildInvitedRequestTimeOut: GuildActionByError(recv.result); break;
             case eCommonResult.InviteCancelGuild: GuildManager.instance.OnInvitationWithdrawn(); break;
             default: SettleGuildResult(recv); break;
@@ -92,8 +93,9 @@ public partial class ZonePacketHandler
         }
         else
         {
+            var targetGuildID = recv.arg2;
             if (recv.command == eGuildCommand.GuildRelationAllianceReq)
-                GuildManager.instance.EndCooltimeForAllianceRequest(recv.arg2);
+                GuildManager.instance.EndCooltimeForAllianceRequest(targetGuildID);
             SettleGuildResult(recv);
         }
         PopupGuildAlarm.End();
@@ -182,7 +184,7 @@ public partial class ZonePacketHandler
         var guilds = GuildManager.instance;
         var changed = recv.guildRelation;
         var all = recv.relationList;
-        // isNotify is true if the other guild has changed the relation.
+        // isNotify is true if the other guild has changed the relation. It is always false for the end of an alliance, which both guilds get.
         switch (recv.cmd, (eGuildRelationType)changed.relationType, recv.isNotify)
         {
             case (eGuildCommand.GuildRelationAllianceAck, _, _): guilds.OnAddMyAllianceGuild(changed, all); break;
@@ -229,7 +231,7 @@ public partial class ZonePacketHandler
             if (guilds.IsJoinedGuild())
                 guilds.LeaveGuild();
             guilds.SetGuildSecessionDate(recv.guildSecessionDate);
-            // Show the notice here, not when the zone starts: in the first zone this date arrives only after the start.
+            // Show the notice here, not when the zone starts: in the first zone, guildSecessionDate arrives only after the start.
             guilds.CheckAndShowGuildSecessionMessage_Chat();
         }
         else

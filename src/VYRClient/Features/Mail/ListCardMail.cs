@@ -15,7 +15,7 @@ public class ListCardMail : UIReuseCard
     public bool Checked { get; private set; }
     public MailClient? MAIL => MailManager.Instance.GetMailbyOrderIndex(idx);
 
-    /// <summary>The card's mail, or the previous one if the list has become shorter.</summary>
+    /// <summary>The card's mail. If the list has become shorter and has no mail at the card's position, the mail at the card's previous position.</summary>
     public MailClient? Before_MAIL => MAIL ?? MailManager.Instance.GetMailbyOrderIndex(beforeIndex);
 
     [PublicAPI] public static string? CutMailTitle(string? title) => title is { Length: >= ShortTitle } ? $"{title[..ShortTitle]}..." : title;
@@ -27,6 +27,7 @@ public class ListCardMail : UIReuseCard
     {
         beforeIndex = idx;
         idx = index;
+        // MAIL is the mail at position idx of the list. Its own idx is its id.
         if (MAIL is not { } mail)
             return;
         var box = MailManager.Instance;
@@ -58,8 +59,9 @@ public class ListCardMail : UIReuseCard
     {
         if (type != UIEventType.Click || key is not ("btn_checkon" or "btn_checkoff") || MAIL is not { } mail)
             return;
-        VisibleCheckBtn(!Checked);
-        if (Checked)
+        var isChecked = !Checked;
+        VisibleCheckBtn(isChecked);
+        if (isChecked)
             MailManager.Instance.SetSelectMailData(mail.idx);
         else
             MailManager.Instance.RemoveSelectMailData(mail.idx);

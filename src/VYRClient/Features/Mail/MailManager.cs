@@ -65,7 +65,7 @@ public partial class MailManager : iContents
         listBMMail.Clear();
         foreach (var header in headers)
         {
-            // GetMailbyIndex finds the mail here only if the new list contains it twice.
+            // mapMails was cleared above, so GetMailbyIndex finds the mail only if the new list contains it twice.
             var mail = GetMailbyIndex(header.idx) ?? before.GetValueOrDefault(header.idx) ?? new MailClient();
             mail.CopyMailData(header);
             mapMails[header.idx] = mail;
@@ -73,7 +73,7 @@ public partial class MailManager : iContents
         }
         listSelectMailIdx.RemoveAll(index => !mapMails.ContainsKey(index));
         initUI = false;
-        sendedPK = false;
+        OnListAnswered();
     }
 
     public void RemoveMailData(List<long> indexes)
@@ -125,7 +125,7 @@ public partial class MailManager : iContents
         _ => null,
     };
 
-    // In the names of the following methods, "select" means that the player checks a mail.
+    // In the names of the following methods, "select" means that the player ticks a mail's check box.
 
     public void SetSelectMailData(long index) => listSelectMailIdx.Add(index);
     public void RemoveSelectMailData(long index) => listSelectMailIdx.Remove(index);
@@ -142,7 +142,7 @@ public partial class MailManager : iContents
             ZonePacketHandler.SendMailReceive(index);
     }
 
-    /// <summary>Shows a mail that the server has opened, and marks it as read.</summary>
+    /// <summary>Shows a mail and marks it as read, after the server has confirmed the request to open it.</summary>
     public void SetMailDetailFromServer(long index)
     {
         if (GetMailbyIndex(index) is not { } mail)

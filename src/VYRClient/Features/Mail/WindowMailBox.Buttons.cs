@@ -10,7 +10,7 @@ public partial class WindowMailBox
     /// <summary>False for <see cref="ClickPause"/> seconds after each click, so that no request is sent twice.</summary>
     bool canClick = true;
 
-    /// <summary>Requests the items of mails.</summary>
+    /// <summary>Requests the items of the checked mails if <paramref name="type"/> is Select, otherwise of the tab's mails.</summary>
     public void ReceiveItem(eMailReceiveType type)
     {
         var letters = GetItemReceiveMail(type);
@@ -60,11 +60,11 @@ public partial class WindowMailBox
         return [.. listCurrentMail.Where(mail => mail.ConfirmEnclosed()).OrderBy(mail => mail.remainDay).Take(limit).Select(mail => mail.idx)];
     }
 
-    // Each of the following methods handles a button. It returns the text key of an error, or null.
-
+    /// <returns>the text key of an error, or null</returns>
     string? TakeAll()
     {
-        if (!IsEncloseAllMail())
+        var hasItems = IsEncloseAllMail();
+        if (!hasItems)
             return "UI_Mail_Post_EmptyMail1";
         if (!InventoryManager.instance.IsEnoughBackPackSpace())
             return "UIInventoryLack";
@@ -72,6 +72,7 @@ public partial class WindowMailBox
         return null;
     }
 
+    /// <returns>the text key of an error, or null</returns>
     string? TakeChecked()
     {
         if (!Box.IsSelectedMail())
@@ -80,6 +81,7 @@ public partial class WindowMailBox
         return null;
     }
 
+    /// <returns>the text key of an error, or null</returns>
     string? TakeShown()
     {
         if (detailMail is null)
@@ -88,7 +90,7 @@ public partial class WindowMailBox
             return "UIMailHaveNotItem";
         if (!InventoryManager.instance.IsEnoughBackPackSpace())
             return "UIInventoryLack";
-        // Check only the shown mail.
+        // Take requests the items of all checked mails, so the check marks of all other mails are removed first.
         Box.RemoveSelectMailData();
         Box.SetSelectMailData(detailMail.idx);
         RefreshUI();
@@ -104,6 +106,7 @@ public partial class WindowMailBox
             ReceiveItem(type);
     }
 
+    /// <returns>the text key of an error, or null</returns>
     string? DeleteShown()
     {
         if (detailMail is null)
@@ -111,10 +114,11 @@ public partial class WindowMailBox
         if (detailMail.ConfirmEnclosed())
             return "UIMailMsgItemAttachedMail";
         Box.SendDeleteMail(detailMail.idx);
-        DETAIL_MAIL = null;
+        HideDetail();
         return null;
     }
 
+    /// <returns>the text key of an error, or null</returns>
     static string? AskToDeleteChecked()
     {
         if (!Box.IsSelectedMail())

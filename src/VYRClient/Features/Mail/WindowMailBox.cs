@@ -34,6 +34,8 @@ public partial class WindowMailBox : UIWindow
 
     static MailManager Box => MailManager.Instance;
 
+    public void HideDetail() => DETAIL_MAIL = null;
+
     [PublicAPI] public eMailUIType GetCurrentTap() => mailUITab;
     public bool IsEncloseAllMail() => listCurrentMail.Exists(mail => mail.ConfirmEnclosed());
     public bool IsEnclosedCurrentMail() => detailMail is { enclosedItem: not null, status: not MailClient.Emptied };
@@ -47,7 +49,7 @@ public partial class WindowMailBox : UIWindow
             return;
         listCurrentMail = mailUITab == eMailUIType.BM ? Box.listBMMail : Box.listNormalMail;
         if (detailMail is not null && Box.GetMailbyIndex(detailMail.idx) is null)
-            DETAIL_MAIL = null;
+            HideDetail();
         gridReuse.updateflag = true; // the grid counts the mails again
         gridReuse.UpdateAllCellData();
         SetVisible("obj_empty", listCurrentMail.Count == 0);
@@ -60,7 +62,7 @@ public partial class WindowMailBox : UIWindow
     [PublicAPI]
     public void RefreshCategory()
     {
-        DETAIL_MAIL = null;
+        HideDetail();
         RefreshList();
     }
 
@@ -100,7 +102,7 @@ public partial class WindowMailBox : UIWindow
         if (popupMenuSide == null)
             return;
         popupMenuSide.SetTab([Localization.Get("UIMail")!, Localization.Get("UIBuy")!], uiNames: null, OnTabSide);
-        DETAIL_MAIL = null;
+        HideDetail();
         popupMenuSide.ChangeToggle((int)eMailUIType.Normal);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterMail);
     }

@@ -55,12 +55,13 @@ public partial class ZonePacketHandler
         box.RemoveMailData(recv.idList);
         if (window != null)
         {
-            window.DETAIL_MAIL = null;
+            window.HideDetail();
             window.RefreshUI();
         }
         box.SummaryReceiveItem();
         // A mail stays if its item did not fit into the bag. PopupMailResult does not show the reason, so show it here.
-        if (!box.LettersAskedFor.Exists(index => box.GetMailbyIndex(index)?.ConfirmEnclosed() == true))
+        var isItemLeft = box.LettersAskedFor.Exists(index => box.GetMailbyIndex(index)?.ConfirmEnclosed() == true);
+        if (!isItemLeft)
             return;
         var needsGuild = GuildManager.instance.MyGuild is null && box.HasContribution;
         Toast.Say(needsGuild ? "Result_NoGuildJoined" : "UIInventoryLack");

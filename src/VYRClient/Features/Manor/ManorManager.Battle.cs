@@ -58,10 +58,12 @@ public partial class ManorManager
     public void OnBattleStart(Manor manorInfo, TimeSpan remainTime, List<ManorScrambleGuild> guilds)
     {
         var manorID = manorInfo.manorId;
+        // Also for players whose guild does not fight.
         PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_EnterManor);
         SetBattleJoinGuildInfos(manorID, guilds);
         SetBattleEnterTimeStart(manorID);
         _isBattlePlayingDic[manorID] = true;
+        // False for players who enter during the battle. Each zone entry resets it.
         if (_isReservedBattleStartUI)
         {
             var popupId = UIManager.Instance.ShowUI(UIName.POPUP_MANOR_START, StartPopupSeconds);
@@ -218,7 +220,10 @@ public partial class ManorManager
         return null;
     }
 
-    /// <summary>Fills the teams from a list of guilds. If a team has several guilds, it gets the first one with a name. If it has none, an empty one is added to the list.</summary>
+    /// <summary>
+    /// Fills the teams from a list of guilds. If a team has several guilds, it gets the first one that has a name. For a team without a guild, an empty guild
+    /// is added to the list.
+    /// </summary>
     /// <param name="onGuardianOwner">receives the team that owns the guardian</param>
     static void FillTeams(Dictionary<TeamID, BattleJoinGuildInfo> teams, List<ManorScrambleGuild> guilds, Action<TeamID>? onGuardianOwner)
     {
@@ -231,6 +236,7 @@ public partial class ManorManager
         foreach (var guild in guilds)
         {
             var team = (TeamID)guild.teamId;
+            // Skips further guilds of a team. Their manorTake is the same as that of the first one.
             if (!string.IsNullOrEmpty(teams.GetValueOrDefault(team).guildName))
                 continue;
             GetTeamKillDeathCount(team, guilds, out var kills, out var deaths);

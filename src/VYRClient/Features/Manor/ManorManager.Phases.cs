@@ -16,7 +16,7 @@ public partial class ManorManager
     public PeriodDate battleRequestPeriod => _battleRequestPeriod;
     public PeriodDate battleEnterPeriod => _battleEnterPeriod;
     public bool isBattleRequestPeriod { get; private set; }
-    /// <summary>Whether the start of the entry phase must still be announced. Set when the preparation begins and ends.</summary>
+    /// <summary>Whether the start of the entry phase must still be announced. True from the preparation until the announcement.</summary>
     public bool isReservedNotificationManorEnterStart { get; private set; }
 
     public static bool IsOn(Dictionary<int, bool> phase, int manorID) => phase.GetValueOrDefault(manorID);
@@ -61,7 +61,7 @@ public partial class ManorManager
         if (MyGuild is { } guild)
         {
             guild.manorEntryId = NullManorID;
-            RemoveFirstDelivery(manorID, guild.name);
+            RemoveFromDeliveryRanking(manorID, guild.name);
         }
         NotifyPopup(popup => popup.OnCancelRequestToManor());
         Toast.Say("UIManor_MannorBattleCancelMsg");
@@ -127,6 +127,7 @@ public partial class ManorManager
     public void SetBattleEnterTimeStartAllManor() => Array.ForEach(_allManorIDs, SetBattleEnterTimeStart);
     public void SetBattleEnterTimeEndAllManor() => Array.ForEach(_allManorIDs, SetBattleEnterTimeEnd);
 
+    /// <param name="remainTime">time until the battle; given only if the player is in the manor's zone</param>
     public void ShowBattleEnterTimeHudUI(TimeSpan? remainTime = null)
     {
         if (remainTime is { } time)
@@ -207,7 +208,7 @@ public partial class ManorManager
             hud.UpdateUIManorBattleZoneOut();
     }
 
-    void RemoveFirstDelivery(int manorID, string? guildName)
+    void RemoveFromDeliveryRanking(int manorID, string? guildName)
     {
         if (!_deliverGoodsInfoListDic.TryGetValue(manorID, out var infos))
             return;

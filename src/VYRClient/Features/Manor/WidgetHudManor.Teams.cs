@@ -58,6 +58,7 @@ public partial class WidgetHudManor
         public void Reset()
         {
             SetGuildInfo("");
+            // The imago is the manor's guardian.
             SetImagoOwner(isOwner: false);
             // The counts stay hidden during the whole battle.
             ShowKillDeathInfo(isShown: false);

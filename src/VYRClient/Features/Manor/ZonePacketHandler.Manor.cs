@@ -10,7 +10,7 @@ public partial class ZonePacketHandler
         /// <summary>The reply refreshes the whole steward's popup, and may open it.</summary>
         Default,
 
-        /// <summary>The popup polls for the ranking and the gold.</summary>
+        /// <summary>Repeated request of the open steward's popup for the ranking and the gold. The reply refreshes nothing else.</summary>
         ManorBattleInfo,
     }
 
@@ -49,7 +49,7 @@ public partial class ZonePacketHandler
         var manors = ManorManager.instance;
         var manor = recv.manorInfo;
         var popup = PopupManorManager.GetShowingUI();
-        manors.UpdateDeliverGoodsBlindTime(manor.battleState == ManorBlindState);
+        manors.UpdateDeliverGoodsBlindTime(isBlind: manor.battleState == ManorBlindState);
         if (recv.result == eCommonResult.NoManorOwnerInfo)
         {
             manors.OnManorOwnerInfo(manor.manorId, manor.accumGold, manorInfo: null);
@@ -68,6 +68,7 @@ public partial class ZonePacketHandler
             popup.StopPolling();
         }
 
+        // The popup also opens after an error, and then shows what is known about the manor.
         var opensPopup = popup == null && recv.isRequest && _manorInfoRequestMode == ManorInfoRequestMode.Default;
         if (opensPopup && UIManager.Open<PopupManorManager>() is { } opened)
             opened.InitFrom(manor.manorId, PopupManorManager.RequestManorInfoNpcZID);

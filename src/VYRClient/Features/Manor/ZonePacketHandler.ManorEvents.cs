@@ -11,6 +11,7 @@ public partial class ZonePacketHandler
         var manors = ManorManager.instance;
         switch (info.eventType)
         {
+            // The period in which guilds apply for a battle.
             case eEventType.ManorScrambleEntry when info.isStart:
                 manors.OnBattleRequestTimeStart(DateTime.SpecifyKind(info.startTime, DateTimeKind.Local), DateTime.SpecifyKind(info.endTime, DateTimeKind.Local));
                 break;
@@ -24,6 +25,7 @@ public partial class ZonePacketHandler
                     manors.OnBattleReadyEnd();
                 manors.ReserveNotificationManorEnterStart();
                 break;
+            // The phase in which players can enter the manor for the battle.
             case eEventType.ManorScramble:
                 if (!isEntryAnnounced)
                     AnnounceManorEntry(manors, info.isStart);

@@ -87,6 +87,7 @@ public class PopupGuildAlarm : UIPopup3
     {
         isRequester = asRequester;
         showTime = AnswerSeconds;
+        // False once the countdown has ended.
         isCanGuild = true;
         SetVisible("obj_request", asRequester);
         SetVisible("obj_requestReceived", !asRequester);
@@ -96,6 +97,7 @@ public class PopupGuildAlarm : UIPopup3
 
     IEnumerator CoCheckCanGuild()
     {
+        // isCanGuild is false once the countdown has ended. An answer closes the popup, which stops this coroutine.
         while (isCanGuild)
         {
             SetLabel("lbl_remainTime", $"({showTime:0})");

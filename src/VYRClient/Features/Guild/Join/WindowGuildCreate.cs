@@ -16,12 +16,14 @@ public class WindowGuildCreate : WindowGuild
     {
         var name = uiInputGuildName.Value;
         var isDecent = !CharacterNameChecker.HasSpecialKey_Name(name) && !DataManager.Instance.loaderInsultsFilter.HasNameInsults(name);
+        var isCardSelected = uiChangeEmblem.selectecdEmblem != null;
+        var hasCardEmblem = uiChangeEmblem.SelectedId != 0;
         return Guilds.IsCanGuildCreate(out errMsg)
             && Checks.Allows(isDecent, "UIGuildMsgNameError", out errMsg)
             && Checks.Allows(name.Length >= ShortestName, "UIGuildMsgNameMinCondition", out errMsg)
             && Checks.Allows(name.Length <= LongestName, "UIGuildMsgNameMaxCondition", out errMsg)
-            && Checks.Allows(uiChangeEmblem.selectecdEmblem != null, "UIGuildMsgSelectEmeblem1", out errMsg)
-            && Checks.Allows(uiChangeEmblem.SelectedId != 0, "UIGuildMsgSelectEmeblem", out errMsg);
+            && Checks.Allows(isCardSelected, "UIGuildMsgSelectEmeblem1", out errMsg)
+            && Checks.Allows(hasCardEmblem, "UIGuildMsgSelectEmeblem", out errMsg);
     }
 
     public override void Refresh()
@@ -35,7 +37,7 @@ public class WindowGuildCreate : WindowGuild
         base.OnEnableUI();
         if (!isInit)
             return;
-        ShowBars(tab: 1, eWebGuideType.Guild, isKept: false);
+        ShowBars(tab: 1, eWebGuideType.Guild, deletesWindowOnClose: true);
         uiInputGuildName.Value = "";
         RefreshSelectedEmblemInfo();
     }
@@ -52,6 +54,7 @@ public class WindowGuildCreate : WindowGuild
         uiInputGuildName = GetUIEventObjectMust<InputField>("obj_inputguiildname");
         uiInputGuildName.CharacterLimit = LongestName;
         uiInputGuildName.Prompt = Localization.Get("UI_Guild_GuildCreat_NameInput")!;
+        // Removes spaces and line breaks from the name.
         uiInputGuildName.Changed.Add(OnChantedGuildName);
         uiChangeEmblem = UIGuildChangeEmblem.AddTo(this);
         uiChangeEmblem.OnEventSelect = _ => RefreshSelectedEmblemInfo();

@@ -26,6 +26,7 @@ public partial class WindowGuildJoin
     public static bool CheckSearchName(string? searchName, out string errMsg) =>
         Checks.Allows(!string.IsNullOrEmpty(searchName), "UIGuildMsgNameNoInput", out errMsg)
         && Checks.Allows(!CharacterNameChecker.HasSpecialKey_Name(searchName!), "UIGuildSearchMsgError", out errMsg)
+        // The type None stands for a text without letters and digits, which HasSpecialKey_Name has refused.
         && Checks.Allows(searchName!.Length >= 2 || TextParser.GetStringType(searchName) == eStringType.None, "UIFriendMsgSearchCondition", out errMsg)
         && Checks.Allows(TextParser.GetByteLength(searchName) <= LongestSearch, "UICharacterGenErrorPopUnacceptableNameLength", out errMsg);
 
@@ -69,7 +70,7 @@ public partial class WindowGuildJoin
         lastSerarchText = "";
         obj_input.CharacterLimit = LongestSearch;
         obj_input.Prompt = Localization.Get("UISocialEnterSearchName")!;
-        StartCountdown();
+        ShowSecondsUntilRefresh();
     }
 
     void SetSearchListData()
@@ -124,7 +125,7 @@ public partial class WindowGuildJoin
             case "btn_nextSearch": OnBtnNextSearch(); break;
             case "btn_refresh": OnBtnRefresh(); break;
             case "btn_join" or "btn_join_disable": OnBtnJoin(); break;
-            case "obj_input": RefreshSearchResult(); break; // clears the field
+            case "obj_input": RefreshSearchResult(); break; // a click on the search field clears its text
         }
     }
 
@@ -157,7 +158,7 @@ public partial class WindowGuildJoin
         lastSerarchText = searchName;
         if (bTimeCheck)
             searchTime = Clock.Time;
-        StartCountdown();
+        ShowSecondsUntilRefresh();
     }
 
     void OnBtnRefresh()
@@ -168,10 +169,10 @@ public partial class WindowGuildJoin
         Guilds.ResetSearchList();
         ZonePacketHandler.SendGetGuildList(eGuildListSortType.None);
         searchTime = Clock.Time;
-        StartCountdown();
+        ShowSecondsUntilRefresh();
     }
 
-    void StartCountdown()
+    void ShowSecondsUntilRefresh()
     {
         HudUtil.Stop(ref coRefreshSearchTime);
         coRefreshSearchTime = StartCoroutine(CoRefreshSearchTime());
@@ -179,6 +180,7 @@ public partial class WindowGuildJoin
 
     IEnumerator CoRefreshSearchTime()
     {
+        // searchCount is the number of seconds until the next search or refresh.
         while (searchCount > 0)
         {
             var shown = searchCount;

@@ -55,7 +55,7 @@ public partial class WindowGuildJoin : WindowGuild
         base.OnEnableUI();
         if (isInit)
         {
-            ShowBars(tab: 0, eWebGuideType.Guild, isKept: false);
+            ShowBars(tab: 0, eWebGuideType.Guild, deletesWindowOnClose: true);
             SetToggle("btn_toggle2", false);
             SetToggle("btn_toggle1", true);
             ChangeTab(eTab.Search);

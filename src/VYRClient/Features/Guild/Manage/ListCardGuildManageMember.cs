@@ -24,6 +24,7 @@ public class ListCardGuildManageMember : ListCardGuildBase
         SetVisibles("spr_online", member.connected);
         SetVisibles("spr_offline", !member.connected);
         SetLabels("lbl_offlineDate", lastLogout);
+        // Despite its key, this label shows when the character was added to the guild.
         SetLabels("lbl_logintime", RegisteredOn);
         SetVisible("obj_attendcheck", GuildUtil.IsToday(member.lastAttendDate));
     }

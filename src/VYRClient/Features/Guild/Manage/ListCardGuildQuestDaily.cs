@@ -18,9 +18,10 @@ public class ListCardGuildQuestDaily : UICard
     public void InitData(GuildQuest guildQuest)
     {
         quest = guildQuest;
-        GetQuestData = DataManager.Instance.loaderGuild.GetGuildQuestData(guildQuest.questId);
-        if (GetQuestData is not null)
-            UpdateQuest(GetQuestData);
+        var row = DataManager.Instance.loaderGuild.GetGuildQuestData(guildQuest.questId);
+        GetQuestData = row;
+        if (row is not null)
+            UpdateQuest(row);
     }
 
     public void UpdateQuest(GuildQuestData row)

@@ -10,7 +10,10 @@ public class PopupGuildChangePosition : UIPopup1
     static readonly eGuildMemberPosition[] guildPositionList = [Master, ViceMaster, Manager, Member];
     static readonly Color Granted = UIAssist.HexToColor("#B2BBF9FF"), Denied = UIAssist.HexToColor("#787878FF");
 
-    /// <summary>Rights in the order of their labels; 1 grants a right. Rights of the master alone use the level, which is 1 only in the master's row.</summary>
+    /// <summary>
+    /// Rights of a position, in the order of their labels; 1 grants a right. A right that only the master has is read from row.level, which is 1 only for
+    /// the master.
+    /// </summary>
     static readonly Func<GuildMemberData, int>[] Rights =
     [
         row => row.level, row => row.useNotice, row => row.useNotice, row => row.guildDissolution,
@@ -51,7 +54,7 @@ public class PopupGuildChangePosition : UIPopup1
         if (!Checks.PassesOrToasts(isAllowed, isShowMessage ? why : ""))
             return false;
         cmd = GuildUtil.GetChangePositionCommand(own, stMember.Position, position);
-        // Show this reason even if isShowMessage is false.
+        // None means that the player may not give this position. The toast appears even if isShowMessage is false.
         if (cmd == eGuildCommand.None)
             Toast.Say("UIGuildMsgNoAuthorityPromotion");
         return cmd != eGuildCommand.None;

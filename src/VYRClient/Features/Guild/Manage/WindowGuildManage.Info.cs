@@ -55,6 +55,7 @@ public partial class WindowGuildManage
         }
         SetVisible("obj_guildattend", Guilds.IsJoinedGuild());
         HudUtil.Stop(ref _coAttendGuild);
+        // Without a guild, the coroutine ends at once.
         if (Object.ActiveInHierarchy)
             _coAttendGuild = StartCoroutine(coGuildAttendInfo());
     }
@@ -98,15 +99,9 @@ public partial class WindowGuildManage
     {
         switch (key)
         {
-            case "btn_autojoin_on" or "btn_autojoin_off" when Checks.PassesOrToasts(Guilds.IsCanAutoJoinPermit(out var why), why):
-                SendAsMe(eGuildCommand.ToggleAutoJoin);
-                break;
-            case "btn_leave1" when Checks.PassesOrToasts(Guilds.IsCanSecession(out var why), why):
-                ConfirmDialog.Confirm(Localization.Get("UIGuildMsgQuitGuildConfirm"), () => SendAsMe(eGuildCommand.Secession));
-                break;
-            case "btn_dissolution1" when Checks.PassesOrToasts(Guilds.IsCanDissolution(out var why), why):
-                ConfirmDialog.Confirm(Localization.Get("UI_Guild_GuildLeave_Text"), () => SendAsMe(eGuildCommand.Dissolution));
-                break;
+            case "btn_autojoin_on" or "btn_autojoin_off": ToggleAutoJoin(); break;
+            case "btn_leave1": AskToLeave(); break;
+            case "btn_dissolution1": AskToDissolve(); break;
             case "btn_notice1": Edit(eGuildCommand.Notice, "UIGuildAnnouncement", Guilds.MyGuild?.notice, LongestNotice); break;
             case "btn_editintro1": Edit(eGuildCommand.Introduce, "UI_Guild_GuildIntroduce_Title", Guilds.MyGuild?.introduce, LongestIntroduction); break;
             case "btn_emblemChange1": UIManager.Open<PopupGuildChangeEmblem>(); break;
@@ -114,6 +109,24 @@ public partial class WindowGuildManage
             case "btn_attendreward": OnBtnAttendReward(); break;
             case BtnManorGiveUpUIEventKey: ManorManager.instance.ProcessGiveUpOwnedManor(); break;
         }
+    }
+
+    void ToggleAutoJoin()
+    {
+        if (Checks.PassesOrToasts(Guilds.IsCanAutoJoinPermit(out var why), why))
+            SendAsMe(eGuildCommand.ToggleAutoJoin);
+    }
+
+    void AskToLeave()
+    {
+        if (Checks.PassesOrToasts(Guilds.IsCanSecession(out var why), why))
+            ConfirmDialog.Confirm(Localization.Get("UIGuildMsgQuitGuildConfirm"), () => SendAsMe(eGuildCommand.Secession));
+    }
+
+    void AskToDissolve()
+    {
+        if (Checks.PassesOrToasts(Guilds.IsCanDissolution(out var why), why))
+            ConfirmDialog.Confirm(Localization.Get("UI_Guild_GuildLeave_Text"), () => SendAsMe(eGuildCommand.Dissolution));
     }
 
     void Edit(eGuildCommand command, string titleKey, string? text, int limit)

@@ -30,7 +30,7 @@ public partial class WindowGuildManage
     {
         UIManager.Hide<PopupHudBuffTooltip>();
         if (card is ListCardGuildManageEffect { guildLevelData: { } row } && DataManager.Instance.GetSkillData((short)row.guildSkill, level: 1) is { } skill)
-            // ranking keeps the tooltip on the screen.
+            // With ranking, the tooltip moves if it would leave the screen.
             PopupHudBuffTooltip.ShowInfo(skill.id, ranking: true, mythOptValut1: 0);
     }
 
@@ -48,8 +48,9 @@ public partial class WindowGuildManage
     {
         List<GuildQuest> quests = [.. Guilds.guildQuests.Select(AsMine)];
         quests.Sort(CompareQuest);
-        // Keep the cards that InitQuestList has created, until the guild has a quest for each of them.
-        if (ZonePlayer.OwnCharacter != null && quests.Count == _lstGuildQuests.Count)
+        // InitQuestList has created a card for each quest in the table. They stay as they are until the server has sent the guild's quests.
+        var hasQuestForEachCard = quests.Count == _lstGuildQuests.Count;
+        if (ZonePlayer.OwnCharacter != null && hasQuestForEachCard)
             this.FillFromTop("grd_tab_guildquestdaily", quests, ListCardGuildQuestDaily.CreateCard, (card, quest) => card.InitData(quest));
     }
 

@@ -24,6 +24,7 @@ public partial class WindowGuildManage
 
     public void RejectJoin(string? name) => Toast.Say("UIGuildMsgMemberRejected", name);
 
+    /// <summary>Shows a toast: the member was appointed to a position.</summary>
     public void Appoint(string? name, eGuildCommand command) => Toast.Say("UIGuildMsgAppointed", name, GuildUtil.GetGuildMemberPositionName(command switch
     {
         eGuildCommand.AppointViceMaster => eGuildMemberPosition.ViceMaster,

@@ -26,6 +26,7 @@ public partial class WindowGuildManage
         List<GuildMember> guildMemberList = [.. Guilds.MyGuildMemberList.Values];
         guildMemberList.Sort(CompareFunc_Member);
         FillPeople("obj_grid2", ListCardGuildBase.MemberKind, nameof(ListCardGuildManageMember), guildMemberList, OnSelectMemeberCard);
+        // Stays empty if the guild's level has no table row.
         SetLabel("lbl_memberCount2", Guilds.MyGuild is { levelData: not null } guild ? $"/{guild.memberCount}" : "");
         SetLabel("lbl_memberCount_online", $"{guildMemberList.Count(member => member.connected)}");
     }
@@ -75,14 +76,13 @@ public partial class WindowGuildManage
     {
         switch (key)
         {
-            case "btn_accept4" when Checks.PassesOrToasts(Guilds.IsCanJoinAccept(out var why) && HasSelection("UIGuildMsgSelectApproval", out why), why):
-                ConfirmAndSend("UIGuildMsgApprovalConfirm", eGuildCommand.PermitJoin);
-                break;
+            case "btn_accept4" when MayAccept(): ConfirmAndSend("UIGuildMsgApprovalConfirm", eGuildCommand.PermitJoin); break;
             case "btn_refuse4" when MayRefuse(): ConfirmAndSend("UIGuildMsgRejectConfirm", eGuildCommand.RejectJoin); break;
             case "btn_invitecancel4" when MayRefuse(): ConfirmAndSend("UIGuildMsgInvitationCanceled1", eGuildCommand.InviteCancel); break;
         }
     }
 
+    bool MayAccept() => Checks.PassesOrToasts(Guilds.IsCanJoinAccept(out var why) && HasSelection("UIGuildMsgSelectApproval", out why), why);
     bool MayRefuse() => Checks.PassesOrToasts(Guilds.IsCanJoinRefuse(out var why) && HasSelection("UIGuildMsgSelecRejected", out why), why);
 
     [MemberNotNullWhen(true, nameof(Selected))]

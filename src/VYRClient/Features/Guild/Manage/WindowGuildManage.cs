@@ -79,7 +79,8 @@ public partial class WindowGuildManage : WindowGuild
             case eGuildManageTab.GuildMission: RefreshGuildMissionInfo(); break;
             case eGuildManageTab.GuildEffect: RefreshGuildEffectInfo(); break;
             case eGuildManageTab.GuildRaid: RefreshGuildRaid(); break;
-            case eGuildManageTab.GuildRelationship: _guildRelationshipView.UpdateView(_guildRelationshipView.IsOnOpenWindow); break;
+            // Only the first update after the window was opened selects the default view.
+            case eGuildManageTab.GuildRelationship: _guildRelationshipView.UpdateView(isForceDefaultView: _guildRelationshipView.IsOnOpenWindow); break;
             case eGuildManageTab.JoinWaiting: RefreshGuildWaitInfo(); break;
         }
         RefreshBtnState();
@@ -103,7 +104,8 @@ public partial class WindowGuildManage : WindowGuild
         base.OnEnableUI();
         if (!isInit)
             return;
-        ShowBars(tab: 0, eWebGuideType.GuildManage, isKept: true);
+        ShowBars(tab: 0, eWebGuideType.GuildManage, deletesWindowOnClose: false);
+        // Reports to the advertising service that the player is here.
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterGuild);
     }
 

@@ -60,6 +60,7 @@ public partial class GuildManager
         guildRelations ??= [];
         foreach (var to in guildRelations.Where(to => to.relationType == (short)eGuildRelationType.Hostile))
             to.memo = TextParser.PreventColorMessage(to.memo);
+        // Merge also fills the two diff sets, with the ids of all guilds that were added, changed or removed.
         Merge(guildRelations, eGuildRelationType.Alliance, _allianceGuildInfos, _diffAllianceGuildIDForUpdateGuildRelationship, static to => new GuildInfo(to));
         Merge(guildRelations, eGuildRelationType.Hostile, _hostileGuildInfos, _diffHostileGuildIDForUpdateGuildRelationship, static to => new HostileGuildInfo(to));
         UpdateAllianceGuildIDs();
@@ -111,7 +112,9 @@ public partial class GuildManager
 
     public void OnReceiveRequestAllianceGuild(GuildInfo fromGuildInfo)
     {
-        if (UI.IsShowAboutGuildAllianceRequestingUIs() || PopupAllianceRequest.IsAutoRejectOtherUIState())
+        // Whether the player cannot answer now, for example during a trade or a tutorial.
+        var isBusy = PopupAllianceRequest.IsAutoRejectOtherUIState();
+        if (isBusy || UI.IsShowAboutGuildAllianceRequestingUIs())
             ZonePacketHandler.SendGuildCommandAllianceAsk(fromGuildInfo.guildID, fromGuildInfo.name, isAccept: false);
         else if (UIManager.Open<PopupAllianceRequest>() is { } popup)
             popup.Set(fromGuildInfo.guildID, fromGuildInfo.name, fromGuildInfo.guildMasterName, fromGuildInfo.guildLevel);
@@ -190,6 +193,7 @@ public partial class GuildManager
     /// <summary>Removes the cooldowns that have ended. Always returns false, so that it runs again a second later.</summary>
     bool SweepCooltimes()
     {
+        // A Dictionary allows removing entries during its own loop.
         foreach (var (guildID, end) in _allianceRequestCooltimeDic)
         {
             if (end < Clock.Time)

@@ -11,7 +11,7 @@ public partial class PopupManorManager
     const string BtnCloseEventUIKey = "btn_exit", BtnRequestToManor = "btn_manorBattleRequest", BtnGiveUpRequestBattleEventUIKey = "btn_manorBattleGiveUp",
         BtnDeliverEventUIKey = "btn_deliver", BtnEnterToManorEventUIKey = "btn_manorInfo_enter";
 
-    const float CounterDelay = 0.1f, ClosesAfterMove = 1;
+    const float CounterDelay = 0.1f, SecondsUntilClose = 1;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
@@ -84,6 +84,7 @@ public partial class PopupManorManager
             Toast.Say("UIManor_ApplyErrorMsg");
         else
         {
+            // Despite its key, UIManor_DeliveredManorErrorMsg asks whether to withdraw the application.
             ConfirmDialog.Ask("UIManor_GiveUpApplying", Localization.Get("UIManor_DeliveredManorErrorMsg"), () => RequestToServer.SendCancelBattleRequest(manorID),
                 "UIManor_GiveUp", "UIManor_Cancel");
         }
@@ -102,7 +103,7 @@ public partial class PopupManorManager
         else
             ConfirmDialog.Ask("UIManor_Delivery", Localization.Get("UIManor_DeliverItemMsg"), ShowCounterSoon, "UIManor_Delivery", "UIManor_Cancel");
 
-        // Waits until the dialog has closed. This popup may have closed as well.
+        // Shows the counter after the dialog has closed, unless this popup has closed as well.
         void ShowCounterSoon()
         {
             if (GetShowingUI() == this)
@@ -163,6 +164,6 @@ public partial class PopupManorManager
         else
             return;
         _requestedZoneMove = true;
-        StartCoroutine(After(ClosesAfterMove, Close));
+        StartCoroutine(After(SecondsUntilClose, Close));
     }
 }

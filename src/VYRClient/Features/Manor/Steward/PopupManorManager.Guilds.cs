@@ -42,6 +42,7 @@ public partial class PopupManorManager
         var infos = Manors.FindManorDeliverGoodsInfos(_manorID, isSortingByDeliverGoodsValue: true);
         foreach (var (rank, line) in BestLines.Index())
             line.Set(this, infos.ElementAtOrDefault(rank));
+        // If the server lists a guild twice, its last entry is shown.
         MyLine.Set(this, infos.LastOrDefault(info => info.guildName == MyGuild?.name));
     }
 

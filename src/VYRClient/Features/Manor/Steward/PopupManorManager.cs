@@ -14,10 +14,10 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         /// <summary>Guilds can apply, and the player's guild has not applied for this manor.</summary>
         ManorRequest,
 
-        /// <summary>The player's guild has applied, and can deliver goods.</summary>
+        /// <summary>Guilds can apply. The player's guild has applied for this manor, and can deliver goods for it.</summary>
         ManorPentagram,
 
-        /// <summary>The two guilds for the battle are selected.</summary>
+        /// <summary>The application period has ended, and the server has selected the two guilds that will fight.</summary>
         ManorSelection,
         ManorBattleEnter,
 
@@ -141,6 +141,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
             panel.UpdateUI(this);
         Reset();
         IsCanBackBtn = true;
+        // The popup keeps its content when the back key closes another popup above it.
         isCallShowForNextUIWhenProcessBackBtn = false;
     }
 
@@ -168,6 +169,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
 
     Mode CurrentMode()
     {
+        // In ManorPentagram, the guild can deliver goods for its application.
         if (Manors.isBattleRequestPeriod)
             return Manors.IsBattleRequested(_manorID) ? Mode.ManorPentagram : Mode.ManorRequest;
         if (Manors.IsBattleReadyTime(_manorID) || Manors.IsBattleReadyEndTime(_manorID))
