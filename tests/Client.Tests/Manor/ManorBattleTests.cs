@@ -141,6 +141,18 @@ public sealed class ManorBattleTests : ManorGame
     }
 
     [Fact]
+    public void A_battle_without_a_winner_is_no_victory_for_a_fighter_who_has_left_his_guild()
+    {
+        const int battles = 60201, victories = 60321;
+        Challenge(waitSeconds: 0);
+        Guilds.LeaveGuild();
+        Manors.OnBattleResult(manorID: 1, winGuildName: null, scores: []);
+        Assert.Equal((1L, 0L), (ProgressOf(battles), ProgressOf(victories)));
+
+        static long ProgressOf(int achievement) => AchievementManager.instance.GetAchievement(achievement)?.progressCount ?? 0;
+    }
+
+    [Fact]
     public void Nothing_strikes_whoever_reads_the_result()
     {
         Challenge(waitSeconds: 0);

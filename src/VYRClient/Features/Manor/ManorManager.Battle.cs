@@ -160,8 +160,9 @@ public partial class ManorManager
         _battleResultInfo = result;
         if (UIManager.Find<WidgetHudRadar>() is { } radar)
             radar.ClearAllManorScrambleBossDirectionMark();
+        var hasWon = winGuildName is not null && winGuildName == MyGuild?.name;
         if (isInManorBattle)
-            QuestManager.Instance.OnQuestTrigger(own => own.GetCharacterAi().questEvents?.OnManorBattle(isWin: winGuildName == MyGuild?.name));
+            QuestManager.Instance.OnQuestTrigger(own => own.GetCharacterAi().questEvents?.OnManorBattle(isWin: hasWon));
         var showSeconds = (float)ZonePacketHandler.ManorAftermath.TotalSeconds;
         DoActionAfterReceivedMyGuildInfo(() => UIUtil.ShowResult(showSeconds, _ => ShowBattleResult(result)), isUpdateMyGuildInfo: true);
     }
