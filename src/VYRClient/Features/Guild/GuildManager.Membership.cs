@@ -41,7 +41,7 @@ public partial class GuildManager
         PopupTopbar.Close<WindowGuildManage>();
         PopupTopbar.Close<WindowGuildJoin>();
         PopupTopbar.Close<WindowGuildCreate>();
-        // The window may still be open, because PopupTopbar.Close closes only the window that has the top bar.
+        // WindowGuildManage may still be open, because PopupTopbar.Close closes only the window that has the top bar.
         UIManager.Refresh<WindowGuildManage>();
     }
 
@@ -49,7 +49,7 @@ public partial class GuildManager
     {
         PopupGuildAlarm.End();
         StartWaiting(recv.guild, eGuildMemberPosition.WaitingJoin);
-        // The server has stored the application in any case. cancelJoin only leaves out the toast.
+        // The server has stored the application, even if cancelJoin is set.
         if (!recv.cancelJoin)
             Toast.Say("UIGuildMsgEnrolled", recv.guildName);
         ZonePacketHandler.SendGetGuildList(eGuildListSortType.None);

@@ -37,7 +37,7 @@ public abstract class WindowGuild : UIWindow
     }
 
     /// <summary>Shows the top bar, and selects a tab of the side bar.</summary>
-    /// <param name="deletesWindowOnClose">whether the top bar deletes this window when it closes; otherwise it hides the window</param>
+    /// <param name="deletesWindowOnClose">whether the top bar's close button deletes this window; otherwise it hides it</param>
     protected void ShowBars(int tab, VYRShareLib.eWebGuideType guide, bool deletesWindowOnClose)
     {
         PopupTopbar.SetTopBar(Localization.Get("UIGuild")!, ID, showMenuTab: false, guide, flushMemory: !deletesWindowOnClose, deleteOwner: deletesWindowOnClose);

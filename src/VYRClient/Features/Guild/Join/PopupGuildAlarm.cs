@@ -87,7 +87,7 @@ public class PopupGuildAlarm : UIPopup3
     {
         isRequester = asRequester;
         showTime = AnswerSeconds;
-        // False once the countdown has ended.
+        // isCanGuild is true while the countdown runs.
         isCanGuild = true;
         SetVisible("obj_request", asRequester);
         SetVisible("obj_requestReceived", !asRequester);
