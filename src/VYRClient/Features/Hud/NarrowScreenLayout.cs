@@ -13,7 +13,7 @@ public sealed class NarrowScreenLayout : Component
 
     public float Scale = 1;
 
-    /// <summary>Space on each side of a label whose width <see cref="Widest"/> limits.</summary>
+    /// <summary>Space on each side of a label within the maximum width <see cref="Widest"/>.</summary>
     public float Margin = 20;
 
     public Vector2 Offset;
@@ -23,8 +23,6 @@ public sealed class NarrowScreenLayout : Component
 
     readonly List<(Widget Part, float Width)> _tooWide = [];
     Vector3? _home;
-
-    float WidestLabel => Widest - 2 * Margin;
 
     /// <summary>Whether the screen is too narrow for quests, banners and the drawer side by side.</summary>
     public static bool IsNarrow => UIRoot.VisibleSize.X < BelowWidth;
@@ -41,7 +39,7 @@ public sealed class NarrowScreenLayout : Component
         _home = Transform.LocalPosition;
         if (Widest > 0)
         {
-            var wide = Object.AllInChildren<Widget>(inactiveToo: true).Where(part => part is (Sprite or Label) && part.Width > WidestLabel);
+            var wide = Object.AllInChildren<Widget>(inactiveToo: true).Where(part => part is (Sprite or Label) && part.Width > MaxWidth(part));
             _tooWide.AddRange(wide.Select(static part => (part, part.Width)));
         }
         Place();
@@ -63,9 +61,8 @@ public sealed class NarrowScreenLayout : Component
         Transform.LocalPosition = isNarrow ? home + new Vector3(Offset, 0) : home;
         Transform.LocalScale = new Vector3(isNarrow ? Scale : 1);
         foreach (var (part, width) in _tooWide)
-        {
-            var limit = part is Label ? WidestLabel : Widest;
-            part.SetSize(isNarrow ? Math.Min(width, limit) : width, part.Height);
-        }
+            part.SetSize(isNarrow ? MaxWidth(part) : width, part.Height);
     }
+
+    float MaxWidth(Widget part) => part is Label ? Widest - 2 * Margin : Widest;
 }

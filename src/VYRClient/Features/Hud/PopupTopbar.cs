@@ -14,7 +14,7 @@ public partial class PopupTopbar : UIPopup3
     const string BtnCloseKey = "btn_close", BtnGuideUIEventKey = "btn_guide";
     /// <summary>Depth of the character's panel within the bar. The panel must be below the popups that dim the bar.</summary>
     const int StatusPanelDepth = 1;
-    /// <summary>How far the window's image reaches under the title, in units. The image's left edge is too faint to disturb the text.</summary>
+    /// <summary>Width of the part of the window's image that lies under the title, in units. The image fades out there, so the title stays readable.</summary>
     const float PlaceFade = 90;
 
     Coroutine? coWaitFlush;
@@ -33,7 +33,7 @@ public partial class PopupTopbar : UIPopup3
     WidgetHudCharacterStatus? widgetCharStatus;
     PopupToolTip.eToolTipTab toolTipTab;
     eWebGuideType webGuideType;
-    /// <summary>The parent of the character's panel.</summary>
+    /// <summary>The position in the bar for the character's panel.</summary>
     Transform? tmMyOrder;
 
     /// <summary>Shows the bar for the window <paramref name="ownerId"/>, and hides all other windows.</summary>
@@ -88,7 +88,7 @@ public partial class PopupTopbar : UIPopup3
         UIManager.Instance.RemoveStack(ownerId);
     }
 
-    /// <summary>Closes a window together with the bar, if the window owns the bar.</summary>
+    /// <summary>Closes a window together with its top bar. Does nothing if the bar belongs to another window.</summary>
     public static void Close<T>() where T : UIBase
     {
         var owner = UIManager.Find<T>();
@@ -164,7 +164,7 @@ public partial class PopupTopbar : UIPopup3
         if (hud != null)
         {
             hud.HideWidgetUI();
-            hud.ReleaseUI();
+            hud.ReleaseUI(); // hides its tooltips and popups
         }
         if (isInit && widgetCharStatus != null && ZonePlayer.IsInstall)
             widgetCharStatus.SetMyCharacter(ZonePlayer.Instance.PC);
@@ -215,11 +215,11 @@ public partial class PopupTopbar : UIPopup3
         if (status == null)
             return null;
         status.ShowBuffDebuff(false);
-        status.SetParent(tmMyOrder);
+        status.SetParent(tmMyOrder); // the position in the bar
         status.SetPanelDepth(StatusPanelDepth);
         status.CurrencyHide();
         status.Show();
-        WidgetHudCharacterStatus.RefreshDropStatic();
+        WidgetHudCharacterStatus.RefreshDropStatic(); // updates the button for lost items
         return status;
     }
 

@@ -95,7 +95,7 @@ public partial class UIZoneHUD : Component
         if (UIManager.Find<WidgetActionBtnBottom>() is not { } bottom)
             return;
         bottom.RefreshAutoPlayBtn();
-        bottom.QuickSlotEditMode(false);
+        bottom.QuickSlotEditMode(false); // moves the chat back
     }
 
     public void ShowRestartPopup(string? attackerName, bool isPkItemDropped)
@@ -110,6 +110,7 @@ public partial class UIZoneHUD : Component
             banner.Level = curLv;
         if (UIManager.Open<PopupLevelupState>() is { } summary)
             summary.LevelUp(beforeLv, curLv);
+        // Adds a line to the open chat and to its preview in the HUD.
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIsystemMsgLevelUp", curLv), eChatType.System);
         PopupCharacterStatusUp.CheckStatUpEnable();
     }
@@ -152,14 +153,15 @@ public partial class UIZoneHUD : Component
         return true;
     }
 
-    /// <summary>Moves a UI element over a world position and returns its local position there, in whole units.</summary>
+    /// <summary>Moves a UI element over a world position. Returns the element's new local position, in whole units.</summary>
     public Vector3 GetViewportPos(Vector3 worldPos, Transform ui)
     {
         if (cameraGame == null || cameraUI == null)
             FindCameras();
         if (cameraGame == null || cameraUI == null)
             return Vector3.Zero;
-        return UIFollowTarget.PlaceAt(ui, cameraUI, cameraGame.WorldToViewport(worldPos));
+        var viewportPos = cameraGame.WorldToViewport(worldPos);
+        return UIFollowTarget.PlaceAt(ui, cameraUI, viewportPos);
     }
 
     /// <summary>Shows the radar with the zone's map. False if there is no radar yet.</summary>

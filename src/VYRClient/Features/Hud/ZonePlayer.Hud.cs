@@ -114,6 +114,7 @@ public partial class ZonePlayer
     static void ShowItemCount(Item item)
     {
         var isUsedUp = !InventoryManager.instance.GetItem(item.mId, out _);
+        // Fills the quick slot with another stack of the item, without a cooldown, or clears it.
         if (isUsedUp)
             InventoryManager.instance.QuickSlotUpdate(item.mId, coolTimeEnd: 0);
         else if (UIManager.Find<WidgetHudQuickSlot>() is { } slots)

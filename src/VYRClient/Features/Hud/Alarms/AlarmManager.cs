@@ -20,7 +20,7 @@ public partial class AlarmManager : iContents
         public readonly long GetKey() => AlarmManager.GetKey(alarmType, Id);
     }
 
-    /// <summary>With this many alarms, each new one that opens a popup replaces a stored one, not always the oldest.</summary>
+    /// <summary>Number of stored alarms at which a new one that opens a popup first removes another. Alarms without a popup have no limit.</summary>
     const int LINE_MAX = 20;
 
     readonly Dictionary<long, stAlarm> _alarms = [];
@@ -33,6 +33,7 @@ public partial class AlarmManager : iContents
     {
         if (alarm.alarmType == eAlarmType.None || alarm.Id == 0)
             return;
+        // Makes room by removing one alarm: not always the oldest, and even if the new one is only added to a stored alarm.
         if (alarm.popupOpen && _alarms.Count == LINE_MAX)
             _alarms.Remove(_alarms.Keys.First());
         if (_alarms.TryGetValue(alarm.GetKey(), out var stored))
@@ -82,6 +83,7 @@ public partial class AlarmManager : iContents
         (eAlarmType.GuildMemberJoin, GuildMember member) => Localization.Format("UIDashBoardNewMemberinGuild", member.charName),
         (eAlarmType.GuildMemberSecession, GuildMember member) => Localization.Format("UIDashBoardQuitMemberinGuild", member.charName),
         (eAlarmType.GuildMemberBanish, GuildMember member) => Localization.Format("UIDashBoardBanishedMemberinGuild", member.charName),
+        // A mount's model has the id of its item.
         (eAlarmType.VehicleGain, HorseModelData mount) => WithItemName("UIDashBoardAcquiringViehicle", mount.modelId),
         (eAlarmType.MailGain, MailHeader mail) => Localization.Format("UIDashBoardGotMail", mail.senderName),
         _ => "",

@@ -11,9 +11,10 @@ public partial class AlarmPopupManager : iContents
 
     public bool IsAlarmActive() => UIManager.IsShown<PopupHudAlarm>();
 
-    /// <summary>Queues an alarm. Shows the oldest queued alarm if the popup is free, or if <paramref name="alarm"/> must open at once.</summary>
+    /// <summary>Queues an alarm. If the popup is free or <paramref name="alarm"/> must open at once, shows the oldest queued alarm, which may be another one.</summary>
     public void PushAlarm(AlarmManager.stAlarm alarm)
     {
+        // A full queue loses its oldest alarm, even if the new one is queued already.
         if (queAlarm.Count == Capacity)
             queAlarm.Dequeue();
         if (!queAlarm.Contains(alarm))

@@ -66,11 +66,11 @@ public class PopupHudAlarm : UIVYRWidget
         card.SetGrade(isShow: true);
         SetLabel("lbl_name", ItemUtil.GetItemName(item.itemId));
         var isBetter = ItemComparison.IsBetterThanWorn(row);
-        var isWearableNow = IsWearableNow(item, row);
-        _offersEquip = isBetter && isWearableNow;
+        var isUsableNow = IsUsableNow(item, row);
+        _offersEquip = isBetter && isUsableNow;
         var gain = isBetter ? 1 : CompareWithWorn(item, row);
         // Show the arrow for a better item only if the player can equip the item now, as shops do.
-        var hidesArrow = gain > 0 && !isWearableNow;
+        var hidesArrow = gain > 0 && !isUsableNow;
         card.SetCompare(hidesArrow ? 0 : gain);
         var offer = _offersEquip ? "UIEquipItem" : null;
         if (alarm.alarmType == AlarmManager.eAlarmType.ItemCooldownEnd)
@@ -79,7 +79,8 @@ public class PopupHudAlarm : UIVYRWidget
         SetLabel("lbl_ok", Localization.Get(offer));
     }
 
-    static bool IsWearableNow(Item item, ItemData row)
+    /// <summary>Whether the player can equip an item now. For items that are not equipment, only the level counts.</summary>
+    static bool IsUsableNow(Item item, ItemData row)
     {
         var inventory = InventoryManager.instance;
         if (row.itemLevel > ZonePlayer.Instance.PCLevel || inventory.WeaponInTheWayOf(row) is not null)

@@ -79,10 +79,10 @@ public class WidgetHudAnnounce : UIVYRWidget
     IEnumerator CoScroll()
     {
         roof = true;
+        // Each message is queued again, so the loop only ends at an empty message.
         while (msgQueue.TryDequeue(out var message) && message.Length > 0)
         {
             mainLabel.Text = message;
-            // Show the message again after all others.
             msgQueue.Enqueue(message);
             while (Remaining > 0)
             {

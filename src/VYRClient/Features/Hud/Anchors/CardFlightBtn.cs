@@ -41,7 +41,8 @@ public class CardFlightBtn : UICard
 
     void MovePopupResult(PopUpPrice.ePopupResult result)
     {
-        if (result != PopUpPrice.ePopupResult.One || flightPath is null)
+        var isConfirmed = result == PopUpPrice.ePopupResult.One;
+        if (!isConfirmed || flightPath is null)
             return;
         SendPacketTakeOff(flightPath);
         eventCallback?.Invoke("btn_move", this);

@@ -67,8 +67,7 @@ public class PopUpHudBuff : UIVYRWidget
     static void OnSelectBuffCard(UICard card)
     {
         if (card is ListCardHudBuff { userStatusEffect: { } effect })
-            // ranking keeps the tooltip on the screen.
-            PopupHudBuffTooltip.ShowInfo(effect.statusEffectId, ranking: true, effect.randomValue);
+            PopupHudBuffTooltip.ShowInfo(effect.statusEffectId, keepOnScreen: true, effect.randomValue);
     }
 
     int GetCurrentDataCount() => buffList.Count;

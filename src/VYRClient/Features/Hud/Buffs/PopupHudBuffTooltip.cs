@@ -10,14 +10,14 @@ public class PopupHudBuffTooltip : UIPopup3
     const float TopMargin = 100, FadeSeconds = 0.18f;
 
     /// <param name="statusEffectId">the effect's id in the table</param>
-    /// <param name="ranking">whether to move the tooltip if it would leave the screen</param>
+    /// <param name="keepOnScreen">whether to move the tooltip if it would leave the screen</param>
     /// <param name="mythOptValut1">value to insert into the effect's description; 0 if there is none</param>
-    public static void ShowInfo(int statusEffectId, bool ranking, int mythOptValut1)
+    public static void ShowInfo(int statusEffectId, bool keepOnScreen, int mythOptValut1)
     {
         if (UIManager.Open<PopupHudBuffTooltip>() is not { } tooltip)
             return;
         tooltip.ShowRow(DataManager.Instance.GetStatusEffect(statusEffectId), mythOptValut1);
-        tooltip.PlaceAtTouch(ranking);
+        tooltip.PlaceAtTouch(keepOnScreen);
         // Fade in.
         tooltip.HideByAlpha(true);
         TweenAlpha.Begin(tooltip.Object, FadeSeconds, 1);
@@ -36,11 +36,11 @@ public class PopupHudBuffTooltip : UIPopup3
 
     static string DurationText(int milliseconds) => milliseconds == -1 ? "-" : TimeText.Units(TimeSpan.FromMilliseconds(milliseconds));
 
-    void ShowRow(StatusEffect? row, int mythOptValut1)
+    void ShowRow(StatusEffect? row, int optionValue)
     {
         SetLabel("lbl_name", Localization.Get(row?.desc));
-        SetLabel("lbl_option", mythOptValut1 != 0 && row?.effectOptionDesc is { } format
-            ? Localization.Format(format, mythOptValut1)
+        SetLabel("lbl_option", optionValue != 0 && row?.effectOptionDesc is { } format
+            ? Localization.Format(format, optionValue)
             : Localization.Get(row?.effectOptionDesc));
         SetLabel("lbl_cooltime", row is null ? "" : DurationText(row.duration));
         SetVisible("spr_iconBuff", row is { isBuff: true });
@@ -48,13 +48,13 @@ public class PopupHudBuffTooltip : UIPopup3
     }
 
     /// <summary>Puts the tooltip's lower left corner at the touched point.</summary>
-    void PlaceAtTouch(bool isClamped)
+    void PlaceAtTouch(bool keepOnScreen)
     {
         var plate = GetUIEventObjectMust<Widget>("btn_bg");
         var size = new Vector2(plate.Width, plate.Height);
         var touch = Transform.InversePoint(UIEvents.LastWorldPoint);
         var corner = new Vector2(touch.X, touch.Y);
-        if (isClamped)
+        if (keepOnScreen)
             corner = Vector2.Min(corner, UIRoot.VisibleSize / 2 - size - new Vector2(0, TopMargin));
         GetUIEventObjectMust<Transform>("obj_body").LocalPosition = new Vector3(corner + size / 2, 0);
     }

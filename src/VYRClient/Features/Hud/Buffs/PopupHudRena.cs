@@ -23,12 +23,13 @@ public class PopupHudRena : UIPopup3
     {
         if (_zccRef.Get() is not { } own)
             return;
+        // Lena is another spelling of Rena.
         charStatusEffects = [.. own.GetCharacterAi().GetStatusEffectLena().OrderByDescending(effect => effect.statusEffect?.level).Take(Rows)];
         for (var row = 1; row <= Rows; row++)
             ShowRow(row, charStatusEffects.ElementAtOrDefault(row - 1));
         HudUtil.Stop(ref coRemainTime);
         if (charStatusEffects.Count > 0)
-            coRemainTime = StartCoroutine(CoRemainTime());
+            coRemainTime = StartCoroutine(CoRemainTime(best: charStatusEffects[0]));
     }
 
     [PublicAPI] public void ReleaseUI() => Hide();
@@ -115,13 +116,13 @@ public class PopupHudRena : UIPopup3
         SetLabel($"lbl_remainTime{row}", left > TimeSpan.Zero ? TimeText.Clock(left) : "");
     }
 
-    IEnumerator CoRemainTime()
+    /// <summary>Updates the time of the best buff. It suspends the others, so their times stand still.</summary>
+    IEnumerator CoRemainTime(CharStatusEffect best)
     {
         while (true)
         {
             yield return Waiters.Seconds(1);
-            // The best buff suspends the others, so only its time runs.
-            ShowTime(row: 1, charStatusEffects[0]);
+            ShowTime(row: 1, best);
         }
     }
 }

@@ -12,7 +12,7 @@ public sealed class UIBtnAutoPlay : Component
     public static bool IsOn => ZonePlayer.IsInstall && ZonePlayer.Instance.HasAutoPlay();
 
     /// <summary>Runs when auto play begins or ends, for whatever reason.</summary>
-    public Action? Reported { get; set; }
+    public Action? StateChanged { get; set; }
 
     public static void EndQuestMove()
     {
@@ -63,7 +63,7 @@ public sealed class UIBtnAutoPlay : Component
     {
         if (type != eAutoPlayType.QuestMove)
             ShowEffect(IsOn);
-        Reported?.Invoke();
+        StateChanged?.Invoke();
     }
 
     protected override void OnDestroyed() => Delete();

@@ -18,7 +18,8 @@ public sealed class UIBtnRide : Component
     public void OnBtnRide()
     {
         var own = ZonePlayer.OwnCharacter;
-        var isCoolingDown = coolTime != 0 && Clock.Time - coolTime < PauseSeconds;
+        var lastToggle = coolTime;
+        var isCoolingDown = lastToggle != 0 && Clock.Time - lastToggle < PauseSeconds;
         if (own == null || isCoolingDown)
             return;
         if (InventoryManager.instance.GetEquipedItem_mId_BySlot(eEquipSlot.Ride) == 0)

@@ -27,12 +27,13 @@ public class WidgetActionBtn : UIVYRWidget
         UIManager.Hide<PopupInventoryQuickSlot>();
         UIManager.Open<PopupInventory>();
         UIManager.Open<PopupCharacterStatus>();
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterInven);
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterInven); // reports to the advertising service which screen is open
     }
 
     public static void OnBtnVillage()
     {
-        if (ZoneManager.GetZoneType(SceneLoader.Instance.enterZoneId, ZoneSettingData.eZoneType.Village))
+        var isInVillage = ZoneManager.GetZoneType(SceneLoader.Instance.enterZoneId, ZoneSettingData.eZoneType.Village);
+        if (isInVillage)
             HudUtil.Toggle(UIName.WIDGET_HUD_VILLAGE_EXPAND);
         else
             Toast.Say("UIMenuOnlyInTown2");

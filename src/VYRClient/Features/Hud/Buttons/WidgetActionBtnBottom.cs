@@ -46,7 +46,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
         var isAssisting = ZonePlayer.IsInstall && ZonePlayer.Instance.IsAssisting();
         SetAssistLabel(isAssisting);
         if (isAssisting)
-            SetForceAutoPlay();
+            SetForceAutoPlay(); // starts auto play, if it is not on yet
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -78,7 +78,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
             uiBtnAutoPlay = autoPlay.Object.GetOrAdd<UIBtnAutoPlay>();
             uiBtnAutoPlay.buttonAutoPlay = autoPlay.Object;
             uiBtnAutoPlay.eff_Ani = GetUIEventObject("eff_autoplay")!.Object;
-            uiBtnAutoPlay.Reported = RefreshAutoplayBtnState;
+            uiBtnAutoPlay.StateChanged = RefreshAutoplayBtnState;
             uiBtnAutoPlay.Init();
         }
         if (TryGetUIEventObject("btn_ride", out var ride))

@@ -44,7 +44,7 @@ public partial class WidgetHudBtn
     {
         if (!ZonePlayer.IsInstall)
             return;
-        CountBtnOff();
+        CountBtnOff(); // forgets the previous attacker
         var attacker = ZoneManager.Instance.FindCharacterByZid(zid);
         if (ZonePlayer.OwnCharacter == null || attacker == null || !ZonePlayer.Instance.IsAttackable(attacker))
             return;
@@ -84,11 +84,12 @@ public partial class WidgetHudBtn
 
     void InitJPad() => TryGetUIEventObject<UIJoystickObject>("btn_attack", out joystickBase);
 
+    /// <summary>Handles the attack button. While <see cref="enableJPad"/> is on, dragging it aims at an enemy.</summary>
     /// <returns>whether the event makes the player attack now</returns>
     bool OnAttackBtnEvent(UIEventType type)
     {
         if (!enableJPad)
-            return JPadDisableAction(type);
+            return JPadDisableAction(type); // attacks without aiming
         if (type is not (UIEventType.Pressed or UIEventType.Release))
         {
             Aim();
@@ -110,10 +111,14 @@ public partial class WidgetHudBtn
     {
         if (joystickBase == null)
             return type == UIEventType.Click;
-        // Despite its name, radiusOut is true while the joystick is inside its rim.
-        var wasInside = radiusOut;
-        radiusOut = type != UIEventType.Release && joystickBase.Pull < 1;
-        return type == UIEventType.Release && wasInside;
+        if (type != UIEventType.Release)
+        {
+            radiusOut = joystickBase.Pull < 1; // inside the rim, despite its name
+            return false;
+        }
+        var wasInsideRim = radiusOut;
+        radiusOut = false;
+        return wasInsideRim;
     }
 
     void Aim()
@@ -124,13 +129,15 @@ public partial class WidgetHudBtn
         // The direction stays zero if the joystick has hardly moved. FindFoe then returns null, and the last target stays.
         var direction = Vector3.Zero;
         mOffsetDelta += joystickBase.OffsetDelta.Length();
-        if (mOffsetDelta > joystickSensibility)
+        var hasMovedEnough = mOffsetDelta > joystickSensibility;
+        if (hasMovedEnough)
         {
             padDist = joystickBase.Pull;
             direction = JoystickToWorldPos(new Vector3(joystickBase.Direction.X, 0, joystickBase.Direction.Y));
             mOffsetDelta = 0;
         }
-        if (padDist <= JPadSensibility)
+        var isNearCentre = padDist <= JPadSensibility;
+        if (isNearCentre)
         {
             ClearAim();
         }

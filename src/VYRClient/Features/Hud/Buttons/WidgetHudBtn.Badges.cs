@@ -9,7 +9,7 @@ public partial class WidgetHudBtn
     const string BadgeText = "N";
 
     /// <summary>The type of badges that show a text.</summary>
-    const int TextBadge = 1;
+    const int WithText = 1;
 
     /// <summary>Whether the cash shop has new products, and the player has not visited it since.</summary>
     internal static bool HasNewProduct => BMShopManager.instance.IsHaveNew(type: -1, isCheck: true); // -1 for all types
@@ -40,7 +40,7 @@ public partial class WidgetHudBtn
             if (!TryGetUIEventObject<Widget>(key, out var widget))
                 continue;
             if (isWaiting)
-                UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_RIGHT, BadgeText, TextBadge);
+                UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_RIGHT, BadgeText, badgeType: WithText);
             else
                 UIBadgeManager.Instance.DeleteBadgeCard(widget);
         }

@@ -27,7 +27,8 @@ public partial class WidgetHudBtn
         if (isNarrow == _wasNarrow || GameConfig.Account is not { } account)
             return;
         _wasNarrow = isNarrow;
-        ShowDrawer(account.clientSave.sdkExpent && !isNarrow);
+        var wasOpen = account.clientSave.sdkExpent;
+        ShowDrawer(wasOpen && !isNarrow);
     }
 
     void ShowDrawer(bool isOpen)
@@ -39,7 +40,7 @@ public partial class WidgetHudBtn
             GetUIEventObjectMust<Transform>(key).LocalPosition = isMoved ? offset : Vector3.Zero;
     }
 
-    /// <summary>Hides the offerwall's button if there is no offerwall, and closes the gap in the drawer.</summary>
+    /// <summary>Hides the offerwall's button if there is no offerwall, and closes the gap in the drawer. Call it only once: each call narrows the drawer.</summary>
     void AdjustOfferwallButtonPosition()
     {
         var isAvailable = !GameConfig.IsAppstore && PlatformManager.Instance.IsOfferwallAvailable();

@@ -86,7 +86,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         coUpdateBatteryInfo = StartCoroutine(CoUpdateBatteryInfo());
         InitJPad();
         SetVisible("btn_cheat", false);
-        CountBtnOff();
+        CountBtnOff(); // hides the counterattack button
         EventManager.Trigger.onItemListener += OnItemEvent;
         GameManager.Instance.bingoInfo.onChanged += UpdateBingoReddot;
         Screen.Resized += FoldWhereNarrow;
@@ -187,7 +187,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
     {
         var hud = UIZoneHUD.GetInstance();
         if (hud != null)
-            hud.ReleaseUI();
+            hud.ReleaseUI(); // hides its tooltips and popups
         // Hide the inventory, because it would cover the menu.
         UIManager.Hide<PopupInventory>();
         UIManager.Open<WidgetMenu>();

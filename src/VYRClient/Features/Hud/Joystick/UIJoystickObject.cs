@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>A joystick that follows the finger as far as its rim, and returns to the centre on release. Raises the events of press, drag and release.</summary>
 public class UIJoystickObject : UIEventObject, ITouchable
 {
-    /// <summary>Value of <see cref="Clock.Scale"/> below which the joystick ignores presses. It accepts them at 0.</summary>
+    /// <summary>The joystick ignores presses while <see cref="Clock.Scale"/> is above 0 and below this value.</summary>
     const float SlowMotionScale = 0.01f;
 
     /// <summary>The stick, which moves around the centre of its parent.</summary>
@@ -35,7 +35,7 @@ public class UIJoystickObject : UIEventObject, ITouchable
 
     bool ITouchable.KeepsDrags => true;
 
-    static int TouchId => UIEvents.CurrentTouch?.Id ?? Touch.LeftButton;
+    static int CurrentTouchId => UIEvents.CurrentTouch?.Id ?? Touch.LeftButton;
 
     public void CancelMovement()
     {
@@ -64,18 +64,18 @@ public class UIJoystickObject : UIEventObject, ITouchable
     {
         if (!pressed)
         {
-            if (TouchId == mTouchID)
+            if (CurrentTouchId == mTouchID)
                 Release();
             return;
         }
-        if (mPressed || target == null || TouchId is Touch.RightButton or Touch.MiddleButton)
+        if (mPressed || target == null || CurrentTouchId is Touch.RightButton or Touch.MiddleButton)
             return;
         var isSlowMotion = Clock.Scale is > 0 and < SlowMotionScale;
         if (isSlowMotion)
             return;
         mStarted = false;
         mPressed = true;
-        mTouchID = TouchId;
+        mTouchID = CurrentTouchId;
         mOffset = Vector2.Zero;
         CancelMovement();
         Tell(UIEventType.Pressed);
@@ -83,7 +83,7 @@ public class UIJoystickObject : UIEventObject, ITouchable
 
     public void OnDrag(Vector2 delta)
     {
-        if (!mPressed || TouchId != mTouchID)
+        if (!mPressed || CurrentTouchId != mTouchID)
             return;
         mOffset = delta;
         // The first drag event is raised only after some movement. Add that movement to it.

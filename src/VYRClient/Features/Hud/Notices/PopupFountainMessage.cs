@@ -74,9 +74,10 @@ public class PopupFountainMessage : UIPopup3
             ShowLine("lbl_label4", Localization.Get(type == eFountainType.Gold ? "FOUNTAIN_GOLD_BUFF" : "DIA_FOUNTAIN_BUFF"));
     }
 
-    /// <summary>Shows the line for this kind of gift, and hides the other lines. "lbl_label3" ends the sentence, except for a buff.</summary>
+    /// <summary>Shows the line for this kind of gift, and hides the others. "lbl_label3" is the end of the sentence, which the line for a buff does not need.</summary>
     void ShowLine(string key, string? text)
     {
+        // The first line, with the player's name, stays visible.
         foreach (var line in Lines.AsSpan(1))
             SetVisible(line, line == key);
         SetVisible("lbl_label3", key != "lbl_label4");

@@ -20,7 +20,7 @@ public class PopupHudMessageBoxBoss : QueuedNotice
         return box;
     }
 
-    /// <summary>Queues a manor's message, which is shown after the previous message has expired.</summary>
+    /// <summary>Shows a manor's message. It replaces the previous notice after that was shown for <see cref="ManorWait"/> seconds.</summary>
     public static void ShowManorMessege(string? title, string? message)
     {
         var box = UIManager.Instance.CreateUI<PopupHudMessageBoxBoss>();
@@ -34,7 +34,7 @@ public class PopupHudMessageBoxBoss : QueuedNotice
     {
         SetLabel("lbl_title", title);
         SetLabel("la_msg", message);
-        // A title without a message is centred in the box.
+        // Centres a title without a message in the box. Each box is filled only once, so the title never moves back.
         if (string.IsNullOrEmpty(message))
             GetUIEventObjectMust<Label>("lbl_title").Transform.LocalPosition -= new Vector3(0, HalfALine, 0);
     }

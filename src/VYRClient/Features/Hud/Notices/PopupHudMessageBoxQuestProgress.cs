@@ -3,11 +3,11 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A notice about progress in a quest.</summary>
+/// <summary>Shows progress in a quest, such as the number of killed monsters, or that the quest is complete.</summary>
 public class PopupHudMessageBoxQuestProgress : QueuedNotice
 {
     const string MsgKey = "la_msg";
-    const float Seconds = 2, Wait = 1;
+    const float ShowSeconds = 2, MinSecondsOfPrevious = 1;
 
     public static PopupHudMessageBoxQuestProgress? Show(string? message)
     {
@@ -17,8 +17,8 @@ public class PopupHudMessageBoxQuestProgress : QueuedNotice
         box.SetBox(message);
         box.SetTextColor(Color.White);
         box.SetTextSize(PopupHudMessageBox.defaultSize);
-        // Show the notice after those that are already queued.
-        UIManager.AddStackableUI(box, Seconds, Wait);
+        // Replaces the previous notice.
+        UIManager.AddStackableUI(box, ShowSeconds, MinSecondsOfPrevious);
         return box;
     }
 

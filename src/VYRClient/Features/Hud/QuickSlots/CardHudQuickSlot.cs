@@ -47,7 +47,7 @@ public class CardHudQuickSlot : UICard
         var isOwned = Inventory.GetItem(quickSlot.mId, out var item) || Inventory.GetItem(quickSlot.mId, out item, eInventoryType.Equip);
         SetItem(isOwned ? item : null);
         StartCoolTime();
-        Ready(false);
+        Ready(takesSelectedItem: false);
     }
 
     public void SetItem(Item? item)
@@ -71,10 +71,11 @@ public class CardHudQuickSlot : UICard
             SetTexture("tex_icon", ItemUtil.GetIconPath(row));
     }
 
-    public void Ready(bool ready)
+    /// <summary>Sets whether the next click assigns the item that is selected in the inventory to this slot.</summary>
+    public void Ready(bool takesSelectedItem)
     {
-        isReady = ready;
-        SetVisible("spr_editSlot", ready);
+        isReady = takesSelectedItem;
+        SetVisible("spr_editSlot", takesSelectedItem);
     }
 
     public void EditMode(bool edit)
@@ -83,7 +84,7 @@ public class CardHudQuickSlot : UICard
         ShowBackground();
         SetToggleState();
         if (!edit)
-            Ready(false);
+            Ready(takesSelectedItem: false);
     }
 
     /// <param name="number">the key that uses the slot</param>
@@ -101,6 +102,7 @@ public class CardHudQuickSlot : UICard
     }
 
     /// <summary>Updates the slot after a use. A used-up stack is replaced by the smallest other stack of the item, or the slot is cleared.</summary>
+    /// <param name="lastUseCoolTime">end of the cooldown that the use has started</param>
     public void UseItemFromServer(Item? item, float lastUseCoolTime)
     {
         if (Object.ActiveInHierarchy)
@@ -113,7 +115,7 @@ public class CardHudQuickSlot : UICard
         else if (StacksOf(equipedItem).MinBy(stack => stack.count) is { itemData.stackType: eItemStackType.Stackable } next)
         {
             next.coolTimeEnd = lastUseCoolTime;
-            Send(next, quickSlot.isOn);
+            SendSlot(next, quickSlot.isOn);
         }
         else
         {
@@ -163,15 +165,16 @@ public class CardHudQuickSlot : UICard
 
     static void SendClear(int slot) => ZonePacketHandler.SendQuickSlotChange(slot, itemId: 0, item_mId: 0, itemOn: false);
 
-    static void Send(QuickSlot slot, bool isOn) => ZonePacketHandler.SendQuickSlotChange(slot.slotIndex, slot.itemId, slot.mId, isOn);
+    static void SendSlot(QuickSlot slot, bool isOn) => ZonePacketHandler.SendQuickSlotChange(slot.slotIndex, slot.itemId, slot.mId, isOn);
 
-    void Send(Item item, bool isOn) => ZonePacketHandler.SendQuickSlotChange(slotIndex, item.itemId, item.mId, isOn);
+    void SendSlot(Item item, bool isOn) => ZonePacketHandler.SendQuickSlotChange(slotIndex, item.itemId, item.mId, isOn);
 
     public void OnBtnClick()
     {
         if (!IsPlayerAlive || !ZonePlayer.Instance.CanSendUseItem())
             return;
-        if (isEdit && isReady)
+        var takesSelectedItem = isEdit && isReady;
+        if (takesSelectedItem)
         {
             TakeSelected();
         }
@@ -186,6 +189,7 @@ public class CardHudQuickSlot : UICard
 
     void UseByClick(Item item, ItemData row)
     {
+        // Delays the next automatic potion, even if this one cannot be used yet.
         if (row.IsHealingPotion() && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
             bar.SetHealingPotionTryTime(item);
         if (item.IsCoolTimeEndForUI())
@@ -200,7 +204,7 @@ public class CardHudQuickSlot : UICard
         if (bag.SelectedItem is { } item)
             Take(item);
         if (UIManager.Find<WidgetHudQuickSlot>() is { } bar)
-            bar.Ready(false);
+            bar.Ready(takesSelectedItem: false);
         bag.ClearSelection();
     }
 
@@ -213,14 +217,13 @@ public class CardHudQuickSlot : UICard
             return;
         }
         SendSameItemRemove(item.itemId);
-        Send(item, isOn: false);
+        SendSlot(item, isOn: false);
         if (!row.IsRaceDmgBullet() || GetSameItemTypeOn(row.itemType) is not { } loaded)
             return;
-        // The server's last reply decides which bullets are loaded. Send the loaded bullets again, so that they stay loaded.
-        // Skip bullets that this slot has just replaced or taken from another slot, because sending them would restore the old assignment.
-        var isReplaced = loaded.slotIndex == slotIndex || loaded.itemId == item.itemId;
-        if (!isReplaced)
-            Send(loaded, isOn: true);
+        // Repeats the request for the bullets that are switched on, unless this change has removed them from their slot. Repeating it would put them back.
+        var isRemoved = loaded.slotIndex == slotIndex || loaded.itemId == item.itemId;
+        if (!isRemoved)
+            SendSlot(loaded, isOn: true);
     }
 
     /// <summary>Switches the slot on or off. Only one slot with bullets can be on.</summary>
@@ -231,16 +234,21 @@ public class CardHudQuickSlot : UICard
         var canBeOn = row.isAutoUse == 1;
         if (!canBeOn)
         {
-            Send(item, isOn: false);
+            SendSlot(item, isOn: false);
             return;
         }
         var loaded = row.IsRaceDmgBullet() ? GetSameItemTypeOn(row.itemType) : null;
-        if (isOn && loaded is not null)
-            Send(loaded, isOn: false);
-        Send(item, isOn);
-        // The server's last reply decides which bullets are loaded. Send the loaded bullets again, so that they stay loaded.
-        if (!isOn && loaded is not null && loaded.mId != item.mId)
-            Send(loaded, loaded.isOn);
+        if (isOn)
+        {
+            if (loaded is not null)
+                SendSlot(loaded, isOn: false);
+            SendSlot(item, isOn: true);
+            return;
+        }
+        SendSlot(item, isOn: false);
+        // Repeats the request for other bullets that are switched on.
+        if (loaded is not null && loaded.mId != item.mId)
+            SendSlot(loaded, isOn: true);
     }
 
     static List<Item> StacksOf(Item item)

@@ -15,7 +15,7 @@ public class ShortcutCard : UICard
     {
         if (!Object.ActiveInHierarchy || macroData is null)
             return;
-        SetLabel("lbl_name", macroData.name, true);
+        SetLabel("lbl_name", macroData.name, localize: true);
         SetTexture("tex_icon", HudUtil.PathOf(UIName.PATH_EMOJI, macroData.icon));
     }
 }

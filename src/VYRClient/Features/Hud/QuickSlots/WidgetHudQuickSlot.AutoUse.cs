@@ -23,7 +23,7 @@ public partial class WidgetHudQuickSlot
         ? own.GetCharacterAi()
         : null;
 
-    /// <summary>Uses the items that are due, and starts to watch the HP for potions. Does nothing during a trade.</summary>
+    /// <summary>Uses the items that are ready for automatic use, and starts to watch the HP for potions. Does nothing during a trade.</summary>
     public static void CheckQuickSlotAutoUse()
     {
         if (UIManager.Find<WidgetHudQuickSlot>() is not { } bar || UIManager.IsShown<PopupTrade>())
@@ -78,6 +78,7 @@ public partial class WidgetHudQuickSlot
             UseWhenReady(card);
     }
 
+    /// <summary>Uses the first slot whose item gives this status effect. Does nothing while that item cools down.</summary>
     [PublicAPI]
     public void AutoUseItem_ByStatusEffectId(int statusEffectId)
     {
@@ -90,12 +91,13 @@ public partial class WidgetHudQuickSlot
         {
             if (row.itemType != eItemType.petSummonStone)
                 return GetStatusEffectId(row.itemSkill);
+            // Summoning the registered pet gives its effect. While a pet is summoned, the stone gives none.
             var isSummoned = IsAppliedStatusEffect_BySkillId(row.itemSkill);
-            return isSummoned ? 0 : PetSummonEffect() ?? 0;
+            return isSummoned ? 0 : EffectOfRegisteredPet() ?? 0;
         }
     }
 
-    /// <summary>Uses the due items that have no skill. <see cref="CheckAutoUseBuffItems"/> uses the others.</summary>
+    /// <summary>Uses the items without a skill that are switched on and not cooling down. <see cref="CheckAutoUseBuffItems"/> uses those with a skill.</summary>
     /// <param name="itemId">item to use, or 0 for all items</param>
     public void CheckAutoUseItems(int itemId = 0)
     {
@@ -103,12 +105,12 @@ public partial class WidgetHudQuickSlot
             return;
         foreach (var card in quickSlotList)
         {
-            if (DueRow(card, itemId) is { itemSkill: 0, itemType: not eItemType.petSummonStone })
+            if (RowIfReady(card, itemId) is { itemSkill: 0, itemType: not eItemType.petSummonStone })
                 UseAndStartCoolTime(card);
         }
     }
 
-    /// <summary>Uses the due items whose status effect the player lacks.</summary>
+    /// <summary>Uses the items that are switched on and not cooling down, and whose status effect the player lacks.</summary>
     /// <param name="itemId">item to use, or 0 for all items</param>
     public void CheckAutoUseBuffItems(int itemId = 0)
     {
@@ -118,7 +120,7 @@ public partial class WidgetHudQuickSlot
         _usedCategories.Clear();
         foreach (var card in quickSlotList)
         {
-            if (DueRow(card, itemId) is not { } row || SkipCheckAutoBuffInTown(row.itemType) || !IsEffectMissing(row))
+            if (RowIfReady(card, itemId) is not { } row || SkipCheckAutoBuffInTown(row.itemType) || !IsEffectMissing(row))
                 continue;
             var effect = GetStatusEffectId(row.itemSkill);
             var category = GetCategory_BySkillId(row.itemSkill);
@@ -133,14 +135,14 @@ public partial class WidgetHudQuickSlot
         }
     }
 
-    /// <summary>Whether the player lacks the status effect of the item's skill, or of the pet that the item summons.</summary>
+    /// <summary>Whether the player lacks the status effect of the item's skill, or for a summon stone, that of the registered pet.</summary>
     bool IsEffectMissing(ItemData row)
     {
         if (IsAppliedStatusEffect_BySkillId(row.itemSkill))
             return false;
         if (row.itemType != eItemType.petSummonStone)
             return row.itemSkill != 0;
-        return PetSummonEffect() is { } summon && !IsAppliedStatusEffect(summon);
+        return EffectOfRegisteredPet() is { } summon && !IsAppliedStatusEffect(summon);
     }
 
     public bool IsAppliedStatusEffect_BySkillId(int skillId)
@@ -149,7 +151,7 @@ public partial class WidgetHudQuickSlot
         return effectId != 0 && IsAppliedStatusEffect(effectId);
     }
 
-    /// <summary>Whether the player has the effect, or one of the same category that is at least as strong.</summary>
+    /// <summary>Whether the player has the effect, or one of the same category that is at least as strong. In two categories, the strength does not matter.</summary>
     public bool IsAppliedStatusEffect(int statusEffectId)
     {
         if (zccRef.Get() is not { } own)
@@ -161,13 +163,14 @@ public partial class WidgetHudQuickSlot
                 return true;
             if (row is null || effect.GetCategoryId() != row.category)
                 continue;
-            if (row.category is RenaCategory or SingleCategory || effect.GetCategoryLevel() >= row.level)
+            var allowsOnlyOneEffect = row.category is RenaCategory or SingleCategory;
+            if (allowsOnlyOneEffect || effect.GetCategoryLevel() >= row.level)
                 return true;
         }
         return false;
     }
 
-    static int? PetSummonEffect()
+    static int? EffectOfRegisteredPet()
     {
         if (AccountInfo.Instance.GetCurrentCharaceter() is not { registeredPetId: not 0 } character)
             return null;
@@ -176,7 +179,7 @@ public partial class WidgetHudQuickSlot
 
     /// <summary>Returns the row of the slot's item if it may be used automatically now. Null for potions and bullets, which have their own rules.</summary>
     /// <param name="itemId">required item, or 0 for any item</param>
-    static ItemData? DueRow(CardHudQuickSlot card, int itemId)
+    static ItemData? RowIfReady(CardHudQuickSlot card, int itemId)
     {
         if (card.AutoRow is not { } row || (itemId != 0 && row.itemId != itemId))
             return null;
@@ -195,7 +198,7 @@ public partial class WidgetHudQuickSlot
     {
         var item = card.GetItem()!;
         var hasStatusEffect = GetStatusEffectId(item.itemData!.itemSkill) > 0;
-        // Requests for other items never have the flag for automatic use.
+        // Only requests for items with a status effect have the flag for automatic use.
         card.UseItem(isAutoUse: hasStatusEffect);
         item.SetClientDelayCoolTime();
     }
@@ -219,7 +222,7 @@ public partial class WidgetHudQuickSlot
             yield return Waiters.Seconds(PotionInterval);
             if (zccRef.Get() is not { } own)
                 continue;
-            var isDelayOver = IsAutoPotionDelay();
+            var isDelayOver = IsAutoPotionDelay(); // true after the delay, despite its name
             if (isDelayOver && own.GetHPRate() < GameConfig.Account?.clientSave.autoPotionHP)
                 AutoUseItem_ByItemType(eItemType.HealingPotion);
             CheckQuickSlotAutoUse();

@@ -30,7 +30,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     }
 
     /// <summary>Begins or ends the editing of the slots.</summary>
-    /// <param name="isAutoUse">whether to use the due items after the editing</param>
+    /// <param name="isAutoUse">whether to use the items that are ready for automatic use when the editing ends</param>
     public void SetEditMode(bool isEdit, bool isAutoUse)
     {
         if (isEdit)
@@ -51,17 +51,17 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
             SetVisible($"obj_editmode{page}", isEdit);
             SetVisible($"obj_basicmode{page}", !isEdit);
         }
-        EditMode(isEdit);
+        EditMode(isEdit); // updates the slots
         if (!isEdit && isAutoUse)
             CheckQuickSlotAutoUse();
         EditChatArea(isEdit);
     }
 
     /// <summary>Sets whether the next click on a slot assigns the selected inventory item to it.</summary>
-    public void Ready(bool isReady)
+    public void Ready(bool takesSelectedItem)
     {
         foreach (var card in quickSlotList)
-            card.Ready(isReady);
+            card.Ready(takesSelectedItem);
     }
 
     public void RefreshItem(Item item)
@@ -71,11 +71,12 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     }
 
     /// <param name="item">the stack after the use; null if it is used up</param>
+    /// <param name="lastUseCoolTime">end of the cooldown that the use has started</param>
     public void UseQuickSlotItemFromServer(int slotIndex, Item? item, float lastUseCoolTime)
     {
         if (slotIndex is >= 1 and <= SLOT_MAX)
             quickSlotList[slotIndex - 1].UseItemFromServer(item, lastUseCoolTime);
-        // Potions of one group share a cooldown.
+        // Potions in other slots may share the cooldown. For those that do not, StartCoolTime shows nothing.
         foreach (var card in quickSlotList.Where(card => card.slotIndex != slotIndex && card.GetItem()?.itemData?.IsHealingPotion() == true))
             card.StartCoolTime();
     }
@@ -98,9 +99,9 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         if (!Object.ActiveInHierarchy)
             return;
         SetQuickSlot();
-        // SetQuickSlot ends the ready state. Restore it while an item is selected, because this method also runs after each loot.
+        // SetQuickSlot cancels the assignment of the selected item. Restore it, because this method also runs after each loot.
         if (UIManager.Shown<PopupInventoryQuickSlot>() is { SelectedItem: not null })
-            Ready(true);
+            Ready(takesSelectedItem: true);
     }
 
     public override void OnDisableUI() => StopAutoPotion();
@@ -112,7 +113,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         if (key == "btn_manage")
         {
             OnBtnManage(isEdit: true);
-            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_QuickSlot);
+            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_QuickSlot); // reports to the advertising service which screen is open
         }
         else if (key == "btn_manage_edit")
         {
@@ -170,7 +171,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         for (var i = 0; i < PAGE_MAX; i++)
         {
             tmSlot[i].Object.SetActive(isEditMode || i + 1 == Page);
-            // A page that shows alone is at the position of the first.
+            // Outside the edit mode, only one page is visible, at the position of the first.
             tmSlot[i].LocalPosition = vSlotPos[isEditMode ? i : 0];
         }
     }

@@ -25,12 +25,13 @@ public partial class WidgetHudRadar
     /// <param name="center">the player's position: x and z of the world</param>
     void Follow(Vector2 center)
     {
+        const float unitsPerMetre = radarSize;
         for (var kind = 0; kind < nRadarPointType; kind++)
         {
             for (var i = 0; i < _nguiRadarPointsUsed[kind]; i++)
             {
                 var point = _nguiRadarPoints[kind]![i];
-                var position = new Vector3((point.Place - center) * radarSize, 0);
+                var position = new Vector3((point.Place - center) * unitsPerMetre, 0);
                 if (point.Transform.LocalPosition != position)
                     point.Transform.LocalPosition = position;
             }
@@ -38,8 +39,8 @@ public partial class WidgetHudRadar
         if (_zoneMapData is null || zoneMap.MainTexture == null)
             return;
         var offset = (center - new Vector2(_zoneMapData.zoneMapCenterPositionX, _zoneMapData.zoneMapCenterPositionY)) / MapBreadth;
-        // Fraction of the map's texture that the radar shows. Part starts at the upper left corner, so north is a smaller y.
-        var size = zoneMap.Width / (radarSize * maskPanel.LocalScale.X) / MapBreadth;
+        // Width and height of the part of the texture that the radar shows, as fractions. The texture's y grows to the south.
+        var size = zoneMap.Width / (unitsPerMetre * maskPanel.LocalScale.X) / MapBreadth;
         zoneMap.Part = new Rect(0.5f + offset.X - size / 2, 0.5f - offset.Y - size / 2, size, size);
     }
 }

@@ -9,8 +9,8 @@ namespace VYRClient;
 public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
 {
     /// <summary>
-    /// <c>radarSight</c>: range in metres, and distance of the arrows from the centre in units of the radar. <c>radarSightSqr</c>: its square.
-    /// <c>radarSize</c>: units of the radar per metre.
+    /// <c>radarSight</c> has two uses: the radar's range in metres, and the distance of the arrows from its centre in units of the radar.
+    /// <c>radarSightSqr</c>: its square. <c>radarSize</c>: units of the radar per metre.
     /// </summary>
     const float radarSight = 26.923078f, radarSightSqr = 724.8522f, radarSize = 2.66666f;
 
@@ -102,13 +102,15 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         if (!isOpenUI || ZonePlayer.OwnCharacter is not { } own)
             return;
         if (updateDelta >= updateTime)
+        {
+            updateDelta = 0;
             UpdateRadar(own);
+        }
         Follow(own.GetLocomotion().Position.ToVector2());
     }
 
     void UpdateRadar(ZoneCharacterControl own)
     {
-        updateDelta = 0;
         var yaw = Angles.ToRotation(0, 0, -own.Transform.EulerAngles.Y);
         if (radarPlayerPoint.LocalRotation != yaw)
             radarPlayerPoint.LocalRotation = yaw;
@@ -158,7 +160,8 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         }
         if (own.guildId != 0 && own.guildId == other.guildId)
             return radarPointType.radarGuild;
-        if (other.GetChao() <= 0)
+        var isOutlaw = other.GetChao() > 0;
+        if (!isOutlaw)
             return radarPointType.none;
         return isPicked ? radarPointType.radarSelectedHostileUser : radarPointType.radarHostileUser;
     }
@@ -177,7 +180,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
             var kind = KindOf(ai, own.GetCharacterAi(), zcc == picked);
             if (kind == radarPointType.none)
                 continue;
-            // The map finds the crown's guardian by this id.
+            // The map shows the crown at the character with the id CrownNpczId.
             if (kind == radarPointType.radarInteractiveNPC && ai.IsGuardianActor())
                 SiegeManager.instance.BattleInfo.CrownNpczId = ai.zId;
             var point = TakePoint(kind);

@@ -117,7 +117,9 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         var left = SecondsLeft;
         _wholeTime = left > 0 ? Math.Max(_wholeTime, left) : 0;
         _shade.FillAmount = left > 0 ? left / _wholeTime : 0;
-        var isLabelCurrent = left > 0 ? Clock.Time < coolTimeCheck + 1 : _remainTime < 0;
+        var wasWrittenThisSecond = Clock.Time < coolTimeCheck + 1;
+        var isLabelEmpty = _remainTime < 0;
+        var isLabelCurrent = left > 0 ? wasWrittenThisSecond : isLabelEmpty;
         if (isLabelCurrent)
             return;
         UpdateLabel(left);

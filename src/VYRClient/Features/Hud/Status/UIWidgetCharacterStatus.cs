@@ -123,8 +123,9 @@ public sealed class UIWidgetCharacterStatus : Component
             character.AliveEvent -= OnTargetEnable;
         }
         _zccRef.Reset();
-        if (targeted == this)
+        if (_targeted == this)
             _targeted = null;
+        // These two marks are only ever hidden.
         Show(targetedEnemy, false);
         Show(targetedMonster, false);
     }

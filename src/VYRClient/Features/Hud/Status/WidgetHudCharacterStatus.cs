@@ -15,7 +15,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     /// </summary>
     const float TopBarHealthHeight = 32, TopBarHealthDrop = 2, TopBarRoom = 7;
 
-    /// <summary>Labels that stay as large as other small texts when the panel shrinks in a top bar.</summary>
+    /// <summary>Labels that are enlarged when the panel shrinks for a top bar, so that they stay as large as other small texts.</summary>
     static readonly string[] Figures = ["lbl_hp1", "lbl_level1", "lbl_characterDmg", "lbl_characterDef"];
 
     readonly ZCCRef _myZccRef = new();
@@ -36,6 +36,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     public void SetMyCharacter(ZoneCharacterControl? zcc)
     {
         Unsubscribe();
+        // myCharacter is the panel that shows the character.
         if (myCharacter != null)
             myCharacter.InitCharacter(zcc);
         if (zcc == null)
@@ -54,6 +55,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
             myCharacter.ShowLeader();
     }
 
+    /// <summary>Shows the mark of an outlaw, which depends on the points (Chao) for killing other players.</summary>
     public void UpdateChao(eStatEvent stat)
     {
         if (stat is not (eStatEvent.All or eStatEvent.Chao) || _myZccRef.Get() is not { } own)
@@ -69,14 +71,14 @@ public class WidgetHudCharacterStatus : UIVYRWidget
             return;
         var ai = own.GetCharacterAi();
         ShowEffects(ai);
-        statusEffectLena = ai.GetStatusEffectBestLena();
+        statusEffectLena = ai.GetStatusEffectBestLena(); // Lena is another spelling of Rena
         // The mark of level 1 also shows that the player has no Rena buff.
         var grade = statusEffectLena?.GetCategoryLevel() ?? 1;
         for (var i = 0; i < RenaGrades; i++)
             SetVisible($"spr_rena_{i}", grade == i + 1);
         SetVisible("obj_monsterBuff", ai.MakeCharStatusEffectList().Exists(static effect => effect.GetCategoryId() is ManorBuff or ManorBuff2));
         RepositionEvents();
-        RefreshDropStatic();
+        RefreshDropStatic(); // updates the button for lost items
     }
 
     public void RefreshBadge() => ShowBadge("obj_badgecard", AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.StatUpEnable));
@@ -189,7 +191,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
         myCharacter.labelDef = GetUIEventObject<Label>("lbl_characterDef");
         myCharacter.classIcon = GetUIEventObject<Sprite>("spr_class");
         myCharacter.isShowLv = false;
-        // Find the other widgets by their keys, which end with 1.
+        // Finds the other widgets. Their keys end with this index, such as lbl_name1.
         myCharacter.SetIndex(1);
     }
 
@@ -235,7 +237,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     {
         HudUtil.Toggle<PopupHudRena>();
         if (UIManager.IsShown<PopupHudRena>())
-            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_LenaUI);
+            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_LenaUI); // reports to the advertising service which screen is open
     }
 
     void ShowEffects(CharacterAi ai)
@@ -261,7 +263,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     {
         if (_myZccRef.Get() is { } own)
         {
-            own.UpdateStatEvent -= UpdateChao;
+            own.UpdateStatEvent -= UpdateChao; // updates the mark of an outlaw
             own.UpdateBuffEvent -= UpdateBuffInfo;
         }
         _myZccRef.Reset();

@@ -26,14 +26,16 @@ public class WidgetScreenMask : UIVYRWidget
     {
         if (stat is not (eStatEvent.All or eStatEvent.HP) || !ZonePlayer.IsInstall || ZonePlayer.Instance.PC is not { } player)
             return;
+        const float lowRate = _tweenCondition;
         var rate = player.GetHPRate();
-        var hasRecovered = _tweenRunning && !_forceTween && rate > _tweenCondition;
+        var hasRecovered = _tweenRunning && !_forceTween && rate > lowRate;
         if (hasRecovered || player.GetCharacterAi().IsDead())
         {
             _tweenRunning = false;
             StopTween();
         }
-        else if ((rate < _tweenCondition && !_tweenRunning) || _forceTween)
+        // With _forceTween, the blinking starts again at each change of the HP.
+        else if ((rate < lowRate && !_tweenRunning) || _forceTween)
         {
             _tweenRunning = true;
             RunTween();
@@ -48,7 +50,7 @@ public class WidgetScreenMask : UIVYRWidget
             return;
         _blinkTween.Position = 0;
         if (_tweenRunning)
-            _blinkTween.Finished.Add(RunTween);
+            _blinkTween.Finished.Add(RunTween); // Play has cleared this list
     }
 
     public override void Delete()

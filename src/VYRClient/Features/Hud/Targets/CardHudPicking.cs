@@ -8,7 +8,7 @@ public class CardHudPicking : UICard
 {
     const float NoDistance = 0;
 
-    /// <summary>Suffixes of the widgets in "obj_curTarget" and "obj_candidate", which show the same character.</summary>
+    /// <summary>Key suffixes of the two sets of widgets: "" in "obj_curTarget" and "2" in "obj_candidate". Both sets show the same character.</summary>
     static readonly string[] Looks = ["", "2"];
 
     readonly ZCCRef _zccRef = new();
@@ -26,7 +26,7 @@ public class CardHudPicking : UICard
     public void SetRow(int row)
     {
         cardIndex = row;
-        index = row;
+        index = row; // of the base class
         SetVisible("obj_curTarget", IsCurrentTarget);
         SetVisible("obj_candidate", !IsCurrentTarget);
     }
@@ -48,12 +48,13 @@ public class CardHudPicking : UICard
             PlayCandidateEffect();
     }
 
-    public void SetSelect(bool isSelect, bool callPicking)
+    /// <param name="picksTarget">whether the player also targets the character</param>
+    public void SetSelect(bool isSelect, bool picksTarget)
     {
         isSelect &= ZoneCharacterControl.IsValidAlive(Zcc);
         SetVisible("spr_select", isSelect);
         SetVisible("spr_currentTargetSelect", isSelect);
-        if (isSelect && callPicking)
+        if (isSelect && picksTarget)
             ZonePlayer.Instance.Pick(Zcc, isAuto: false, isInteraction: true);
     }
 
@@ -127,7 +128,7 @@ public class CardHudPicking : UICard
     {
         _isFilled = zcc != null;
         HideByAlpha(!_isFilled);
-        SetSelect(isSelect: false, callPicking: false);
+        SetSelect(isSelect: false, picksTarget: false);
         var isPlayer = zcc != null && zcc.GetCharacterAi().IsUser();
         Refresh();
         foreach (var look in Looks)

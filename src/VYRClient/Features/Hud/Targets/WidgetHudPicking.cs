@@ -36,12 +36,13 @@ public class WidgetHudPicking : UIVYRWidget
     {
         if (zcc == null)
         {
-            SetSelectedCard(null, callPicking: false);
+            SetSelectedCard(null, picksTarget: false);
             return;
         }
+        // Changes nothing if the target has no card.
         var card = IsOpen ? Array.Find(pickCards, row => row.Zcc == zcc) : currentTargetWhereFolded;
         if (card != null && card.Zcc == zcc)
-            SetSelectedCard(card, callPicking: false);
+            SetSelectedCard(card, picksTarget: false);
     }
 
     /// <summary>Fills the rows below the current enemy with the best targets.</summary>
@@ -53,15 +54,16 @@ public class WidgetHudPicking : UIVYRWidget
         var rank = 0;
         for (var row = 1; row < MAX_SIZE; row++)
         {
-            // The selected character keeps its row. Another candidate for this row is left out.
+            // The selected character keeps its row. The candidate for this row is left out.
             if (row == selectedRow)
             {
                 targetList[row].Set(selected);
             }
             else
             {
-                var isInOwnRow = selected != null && Candidate(rank) == selected;
-                if (isInOwnRow)
+                // Skip the selected character, which is shown in its own row.
+                var isSelected = selected != null && Candidate(rank) == selected;
+                if (isSelected)
                     rank++;
                 targetList[row].Set(Candidate(rank));
             }
@@ -79,13 +81,13 @@ public class WidgetHudPicking : UIVYRWidget
         var picked = ZonePlayer.Instance.pickingZCC.Get();
         var first = picked == null ? 0 : Array.FindIndex(pickCards, card => card.Zcc == picked) + 1;
         var wantsMonsters = GameConfig.Account is not { clientSave.targetMonster: false };
-        // Try only three rows. The fourth is the current target's row, if it has one.
+        // Look for the next target in three rows. If the list contains the picked character, its own row is the fourth.
         for (var step = 0; step < MAX_SIZE - 1; step++)
         {
             var card = pickCards[(first + step) % MAX_SIZE];
             if (card.Zcc is not { } zcc || (!wantsMonsters && zcc.GetCharacterAi().IsMonster()))
                 continue;
-            SetSelectedCard(card, callPicking: true);
+            SetSelectedCard(card, picksTarget: true);
             return;
         }
     }
@@ -97,6 +99,7 @@ public class WidgetHudPicking : UIVYRWidget
         SetVisible("btn_pageDown", isOn);
         SetVisible("btn_pageUp", !isOn);
         HudUtil.Stop(ref coUpdate);
+        // The targets are also updated while the list is folded.
         if (Object.ActiveInHierarchy)
             coUpdate = StartCoroutine(CoUpdate());
         if (isOn)
@@ -106,7 +109,7 @@ public class WidgetHudPicking : UIVYRWidget
         else
         {
             StopAllEffect();
-            SetSelectedCard(null, callPicking: false);
+            SetSelectedCard(null, picksTarget: false);
         }
         GameConfig.Account?.clientSave.pickingUIOpen = isOn;
     }
@@ -181,19 +184,20 @@ public class WidgetHudPicking : UIVYRWidget
         {
             pickCards[row].SetZcc(targetList[row].Get(), glows: IsOpen);
             if (IsOpen && picked != null && pickCards[row].Zcc == picked)
-                SetSelectedCard(pickCards[row], callPicking: false);
+                SetSelectedCard(pickCards[row], picksTarget: false);
         }
     }
 
-    void OnSelectCard(UICard card) => SetSelectedCard(card is CardHudPicking row && ZoneCharacterControl.IsValidAlive(row.Zcc) ? row : null, callPicking: true);
+    void OnSelectCard(UICard card) => SetSelectedCard(card is CardHudPicking row && ZoneCharacterControl.IsValidAlive(row.Zcc) ? row : null, picksTarget: true);
 
-    void SetSelectedCard(CardHudPicking? card, bool callPicking)
+    /// <param name="picksTarget">whether the player also targets the card's character</param>
+    void SetSelectedCard(CardHudPicking? card, bool picksTarget)
     {
         if (_selectedCard != null && _selectedCard != card)
-            _selectedCard.SetSelect(false, callPicking);
+            _selectedCard.SetSelect(false, picksTarget);
         _selectedCard = card;
         if (card != null)
-            card.SetSelect(true, callPicking);
+            card.SetSelect(true, picksTarget);
     }
 
     /// <summary>Updates the list. Always shows "btn_near", never "btn_far".</summary>

@@ -69,6 +69,7 @@ public partial class WidgetHudTargetInfo
             case "btn_whisper": OnBtnExpandAction(eExpandAction.Whisper); break;
             case "btn_partyinvite": OnBtnExpandAction(eExpandAction.PartyInvite); break;
             case "btn_friendinvite": OnBtnExpandAction(eExpandAction.FriendInvite); break;
+            // The edition with the lower age rating has no trade.
             case "btn_trade" when GameConfig.IsAge15: Toast.Say("UIInvalidOption"); break;
             case "btn_trade": OnBtnExpandAction(eExpandAction.Trade); break;
             case "btn_black": OnBtnExpandAction(eExpandAction.Block); break;

@@ -46,13 +46,16 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
     {
         if (ai.IsMonster())
         {
+            var grade = (eMonsterGrade)ai.GetMobGrade();
             // The grade of an event monster is its normal grade plus 10.
-            return (eMonsterGrade)ai.GetMobGrade() switch
+            if (grade is >= eMonsterGrade.EventBossStart and <= eMonsterGrade.EventBossEnd)
+                grade -= 10;
+            return grade switch
             {
-                eMonsterGrade.Normal or eMonsterGrade.EventBossStart => "",
-                eMonsterGrade.Elite or (eMonsterGrade)12 => "_elite",
-                eMonsterGrade.ZoneBoss or (eMonsterGrade)13 => "_boss",
-                eMonsterGrade.FieldRaidBoss or eMonsterGrade.WorldRadeBoss or eMonsterGrade.EventBossEnd => "_eliteboss",
+                eMonsterGrade.Normal => "",
+                eMonsterGrade.Elite => "_elite",
+                eMonsterGrade.ZoneBoss => "_boss",
+                eMonsterGrade.FieldRaidBoss or eMonsterGrade.WorldRadeBoss => "_eliteboss",
                 _ => ai.IsBossMonster() ? "_boss" : "",
             };
         }

@@ -33,7 +33,7 @@ public sealed class UITime : Component
     {
         while (elapsedTime < MaxTime)
         {
-            // Each tick comes at the start of its interval, but already counts it.
+            // The first tick comes at once. Each tick reports the time at the end of the interval that begins with it.
             elapsedTime += IntervalTime;
             EventTick?.Invoke(elapsedTime);
             yield return Waiters.Seconds(IntervalTime);

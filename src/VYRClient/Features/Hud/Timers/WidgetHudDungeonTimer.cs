@@ -30,6 +30,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
         switch (type)
         {
             case InstanceSettingData.eDungeonType.WeekDungeon:
+                // week is the number of a mission, not of a calendar week.
                 var mission = week switch
                 {
                     1 or 2 => "UIInstanceOffenceInProgress",
@@ -52,6 +53,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
         SetVisibleCancel(false);
         if (zoneData is null)
             return;
+        // week is the number of a mission: 1 and 2 attack, 3 and 4 defend, 5 survive.
         week = zoneData.GetWeek();
         if (week is >= 1 and <= 4)
         {
@@ -65,6 +67,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
         }
     }
 
+    /// <summary>Shows the HP and name of the first target in the list. Of several such characters in the zone, shows the last.</summary>
     [PublicAPI]
     public void SetCurrentTarget(IReadOnlyList<int> characterIds)
     {

@@ -63,6 +63,7 @@ public class WidgetHudProgress : UIVYRWidget
         return bar;
     }
 
+    /// <summary>Shows the bar while the player gathers from a character, until <see cref="HideCollectableCollectionUI"/> hides it.</summary>
     public static WidgetHudProgress ShowCollectableCollectionUI(int zId, int charId)
     {
         var duration = DataManager.Instance.GetCharacterStatData(charId)?.Interaction?.interactionTime ?? 0;

@@ -12,9 +12,8 @@ public class PopupInventoryQuickSlot : PopupInventory
     public override void OnSelectItemCard(UICard card)
     {
         base.OnSelectItemCard(card);
-        // The next click on a slot in the HUD assigns the item to it.
         if (widgetQuickSlot != null)
-            widgetQuickSlot.Ready(isReady: true);
+            widgetQuickSlot.Ready(takesSelectedItem: true);
     }
 
     public override void RefreshBtnState() { }
