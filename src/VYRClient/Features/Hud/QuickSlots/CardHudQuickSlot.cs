@@ -220,7 +220,7 @@ public class CardHudQuickSlot : UICard
         SendSlot(item, isOn: false);
         if (!row.IsRaceDmgBullet() || GetSameItemTypeOn(row.itemType) is not { } loaded)
             return;
-        // Repeats the request for the bullets that are switched on, unless this change has removed them from their slot. Repeating it would put them back.
+        // Confirms to the server that the loaded bullets stay on. If this change has removed them from their slot, that would put them back.
         var isRemoved = loaded.slotIndex == slotIndex || loaded.itemId == item.itemId;
         if (!isRemoved)
             SendSlot(loaded, isOn: true);
@@ -246,7 +246,7 @@ public class CardHudQuickSlot : UICard
             return;
         }
         SendSlot(item, isOn: false);
-        // Repeats the request for other bullets that are switched on.
+        // Confirms to the server that the other bullets stay on.
         if (loaded is not null && loaded.mId != item.mId)
             SendSlot(loaded, isOn: true);
     }
