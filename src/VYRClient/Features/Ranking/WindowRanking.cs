@@ -68,7 +68,8 @@ public class WindowRanking : UIWindow
         }
         var effectId = ((RankingCard)card).GetRankStatusEffect()?.LastOrDefault() ?? 0;
         if (effectId > 0)
-            PopupHudBuffTooltip.ShowInfo(effectId, keepOnScreen: true, mythOptValut1: 0);
+            // ranking keeps the tooltip on the screen.
+            PopupHudBuffTooltip.ShowInfo(effectId, ranking: true, mythOptValut1: 0);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -67,7 +67,8 @@ public class PopUpHudBuff : UIVYRWidget
     static void OnSelectBuffCard(UICard card)
     {
         if (card is ListCardHudBuff { userStatusEffect: { } effect })
-            PopupHudBuffTooltip.ShowInfo(effect.statusEffectId, keepOnScreen: true, effect.randomValue);
+            // ranking keeps the tooltip on the screen.
+            PopupHudBuffTooltip.ShowInfo(effect.statusEffectId, ranking: true, effect.randomValue);
     }
 
     int GetCurrentDataCount() => buffList.Count;

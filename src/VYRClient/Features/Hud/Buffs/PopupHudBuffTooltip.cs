@@ -10,14 +10,14 @@ public class PopupHudBuffTooltip : UIPopup3
     const float TopMargin = 100, FadeSeconds = 0.18f;
 
     /// <param name="statusEffectId">the effect's id in the table</param>
-    /// <param name="keepOnScreen">whether to move the tooltip if it would leave the screen</param>
+    /// <param name="ranking">whether to move the tooltip if it would leave the screen</param>
     /// <param name="mythOptValut1">value to insert into the effect's description; 0 if there is none</param>
-    public static void ShowInfo(int statusEffectId, bool keepOnScreen, int mythOptValut1)
+    public static void ShowInfo(int statusEffectId, bool ranking, int mythOptValut1)
     {
         if (UIManager.Open<PopupHudBuffTooltip>() is not { } tooltip)
             return;
         tooltip.ShowRow(DataManager.Instance.GetStatusEffect(statusEffectId), mythOptValut1);
-        tooltip.PlaceAtTouch(keepOnScreen);
+        tooltip.PlaceAtTouch(keepOnScreen: ranking);
         // Fade in.
         tooltip.HideByAlpha(true);
         TweenAlpha.Begin(tooltip.Object, FadeSeconds, 1);
