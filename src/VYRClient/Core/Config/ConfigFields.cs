@@ -7,6 +7,11 @@ namespace VYRClient;
 /// <summary>Returns a reference to a field of an object.</summary>
 public delegate ref V FieldOf<in T, V>(T target);
 
+public static class FieldOfExtension
+{
+    public static void Set<T, V>(this FieldOf<T, V> field, T target, V value) => field(target) = value;
+}
+
 /// <summary>
 /// The settings of a class in the order in which they are written. Add a field as "c => ref c.showGuild": the field's name becomes
 /// the setting's key.

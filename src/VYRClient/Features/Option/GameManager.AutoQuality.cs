@@ -23,6 +23,7 @@ public partial class GameManager
         WindowOption.SetandApplyGraphicOption((int)eGameQuality.High);
         Device.resolutionQuality = eGameQuality.VeryHigh;
         Device.textureResolutuinQuality = eGameQuality.VeryHigh;
+        // High has the full frame rate already.
         Device.frameRateLimit = eGameQuality.High;
         if (!Engine.GraphicsQuality.HasGraphicsCard)
             Device.posteffectQuality = eGameQuality.VeryLow;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The login screen's button for the options.</summary>
+/// <summary>Opens the options window from a button on the login screen.</summary>
 public class LoginBtnOption : Component
 {
     [Operation]

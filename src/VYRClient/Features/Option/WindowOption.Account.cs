@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Actions on the publisher's account. Other windows show the same popups.</summary>
+/// <summary>Actions on the player's account with the publisher. Other windows show the same popups.</summary>
 public partial class WindowOption
 {
     /// <summary>Warns guests that their account is not linked. Cancel opens the menu for linking it.</summary>
@@ -28,7 +28,7 @@ public partial class WindowOption
         }
     });
 
-    public static void ShowLogoutPopup() => ConfirmDialog.Ask("UIConfirm", Localization.Get("UIOptionServiceLogout"), static () =>
+    public static void ShowLogoutPopup() => ConfirmDialog.Ask(titleKey: "UIConfirm", Localization.Get("UIOptionServiceLogout"), static () =>
         PlatformManager.Instance.Logout(static (errorCode, _) =>
         {
             if (errorCode != 0)
@@ -66,6 +66,7 @@ public partial class WindowOption
         {
             // Each opens after the previous one was closed: two groups of banners, then the customer service.
             platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_CUSTOMCENTER, bannerDismissCallback: ShowSecondBanners);
+            // Reports the visit to the advertising service.
             platform.CallPlacement(ThirdPartySymbols._PLACE_EnterCS);
         }
 

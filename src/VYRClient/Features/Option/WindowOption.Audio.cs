@@ -28,10 +28,13 @@ public partial class WindowOption
         // they open next. Queued notices write their text when they are shown.
         foreach (var ui in UIManager.Instance.GetUIList())
         {
+            // An earlier window of the list may have deleted this one.
+            if (ui == null)
+                continue;
             var isHiddenWindow = (ui.vyrUIType is UIType.Window or UIType.Popup) && !ui.IsShow;
             if (isHiddenWindow && ui is not (WindowLogin or QueuedNotice))
                 UIManager.Instance.DeleteUI(ui.ID);
-            else if (ui != null && (ui.IsShow || ui is WindowLogin))
+            else if (ui.IsShow || ui is WindowLogin)
                 ui.Refresh();
         }
         if (UIManager.Shown<WindowOption>() is { } window)
@@ -49,7 +52,7 @@ public partial class WindowOption
     /// <summary>Lets a slider change a volume setting, and the volume of its mixer groups.</summary>
     Slider? BindVolume(string key, FieldOf<DeviceConfigData, float> setting, params eSoundMixerType[] groups) => BindSlider(key, setting(Device), volume =>
     {
-        setting(Device) = volume;
+        setting.Set(Device, volume);
         foreach (var group in groups)
             EffectManager.SetMixerGroupVolume(group, volume);
     });
@@ -71,6 +74,7 @@ public partial class WindowOption
 
     void BindLanguages()
     {
+        // Index 0 is no language and has no button.
         var current = Math.Max(1, Array.IndexOf(Languages, Localization.Language));
         for (var i = 1; i < Languages.Length; i++)
         {

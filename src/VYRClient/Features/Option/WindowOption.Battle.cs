@@ -16,14 +16,14 @@ public partial class WindowOption
 
     const string BtnPKGuildFriendlyOnUIKey = "btn_pkGuildFriendly1", BtnPKGuildFriendlyOffUIKey = "btn_pkGuildFriendly2";
 
-    static readonly (string Key, FieldOf<AccountConfigData.Client, bool> Setting)[] TargetMarkers =
+    static readonly (string Key, FieldOf<AccountConfigData.Client, bool> Setting)[] TargetSwitches =
     [
         ("btn_TargetList_monster_", saved => ref saved.targetMonster),
         ("btn_TargetList_player_", saved => ref saved.targetPlayer),
         ("btn_TargetList_enemy_", saved => ref saved.targetEnemyGuild),
     ];
 
-    static readonly (string Key, FieldOf<CharacterConfigData.Server, bool> Setting)[] SkillMarkers =
+    static readonly (string Key, FieldOf<CharacterConfigData.Server, bool> Setting)[] SkillSwitches =
     [
         ("btn_skill1_", saved => ref saved.autoUseSkill1),
         ("btn_skill2_", saved => ref saved.autoUseSkill2),
@@ -69,6 +69,7 @@ public partial class WindowOption
         });
         uiSliderAutoPickTime = BindSlider("obj_autoPickTime", (Saved.autoPickTime - 1) * AutoPickStep, position =>
         {
+            // Positions between two steps count as the lower one. The steps themselves are exact, because AutoPickStep is 0.25.
             Saved.autoPickTime = (int)(position / AutoPickStep) + 1;
             RefreshBattleLabels();
         });
@@ -86,7 +87,7 @@ public partial class WindowOption
         {
             if (!toggle.Value)
                 return;
-            setting(Saved) = isYes;
+            setting.Set(Saved, isYes);
             RefreshAutoPlay();
         });
     }
@@ -97,12 +98,12 @@ public partial class WindowOption
         SetVisible("tex_autopotion_on", UIManager.Find<WidgetHudQuickSlot>() is { } slots && slots.GetAutoUseItem(eItemType.HealingPotion) is not null);
         foreach (var (yesKey, noKey, setting) in BattleChoices)
             SetPair(yesKey, noKey, setting(Saved));
-        // These keys name a ban on using buffs in town. The setting is the permission.
+        // These buttons forbid buffs in town, but the setting allows them. So "forbid off" means true.
         SetPair("btn_forbidautopotion_off", "btn_forbidautopotion_on", Saved.useAutoBuffInTown);
         RefreshGuildFriendly();
-        foreach (var (key, setting) in TargetMarkers)
+        foreach (var (key, setting) in TargetSwitches)
             SetVisible(key + "on", setting(Saved));
-        foreach (var (key, setting) in SkillMarkers)
+        foreach (var (key, setting) in SkillSwitches)
             SetVisible(key + "on", setting(SavedSkills));
         var own = ZonePlayer.OwnCharacter;
         SetVisible("obj_awakenskill", own != null && own.GetCharacterAi().IsAwakenClass());
@@ -132,7 +133,8 @@ public partial class WindowOption
             return;
         action(this);
         RefreshAutoPlay();
-        if (Array.Exists(SkillMarkers, marker => key.StartsWith(marker.Key, StringComparison.Ordinal)))
+        var isSkillButton = Array.Exists(SkillSwitches, pair => key.StartsWith(pair.Key, StringComparison.Ordinal));
+        if (isSkillButton)
             RefreshSkillHud();
     }
 
@@ -146,7 +148,7 @@ public partial class WindowOption
             ["btn_radiusPlus"] = static window => Move(window.uiSliderAutoBattleRadius, RadiusStep),
             ["btn_autoPickMinus"] = static window => Move(window.uiSliderAutoPickTime, -AutoPickStep),
             ["btn_autoPickPlus"] = static window => Move(window.uiSliderAutoPickTime, AutoPickStep),
-            // These keys name a ban on using buffs in town. The setting is the permission.
+            // These buttons forbid buffs in town, but the setting allows them. So "forbid off" means true.
             ["btn_forbidautopotion_off"] = static _ => Saved.useAutoBuffInTown = true,
             ["btn_forbidautopotion_on"] = static _ => Saved.useAutoBuffInTown = false,
             [BtnPKGuildFriendlyOnUIKey] = static _ => ZonePacketHandler.RequestBattleOption(ePKOption.Guild),
@@ -157,8 +159,8 @@ public partial class WindowOption
                     window.ResetBattle();
             }),
         };
-        AddMarkers(actions, TargetMarkers, static () => Saved);
-        AddMarkers(actions, SkillMarkers, static () => SavedSkills);
+        AddSwitches(actions, TargetSwitches, static () => Saved);
+        AddSwitches(actions, SkillSwitches, static () => SavedSkills);
         return actions;
     }
 
@@ -172,11 +174,11 @@ public partial class WindowOption
         Saved.useAutoBuffInTown = usual.useAutoBuffInTown;
         Saved.autoPickTime = usual.autoPickTime;
         foreach (var (_, _, setting) in BattleChoices)
-            setting(Saved) = setting(usual);
-        foreach (var (_, setting) in TargetMarkers)
-            setting(Saved) = setting(usual);
-        foreach (var (_, setting) in SkillMarkers[..4])
-            setting(SavedSkills) = setting(usualSkills);
+            setting.Set(Saved, setting(usual));
+        foreach (var (_, setting) in TargetSwitches)
+            setting.Set(Saved, setting(usual));
+        foreach (var (_, setting) in SkillSwitches[..4])
+            setting.Set(SavedSkills, setting(usualSkills));
         if (uiSliderPotion != null)
             uiSliderPotion.Set(Saved.autoPotionHP, notify: false);
         if (uiSliderAutoBattleRadius != null)

@@ -14,7 +14,7 @@ public partial class WindowOption
     const int EscapeEffectId = 91;
 
     /// <summary>Settings with two buttons each. The button for on covers the button for off. A press on the visible button inverts the setting.</summary>
-    static readonly (string Key, FieldOf<AccountConfigData.Client, bool> Setting)[] GameMarkers =
+    static readonly (string Key, FieldOf<AccountConfigData.Client, bool> Setting)[] GameSwitches =
     [
         ("btn_damagetext_", saved => ref saved.showDamageText),
         ("btn_mydamage_", saved => ref saved.showMyDamage),
@@ -52,13 +52,13 @@ public partial class WindowOption
     void RefreshGame()
     {
         RefreshCameraLabels();
-        foreach (var (key, setting) in GameMarkers)
+        foreach (var (key, setting) in GameSwitches)
             SetVisible(key + "on", setting(Saved));
         // Unlike the keys above, this one names what a press does.
         SetVisible("btn_worldchat_off", Saved.showWorldChatBox);
 
         WorldDamageCard.showDamageText = Saved.showDamageText;
-        // Numbers of party members are never shown.
+        // The damage of party members is never shown.
         WorldDamageCard.showPartyDamage = false;
         WorldDamageCard.myDamageOnly = Saved.showMyDamage;
         WorldCharacterBillBoard.showGuild = Saved.showGuild;
@@ -102,17 +102,17 @@ public partial class WindowOption
             ["btn_cameraFocusPlus"] = static window => Move(window.uiSliderCameraFocusSpeed, _cameraFocusSpeedOneStepSlideValue),
             ["btn_escape"] = static window => window.OnBtnEscape(),
         };
-        AddMarkers(actions, GameMarkers, static () => Saved);
+        AddSwitches(actions, GameSwitches, static () => Saved);
         return actions;
     }
 
     /// <summary>Adds the actions of pairs of buttons. The visible button's key names the current state, so a press sets the opposite.</summary>
-    static void AddMarkers<T>(Dictionary<string, Action<WindowOption>> actions, (string Key, FieldOf<T, bool> Setting)[] markers, Func<T> settings)
+    static void AddSwitches<T>(Dictionary<string, Action<WindowOption>> actions, (string Key, FieldOf<T, bool> Setting)[] switches, Func<T> settings)
     {
-        foreach (var (key, setting) in markers)
+        foreach (var (key, setting) in switches)
         {
-            actions[key + "on"] = _ => setting(settings()) = false;
-            actions[key + "off"] = _ => setting(settings()) = true;
+            actions[key + "on"] = _ => setting.Set(settings(), false);
+            actions[key + "off"] = _ => setting.Set(settings(), true);
         }
     }
 

@@ -8,7 +8,7 @@ public partial class WindowOption
 {
     const string UserIdKey = "lbl_userid", LastLoginKey = "lbl_lastlogin";
 
-    static readonly Dictionary<string, Action<WindowOption>> OzuActions = new()
+    static readonly Dictionary<string, Action<WindowOption>> AccountActions = new()
     {
         ["btn_ozu_logout"] = static _ => ShowLogoutPopup(),
         ["btn_ozu_navercafe"] = static _ => PlatformManager.Instance.ShowNaverCafe(),
@@ -39,19 +39,19 @@ public partial class WindowOption
     {
         if (!isInGame)
             return;
-        MakeOzuTab();
-        RefreshOzu();
+        MakeAccountTab();
+        RefreshAccount();
     }
 
     /// <summary>Shows the buttons that this account, platform and country offer.</summary>
-    void MakeOzuTab()
+    void MakeAccountTab()
     {
         var isGuest = PlatformManager.Instance.IsGuestAccount();
         SetVisible("btn_ozu_unregist", !isGuest);
         SetVisible("btn_ozu_logout", !isGuest);
         SetVisible("btn_ozu_channel", isGuest);
         var isDesktop = QWAccount.Instance.Native is QWAccountDesktop;
-        // A computer's account service offers none of these.
+        // On computers, the account service supports none of these.
         foreach (var key in (string[])["obj_linked", "btn_accountmenu", "btn_2ndpassword", "obj_playgame", "obj_promotions"])
             SetVisible(key, !isDesktop);
         var system = GameConfig.System;
@@ -81,7 +81,7 @@ public partial class WindowOption
         return IsOnestore ? "One Store" : "";
     }
 
-    void RefreshOzu()
+    void RefreshAccount()
     {
         SetLabel(UserIdKey, PlatformManager.Instance.GetUserID_Code());
         SetLabel(LastLoginKey, AccountInfo.Instance.GetLastLoginDayFormat());
@@ -93,9 +93,9 @@ public partial class WindowOption
         SetVisibleToggle("btn_apple", type == ePlatformAuthType.apple);
     }
 
-    void OnClickOzu(string key)
+    void OnClickAccount(string key)
     {
-        if (OzuActions.TryGetValue(key, out var action))
+        if (AccountActions.TryGetValue(key, out var action))
             action(this);
     }
 
@@ -132,6 +132,7 @@ public partial class WindowOption
             else
                 ZonePacketHandler.SendPlatformCouponUse(IsTaiwan ? Regex.Replace(text, @"\s+", "") : text);
         });
+        // Reports the visit to the advertising service.
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterCoupon);
     }
 }

@@ -64,7 +64,9 @@ public partial class WindowOption
     void RefreshPerformance()
     {
         Choose(btnFrameRate, (int)Device.frameRateLimit);
-        Choose(btnSafeTime, Array.IndexOf(SafeTimes, (eGameSafeMode)Device.safeBatteryQuality, startIndex: 1));
+        var idleTime = (eGameSafeMode)Device.safeBatteryQuality;
+        // Index 0 of SafeTimes has no button.
+        Choose(btnSafeTime, Array.IndexOf(SafeTimes, idleTime, startIndex: 1));
         for (var i = 0; i < optionToggle.Length; i++)
             optionToggle[i].Set(SafeBatteryOptions[i].Setting(Device), notify: false);
         if (uiSliderSafeModeBrightness != null)
@@ -75,13 +77,14 @@ public partial class WindowOption
     {
         switch (key)
         {
-            // The colons belong to the template's keys.
             case "btn_safe_optoins1": UseBatteryPreset(1); return;
+            // The colons at the end belong to the keys in the template.
             case "btn_safe_optoins2:": UseBatteryPreset(2); return;
             case "btn_safe_optoins3:": UseBatteryPreset(3); return;
             case "btn_safebatteryminus": Move(uiSliderSafeModeBrightness, -0.01f); return;
             case "btn_safebatteryplus": Move(uiSliderSafeModeBrightness, 0.01f); return;
         }
+        // Index 0 of btnSafeTime and btnFrameRate is no button.
         var time = Array.IndexOf(btnSafeTime, key);
         var rate = Array.IndexOf(btnFrameRate, key);
         var batteryOption = Array.FindIndex(SafeBatteryOptions, option => option.Key == key);

@@ -9,16 +9,20 @@ public partial class WindowOption
 {
     /// <summary>A row of buttons for a setting. The stored value is the button's number plus <paramref name="Shift"/>.</summary>
     /// <param name="Warns">whether the highest choice shows a warning, as it may be too much for the device</param>
-    sealed record QualityRow(string[] Keys, int Shift, FieldOf<DeviceConfigData, eGameQuality> Setting, Action<GameManager> Apply, bool Warns = false);
+    sealed record QualityRow(string[] Keys, int Shift, FieldOf<DeviceConfigData, eGameQuality> Setting, Action<GameManager> Apply, bool Warns = false)
+    {
+        public eGameQuality QualityOf(int button) => (eGameQuality)(button + Shift);
+        public int ButtonOf(eGameQuality quality) => (int)quality - Shift;
+    }
 
-    /// <summary>Columns of <see cref="Presets"/>. The button of <see cref="Shader"/> replaces that of <see cref="FirstShader"/>, which is never stored.</summary>
+    /// <summary>Columns of <see cref="Presets"/>. Two of them select a button for the shader quality. Only the second one, <see cref="Shader"/>, counts.</summary>
     static class Column
     {
         public const int Resolution = 0, Texture = 1, FirstShader = 2, Shadow = 3, Terrain = 4, Effect = 5, CharacterLimit = 6, Model = 7, PostEffect = 8, Shader = 9;
     }
 
     const string BtnCustomKey = "btn_custom", BtnVeryHighKey = "btn_veryhigh";
-    /// <summary>Quality level of settings that the player has chosen one by one.</summary>
+    /// <summary>Quality level that stands for settings chosen one by one. The window has no button for the real level VeryLow.</summary>
     const eGameQuality CustomLevel = eGameQuality.VeryLow;
 
     /// <summary>Keys of the quality levels by their number.</summary>
@@ -57,7 +61,7 @@ public partial class WindowOption
     /// <param name="quality">the level, 1 to 5</param>
     /// <param name="auto">not used</param>
     /// <param name="showMessage">not used</param>
-    /// <returns>the level's buttons, in the order of Presets; ten zeros for an invalid level</returns>
+    /// <returns>for each <see cref="Column"/>, the number of the button to switch on; ten zeros for an invalid level</returns>
     public static int[] SetandApplyGraphicOption(int quality, bool auto = false, bool showMessage = false)
     {
         if (quality < 1 || quality > Presets.Length)
@@ -65,7 +69,7 @@ public partial class WindowOption
         var preset = Presets[quality - 1];
         var device = Device;
         device.graphicQuality = (eGameQuality)quality;
-        // Each added 1 or 2 is the Shift of the setting's QualityRow.
+        // Presets contain button numbers. Where a row's first button stands for a higher quality than 1, the difference is added.
         device.resolutionQuality = (eGameQuality)preset[Column.Resolution];
         device.textureResolutuinQuality = (eGameQuality)preset[Column.Texture];
         device.shaderQuality = (eGameQuality)preset[Column.Shader];
@@ -77,6 +81,7 @@ public partial class WindowOption
         device.detailCharactersLimit = (eGameQuality)(preset[Column.CharacterLimit] + 1);
 
         var game = GameManager.Instance;
+        // Unloads cached resources now, and after the change those that only the old settings needed.
         game.FlushMemory(soft: false);
         game.ApplyResolutionQuality();
         game.ApplyTextureResQuality();
@@ -96,7 +101,7 @@ public partial class WindowOption
     {
         Choose(btnResolution, preset[Column.Resolution]);
         Choose(btnTextureQuality, preset[Column.Texture]);
-        Choose(btnShaderQuality, preset[Column.FirstShader]); // replaced by Column.Shader below
+        Choose(btnShaderQuality, preset[Column.FirstShader]); // only until the last line selects the stored shader quality
         Choose(btnShadow, preset[Column.Shadow]);
         Choose(btn_Terrain, preset[Column.Terrain]);
         Choose(btn_Effect, preset[Column.Effect]);
@@ -117,26 +122,31 @@ public partial class WindowOption
         Choose(btnLevel, (int)Device.graphicQuality);
         foreach (var row in QualityRows)
         {
-            var number = (int)row.Setting(Device) - row.Shift;
-            // If a value has no button, switches on the nearest one, except in the row for models, which then has no button switched on.
-            Choose(row.Keys, row.Keys == btnModel ? number : Math.Clamp(number, 1, row.Keys.Length - 1));
+            var button = row.ButtonOf(row.Setting(Device));
+            var lastButton = row.Keys.Length - 1;
+            // If a quality has no button, switches on the nearest one, from 1. The row for models then has no button switched on.
+            Choose(row.Keys, row.Keys == btnModel ? button : Math.Clamp(button, 1, lastButton));
         }
     }
 
     void OnClickQuality(string key)
     {
-        if (key == BtnCustomKey)
+        // The index of a key in btnLevel is its quality level.
+        var level = (eGameQuality)Array.IndexOf(btnLevel, key);
+        if (level == CustomLevel)
             Device.graphicQuality = CustomLevel;
-        else if (Array.IndexOf(btnLevel, key) > (int)CustomLevel)
+        else if (level > CustomLevel)
             ChooseLevel(key);
         foreach (var row in QualityRows)
         {
-            var number = Array.IndexOf(row.Keys, key);
-            if (number < 1)
+            var button = Array.IndexOf(row.Keys, key);
+            var isInRow = button > 0;
+            if (!isInRow)
                 continue;
-            row.Setting(Device) = (eGameQuality)(number + row.Shift);
+            row.Setting.Set(Device, row.QualityOf(button));
             row.Apply(GameManager.Instance);
-            if (row.Warns && number == row.Keys.Length - 1)
+            var isHighest = button == row.Keys.Length - 1;
+            if (row.Warns && isHighest)
                 WarnOfHighQuality();
             Device.graphicQuality = CustomLevel;
             Choose(btnLevel, (int)CustomLevel);

@@ -44,7 +44,7 @@ public partial class WindowOption : UIWindow
         {
             MakeGameTab();
             MakeBattleTab();
-            MakeOzuTab();
+            MakeAccountTab();
             MakeAudioTab();
         }
         BindLanguages();
@@ -63,6 +63,7 @@ public partial class WindowOption : UIWindow
             PopupTopbar.SetTopBar(Text("UIOption"), ID, showMenuTab: false, eWebGuideType.Option, flushMemory: true, deleteOwner: true);
         SetVisible("obj_startScene", !isInGame);
         SetMenuSide();
+        // Reports the visit to the advertising service.
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterConfig);
     }
 
@@ -108,7 +109,7 @@ public partial class WindowOption : UIWindow
             case eOptionTab.Performance: RefreshPerformance(); break;
             case eOptionTab.Game: RefreshGame(); break;
             case eOptionTab.Battle: RefreshAutoPlay(); break;
-            case eOptionTab.Ozu: RefreshOzu(); break;
+            case eOptionTab.Ozu: RefreshAccount(); break;
         }
     }
 
@@ -129,7 +130,7 @@ public partial class WindowOption : UIWindow
             case eOptionTab.Audio: OnClickAudio(key); break;
             case eOptionTab.Game: OnClickGame(key); break;
             case eOptionTab.Battle: OnClickBattle(key); break;
-            case eOptionTab.Ozu: OnClickOzu(key); break;
+            case eOptionTab.Ozu: OnClickAccount(key); break;
         }
     }
 
@@ -143,7 +144,7 @@ public partial class WindowOption : UIWindow
             ChangeTab(index == 0 ? eOptionTab.Quality : eOptionTab.Language);
     }
 
-    /// <summary>Opens the page of a toggle, and releases the tabs of the side bar.</summary>
+    /// <summary>Opens the page of a selected toggle, and deselects all tabs of the side bar.</summary>
     void OnTabToggle(Toggle toggle)
     {
         if (!toggle.Value)

@@ -18,6 +18,7 @@ public partial class ZonePacketHandler
         var recv = (SC_ZoneEmergencyEscape)packet;
         if (recv.result == eCommonResult.Success)
             return;
+        // The server replies InternalError while the player must wait for the next escape.
         if (recv.result != eCommonResult.InternalError)
         {
             PacketMsgHandler.ShowMsg(recv);
@@ -28,7 +29,7 @@ public partial class ZonePacketHandler
         PopUpMessageBox.Show(Localization.Get("UI_Escape_Title1"), Localization.Get("UI_Escape_Msg1") + due, PopUpMessageBox.ePopupType.Ok);
     }
 
-    /// <summary>Requests the deletion of the account. If the connection ends before the reply, the player sees that the account was deleted.</summary>
+    /// <summary>Requests the deletion of the account. A lost connection counts as success, because the server may disconnect deleted accounts.</summary>
     public static void SendAccountWithdraw(string loginId)
     {
         var network = NetworkManager.Instance;
@@ -82,6 +83,7 @@ public partial class ZonePacketHandler
                 ConfirmDialog.WhenOk(static () => Disconnect(PopUpMessageBox.ePopupResult.Ok, obj: null)));
             return;
         }
+        // SendAccountWithdraw has replaced these two handlers.
         var network = NetworkManager.Instance;
         network.onClosed = network.OnGameClosed;
         network.onNetworkError = network.OnGameError;
@@ -98,13 +100,13 @@ public partial class ZonePacketHandler
     public void Process_SC_ZoneUseCoupon(IPacket packet)
     {
         var recv = (SC_Zone_Use_Coupon)packet;
-        ShowCouponToast(recv.result, recv.errorCode, suffix: "", recv.errorCode switch
+        ShowCouponToast(recv.result, recv.errorCode, suffix: "", errorText: recv.errorCode switch
         {
-            1101 or 1115 => 1,
-            1104 or 1105 or 1106 or 1112 or 1116 => 2,
-            1110 or 1114 => 3,
-            1107 => 5,
-            _ => 4,
+            1101 or 1115 => 1, // invalid code
+            1104 or 1105 or 1106 or 1112 or 1116 => 2, // already used
+            1110 or 1114 => 3, // expired
+            1107 => 5, // not usable now
+            _ => 4, // any other error
         });
     }
 
@@ -112,13 +114,13 @@ public partial class ZonePacketHandler
     public void Process_SC_ZoneUseCoupon_Taiwan(IPacket packet)
     {
         var recv = (SC_Zone_Use_CouponTaiwan)packet;
-        ShowCouponToast(recv.result, recv.errorCode, suffix: $" {recv.errorCode}", recv.errorCode switch
+        ShowCouponToast(recv.result, recv.errorCode, suffix: $" {recv.errorCode}", errorText: recv.errorCode switch
         {
-            20101 or 20151 or 20152 or 20153 => 1,
-            20102 => 5,
-            20103 => 2,
-            20104 => 3,
-            _ => 4,
+            20101 or 20151 or 20152 or 20153 => 1, // invalid code
+            20102 => 5, // not usable now
+            20103 => 2, // already used
+            20104 => 3, // expired
+            _ => 4, // any other error
         });
     }
 

@@ -8,9 +8,9 @@ public partial class GlobalPacketHandler
 {
     const int MaxZoneEnterFailures = 3;
 
+    /// <summary>Failed attempts to enter the same zone. After <see cref="MaxZoneEnterFailures"/>, the player returns to the lobby.</summary>
     static int _zoneEnterFailures;
 
-    /// <summary>Resets the number of failed attempts to enter a zone.</summary>
     public static void ForgetZoneEnterFailures() => _zoneEnterFailures = 0;
 
     [Packet(4001, typeof(SC_ZoneEnter))]
@@ -50,18 +50,19 @@ public partial class GlobalPacketHandler
     {
         if (SceneLoader.Instance.mSceneType == eSceneType.Lobby)
         {
-            StayInLobby();
+            AllowStartFromLobby();
         }
         else
         {
             // The reason is shown at once, but deleted with this scene. The lobby therefore shows it again.
             LobbyManager.onLobbyScene = () => TellRefusal(reason);
         }
+        // If the lobby is the current scene, this does not load it again, but only clears the id of the zone to enter.
         SceneLoader.Instance.LoadScene(eSceneType.Lobby, zoneId: 0);
     }
 
     /// <summary>Lets a player who is still in the lobby try to enter a zone again.</summary>
-    static void StayInLobby()
+    static void AllowStartFromLobby()
     {
         foreach (var lobby in VYRExtensions.GetComponentsInScene<LobbyManager>())
             lobby.OnZoneRefused();
@@ -178,10 +179,11 @@ public partial class GlobalPacketHandler
         switch (SceneLoader.Instance.mSceneType)
         {
             case eSceneType.Zone when SceneLoader.IsAwaitingSpawn:
-                // The connection may have been lost at any step of the zone entry, and messages about quests with it.
+                // Replaces the whole list of quests, because messages about them may have been lost with the connection.
                 QuestManager.Instance.RefreshList(recv.questList);
                 ZoneUtil.SendZoneInfoRequest();
                 break;
+            // Only living characters can continue in the zone. A dead one must return to the lobby.
             case eSceneType.Zone when ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead():
                 if (UIZoneHUD.GetInstance() is { } hud)
                     hud.CancelRestartPopup();
@@ -197,7 +199,7 @@ public partial class GlobalPacketHandler
                 NetworkManager.Instance.SendPacket(new CS_ZoneActorCheck());
                 break;
             case eSceneType.Lobby:
-                StayInLobby();
+                AllowStartFromLobby();
                 break;
             default:
                 SceneLoader.Instance.LoadScene(eSceneType.Lobby, zoneId: 0);

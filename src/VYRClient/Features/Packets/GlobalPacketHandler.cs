@@ -55,15 +55,16 @@ public partial class GlobalPacketHandler : PacketHandler
         NetworkManager.Instance.GetPing(NetworkManager.MonotonicTick);
     }
 
-    /// <summary>Does nothing, but must exist: through a handler in this class, listeners get the message in every scene.</summary>
+    /// <summary>Empty, but required: listeners get a message in every scene only if this class has a handler for it.</summary>
     [Packet(8009, typeof(SC_FriendNotify))]
     public void Process_SC_FRIEND_NOTIFY(IPacket packet) { }
 
-    /// <summary>Warns an idle player of a logout, unless <c>isPossible</c> lets the player stay.</summary>
+    /// <summary>Warns an idle player of a logout, unless the player may stay.</summary>
     [Packet(1071, typeof(SC_AutoLogout))]
     public void Process_SC_AUTO_LOGOUT(IPacket packet)
     {
         _isWaitSCAutoLogout = false;
-        GameManager.Instance.OnAutoLogout(!((SC_AutoLogout)packet).isPossible);
+        var mayStay = ((SC_AutoLogout)packet).isPossible;
+        GameManager.Instance.OnAutoLogout(!mayStay);
     }
 }

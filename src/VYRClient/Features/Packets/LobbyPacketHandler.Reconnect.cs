@@ -30,6 +30,7 @@ public partial class LobbyPacketHandler
         NetworkManager.Instance.sessionInfo.SetSessionKey(recv.newSessionKey);
         // The session key has the account's id at index 4.
         AccountInfo.Instance.uid = int.Parse(recv.GetSessionInfo()![4], CultureInfo.InvariantCulture);
+        // The login server then closes the connection, and the client connects to the game server that the new key names.
         NetworkManager.Instance.SendChannelLogout(eChannelLogoutType.ChannelLogout);
     }
 
@@ -43,10 +44,11 @@ public partial class LobbyPacketHandler
             return;
         }
         NetworkManager.Instance.IsLogined = true;
-        // Adds the settings that the server stores. The login has only read those of this device again.
+        // The new login has reloaded only the settings of this device. Adds those that the server stores.
         LoginPacketHandler.TakeServerState(recv);
         // A start request that was sent over the lost connection gets no reply.
         AllowStart();
+        // Requests the equipment of the lobby's characters, if it has not arrived yet.
         if (lobbyManager != null && !HasDisplayInfo)
             SendLobbyDisplayInfo();
     }

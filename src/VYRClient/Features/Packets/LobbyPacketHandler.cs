@@ -10,7 +10,7 @@ public partial class LobbyPacketHandler : PacketHandler
     readonly HashSet<long> _askedWhenDue = [];
     LobbyManager? lobbyManager;
 
-    /// <summary>Whether a character was requested, or is entering the game.</summary>
+    /// <summary>Whether the player has started the game with a character, and the entry has not failed. Blocks a second start.</summary>
     bool sendStartGame;
 
     public LobbyManagerCreate? lobbyManagerCreate;
@@ -28,7 +28,7 @@ public partial class LobbyPacketHandler : PacketHandler
             base.OnEnabled();
     }
 
-    /// <summary>Allows the next request to start with a character.</summary>
+    /// <summary>Lets the player start the game again, after a failed entry or a lost connection.</summary>
     public void AllowStart() => sendStartGame = false;
 
     public void SendCharacterSelect(long charGuId)

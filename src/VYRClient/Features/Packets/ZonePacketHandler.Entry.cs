@@ -57,6 +57,7 @@ public partial class ZonePacketHandler
                 SystemManager.RestartApp();
                 return;
         }
+        // Reached only after AlreadyDisposeZone and NotMatchNavmeshVersion. Hides a raid's timer, which a later spawn shows again.
         if (SceneLoader.Instance.GetZoneData() is { } zone && (zone.IsGuildRaidDungeon() || zone.IsWorldBossRaidDungeon()))
             UIManager.Hide<WidgetHudTime>();
     }
@@ -169,7 +170,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ZoneActorCheck(IPacket packet)
     {
         var recv = (SC_ZoneActorCheck)packet;
-        // The check continues after this error, because GameManager.Instance creates a new game manager.
+        // Continues after this error: its box leads to a restart in any case, and GameManager.Instance creates the missing manager.
         if (!GameManager.IsInstall)
             NetworkManager.ShowNetErrRestartAppPopup();
         var game = GameManager.Instance;

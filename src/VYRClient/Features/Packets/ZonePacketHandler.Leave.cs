@@ -44,6 +44,7 @@ public partial class ZonePacketHandler
     /// <summary>Clears the data of the zone that was left.</summary>
     public static void ZoneClearData(int zoneId)
     {
+        // Dungeons do not count as the account's last zone.
         var zone = DataManager.Instance.GetZoneSettingData(zoneId);
         if (zone?.zoneType is ZoneSettingData.eZoneType.Field or ZoneSettingData.eZoneType.Village)
             AccountInfo.Instance.lastZoneId = (short)zoneId;

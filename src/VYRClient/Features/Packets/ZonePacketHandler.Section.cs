@@ -27,13 +27,15 @@ public partial class ZonePacketHandler
         zone.ProcessCharacterUpdateEvent(recv.charUpdatePackageList);
         foreach (var zId in recv.disappearCharList)
             Disappear(zone, zId, recv.disappearDetailDic.GetValueOrDefault(zId));
+        // Removes dead characters, except the player's own.
         foreach (var zId in recv.dieCharList)
-            zone.RemoveCharacterWithoutPC(zId, BodySeconds);
+            zone.RemoveCharacterWithoutPC(zId, delay: BodySeconds);
         foreach (var (_, path) in recv.positionDic)
         {
             if (path is not null)
                 zone.ProcessMovePath(path);
         }
+        // Unmanaged characters are players who have left the server's view, but stay visible while they walk.
         foreach (var (_, path) in recv.unManagedDetailPositionDic)
         {
             if (path is not null)
@@ -48,9 +50,10 @@ public partial class ZonePacketHandler
         try
         {
             var zcc = zone.FindCharacterByZid(c.zId);
-            var hasGoneAgain = CheckDuplicateList(c.zId, recv.disappearCharList, recv.dieCharList);
-            if (hasGoneAgain)
+            var alsoDisappears = CheckDuplicateList(c.zId, recv.disappearCharList, recv.dieCharList);
+            if (alsoDisappears)
             {
+                // Appears and disappears in one message: a known character stays and is updated, an unknown one is not created.
                 if (zcc != null)
                     zcc.ResetCharacter(c);
                 return;
@@ -61,7 +64,7 @@ public partial class ZonePacketHandler
             }
             else
             {
-                // Unmanaged characters stay visible after they have left the server's view.
+                // An unmanaged character has left the server's view, but is still visible: updates it where it is. Places all others anew.
                 var wasUnmanaged = zone.RemoveUnmanagedList(zcc);
                 if (wasUnmanaged)
                     zcc.ResetCharacter(c);
@@ -94,6 +97,7 @@ public partial class ZonePacketHandler
         var zcc = zone.FindCharacterByZid(zId);
         if (zcc == null || zcc.IsMyPC)
             return;
+        // A player who walks out of the server's view may stay visible on the way.
         var isUnmanaged = lastPath is not null && zone.AddUnmanagedList(zcc, lastPath.moveType);
         if (!isUnmanaged)
             zone.RemoveCharacter(zcc, delay: 0);
@@ -160,7 +164,7 @@ public partial class ZonePacketHandler
     [Packet(4071, typeof(SC_Zone_CharacterInfo_Delete))]
     public void Process_SC_ZONE_CHARACTERINFO_DELETE(IPacket packet) { }
 
-    /// <summary>Updates the player's own guild, emblem or party.</summary>
+    /// <summary>Despite its name, this message only changes the player's own guild, emblem or party.</summary>
     [Packet(4040, typeof(SC_ChangeEquip))]
     public void Process_SC_CHANGE_EQUIP(IPacket packet)
     {

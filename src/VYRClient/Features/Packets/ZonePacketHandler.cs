@@ -33,16 +33,17 @@ public partial class ZonePacketHandler : PacketHandler
     public void Process_SC_ZONE_PHASE(IPacket packet)
     {
         var recv = (SC_ZonePhase)packet;
+        // The phase applies even if the result is an error.
         DungeonManager.Instance.DoActionByZonePhase(recv.phase, recv.floor, recv.addTime, recv.timeAttack, recv.remainSec);
-        // Shows errors.
-        Succeeded(recv);
+        if (recv.result != eCommonResult.Success)
+            PacketMsgHandler.ShowMsg(recv);
     }
 
     [Packet(15000, typeof(SC_ZoneContentsNotify))]
     public void Process_SC_CONTENTS_NOTIFY(IPacket packet)
     {
         var news = ((SC_ZoneContentsNotify)packet).contentsDic;
-        // This edition has no auction house. Opening it would be the only way to clear its red dot.
+        // The edition for age 15 has no auction house, so the player could never clear its red dot.
         if (GameConfig.IsAge15)
             news.Remove(eZoneContentsNotifyType.Auction);
         if (news.Count > 0)

@@ -41,11 +41,12 @@ public class CardHudParty : PartyCard
             PartyManager.Instance.SetPartyAssist(character.charGuId, check);
     }
 
-    /// <summary>Shows the HP and distance of a member in the same zone, or marks a member in another zone.</summary>
+    /// <summary>Shows the HP bar and the distance of a member in the same zone, or marks a member in another zone. <see cref="UpdateHP"/> sets the HP.</summary>
     public void CheckDeadOrbeThere()
     {
         if (!ZoneManager.IsInstall || character is null)
             return;
+        // CoShowDistance holds the coroutine that updates the distance.
         StopCoroutine(CoShowDistance);
         var isHere = character.zoneId == ZoneManager.Instance.GetCurrentZoneSettingData()?.zoneId;
         SetUnreachableUI(!isHere);
@@ -64,8 +65,9 @@ public class CardHudParty : PartyCard
             return;
         var rate = HPRate;
         SetProgressBar("pgr_Hp", rate);
-        SetDeadUI(rate <= 0);
-        if (_isDead)
+        var isDead = rate <= 0;
+        SetDeadUI(isDead);
+        if (isDead)
             SetVisible("btn_assist_select", false);
     }
 
@@ -127,6 +129,7 @@ public class CardHudParty : PartyCard
             ShowMember(member);
             SetVisible("btn_assist_select", PartyManager.IsAssisted(member.charGuId));
             CheckLeader(member);
+            // Shows the distance, or that the member is in another zone.
             CheckDeadOrbeThere();
             UpdateHP(eStatEvent.HP);
         }

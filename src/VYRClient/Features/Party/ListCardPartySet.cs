@@ -25,6 +25,7 @@ public class ListCardPartySet : PartyCard
         else if (inviteeInfo is { } invitee)
         {
             ShowInvitee(invitee);
+            // Shows the mark for the invitee's Lena blessing.
             RefreshRena(invitee.rena);
             SetVisible("btn_cancel", leads);
         }
@@ -64,6 +65,7 @@ public class ListCardPartySet : PartyCard
                 Toast.Say("UIPartyMsgPartyLeaderOnly1");
                 break;
             case "btn_mandate":
+                // Makes the member the leader.
                 party.MandateParty(name);
                 UIManager.Hide<PopupPartyManagement>();
                 break;
@@ -77,8 +79,10 @@ public class ListCardPartySet : PartyCard
                 party.SendInviteCancel(inviteeInfo.inviteeName, inviteeInfo.charGuId);
                 break;
             case "btn_assist" or "btn_assist_select" when character is not null:
+                // btn_assist is visible while the assist is off, btn_assist_select while it is on.
+                var startsAssist = key == "btn_assist";
                 party.AllDeselectAssist();
-                party.SetPartyAssist(character.charGuId, on: key == "btn_assist");
+                party.SetPartyAssist(character.charGuId, on: startsAssist);
                 party.RefreshPartyUI();
                 break;
         }

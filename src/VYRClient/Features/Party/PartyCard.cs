@@ -14,7 +14,7 @@ public abstract class PartyCard : MemberCard
 
     public void ShowIn(Grid grid)
     {
-        AddChild2(grid.Object, Object);
+        SetUIParent(grid.Object, setAnchor: false);
         Show();
     }
 
@@ -43,6 +43,7 @@ public abstract class PartyCard : MemberCard
         SetSprite("spr_classIcon", CharacterUtil.GetCharacterClassIcon_Hud(member.characterId));
         SetLabel("lbl_level", PartyLook.Level(member.level));
         SetLabel("lbl_name", member.name);
+        // Updates the HP whenever that of the member's character changes.
         LinkingZCC();
     }
 

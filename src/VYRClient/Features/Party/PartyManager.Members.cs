@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Handles the server's messages about members, and the assisted member.
+// Handles the server's messages about members, and selects the member whom the player assists.
 public partial class PartyManager
 {
     public void OnNewMemberJoin(List<CharacterDisplay> members)
@@ -104,6 +104,7 @@ public partial class PartyManager
                 hasMoved |= member.zoneId != record.zoneId;
                 member.zoneId = record.zoneId;
                 member.pos = record.pos;
+                // Shows the member's distance, or that the member is in another zone.
                 if (card != null)
                     card.CheckDeadOrbeThere();
             }
@@ -204,7 +205,7 @@ public partial class PartyManager
     void DropMember(string? name)
     {
         RemoveTargetAssist(name);
-        // RefreshPartyUI removes the party's colour from this name.
+        // RefreshPartyUI removes the party's colour from the names in listRemoveColor.
         listRemoveColor.Clear();
         listRemoveColor.Add(name);
         RemovePartyMember(name);

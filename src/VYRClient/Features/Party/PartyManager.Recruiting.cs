@@ -106,7 +106,7 @@ public partial class PartyManager
         SetSleepBtn(type, sleep: false);
     }
 
-    /// <summary>Reminds the player to find a party, first after the given time and then each half hour, plus a second. Skips a reminder while two are pending.</summary>
+    /// <summary>Reminds the player to find a party: first a second after the given time, then about every half hour. Skips a reminder while the player has two.</summary>
     IEnumerator PartyRecommandAlarm(int seconds)
     {
         while (true)

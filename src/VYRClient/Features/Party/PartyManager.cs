@@ -44,7 +44,6 @@ public partial class PartyManager : iContents
     /// <summary>Whether the player is in the party's list of members.</summary>
     public bool isMyParty => IsPartyMember(MyName);
 
-    /// <summary>Whether the player is the party's leader.</summary>
     public bool IsLeader => IsPartyMaster(MyName);
 
     static string MyName => ZonePlayer.IsInstall ? ZonePlayer.Instance.PCName : "";
@@ -88,6 +87,7 @@ public partial class PartyManager : iContents
     /// <summary>Requests to make another member the leader.</summary>
     public void MandateParty(string? name)
     {
+        // The server rejects an empty name.
         if (!IsParty || (!string.IsNullOrEmpty(name) && !IsPartyMember(name)))
             return;
         if (IsPartyMaster(name))
@@ -229,11 +229,12 @@ public partial class PartyManager : iContents
     {
         if (!DungeonManager.Instance.TryGetOpenedPartyDungeonInfo(out var dungeon) || !dungeon.IsAutoLeavePartyWhenDeadInPartyDungeon)
             return;
+        // The event removes its listeners after it has run.
         SceneLoader.Instance.onUnloadLoadingSceneWhenNotLobby += () =>
         {
             var isLeaving = TryPartyOut(force: true);
             if (isLeaving)
-                PopupHudMessageBox.ShowByCreate(Localization.Get("UI_Dungeon_Dead_LeaveParty"), Toast.Seconds, Toast.Seconds);
+                PopupHudMessageBox.ShowByCreate(Localization.Get("UI_Dungeon_Dead_LeaveParty"), showTime: Toast.Seconds, delayTime: Toast.Seconds);
         };
     }
 

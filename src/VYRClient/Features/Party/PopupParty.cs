@@ -113,7 +113,7 @@ public class PopupParty : UIPopup1
         foreach (var invitee in listInvitees)
         {
             var card = ListCardPartyInvite.PopPartyInviteCard();
-            AddChild2(gridParty.Object, card.Object);
+            card.SetUIParent(gridParty.Object, setAnchor: false);
             card.cardType = PartyUITab;
             card.data = invitee;
             listPartyCards.Add(card);

@@ -69,6 +69,7 @@ public class PopupPartyManagement : UIPopup1
             case "btn_close" or "btn_adjust_close": Hide(); break;
             case "btn_adjust" when currentRule == Parties.MyParty?.itemDistribution: Toast.Say("UIPartyMsgCheckSameDistributionRules"); break;
             case "btn_adjust": Parties.SendPartyDistributionRule(currentRule); break;
+            // These only select a rule. btn_adjust sends it.
             case "btn_sequence": Refresh_Toggle_Master(ePartyItemDistribution.Sequence); break;
             case "btn_free": Refresh_Toggle_Master(ePartyItemDistribution.Free); break;
             case "btn_random": Refresh_Toggle_Master(ePartyItemDistribution.Random); break;
@@ -100,7 +101,7 @@ public class PopupPartyManagement : UIPopup1
         Refresh_Toggle_Master(rule);
     }
 
-    /// <summary>Selects a rule and shows its description. Only the button to adjust sends it.</summary>
+    /// <summary>Selects a rule and shows its description. A click on btn_adjust sends the selected rule to the server.</summary>
     void Refresh_Toggle_Master(ePartyItemDistribution rule)
     {
         currentRule = rule;

@@ -86,6 +86,7 @@ public partial class WidgetHudQuest
             Toast.Say("UIPartyMsgFollowFail2");
             return;
         }
+        // Distance ignores the height. It is negative if the target is within the character's radius.
         if (Math.Abs(own.Distance(target)) > DataManager.Instance.GetConfigConstatant().maxFollowDistance)
         {
             Toast.Say("UIPartyMsgFollowFail");
@@ -165,7 +166,8 @@ public partial class WidgetHudQuest
             AnswerInvitation(accept: false);
     }
 
-    void OnUIEvent_Party(string key, UIEventType type, UIEventObject uiEvent)
+    /// <summary>Handles a click on a button of the party tab.</summary>
+    void OnUIEvent_Party(string key)
     {
         switch (key)
         {

@@ -43,7 +43,7 @@ public partial class ZonePacketHandler
         else
             ManorManager.instance.DoActionAfterReceivedMyGuildInfo(InviteAfterMemberList, isUpdateMyGuildInfo: true);
 
-        // The name also stands for the display name, which is not known for a player out of view.
+        // Passes the name as the display name too, which is unknown for a player out of view.
         void InviteAfterMemberList() => InviteGuildMember(isMember: GuildManager.instance.IsMyGuildMember(name), name);
 
         void InviteGuildMember(bool isMember, string? shownName)
@@ -102,6 +102,7 @@ public partial class ZonePacketHandler
         if (result == eCommonResult.IsPrivatePartyCannotJoin)
             Toast.Say("UIPartyUnabletoJoin");
         else
+            // Shows nothing for Success, which has no message.
             PacketMsgHandler.ShowMsg(nameof(SC_PartyJoinRequest), result);
     }
 
@@ -165,7 +166,8 @@ public partial class ZonePacketHandler
             VYRLog.Warn($"SC_PARTY_INVITE_CANCEL {recv.result}");
             return;
         }
-        if (Parties.isMyParty && !Parties.IsMe(recv.inviteeName))
+        var wasSentByOwnParty = Parties.isMyParty && !Parties.IsMe(recv.inviteeName);
+        if (wasSentByOwnParty)
             Parties.RemoveInviteInfo(recv.inviteeName);
         else
             Parties.inviterInfo = null;

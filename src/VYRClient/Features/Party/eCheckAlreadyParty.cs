@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Kinds of cards that a player may have already.</summary>
+/// <summary>Kinds of party cards in which to look for a player: those of members, or those of invited players.</summary>
 public enum eCheckAlreadyParty { Party, Invite }

@@ -49,7 +49,7 @@ public class CardPetMixResult : UICard
             Side.GoldBack => "txt_summon_bg_gold_card",
             _ => "txt_summon_bg_card_1",
         }));
-        SetWidgetAlpha("spr_grade", state == Side.Face ? one : zero);
+        SetWidgetAlpha("spr_grade", AlphaOf(state == Side.Face));
         if (state == Side.Face && petdata is not null)
             SetSprite("spr_grade", PetManager.GradeSprite(petdata));
     }
@@ -104,7 +104,7 @@ public class CardPetMixResult : UICard
         StopEffects();
         SetVisible("btn_card", false);
         SetIcons(isShow: false);
-        SetWidgetAlpha("spr_grade", zero);
+        SetWidgetAlpha("spr_grade", AlphaOf(isShown: false));
         SetLabel("lbl_name", "");
         SetPetRemixMark(isPetRemix: false);
         HideEffect();
@@ -136,10 +136,12 @@ public class CardPetMixResult : UICard
         SetTexture(IconUIKey, PetManager.GetPetIcon(row));
     }
 
+    static float AlphaOf(bool isShown) => isShown ? one : zero;
+
     void SetIcons(bool isShow)
     {
-        SetWidgetAlpha(IconUIKey, isShow ? one : zero);
-        SetWidgetAlpha(RemixMarkUIKey, isShow ? one : zero);
+        SetWidgetAlpha(IconUIKey, AlphaOf(isShow));
+        SetWidgetAlpha(RemixMarkUIKey, AlphaOf(isShow));
     }
 
     /// <summary>Marks the card as turned over, and shows the pet's name.</summary>
@@ -170,6 +172,7 @@ public class CardPetMixResult : UICard
         SetIcons(isShow: false);
         SetVisible("Effect_open", true);
         yield return Waiters.Seconds(0.7f);
+        // Shows the pet's name, and notifies the popup.
         OnBtnCard();
         SetIcons(isShow: true);
         SetGrade(Side.Face);

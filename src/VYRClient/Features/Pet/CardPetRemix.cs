@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A pet that can be remixed, with the number of changes and the time left.</summary>
+/// <summary>A new pet that the player can keep, or exchange for another one. Shows how many exchanges and how much time are left.</summary>
 public class CardPetRemix : UICard
 {
     int _petID, _remixCount, _possibleRemixCount;
@@ -21,7 +21,7 @@ public class CardPetRemix : UICard
             + Part("UI_RemainTime_Hour", left.Hours, previous: left.Days)
             + Part("UI_RemainTime_Min", left.Minutes, previous: left.Hours);
 
-        // The previous unit is the next larger one, which is left out if it is 0.
+        // previous is the value of the next larger unit. If that is 0, no space precedes this part, even if a still larger unit does.
         static string Part(string key, int value, int previous)
         {
             if (value == 0)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A stat of a pet, with a difference.</summary>
+/// <summary>A row for a stat of a pet, with marks for an increase and a decrease.</summary>
 public class CardPetStatusDiff : CardStat
 {
     protected override void OnInit()

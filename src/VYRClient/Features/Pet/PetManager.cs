@@ -14,7 +14,6 @@ public class PetManager : iContents
     public static string GetPetIcon(PetData row) => PicturePath(row.icon);
     public static string PicturePath(string? name) => HudUtil.PathOf(UIName.PATH_PET, name);
 
-    /// <summary>Returns the sprite of a pet's grade.</summary>
     public static string GradeSprite(PetData row) => $"pet_grade_{(int)row.petRank}";
 
     public static PetRemixData? GetRemixData(PetData row) => Tables.loaderPet.GetPetRemixData(row.petRank);

@@ -17,7 +17,7 @@ public class PetModelController : ModelBase
 
     public static ModelPetData? GetModelPetData(int petId) => GetPetData(petId) is { } pet ? DataManager.Instance.loaderModel.GetModelPetData(pet.modelId) : null;
 
-    /// <summary>Sets up a loaded model for the <see cref="ZonePetControl"/> that moves it, and notifies it.</summary>
+    /// <summary>Sets up a loaded pet model, and passes it to the <see cref="ZonePetControl"/> that moves it.</summary>
     public static void OnPetCreate(ZonePetControl follower, SceneObject petModel, int petId, AniStateEventListener? onEnter)
     {
         var model = petModel.GetOrAddComponent<PetModelController>();
@@ -73,7 +73,7 @@ public class PetModelController : ModelBase
         InstallModule<EffectPetModule>();
     }
 
-    /// <summary>Resets both speeds, because the animator loses its values in the pool.</summary>
+    /// <summary>Resets the cached speeds, because the animator loses its values in the pool.</summary>
     public override void OnPop()
     {
         _moveSpeedCash = 0;

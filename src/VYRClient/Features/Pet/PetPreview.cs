@@ -10,6 +10,9 @@ public class PetPreview : Component
 {
     const float Scale = 540;
 
+    /// <summary>Selects the level of detail by the distance to the camera.</summary>
+    const int AutomaticDetail = -1;
+
     /// <summary>Rotation of the model: facing the player, seen a little from the side and from above.</summary>
     static readonly Quaternion Facing = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -0.16f) * Quaternion.CreateFromAxisAngle(Vector3.UnitY, 3.7f);
 
@@ -57,8 +60,9 @@ public class PetPreview : Component
     {
         if (petModel == null || petModel.GetComponent<PetModelController>() is not { } controller)
             return;
+        // Returns to the waiting animation, and then plays the idle animation once.
         controller.PlayAnimation(eAniTrigger.Wait);
-        controller.PlayAniTrigger(eAniTrigger.Idle);
+        controller.PlayAnimation(eAniTrigger.Idle);
     }
 
     void OnPetCreated(SceneObject? model, ModelPetData row)
@@ -96,13 +100,13 @@ public class PetPreview : Component
     {
         if (model == null)
             return;
-        SetLayerAndDetail(model, VYRExtensions.idxLayerCharacterMesh, detail: -1);
+        SetLayerAndDetail(model, VYRExtensions.idxLayerCharacterMesh, detail: AutomaticDetail);
         model.Transform.SetParent(null, keepWorld: false);
         model.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
         ResourceManager.PushGameobject(model);
     }
 
-    /// <param name="detail">level of detail; -1 selects it by the distance to the camera</param>
+    /// <param name="detail">level of detail, or <see cref="AutomaticDetail"/></param>
     static void SetLayerAndDetail(SceneObject model, int layer, int detail)
     {
         model.SetLayerDeep(layer);

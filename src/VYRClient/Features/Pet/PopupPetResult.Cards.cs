@@ -44,7 +44,7 @@ public partial class PopupPetResult
         SetVisible(BtnGoRemixMixUIEventKey, OffersRemix);
         SetVisible("btn_next_mix", AreAllTurned);
         SetVisible("btn_show_mix", !isForceAllClicked && !AreAllTurned);
-        FinishButtons("mix", AreAllTurned);
+        RefreshSharedButtons("mix", AreAllTurned);
     }
 
     public void RefreshBtnState_Buy()
@@ -54,12 +54,12 @@ public partial class PopupPetResult
         SetVisible(ReBuyBtnUIEventKey, isDone && !IsSoldOut && resultType == eResultType.Buy);
         SetVisible(BtnNextBuyUIKey, isDone);
         SetVisible(BtnShowBuyUIKey, IsOpenReady && !isForceAllClicked && !isDone);
-        FinishButtons("buy", isDone);
+        RefreshSharedButtons("buy", isDone);
     }
 
     /// <summary>Updates the buttons that both layouts have. Once all cards are turned over, also ends the block of input and reports the result.</summary>
     /// <param name="layout">"mix" or "buy", which the keys contain</param>
-    void FinishButtons(string layout, bool isDone)
+    void RefreshSharedButtons(string layout, bool isDone)
     {
         SetVisible($"lbl_waits_{layout}", OffersRemix);
         SetLabel($"lbl_waits_{layout}", Localization.Format("Pet_TakeThem", Localization.Get("Pet_ToOffers")));
@@ -79,6 +79,7 @@ public partial class PopupPetResult
         petCards = new CardPetMixResult[MIX_COUNT_MAX];
         for (var i = 0; i < petCards.Length; i++)
         {
+            // PlaceCards moves the card to its position later.
             var card = CardPetMixResult.CreatePetCard(GetUIEventObject("obj_pos_10")!.Object);
             card.Object.Name = $"CardPetMixResult{i:D2}";
             card.index = i + 1;
@@ -125,10 +126,11 @@ public partial class PopupPetResult
     void SetBuyResultPosition()
     {
         PlaceCards("obj_bpos_");
+        var hasMostCards = petList.Count == MIX_COUNT_MAX;
         var position = Vector3.Zero;
         if (HasBonus)
             position = GetUIEventObject("obj_bonus_pos")!.Transform.LocalPosition;
-        else if (petList.Count == MIX_COUNT_MAX && GameManager.IsTabletPCResolution)
+        else if (hasMostCards && GameManager.IsTabletPCResolution)
             position.X = TabletShift;
         GetUIEventObject("obj_buy_10")!.Transform.LocalPosition = position;
     }
@@ -142,7 +144,7 @@ public partial class PopupPetResult
             petCards[i].Init();
             if (i >= petList.Count)
                 continue;
-            AddChild2(GetUIEventObject($"{anchors}{petList.Count}_{i + 1}")!.Object, petCards[i].Object);
+            petCards[i].SetUIParent(GetUIEventObject($"{anchors}{petList.Count}_{i + 1}")!.Object, setAnchor: false);
             petCards[i].SetPetData(petList[i], resultType);
         }
     }

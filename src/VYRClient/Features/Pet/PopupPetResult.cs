@@ -81,7 +81,7 @@ public partial class PopupPetResult : UIPopup3
 
     public override void Delete() => preview.Clear();
 
-    /// <summary>Reports the result, and announces in the chat the pets whose cards are not turned over.</summary>
+    /// <summary>Runs when the back key closes the popup. Writes the pets on the cards that are still face down to the player's chat.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         ShowChatMsg();

@@ -55,6 +55,7 @@ public partial class WindowPet
     void InitPetTab()
     {
         toggleTab = [.. Enumerable.Range(0, (int)ePetTab._MAX).Select(tab => Listen($"btn_lefttab{tab + 1}", () => OnTogglePetKind((ePetTab)tab)))];
+        // The names of these toggles do not fit: they sort by grade, upwards and downwards.
         toggleSortTab = [Listen("sort_all_toggle", () => OnTogglePetSort(ePetSortType.Inc)), Listen("sort_appear_toggle", () => OnTogglePetSort(ePetSortType.Dec))];
         // SetPetDataList also adds the pets of each grade to this list.
         mapPets[ePetTab.Total] = [];
@@ -157,6 +158,7 @@ public partial class WindowPet
         card.Init();
         card.pet = Pets.GetPet(_petdata.id);
         card.petdata = _petdata;
+        // HeldCount shows how many of this pet the player has.
         card.SetCount(CardPetInven.HeldCount);
         card.SetGrade();
         card.SetRegist(_petdata.id == RegisteredNow);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Mixes pets: three copies of the same grade that the player selects, or automatically up to ten such sets at once.
+// Mixes three pets of the same grade into a new one. The player selects them, or the window selects up to ten sets of three.
 public partial class WindowPet
 {
     public const int PET_MIX_COUNT = 3, STACK_COUNT_MAX = 10;
@@ -74,7 +74,7 @@ public partial class WindowPet
 
     bool IsCanMaterial_mix(Pet? pet, out string errMsg, bool isAuto) => InventoryManager.Passes(ReasonNotToAddMaterial(pet, isAuto), out errMsg);
 
-    /// <param name="isAuto">whether to ignore the copies that are selected already</param>
+    /// <param name="isAuto">whether the window selects the pets; then the grade and number of those already selected do not matter</param>
     string? ReasonNotToAddMaterial(Pet? pet, bool isAuto)
     {
         if (pet?.petData is not { } row)
@@ -85,7 +85,7 @@ public partial class WindowPet
             return null;
         if (mixPetRank != eItemGrade.None && mixPetRank != row.petRank)
             return "UIPetPetMixCondition1";
-        // Full slots refuse the pet without a text.
+        // If all slots are full, the empty text rejects the pet without a message.
         return GetMaterialTotalCount_mix() >= PET_MIX_COUNT ? "" : null;
     }
 
@@ -107,7 +107,9 @@ public partial class WindowPet
     {
         RefreshSlot(card, _petdata);
         card.SetCount(card.pet is null ? 0 : Math.Max(0, card.pet.count - GetMixMaterialCount(_petdata.id)));
-        card.SetBlack(!IsMaterial_mix(_petdata.id) && card.pet is not null && !IsCanMaterial_mix(card.pet, out _, isAuto: false));
+        var isSelected = IsMaterial_mix(_petdata.id);
+        var isRejected = card.pet is not null && !IsCanMaterial_mix(card.pet, out _, isAuto: false);
+        card.SetBlack(isRejected && !isSelected);
         card.EventSelect = OnSelectCard_mix;
     }
 
@@ -188,6 +190,7 @@ public partial class WindowPet
     {
         if (isAutoRegist)
         {
+            // Removes all selected pets if the player confirms.
             Ask("UIPetPetMixAutoRegister", Localization.Get("UIPetPetMixResetRegister"), OnResultCancel);
         }
         else if (GetMaterialPet_byIndex(index) is { } pet)
@@ -204,20 +207,20 @@ public partial class WindowPet
     }
 
     /// <summary>Returns the copies for the given number of mixes, or null if there are too few. Takes sets of three of the same grade, up to Epic and only from the current tab.</summary>
-    List<Pet>? FindMaterialPet_Auto(int stacks)
+    List<Pet>? FindMaterialPet_Auto(int mixCount)
     {
-        if (stacks is < 1 or > STACK_COUNT_MAX)
+        if (mixCount is < 1 or > STACK_COUNT_MAX)
             return null;
         List<Pet> found = [];
         for (var tab = ePetTab.Normal; tab <= ePetTab.Epic; tab++)
         {
             if (curPetTab == ePetTab.Total || curPetTab == tab)
-                found.AddRange(GetMaterialPet_Auto(mapPets[tab], stacks * PET_MIX_COUNT - found.Count));
+                found.AddRange(GetMaterialPet_Auto(mapPets[tab], mixCount * PET_MIX_COUNT - found.Count));
         }
-        return CheckMaterialCount(found, stacks) ? found : null;
+        return CheckMaterialCount(found, mixCount) ? found : null;
     }
 
-    static bool CheckMaterialCount(List<Pet> copies, int stacks) => copies.Count >= stacks * PET_MIX_COUNT;
+    static bool CheckMaterialCount(List<Pet> copies, int mixCount) => copies.Count >= mixCount * PET_MIX_COUNT;
 
     IEnumerable<Pet> GetMaterialPet_Auto(List<PetData> petDataList, int wanted)
     {
@@ -227,13 +230,13 @@ public partial class WindowPet
     }
 
     /// <returns>false if there are too few pets, which keeps the selection</returns>
-    bool SetMaterialPet_Auto(int stacks)
+    bool SetMaterialPet_Auto(int mixCount)
     {
-        if (FindMaterialPet_Auto(stacks) is not { } copies)
+        if (FindMaterialPet_Auto(mixCount) is not { } copies)
             return false;
         materialPet.Clear();
         copies.ForEach(AddMaterial_mix);
-        mix_stack_count = stacks;
+        mix_stack_count = mixCount;
         isAutoRegist = true;
         RefreshMix();
         return true;
@@ -241,9 +244,10 @@ public partial class WindowPet
 
     void OnBtnAuto()
     {
-        for (var stacks = STACK_COUNT_MAX; stacks > 0; stacks--)
+        // Selects pets for as many mixes as possible.
+        for (var mixCount = STACK_COUNT_MAX; mixCount > 0; mixCount--)
         {
-            var isSelected = SetMaterialPet_Auto(stacks);
+            var isSelected = SetMaterialPet_Auto(mixCount);
             if (isSelected)
                 return;
         }
@@ -263,11 +267,12 @@ public partial class WindowPet
             Toast.Show(errMsg);
     }
 
+    /// <summary>Requests the mix that the player has confirmed.</summary>
     void OnResultPetMix()
     {
         Block(isBusy: true);
         ZonePacketHandler.SendPetMix(new(materialPet));
-        // If the server rejects the mix, the player can remove the copies one by one.
+        // If the server rejects the mix, the player must be able to remove single pets. An automatic selection does not allow that.
         isAutoRegist = false;
     }
 

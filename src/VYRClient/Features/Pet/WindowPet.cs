@@ -23,7 +23,7 @@ public partial class WindowPet : UIWindow
     PetPreview preview = null!;
     UIStat uiStatusEffect_basic1 = null!, uiStatusEffect_basic2 = null!;
     ePetMode curPetMode;
-    /// <summary>Whether OnInit is over. Toggles that it sets must not fill the list yet.</summary>
+    /// <summary>Whether OnInit has finished. Until then, a toggle that changes must not fill the list.</summary>
     bool isInit;
 
     static PetManager Pets => PetManager.instance;

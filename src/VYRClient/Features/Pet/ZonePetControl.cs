@@ -16,10 +16,10 @@ public class ZonePetControl : Component, IEachFrame
     const float Step = 0.25f;
 
     readonly ZCCRef _ownerRef = new();
-    /// <summary>Distance that the pet keeps from its target, in metres. It is the square of the table's value.</summary>
+    /// <summary>Distance that the pet keeps from its target, in metres. The table contains its square root.</summary>
     float _petDistanceFromOwner = 3;
     float speed;
-    /// <summary>Seconds since the last effect on a path, or since the last chance for an idle animation.</summary>
+    /// <summary>Seconds since the pet last played an effect on a path, or last had the chance to play its idle animation.</summary>
     float playEffectTime;
     uint asyncPetKey;
     bool updatePosition, isOutOfPool;
@@ -36,7 +36,8 @@ public class ZonePetControl : Component, IEachFrame
 
     public void SetOwner(ZoneCharacterControl owner) => _ownerRef.Set(owner);
 
-    public void OnPetCreate(SceneObject model)
+    /// <summary>Attaches the loaded object of the pet. Its component <see cref="Model"/> is already set.</summary>
+    public void OnPetCreate(SceneObject modelObject)
     {
         var owner = _ownerRef.Get();
         if (owner == null)
@@ -47,8 +48,8 @@ public class ZonePetControl : Component, IEachFrame
         if (Model != null && Model.GetModelPetData() is { } row)
             // The square is intended: 1.5 in the table is a distance of 2.25 metres.
             _petDistanceFromOwner = row.followDist * row.followDist;
-        model.Transform.SetParent(Transform, keepWorld: false);
-        model.Transform.LocalRotation = Quaternion.Identity;
+        modelObject.Transform.SetParent(Transform, keepWorld: false);
+        modelObject.Transform.LocalRotation = Quaternion.Identity;
         Transform.SetParent(ResourceManager.PetObjects);
         Transform.Position = owner.Transform.Position + new Vector3(1, 0, 0.5f);
         updatePosition = true;
@@ -116,13 +117,13 @@ public class ZonePetControl : Component, IEachFrame
             playEffectTime = 0;
             path.PlayEffect(Transform.Position);
         }
-        // Plays the walk animation, at a rate that grows with the pet's speed.
+        // 1 plays the walk animation. Its playback speed then follows the pet's speed.
         PlayAniMoveSpeed(1);
         PlayAniSpeed(speed / 10 + 1);
     }
 
     /// <summary>Moves the pet towards its target. A pet that is too far away is placed beside the target at once.</summary>
-    /// <param name="excess">metres beyond the distance that the pet keeps</param>
+    /// <param name="excess">metres beyond the distance that the pet keeps, always above 0</param>
     void Approach(Vector3 target, float excess, float ownerSpeed)
     {
         var dt = Clock.SmoothDelta;
@@ -135,6 +136,7 @@ public class ZonePetControl : Component, IEachFrame
             _ => Math.Max(1, speed - dt * accel),
         };
         var start = excess > Lost ? target - dir * _petDistanceFromOwner : Transform.Position;
+        // A pet that was just placed beside its target makes a normal step too. Standing a little too near does not matter.
         var next = start + dir * Math.Min(excess, dt * speed);
         if (Model == null || !Model.IsFlying())
             AttachToGround(ref next);
@@ -149,6 +151,7 @@ public class ZonePetControl : Component, IEachFrame
     void StandOnGround(float ownerHeight)
     {
         var position = Transform.Position;
+        // At about the owner's height, the pet is on the ground already.
         if (MathF.Abs(position.Y - ownerHeight) < Step || (Model != null && Model.IsFlying()))
             return;
         AttachToGround(ref position);

@@ -39,6 +39,7 @@ public abstract class RankingCard : UIReuseCard
         SetRankSprite(rankingUIData.rank);
         RefreshReward();
         SetMark();
+        // The grid has only activated the object. Show also marks the card as shown.
         if (Object.Active)
             Show();
     }

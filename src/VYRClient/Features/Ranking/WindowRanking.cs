@@ -66,6 +66,7 @@ public class WindowRanking : UIWindow
                 PopupCraftTooltip.FixedPositionTootip.DynamicLeftRight);
             return;
         }
+        // Of several status effects, the card shows only the last one.
         var effectId = ((RankingCard)card).GetRankStatusEffect()?.LastOrDefault() ?? 0;
         if (effectId > 0)
             // ranking keeps the tooltip on the screen.
@@ -86,6 +87,7 @@ public class WindowRanking : UIWindow
         UIManager.Instance.AllHide(UIType.Popup, this);
         PopupTopbar.SetTopBar(Localization.Get("UI_Rank_MainTitle")!, ID, showMenuTab: false, eWebGuideType.Ranking, flushMemory: true, deleteOwner: true);
         SetMenuSide();
+        // Reports the visit to the advertising service.
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterRanking);
     }
 
@@ -111,6 +113,7 @@ public class WindowRanking : UIWindow
         gridReuse.GetDataCount = Rankings.GetCurrentDataCount;
         gridReuse.MakeCard = () => MakeCard(currentCategoryType);
         gridReuse.GridInit();
+        // Lets the grid scroll its last rows up to the top.
         gridReuse.isPullTopWhenVerticalCellList = true;
         SetLabel(CommonTipLabelUIEventKey, Localization.Format("RenewalTimeToast", RenewalMinutes));
         isInit = true;
@@ -150,6 +153,7 @@ public class WindowRanking : UIWindow
     {
         var categories = Rankings.GetRankingCategory();
         popupMenuSide = UIManager.Open<PopupMenuSide>();
+        // Also counts the category None if the table has it, although it gets no tab.
         _tabCount = popupMenuSide != null ? categories.Count : 0;
         if (popupMenuSide == null)
             return;

@@ -9,7 +9,7 @@ public class PopupPkGrade : UIPopup2
     static ConfigConstant Constants => DataManager.Instance.GetConfigConstatant();
     static long Price => Atonement.Price(Constants, Points, DungeonUtil.OwnLevel);
 
-    /// <summary>Whether the player can remove points. If not, shows the reason.</summary>
+    /// <summary>Whether the player can pay to remove chao points. If not, shows the reason.</summary>
     public static bool IsCanRestore() => Toast.Passes(ReasonNotToRestore());
 
     static string? ReasonNotToRestore()
@@ -27,6 +27,7 @@ public class PopupPkGrade : UIPopup2
     {
         if (!IsCanRestore())
             return;
+        // Requests to remove chao points, which players get for killing innocent players.
         ZonePacketHandler.SendChaoRecovery();
         OnBtnClose();
     }

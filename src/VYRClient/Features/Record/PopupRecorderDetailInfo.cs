@@ -113,6 +113,7 @@ public class PopupRecorderDetailInfo : UIPopup1
     /// <summary>Counts down the time for revenge or ridicule. At the end the buttons stay, but the server rejects their requests.</summary>
     IEnumerator CoRemainTime()
     {
+        // isInteraction is 0 until the player has used revenge or ridicule.
         while (record is { isInteraction: 0 })
         {
             var left = record.TimeLeft();

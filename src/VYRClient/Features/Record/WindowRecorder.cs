@@ -30,8 +30,7 @@ public class WindowRecorder : UIWindow
     public void SetRecordList(List<PKRecord> records)
     {
         recordList = records;
-        RefreshRecordInfo();
-        RefreshRecorder();
+        ShowRecords();
     }
 
     public void SetRecord(PKRecord record)
@@ -41,14 +40,20 @@ public class WindowRecorder : UIWindow
             recordList[index] = record;
         else
             recordList.Add(record);
-        SetRecordList(recordList);
+        ShowRecords();
     }
 
     public void OnRecorderSort(eSortType type)
     {
         sortType = type;
         RefreshSortBtnState();
-        SetRecordList(recordList);
+        ShowRecords();
+    }
+
+    void ShowRecords()
+    {
+        RefreshRecordInfo();
+        RefreshRecorder();
     }
 
     public void RefreshRecordInfo()
@@ -79,6 +84,7 @@ public class WindowRecorder : UIWindow
             return;
         UIManager.Instance.AllHide(UIType.Popup, this);
         PopupTopbar.SetTopBar(Localization.Get("UI_PvPRecorder_MainTitle")!, ID, showMenuTab: false, eWebGuideType.BattleRecord, flushMemory: true, deleteOwner: true);
+        // Reports the visit to the advertising service.
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterPvP);
     }
 

@@ -31,7 +31,7 @@ public partial class ZonePacketHandler
             window.SetRecord(recv.ridiculeRecord);
     }
 
-    /// <summary>Only shows the new points. Points and gold change with messages of their own.</summary>
+    /// <summary>Only shows the new number of chao points. Other messages change the points and the gold.</summary>
     [Packet(11103, typeof(SC_ChaoRecovery))]
     public void Process_SC_CHAO_RECOVERY(IPacket packet)
     {

@@ -104,7 +104,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
             case "btn_open": OnBtnOpen(isOpen: true); break;
             case "btn_hide": OnBtnOpen(isOpen: false); break;
         }
-        OnUIEvent_Party(key, type, uiEvent);
+        OnUIEvent_Party(key);
     }
 
     public override void OnEnableUI()
