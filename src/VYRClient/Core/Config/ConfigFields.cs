@@ -9,6 +9,7 @@ public delegate ref V FieldOf<in T, V>(T target);
 
 public static class FieldOfExtension
 {
+    /// <summary>Sets a field of <paramref name="target"/>: <paramref name="field"/> returns a reference, which can be assigned.</summary>
     public static void Set<T, V>(this FieldOf<T, V> field, T target, V value) => field(target) = value;
 }
 
@@ -31,24 +32,24 @@ public sealed class ConfigFields<T> : IEnumerable<ConfigField<T>>
 
     public void Add(FieldOf<T, bool> at, [CallerArgumentExpression(nameof(at))] string name = "") => Add(name,
         target => at(target) ? "True" : "False",
-        (target, text) => { if (bool.TryParse(text, out var value)) at(target) = value; });
+        (target, text) => { if (bool.TryParse(text, out var value)) at.Set(target, value); });
 
     public void Add(FieldOf<T, int> at, [CallerArgumentExpression(nameof(at))] string name = "") => Add(name,
         target => at(target).ToString(Invariant),
-        (target, text) => { if (int.TryParse(text, NumberStyles.Integer, Invariant, out var value)) at(target) = value; });
+        (target, text) => { if (int.TryParse(text, NumberStyles.Integer, Invariant, out var value)) at.Set(target, value); });
 
     /// <summary>Adds a float setting. It is written with seven significant digits, so that 0.7 becomes "0.7".</summary>
     public void Add(FieldOf<T, float> at, [CallerArgumentExpression(nameof(at))] string name = "") => Add(name,
         target => at(target).ToString("G7", Invariant),
-        (target, text) => { if (float.TryParse(text, NumberStyles.Float, Invariant, out var value) && float.IsFinite(value)) at(target) = value; });
+        (target, text) => { if (float.TryParse(text, NumberStyles.Float, Invariant, out var value) && float.IsFinite(value)) at.Set(target, value); });
 
     public void Add<E>(FieldOf<T, E> at, [CallerArgumentExpression(nameof(at))] string name = "") where E : struct, Enum => Add(name,
         target => at(target).ToString(),
-        (target, text) => { if (Enum.TryParse<E>(text, true, out var value) && Enum.IsDefined(value)) at(target) = value; });
+        (target, text) => { if (Enum.TryParse<E>(text, true, out var value) && Enum.IsDefined(value)) at.Set(target, value); });
 
     public void Add(FieldOf<T, string> at, [CallerArgumentExpression(nameof(at))] string name = "") => Add(name,
         target => at(target),
-        (target, text) => at(target) = text);
+        (target, text) => at.Set(target, text));
 
     void Add(string expression, Func<T, string> getText, Action<T, string> setText)
     {

@@ -25,17 +25,16 @@ public partial class WindowOption
         if (DataManager.Instance.UseBinaryData)
             DataManager.Instance.loaderEventTrigger?.TempConvert();
         // Texts that were composed in code must be written again. Visible windows refresh; hidden ones are deleted, and created again when
-        // they open next. Queued notices write their text when they are shown.
+        // they open next. Two kinds are never deleted: the login scene keeps its window, and queued notices write their text when they are shown.
         foreach (var ui in UIManager.Instance.GetUIList())
         {
             // An earlier window of the list may have deleted this one.
             if (ui == null)
                 continue;
-            var isHiddenWindow = (ui.vyrUIType is UIType.Window or UIType.Popup) && !ui.IsShow;
-            if (isHiddenWindow && ui is not (WindowLogin or QueuedNotice))
-                UIManager.Instance.DeleteUI(ui.ID);
-            else if (ui.IsShow || ui is WindowLogin)
+            if (ui.IsShow || ui is WindowLogin)
                 ui.Refresh();
+            else if (ui.vyrUIType is (UIType.Window or UIType.Popup) && ui is not QueuedNotice)
+                UIManager.Instance.DeleteUI(ui.ID);
         }
         if (UIManager.Shown<WindowOption>() is { } window)
             window.ShowTitles();

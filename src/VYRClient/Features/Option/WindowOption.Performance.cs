@@ -102,8 +102,8 @@ public partial class WindowOption
         }
         else if (batteryOption >= 0)
         {
-            ref var setting = ref SafeBatteryOptions[batteryOption].Setting(Device);
-            setting = !setting;
+            var setting = SafeBatteryOptions[batteryOption].Setting;
+            setting.Set(Device, !setting(Device));
         }
     }
 

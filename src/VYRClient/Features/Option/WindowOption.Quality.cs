@@ -81,7 +81,6 @@ public partial class WindowOption
         device.detailCharactersLimit = (eGameQuality)(preset[Column.CharacterLimit] + 1);
 
         var game = GameManager.Instance;
-        // Unloads cached resources now, and after the change those that only the old settings needed.
         game.FlushMemory(soft: false);
         game.ApplyResolutionQuality();
         game.ApplyTextureResQuality();
@@ -92,6 +91,7 @@ public partial class WindowOption
         game.ApplyPostEffectQuality();
         game.ApplyDetailCharacterLimit();
         game.ApplyModelQuality();
+        // Does nothing while the flush above is still running.
         game.FlushMemory(soft: false);
         return [.. preset];
     }
@@ -124,25 +124,22 @@ public partial class WindowOption
         {
             var button = row.ButtonOf(row.Setting(Device));
             var lastButton = row.Keys.Length - 1;
-            // If a quality has no button, switches on the nearest one, from 1. The row for models then has no button switched on.
+            // Buttons are numbered from 1. If a quality has no button, switches on the nearest one, but none in the row for models.
             Choose(row.Keys, row.Keys == btnModel ? button : Math.Clamp(button, 1, lastButton));
         }
     }
 
     void OnClickQuality(string key)
     {
-        // The index of a key in btnLevel is its quality level.
-        var level = (eGameQuality)Array.IndexOf(btnLevel, key);
-        if (level == CustomLevel)
+        if (key == BtnCustomKey)
             Device.graphicQuality = CustomLevel;
-        else if (level > CustomLevel)
+        else if (btnLevel.Contains(key))
             ChooseLevel(key);
         foreach (var row in QualityRows)
         {
-            var button = Array.IndexOf(row.Keys, key);
-            var isInRow = button > 0;
-            if (!isInRow)
+            if (!row.Keys.Contains(key))
                 continue;
+            var button = Array.IndexOf(row.Keys, key);
             row.Setting.Set(Device, row.QualityOf(button));
             row.Apply(GameManager.Instance);
             var isHighest = button == row.Keys.Length - 1;

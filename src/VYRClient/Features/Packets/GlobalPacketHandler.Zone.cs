@@ -8,7 +8,7 @@ public partial class GlobalPacketHandler
 {
     const int MaxZoneEnterFailures = 3;
 
-    /// <summary>Failed attempts to enter the same zone. After <see cref="MaxZoneEnterFailures"/>, the player returns to the lobby.</summary>
+    /// <summary>Failed attempts in a row to enter a zone. At <see cref="MaxZoneEnterFailures"/>, the player returns to the lobby.</summary>
     static int _zoneEnterFailures;
 
     public static void ForgetZoneEnterFailures() => _zoneEnterFailures = 0;

@@ -31,7 +31,7 @@ public partial class LobbyPacketHandler
 
         var account = AccountInfo.Instance;
         account.userInfo = recv.userInfo;
-        // The server has stored the selected character as the last one, so both ids are normally the same.
+        // Both ids are normally the same, because the server stores the selected character as the last one.
         account.charGuId = account.GetMyCharacter(recv.userInfo.lastCharGuId) is null ? recv.charGuId : recv.userInfo.lastCharGuId;
         GameConfig.LoadCharacterData(GameConfig.Account?.account ?? "", NetworkManager.Instance.gameServerName, account.GetCurrentCharaceter()?.name ?? "");
         if (GameConfig.Character is { } settings)
