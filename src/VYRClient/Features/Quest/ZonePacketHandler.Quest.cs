@@ -12,6 +12,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ZONE_LOCAL_QUEST_TELEPORT(IPacket packet)
     {
         var recv = (SC_QuestTeleport)packet;
+        // The request has locked the player's controls. After a success, they are unlocked at the destination.
         if (recv.result != eCommonResult.Success)
             ZonePlayer.SetControlLock(isLock: false);
         if (Succeeded(recv) && recv.zoneChangeType == eZoneChangeType.QuestTeleport)
@@ -36,6 +37,7 @@ public partial class ZonePacketHandler
     public void Process_SC_QUEST_ADD(IPacket packet)
     {
         var recv = (SC_QuestAdd)packet;
+        // Quests in the message are added whatever its result is.
         if (recv.questList.Count == 0 && !Succeeded(recv))
             return;
         int[] ids = [.. recv.questList];
@@ -102,8 +104,8 @@ public partial class ZonePacketHandler
         var manager = QuestManager.Instance;
         var row = quest.questData;
         var next = quest.questData.GetNextQuestIDs();
-        var isWanted = row.questCategory == eQuestCategory.Zone;
-        if (isWanted && UIManager.Open<PopupWantedResult>() is { } result)
+        var isFromWantedBoard = row.questCategory == eQuestCategory.Zone;
+        if (isFromWantedBoard && UIManager.Open<PopupWantedResult>() is { } result)
             result.SetReward(row);
         manager.DeleteAlarm(row.questId, AlarmManager.eAlarmType.QuestReward);
         quest.NotifyGetReward();
@@ -114,7 +116,7 @@ public partial class ZonePacketHandler
         var isEndOfChain = row is IGroupQuestData && next is null;
         if (!isPeriodic && !isEndOfChain)
             manager.RemoveQuest(row.questId);
-        if (isWanted && next is not null)
+        if (isFromWantedBoard && next is not null)
             manager.CreateNextNotRunningZoneQuest(next[0]);
     }
 

@@ -20,7 +20,8 @@ public partial class GameManager
             return;
         if (!UIManager.IsInitialized())
         {
-            if (AppEndByPlatform())
+            var hasPlatformPopup = AppEndByPlatform();
+            if (hasPlatformPopup)
                 PlatformManager.Instance.ApplicationEndHandle(callback: null);
             return;
         }
@@ -87,7 +88,7 @@ public partial class GameManager
 
     void EscapeKeyHandle_Zone()
     {
-        // A popup that is still opening blocks the key, which would otherwise leave a dungeon that was just won.
+        // Ignores the key while a popup is still opening. Otherwise, a player who has just won a dungeon could leave it by accident.
         if (UIManager.GetUI(UIManager.Instance.FrontStack()) is UIPopup popup && UIEvents.IsInputBlocked(popup.Object))
             return;
         var hasGoneBack = UIManager.Instance.OnBtnBack();
@@ -107,12 +108,13 @@ public partial class GameManager
         if (SiegeManager.instance.IsBattleCrownOwner(showMessage: true))
             return;
         var zone = SceneLoader.Instance.GetZoneData();
+        var hasPlatformPopup = AppEndByPlatform();
         if (zone is not null && zone.IsInstanceDungeon() && !zone.isTutorial)
         {
             if (buttons != null)
                 buttons.OnBtnExitDungeon();
         }
-        else if (AppEndByPlatform())
+        else if (hasPlatformPopup)
         {
             PlatformManager.Instance.ApplicationEndHandle(callback: null);
         }
@@ -122,9 +124,11 @@ public partial class GameManager
         }
     }
 
+    /// <summary>Asks the player whether to end the game, in the platform's own popup if it has one.</summary>
     void EndGame()
     {
-        if (AppEndByPlatform())
+        var hasPlatformPopup = AppEndByPlatform();
+        if (hasPlatformPopup)
             PlatformManager.Instance.ApplicationEndHandle(callback: null);
         else
             GameExitPopup();

@@ -23,11 +23,13 @@ public partial class SceneLoader
         if (type != eSceneType.Zone && type == mSceneType)
             return;
         loadingData = DataManager.Instance.loaderLoadingSceneData?.GetLoadingSceneData((int)mSceneType, (int)type, zoneId);
+        // Also sets mPrevSceneType to the old scene's type.
         mSceneType = type;
         zoneLoadingDone = false;
         zoneLoadingImageHide = false;
         if (type == eSceneType.Zone || mPrevSceneType == eSceneType.Zone)
             BGMManager.Instance.ClearTracksAll(stopBGM: true);
+        // Ends the wait for a match.
         if (type is eSceneType.Zone or eSceneType.Lobby)
             EndTimer();
         if (type == eSceneType.Zone)
@@ -40,6 +42,7 @@ public partial class SceneLoader
         {
             QuestManager.Instance.OnLoadSceneLobby();
             NetworkManager.Instance.OnLoadSceneLobby();
+            // Needs no loading scene: the lobby replaces all open scenes.
             if (mPrevSceneType != eSceneType.Zone)
             {
                 UnloadScene();

@@ -145,13 +145,14 @@ public partial class SceneLoader
 
     void OnChannelConnected(bool result)
     {
+        // With an empty id, logs in with the player's own id and the current session.
         if (result)
             SendChannelLogin(id: "", zoneId: 0, key: "");
         else if (mSceneType != eSceneType.Login)
             LoadScene(eSceneType.Login, zoneId: 0);
     }
 
-    /// <summary>Restarts the timeout of a channel request. It offers a restart of the game, because the old zone was already left.</summary>
+    /// <summary>Restarts the timeout of a channel request. If no reply comes in time, a popup offers a restart of the game, because the client has already left the old zone.</summary>
     void AwaitChannelAnswer()
     {
         _awaitChannelAnswer?.Stop();

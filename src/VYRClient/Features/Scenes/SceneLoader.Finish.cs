@@ -84,9 +84,14 @@ public partial class SceneLoader
 
     void OnStreaming(bool isOn, bool isfast)
     {
-        // Waits for the end of a fast pass, which loads the missing ground under the player.
-        if (isOn || !isfast || _isEndStreamingMapLoading)
-            return;
+        // The ground under the player is loaded when fast streaming (isfast) ends.
+        var isGroundLoaded = isfast && !isOn;
+        if (isGroundLoaded && !_isEndStreamingMapLoading)
+            FinishMapLoading();
+    }
+
+    void FinishMapLoading()
+    {
         EventManager.Trigger.GetStreamingTrigger().onStreamingOnOffEvent -= OnStreaming;
         _isEndStreamingMapLoading = true;
         ZoneManager.Instance.SendZoneLoadingFinish();
@@ -103,9 +108,10 @@ public partial class SceneLoader
         var began = Clock.ExactTime;
         while (!_isEndStreamingMapLoading && Clock.ExactTime - began < defaultWaitTime)
             yield return null;
+        // Enters the zone although its map is still loading.
         if (!_isEndStreamingMapLoading)
-            // Enters the zone although its map is still loading.
-            OnStreaming(isOn: false, isfast: true);
+            FinishMapLoading();
+        // OnCreateModel sets this field when the player's model exists.
         while (!unLoadLoadingScene)
             yield return null;
 
@@ -152,12 +158,15 @@ public partial class SceneLoader
 
     static bool IsModelIncomplete() => ZonePlayer.OwnCharacter is { } own && own.Model != null && !own.Model.IsComplete;
 
+    /// <summary>Whether the player's character has a mount, but does not sit on it yet, because the mount is still loading.</summary>
     static bool IsMounting()
     {
         var own = ZonePlayer.OwnCharacter;
-        // A mount that cannot be loaded removes itself.
-        return own != null && (own.IsFlight || own.IsRide) && own.rideCreateStep != ZoneCharacterControl.eRideCreateStep.none
-            && own.Model != null && own.Model.GetCurAniTrigger() != eAniTrigger.IsRide;
+        if (own == null || own.Model == null)
+            return false;
+        // The step returns to none if the mount cannot be loaded.
+        var hasMount = (own.IsFlight || own.IsRide) && own.rideCreateStep != ZoneCharacterControl.eRideCreateStep.none;
+        return hasMount && own.Model.GetCurAniTrigger() != eAniTrigger.IsRide;
     }
 
     /// <summary>Shows the publisher's banners, and moves the characters onto the streamed ground.</summary>
@@ -165,7 +174,7 @@ public partial class SceneLoader
     {
         var platform = PlatformManager.Instance;
         if (mPrevSceneType == eSceneType.Lobby)
-            platform.CallPlacement(ThirdPartySymbols._PLACE_EnterZone);
+            platform.CallPlacement(ThirdPartySymbols._PLACE_EnterZone); // reports to the advertising service that the player enters a zone
         if (!StreamingManager.IsStreamingMap)
             return;
         if (enterZoneId == FirstFieldZoneId && showOzuBanner)

@@ -26,6 +26,7 @@ public partial class SceneLoader
         yield return 0.1f;
         EventManager.UnloadScene();
         yield return 0.2f;
+        // The type and the zone are those of the new scene already. An unload ignores them.
         GraphManager.Instance.OnScene(mSceneType, eSceneTriggerType.Unload, enterZoneId);
         yield return 0.3f;
         EffectManager.DeleteEffectAll(removeSound: false);
@@ -35,7 +36,7 @@ public partial class SceneLoader
         ZoneUIRoot = null;
         yield return 0.6f;
         ResourceManager.Instance.ClearResource();
-        yield return 0.6f;
+        yield return 0.6f; // this step does not move the progress bar
         if (mPrevSceneType == eSceneType.Zone)
             ZoneManager.Uninstall();
         GameManager.Instance.SceneUnload();
@@ -145,6 +146,7 @@ public partial class SceneLoader
 
     IEnumerator LoadAsyncAssetBundleScene(Action<string, bool, SceneOperation?>? callback, bool additive)
     {
+        // The callback's second argument is true as soon as the scene begins to open.
         if (mSceneName == cstrLoginSceneName && LoginReplacement is { } scene)
             callback?.Invoke(scene, true, Scenes.LoadAsync(scene, additive));
         else

@@ -43,12 +43,13 @@ public partial class WindowQuest
                 UpdateQuestCardList();
             _parentWindow.SetVisible("mainQuest_top_img_story", isStory);
             _parentWindow.SetLabel(TabDepthLabelUIEventKey, isStory ? "UI_Quest_MainStory" : "UI_Quest_MainTap_Awaken", localize: true);
+            // The text shows the total number of quests in the list.
             _parentWindow.SetLabel("mainquest_top_desc_label", Localization.Format("UI_GuildBattle_Quest", _questSubCardDic.Count));
             _parentWindow.SetLabel("mainQuest_empty_label", isStory ? "Quest_Journal_NoStory" : "Quest_Journal_NoAwakening", localize: true);
             UpdateQuestsProgress();
             SelectFirstCardInGrid();
             if (isStory)
-                PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterQuest);
+                PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterQuest); // reports to the advertising service which screen is open
         }
 
         protected override void OnSelectQuestCardMain(ListCardQuestMain card, bool isForceUnFold = false)

@@ -21,7 +21,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
     /// <summary>Time at which the tab must be updated; 0 if no quest has changed.</summary>
     float _timeAtUpdateQuestProgress;
 
-    IEnumerable<TabView> Views => _tabViews.Values.Distinct();
+    IEnumerable<TabView> DistinctViews => _tabViews.Values.Distinct();
 
     public static void RequestToGainReward(Quest? quest)
     {
@@ -50,7 +50,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
         }
     }
 
-    public T? GetTabView<T>() where T : TabView => Views.OfType<T>().FirstOrDefault();
+    public T? GetTabView<T>() where T : TabView => DistinctViews.OfType<T>().FirstOrDefault();
 
     public void ShowTabView(TabViewID tab)
     {
@@ -85,7 +85,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
     {
         if (type != UIEventType.Click)
             return;
-        foreach (var view in Views)
+        foreach (var view in DistinctViews)
             view.OnUIEvent(key);
     }
 
@@ -96,7 +96,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
         PopupTopbar.SetTopBar(Localization.Get("UIHUDQuest")!, ID, showMenuTab: false, eWebGuideType.Quest, flushMemory: true, deleteOwner: false);
         SetMenuSide();
         EventManager.Trigger.GetQuestTrigger().onQuestUpdate += OnQuestUpdate;
-        foreach (var view in Views)
+        foreach (var view in DistinctViews)
             view.OnEnableWindow();
         ShowTabView(TabViewID.MainQuestEpic);
         UpdateSideMenuBadge(isForceHide: false);
@@ -107,7 +107,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
         if (!EventManager.IsInstall || !UIManager.IsInstall)
             return;
         EventManager.Trigger.GetQuestTrigger().onQuestUpdate -= OnQuestUpdate;
-        foreach (var view in Views)
+        foreach (var view in DistinctViews)
             view.OnDisableWindow();
         WidgetHudQuest.UpdateUI(newQuestIds: null);
         AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.QuestNew);
@@ -137,7 +137,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
         var mainQuests = new WindowQuest_MainQuestTabView(this);
         _tabViews[TabViewID.MainQuestEvent] = mainQuests;
         _tabViews[TabViewID.MainQuestEpic] = mainQuests;
-        foreach (var view in Views)
+        foreach (var view in DistinctViews)
             view.Init();
         OnResetUpdateQuest();
     }
@@ -155,14 +155,14 @@ public partial class WindowQuest : UIWindow, IEachFrame
     void ChangeTabView(TabViewID id)
     {
         var chosen = _tabViews.GetValueOrDefault(id);
-        foreach (var other in Views.Where(view => view != chosen))
+        foreach (var other in DistinctViews.Where(view => view != chosen))
             other.Open(isOpen: false);
         if (chosen is WindowQuest_MainQuestTabView main)
             main.questType = id == TabViewID.MainQuestEpic ? WindowQuest_MainQuestTabView.QuestType.Epic : WindowQuest_MainQuestTabView.QuestType.Event;
         chosen?.Open(isOpen: true);
     }
 
-    void UpdateShownTab(List<int>? changedQuestIds) => Views.FirstOrDefault(view => view.IsShow())?.UpdateQuest(changedQuestIds);
+    void UpdateShownTab(List<int>? changedQuestIds) => DistinctViews.FirstOrDefault(view => view.IsShow())?.UpdateQuest(changedQuestIds);
 
     void OnResetUpdateQuest()
     {

@@ -29,6 +29,7 @@ public class UIQuestZoneMapPoint : Component
     {
         dScale = scale;
         centerPos = centre;
+        // A hidden marker stays where it is. The caller must attach it again once it is shown.
         if (Object.ActiveInHierarchy)
             Place(position);
         SetPointSprite(spriteName, width, height);

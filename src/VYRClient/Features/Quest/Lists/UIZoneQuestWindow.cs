@@ -33,7 +33,7 @@ public class UIZoneQuestWindow : UIVYRBase
             SetLocalizeText(card.uiQuestName, quest.questData.questName);
             SetLocalizeText(card.uiQuestCondition, quest.questData.questDesc);
         }
-        OnQuestSelect(0);
+        OnQuestSelect(index: 0);
         uiQuestGrid.Reposition();
     }
 

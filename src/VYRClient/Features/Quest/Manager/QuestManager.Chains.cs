@@ -30,7 +30,7 @@ public partial class QuestManager
     public int TotalChangeCount { get; set { field = value; RefreshDailySummary(); } }
     public int CompleteCount { get; set { field = value; RefreshDailySummary(); } }
 
-    /// <summary>Returns the last quest that is not completed, or else the last one.</summary>
+    /// <summary>Returns the quest that shows how far the player is in a chain: the last one that is not completed. If all are completed, returns the last of them.</summary>
     public Quest? GetSourceQuestForLastQuest(Quest[] quests) => quests.LastOrDefault(quest => !quest.IsCompletedQuest()) ?? quests.LastOrDefault();
 
     public Quest? GetSourceQuestForLastEpicQuest() => GetSourceQuestForLastQuest(GetQuestsFromCategory(eQuestCategory.Epic));
@@ -39,8 +39,11 @@ public partial class QuestManager
     public EpicQuestData? GetLastCompletedEpicQuestData(Quest? source) => GetLastCompletedQuestData(source, eQuestCategory.Epic) as EpicQuestData;
     [PublicAPI] public EpicQuestData? GetPreviousEpicQuestData(QuestData row) => GetPreviousQuestData(row, eQuestCategory.Epic) as EpicQuestData;
 
-    /// <summary>Returns the last completed step of a category: the character's current one if it is completed, otherwise the nearest earlier one, or null.</summary>
-    /// <param name="source">the step that the character has</param>
+    /// <summary>
+    /// Returns the last completed step of a category in a chain. If <paramref name="source"/> is completed, returns that step, or null if it has another category.
+    /// Otherwise returns the nearest earlier step of the category, or null.
+    /// </summary>
+    /// <param name="source">the step of the chain that the character has</param>
     public QuestData? GetLastCompletedQuestData(Quest? source, eQuestCategory category)
     {
         if (source is null)
@@ -64,8 +67,8 @@ public partial class QuestManager
     }
 
     /// <summary>
-    /// Whether a quest is completed. The character has only the current step of the story. As ids rise along the story, all steps up to the last
-    /// completed one's id are completed.
+    /// Whether a quest is completed. The character keeps only the current step of the story (category Epic). Ids rise along the story, so that all steps with ids up
+    /// to that of the last completed step are completed.
     /// </summary>
     public bool IsCompleteQuest(int questId) => GetQuestData(questId)?.questCategory == eQuestCategory.Epic
         ? GetLastCompletedEpicQuestData()?.questId >= questId
@@ -75,6 +78,7 @@ public partial class QuestManager
     /// <returns>Id of the quest that was removed last, by this call or an earlier one.</returns>
     public int SetFavoritesQuest(int questId, bool check)
     {
+        // unCheck keeps the id that was removed last, also by an earlier call.
         if (!check)
         {
             if (favoriteQuestIds.RemoveAll(id => id == questId) > 0)
@@ -86,6 +90,7 @@ public partial class QuestManager
             unCheck = favoriteQuestIds[0];
             favoriteQuestIds.RemoveAt(0);
         }
+        // The list may contain a quest more than once.
         favoriteQuestIds.Add(questId);
         return unCheck;
     }

@@ -14,7 +14,7 @@ public partial class QuestManager
     readonly List<CS_QuestReward> _questRewardPackets = [];
     readonly List<CS_QuestComplete> _questCompletePackets = [];
     bool _isWaitRestartUI;
-    /// <summary>Steps that <see cref="RemoveFailQuest"/> has visited for the last failed quest.</summary>
+    /// <summary>Number of calls of <see cref="RemoveFailQuest"/> for the last failed quest.</summary>
     int failQuestDeleteCound;
 
     /// <summary>Whether a quest has failed by the player's death, and the popup for revival has not opened yet.</summary>
@@ -22,7 +22,10 @@ public partial class QuestManager
 
     public void ForceQuestComplete(int questId)
     {
-        if (GetQuest(questId) is not { } quest || (quest.GetQuestCategory() == eQuestCategory.Instance && quest.IsCompletedQuest()))
+        if (GetQuest(questId) is not { } quest)
+            return;
+        // The client may have completed a step of an instance by itself. The server's message must not complete it again.
+        if (quest.GetQuestCategory() == eQuestCategory.Instance && quest.IsCompletedQuest())
             return;
         AwaitCompletion(quest);
         quest.ForceCompleted();
@@ -51,7 +54,8 @@ public partial class QuestManager
         SendQuestCompletePackets();
     }
 
-    /// <param name="delayTick">frames until the action that waits for the arrival of a teleport</param>
+    /// <summary>Sends the requests that have waited for the spawn.</summary>
+    /// <param name="delayTick">number of frames after which the action runs that was reserved for the end of a teleport</param>
     public void OnZoneMySpawn(int delayTick)
     {
         _isWaitRestartUI = false;
@@ -68,15 +72,16 @@ public partial class QuestManager
         if (GetQuest(questId) is not { } quest)
             return;
         quest.SetFailed(failType);
+        // Counts the calls of RemoveFailQuest, which limits their number.
         failQuestDeleteCound = 0;
-        RemoveFailQuest(quest.questData.failQuestId, questId);
+        RemoveFailQuest(firstId: quest.questData.failQuestId, failedId: questId);
     }
 
     /// <summary>Returns a quest's reward for display, with the bonus of wanted quests on its experience.</summary>
     public static void GetQuestReward(QuestData row, out int gold, out int exp, List<ItemDataCountPair>? items)
     {
         GetPlainReward(row, out gold, out exp, items);
-        // Only whole hundreds of the rate, which is in percent, raise the experience.
+        // Integer division: a rate of 150 % adds only 100 %, and a rate below 100 % adds nothing.
         exp += exp * (DataManager.Instance.GetConfigConstatant().zoneQuestExpIncreaseRate / 100);
     }
 
@@ -109,7 +114,7 @@ public partial class QuestManager
         requests.Clear();
     }
 
-    /// <summary>Makes <see cref="CompleteQuest"/> the last listener of the quest's next completion.</summary>
+    /// <summary>Calls <see cref="CompleteQuest"/> when the quest is completed next, after all its other listeners.</summary>
     void AwaitCompletion(Quest quest)
     {
         quest.OnCompleteQuest -= CompleteQuest;
@@ -146,26 +151,30 @@ public partial class QuestManager
             ReserveQuestReward(quest.questId);
     }
 
-    /// <summary>Reports a completed quest to the tracking service. Steps of one quest share its name, so only the last is reported.</summary>
+    /// <summary>
+    /// Reports a completed quest to the tracking service. All steps of a quest have its name: only a step that is followed by one with another name is reported.
+    /// </summary>
     void QuestCompleteTracking(Quest quest)
     {
         var row = quest.questData;
         var next = row.GetNextQuestIDs() ?? [];
-        var isLastStep = next.Any(id => GetQuestData(id) is { } step && step.questName != row.questName);
-        if (isLastStep && row.questId != UntrackedQuestId)
+        var leadsToOtherQuest = next.Any(id => GetQuestData(id) is { } step && step.questName != row.questName);
+        if (leadsToOtherQuest && row.questId != UntrackedQuestId)
             PlatformManager.Instance.QuestCompleteTracking(Localization.Get(row.questName)!);
     }
 
     void FailQuest(Quest quest, eQuestFailType failType, StringBuilder? sb) => EventManager.QuestEvent(quest.questId, eQuestTrigger.Fail);
 
-    /// <summary>Removes the steps of a failed chain, from <paramref name="failQuestId"/>, where it restarts, up to <paramref name="failedQuestId"/>, which stays.</summary>
-    void RemoveFailQuest(int failQuestId, int failedQuestId)
+    /// <summary>
+    /// Removes a quest and those that follow it, up to the failed quest, so that the chain can restart. The failed quest itself stays until the server removes it.
+    /// </summary>
+    void RemoveFailQuest(int firstId, int failedId)
     {
         failQuestDeleteCound++;
-        if (failQuestDeleteCound > MaxRolledBack || failQuestId == failedQuestId)
+        if (failQuestDeleteCound > MaxRolledBack || firstId == failedId)
             return;
-        RemoveQuest(failQuestId);
-        foreach (var next in GetQuestData(failQuestId)?.GetNextQuestIDs() ?? [])
-            RemoveFailQuest(next, failedQuestId);
+        RemoveQuest(firstId);
+        foreach (var next in GetQuestData(firstId)?.GetNextQuestIDs() ?? [])
+            RemoveFailQuest(next, failedId);
     }
 }

@@ -68,7 +68,7 @@ public partial class QuestManager
 
     void OnDeletePlayer(int zid, int charId)
     {
-        if (!_isVisitInterrupted)
+        if (!_keepsInstanceQuests)
             RemoveInstanceQuest();
         UnsubscribeQuestAll();
         // Must run even if the character is already destroyed: remaining watchers would be used for the next zone's quests.
@@ -107,7 +107,7 @@ public partial class QuestManager
         Collections?.OnItemGetEvent(itemId, (int)row.itemType, count);
     }
 
-    /// <summary>Reports one use, even of several items at once, as the server does. For gold, also reports the amount.</summary>
+    /// <summary>Counts the use of several items at once as one use, as the server does. For gold, also reports the amount.</summary>
     void OnUseItem(int itemId, long count)
     {
         if (DataManager.Instance.GetItemData(itemId) is not { } row)

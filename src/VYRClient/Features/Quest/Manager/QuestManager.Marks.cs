@@ -108,6 +108,7 @@ public partial class QuestManager
         {
             if (!IsHuntOrCollectQuestTarget(quest.questData, unit))
                 continue;
+            // Marks all targets of the quest, including the new character.
             TrySetHuntOrCollectQuestCharacter(quest.questData, active: true);
             return;
         }
@@ -125,6 +126,7 @@ public partial class QuestManager
             _isHuntOrCollectQuestDirty = false;
             _isHuntOrCollectUpdate = TrackedQuests().Exists(static quest => IsHuntOrCollectQuestType(quest.questData, ignoreCollect: false));
         }
+        // As long as a tracked quest needs markers, they are refreshed again and again.
         if (!_isHuntOrCollectUpdate || Clock.Time - _timeHuntOrCollectUpdate <= MarkRefreshSeconds)
             return;
         _timeHuntOrCollectUpdate = Clock.Time;

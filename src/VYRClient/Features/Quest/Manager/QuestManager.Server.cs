@@ -14,16 +14,16 @@ public partial class QuestManager
         _questRewardPackets.Clear();
         _questCompletePackets.Clear();
         _subscribeQuestInfoList.Clear();
-        _isVisitInterrupted = SceneLoader.Instance.mSceneType == eSceneType.Zone;
-        if (!_isVisitInterrupted)
+        // A list that arrives in a zone follows a lost connection. The steps of an instance then stay, because only the client knows them.
+        _keepsInstanceQuests = SceneLoader.Instance.mSceneType == eSceneType.Zone;
+        if (!_keepsInstanceQuests)
             RemoveInstanceQuest();
-        RemoveQuests(IdsOf(GetQuests().Where(IsReplaced)), ForgetListeners);
+        RemoveQuests(IdsOf(GetQuests().Where(IsReplaced)), onRemove: ForgetListeners);
         AddQuests([.. (quests ?? []).Where(IsReplaced)]);
         Recategorize();
         WidgetHudQuest.OnRefreshQuests();
 
-        // After a lost connection the steps of an instance stay, because only the client knows them.
-        bool IsReplaced(Quest quest) => !_isVisitInterrupted || GetQuestData(quest.questId) is not InstanceQuestData;
+        bool IsReplaced(Quest quest) => !_keepsInstanceQuests || GetQuestData(quest.questId) is not InstanceQuestData;
     }
 
     /// <returns>Whether all quests were added.</returns>
@@ -49,6 +49,7 @@ public partial class QuestManager
         var areAllAdded = true;
         foreach (var id in questIds.Where(id => GetQuestData(id) is not null))
         {
+            // CreateQuest does nothing for a quest that is already running.
             if (GetQuest(id) is { } held && IsIdle(held))
                 Reactivate(held);
             else
@@ -60,7 +61,7 @@ public partial class QuestManager
 
     public void ResetQuests(eQuestCategory category, int[] questIds)
     {
-        RemoveQuests(IdsOf(GetQuestsFromCategory(category)), ForgetListeners);
+        RemoveQuests(IdsOf(GetQuestsFromCategory(category)), onRemove: ForgetListeners);
         ResetQuests(questIds);
     }
 
@@ -68,7 +69,7 @@ public partial class QuestManager
     {
         foreach (var id in questIds)
         {
-            RemoveQuest(id, ForgetListeners);
+            RemoveQuest(id, onRemove: ForgetListeners);
             CreateQuest(id);
         }
         Recategorize();
@@ -84,7 +85,8 @@ public partial class QuestManager
         if (GetQuest(record.questId)?.GetQuestCategory() is not (eQuestCategory.Zone or eQuestCategory.ZoneGuide))
             return;
         RemoveQuest(record.questId);
-        CreateNextNotRunningZoneQuest(record.questId); // the quest can be accepted again
+        // Creates the same quest again, so that the player can accept it again.
+        CreateNextNotRunningZoneQuest(record.questId);
         WidgetHudQuest.UpdateUI(newQuestIds: null);
         if (UIManager.Shown<WindowQuest>() is { } journal)
             journal.UpdateQuestsForce();
@@ -110,6 +112,7 @@ public partial class QuestManager
     void Reactivate(Quest quest)
     {
         quest.state = (sbyte)eQuestRunState.Running;
+        // isCompleted holds a step of the completion, not a bool.
         quest.isCompleted = (byte)eQuestCompleteStep.Open;
         quest.SetProgressCount(0);
         AddAlarm(quest, AlarmManager.eAlarmType.QuestNew);

@@ -14,7 +14,8 @@ public partial class QuestManager
     CharacterAi? OwnRules => _pcZCCRef.Get() is { } own ? own.GetCharacterAi() : null;
     CharacterAi.QuestEvents? Events => OwnRules?.questEvents;
 
-    /// <param name="reset">whether all quests are subscribed, because the character was just created</param>
+    /// <summary>Lets a quest make progress through the events of the player's character. While the character is dead, this waits for its next spawn.</summary>
+    /// <param name="reset">passed on to listeners of the Subscribe event; true if all quests are subscribed, because the character was just created</param>
     public bool SubscribeQuest(Quest quest, bool reset)
     {
         if (OwnRules is not { } own)
@@ -30,7 +31,7 @@ public partial class QuestManager
         if (!quest.IsRunning() || isLevelTooLow)
             return false;
         own.questEvents?.SubcribeQuest(quest);
-        // The server does not confirm steps of instances, and a watcher may complete a step as soon as it is notified of the subscription.
+        // The client completes steps of instances without the server's confirmation. Listens before the event below, which may complete the step at once.
         if (row.questCategory == eQuestCategory.Instance)
             AwaitCompletion(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Subscribe, reset);
@@ -71,11 +72,11 @@ public partial class QuestManager
 
     public void ResetSubscribeQuest()
     {
-        // Subscriptions that waited for the previous character would run twice.
+        // Drops the subscriptions that waited for the previous character's revival: the same quests are subscribed below.
         _subscribeQuestInfoList.Clear();
         foreach (var quest in GetQuests())
         {
-            // The first steps of an instance were just created for this character, and are subscribed already.
+            // Skips the first steps of a dungeon or battle, which were subscribed when they were created for this character.
             if (GetSubcribeQuest(quest.questId) == quest)
                 continue;
             quest.ClearEvent();

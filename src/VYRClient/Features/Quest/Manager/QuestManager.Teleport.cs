@@ -68,7 +68,7 @@ public partial class QuestManager
             DataManager.Instance.GetZoneSettingData(SceneLoader.Instance.enterZoneId)?.GetAllAreaSettingDataIdByPosition(own.Transform.Position, ref areaIdsHere);
         var hasChanged = areaIdsHere.Count == 0 && curAreaIds.Count > 0;
         foreach (var id in areaIdsHere)
-            hasChanged |= !IsArea(id);
+            hasChanged |= !curAreaIds.Contains(id);
         if (!hasChanged)
             return;
         curAreaIds.Clear();
@@ -76,5 +76,5 @@ public partial class QuestManager
         WidgetHudQuest.UpdateUI(newQuestIds: null);
     }
 
-    public bool IsArea(int areaId) => curAreaIds.Contains((short)areaId);
+    [PublicAPI] public bool IsArea(int areaId) => curAreaIds.Contains((short)areaId);
 }

@@ -20,7 +20,7 @@ public partial class QuestManager
             return false;
         // No foreach: a report may complete the quest, which clears this list.
         for (var i = 0; i < watchers.Count; i++)
-            watchers[i].OnExcute(instance: quest.GetQuestCategory() == eQuestCategory.Instance);
+            watchers[i].OnExcute(isInstanceQuest: quest.GetQuestCategory() == eQuestCategory.Instance);
         return true;
     }
 
@@ -86,6 +86,7 @@ public partial class QuestManager
             return;
         quest.OnCompleteQuest -= OnCompleteQuest;
         watchers.ForEach(watcher => watcher.Exit());
+        // Returns the watchers to their pools.
         QuestEvent.PushQuestEvent(watchers);
     }
 

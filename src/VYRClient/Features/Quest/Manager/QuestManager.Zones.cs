@@ -3,15 +3,15 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Quests that the client creates by itself: the steps of an instance, and the inactive steps of wanted quests.
+// Quests that the client creates without a message from the server: the steps of an instance, such as a dungeon, and wanted quests that the player can accept.
 public partial class QuestManager
 {
     /// <summary>Rows of the steps for this zone and the player's team, by id.</summary>
     readonly Dictionary<int, InstanceQuestData> instanceQuests = [];
     /// <summary>Ids of the steps completed during this visit.</summary>
     readonly List<int> completeQuestIds = [];
-    /// <summary>Whether the connection was lost in a zone. The character is then removed and created again, but its visit goes on.</summary>
-    bool _isVisitInterrupted;
+    /// <summary>Whether the steps of an instance stay when the player's character is removed. True after a lost connection, until the character is created again.</summary>
+    bool _keepsInstanceQuests;
 
     public void CompleteInstanceQuest(Quest quest) => StartCoroutine(CoCompleteInstanceQuest(quest));
 
@@ -37,15 +37,15 @@ public partial class QuestManager
         Recategorize();
     }
 
-    /// <summary>Returns the wanted quest that is in progress or waits for its reward.</summary>
+    /// <summary>Returns the quest that the player has accepted at a board of wanted quests: it is in progress, or waits for its reward. Null if there is none.</summary>
     public Quest? FindProgressingOrRewardStepZoneQuest() => _questList.Values.FirstOrDefault(quest => quest.questData.questCategory == eQuestCategory.Zone && quest.IsRunning());
 
-    /// <summary>Creates the first steps of an instance, unless its visit goes on after a lost connection.</summary>
+    /// <summary>Creates the first quest steps of an instance, unless the player is back in the same instance after a lost connection.</summary>
     void ResetInstanceQuest()
     {
-        var goesOn = _isVisitInterrupted && instanceQuests.Count > 0 && instanceQuests.Values.All(IsOfThisVisit);
-        _isVisitInterrupted = false;
-        if (goesOn)
+        var isBackInInstance = _keepsInstanceQuests && instanceQuests.Count > 0 && instanceQuests.Values.All(IsOfThisVisit);
+        _keepsInstanceQuests = false;
+        if (isBackInInstance)
             return;
         RemoveInstanceQuest();
         foreach (var row in DataManager.Instance.loaderQuest.GetInstanceQuestDatas().Where(IsOfThisVisit))
@@ -77,10 +77,11 @@ public partial class QuestManager
 
     IEnumerator CoCompleteInstanceQuest(Quest quest)
     {
+        // A quest that was completed without any progress does not lead to the next step.
         if (quest.progressCount == 0 || quest.questData is not InstanceQuestData)
             yield break;
         yield return null;
-        // The visit may have ended during the frame's wait.
+        // The quest may have been removed meanwhile, because the player has left the instance.
         if (GetQuest(quest.questId) == quest)
             NextInstanceQuest(quest);
     }

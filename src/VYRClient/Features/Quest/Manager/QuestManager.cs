@@ -22,22 +22,24 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
     public List<Quest> DailyQuestList => _categoriedQuestList[eQuestCategory.Daily];
     public List<Quest> WeeklyQuestList => _categoriedQuestList[eQuestCategory.Weekly];
 
-    /// <param name="onAdd">runs when the quest is stored, before it is subscribed</param>
+    /// <summary>Creates a quest from its table row. False if the character already has it, or if there is no such row.</summary>
+    /// <param name="onAdd">runs when the quest is stored, before it starts to receive the events of the player's character</param>
     public bool CreateQuest(int questId, Action<Quest>? onAdd = null)
     {
         if (_questList.ContainsKey(questId) || GetQuestData(questId) is not { } row)
             return false;
         var quest = new Quest();
         quest.SetupQuest(row);
-        var isAdded = AddQuest(quest, onAdd);
+        AddQuest(quest, onAdd);
         var isOnlyOffered = row.questCategory == eQuestCategory.Zone && !quest.IsRunning();
         if (row.questCategory != eQuestCategory.ZoneGuide && !isOnlyOffered)
             AddAlarm(quest, AlarmManager.eAlarmType.QuestNew);
-        return isAdded;
+        return true;
     }
 
     public bool AddQuest(Quest quest, Action<Quest>? onAdd = null)
     {
+        // Drops a subscription that waits for the next spawn. One that is active stays.
         RemoveSubscribeQuestInfo(quest.questId);
         if (_questList.ContainsKey(quest.questId))
             return false;
@@ -47,7 +49,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
         _questList.Add(quest.questId, quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Create);
         onAdd?.Invoke(quest);
-        // A quest that is presented in a popup is subscribed when the player accepts it there.
+        // Some quests are presented in a popup, and start to make progress (SubscribeQuest) only when the player accepts them there.
         var isPresented = SceneLoader.Instance.mSceneType == eSceneType.Zone && SummeryQuestUI(quest.questData);
         if (!isPresented)
             SubscribeQuest(quest, reset: false);
@@ -58,7 +60,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
 
     public bool RemoveQuest(int questId, Action<Quest>? onRemove = null)
     {
-        // A subscription may still wait for the next spawn. UnsubscribeQuest ends an active one.
+        // Drops a subscription that waits for the next spawn. UnsubscribeQuest below ends one that is active.
         RemoveSubscribeQuestInfo(questId);
         if (GetQuest(questId) is not { } quest)
             return false;
@@ -85,7 +87,8 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
         {
             list.Clear();
             list.AddRange(quests.Where(quest => GetQuestData(quest.questId)?.questCategory == category));
-            // Wanted quests keep the order in which they were accepted. The others need sorting: a dungeon's last step, for example, exists from the start.
+            // Zone quests keep the order in which they were accepted. The others are sorted by id, because they may be created in another order: a dungeon's last step,
+            // for example, is created together with its first.
             if (category != eQuestCategory.Zone)
                 list.Sort(CompareFunc);
         }

@@ -31,7 +31,10 @@ sealed class AmbientDialogue
 
     static float GetRandomTalkDelaySec(float basicDelaySec) => basicDelaySec + DataManager.Instance.dataRandom.Next(LongestExtraSeconds);
 
-    /// <summary>Returns a random delay for the first line, and the rest of an interrupted delay. A delay that is over starts again.</summary>
+    /// <summary>
+    /// Returns the seconds from the start of the timer to the next line: a random delay for the speaker's first line, or the rest of an interrupted delay. If that delay
+    /// has ended meanwhile, returns all of it again.
+    /// </summary>
     float GetStartTalkDelaySec()
     {
         if (_talkingDelayStartTime == 0)

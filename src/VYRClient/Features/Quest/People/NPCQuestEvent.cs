@@ -34,6 +34,7 @@ public class NPCQuestEvent : QuestEvent
     {
         StopListening();
         SetNPCQuestByCharID(questCharID, NullQuestID);
+        // There is no EventManager any more while the game ends.
         if (EventManager.IsInstall)
             QuestManager.Instance.AssignNextDialogue(questCharID);
     }
@@ -42,16 +43,17 @@ public class NPCQuestEvent : QuestEvent
 
     public bool Awaits(int charId) => !_completed && !_quest!.IsCompletedQuest() && questCharID == charId;
 
-    /// <param name="instance">whether the client completes the quest by itself</param>
-    public override void OnExcute(bool instance)
+    /// <param name="isInstanceQuest">whether the quest is a step of an instance, which the client completes by itself</param>
+    public override void OnExcute(bool isInstanceQuest)
     {
-        if (instance)
+        if (isInstanceQuest)
         {
             EventManager.NpcInteractionEvent(questCharID, questID);
             return;
         }
         if (ZoneCharacterControl.GetZoneCharacterControl(_npcZccId) is not { } npc || npc.GetCharacterAi().charId != _npcChaId)
             return;
+        // The message always has three arguments. A dialogue only needs the first.
         QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = questID, characterzId = _npcZccId, args = [_npcChaId, 0, 0] });
         SetNPCQuest(npc, NullQuestID);
     }
@@ -111,19 +113,24 @@ public class NPCQuestEvent : QuestEvent
             SetNPCQuest(npc, questId);
     }
 
+    /// <summary>Assigns a quest to an NPC. <see cref="NullQuestID"/> removes this watcher's quest from the NPC.</summary>
     public void SetNPCQuest(ZoneCharacterControl zcc, int questID)
     {
         if (zcc.GetZoneCharacterBehavior() is not { } behavior)
             return;
-        // An NPC has one quest at a time. If the NPC has another quest now, that quest must stay.
-        var isRemoval = questID == NullQuestID;
-        var hasOtherQuest = behavior.questID != NullQuestID && behavior.questID != this.questID;
-        if (isRemoval && hasOtherQuest)
+        if (questID != NullQuestID)
+        {
+            behavior.SetQuestCharacter(questID, active: true);
             return;
-        // After a completed dialogue, SetQuestCharacter may open the NPC's own window.
-        if (isRemoval && !_completed)
-            behavior.ForgetQuest();
+        }
+        // An NPC has one quest at a time. If it already has another one, that quest must stay.
+        var hasOtherQuest = behavior.questID != NullQuestID && behavior.questID != this.questID;
+        if (hasOtherQuest)
+            return;
+        // Both methods remove the quest, but SetQuestCharacter may also open the NPC's own window, such as a shop. This must only happen after the dialogue.
+        if (_completed)
+            behavior.SetQuestCharacter(questID, active: false);
         else
-            behavior.SetQuestCharacter(questID, active: !isRemoval);
+            behavior.ForgetQuest();
     }
 }

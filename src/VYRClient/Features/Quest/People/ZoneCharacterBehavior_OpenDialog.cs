@@ -23,7 +23,10 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
 
     public override bool CanInteraction() => CheckOrOpenDialog(isCheckOnly: true);
 
-    /// <summary>Opens the NPC's window, or with <paramref name="isCheckOnly"/> only returns whether there is one.</summary>
+    /// <summary>
+    /// Opens the NPC's window, or with <paramref name="isCheckOnly"/> only returns whether there is one. Elevators are an exception: they always open their window, and
+    /// return false.
+    /// </summary>
     public bool CheckOrOpenDialog(bool isCheckOnly)
     {
         if (Rules.GetCharacterStatData() is not { Npc: { } npc } row || DialogOf(row, npc) is not { } open)

@@ -12,6 +12,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
 
     enum OwnQuestState { Progressing, Complete }
 
+    /// <summary>Ids of all quests that this NPC offers.</summary>
     readonly HashSet<int> _ownableQuestIDs = [];
 
     /// <summary>States of this NPC's quests that the player has.</summary>
@@ -60,9 +61,10 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         }
         EventManager.Trigger.GetQuestTrigger().onQuestUpdate += OnUpdateQuest;
         _ownQuestsStateDic.Clear();
-        var isBusyElsewhere = UpdateMarkStateAboutCurrentZoneQuest();
-        if (isBusyElsewhere)
+        var hasQuestOfOtherNpc = UpdateMarkStateAboutCurrentZoneQuest();
+        if (hasQuestOfOtherNpc)
             return;
+        // _ownableQuestIDs are the quests that this NPC offers, and _ownQuestsStateDic those of them that the player has.
         foreach (var questID in _ownableQuestIDs)
         {
             if (QuestManager.Instance.GetQuest(questID) is { } quest && quest.IsRunning())
@@ -75,10 +77,11 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
     {
         if (QuestManager.Instance.GetQuest(questID) is null || DataManager.Instance.GetQuestData(questID)?.questCategory != eQuestCategory.Zone)
             return;
-        if (!_ownableQuestIDs.Contains(questID))
+        var isOfferedHere = _ownableQuestIDs.Contains(questID);
+        if (!isOfferedHere)
         {
-            var isBusyElsewhere = UpdateMarkStateAboutCurrentZoneQuest();
-            if (!isBusyElsewhere && _markState == MarkState.None)
+            var hasQuestOfOtherNpc = UpdateMarkStateAboutCurrentZoneQuest();
+            if (!hasQuestOfOtherNpc && _markState == MarkState.None)
                 SetMarkState(MarkState.PossibleGetQuest);
             return;
         }

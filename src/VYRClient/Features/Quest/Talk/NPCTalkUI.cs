@@ -25,8 +25,11 @@ public class NPCTalkUI : HidingTask, UIBase.IEventObserver
 
     protected override void OnUpdate()
     {
-        var atOnce = !waitTalkFinish && delayTime.Value == 0;
-        if (_uiId != 0 || (!atOnce && ElapsedTime <= delayTime.Value))
+        if (_uiId != 0)
+            return;
+        // With waitTalkFinish, the dialogue opens in the second frame at the earliest.
+        var opensAtOnce = !waitTalkFinish && delayTime.Value == 0;
+        if (!opensAtOnce && ElapsedTime <= delayTime.Value)
             return;
         _uiId = PopUpMessageNPC.Show(talkId.Value);
         if (_uiId == 0 || !waitTalkFinish)

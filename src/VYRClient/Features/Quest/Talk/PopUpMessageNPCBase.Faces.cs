@@ -27,7 +27,7 @@ public abstract partial class PopUpMessageNPCBase
 
     protected virtual void OnSetNPCFace_HideNpcPortrait() => SetVisible(TextureNpcFaceUiKey, false);
 
-    /// <summary>Shows the element for the row's portrait, and returns its key.</summary>
+    /// <summary>Shows the UI element for the row's portrait, and returns the element's key.</summary>
     protected virtual string OnSetNPCFace_ShowNpcPortrait(NPCTalkTriggerData talkData)
     {
         SetVisible(TextureNpcFaceUiKey, true);
@@ -49,10 +49,11 @@ public abstract partial class PopUpMessageNPCBase
         _spineTexture = isSpine ? (name, key) : default;
         if (isSpine)
         {
+            // The table contains the template's name without its extension.
             SetSpine(key, "UI/Spine/" + name, isExtensionExceptedPath: true);
             return;
         }
-        // Removes the previous animated portrait.
+        // An empty path removes the previous animated portrait.
         SetSpine(key, path: "", isExtensionExceptedPath: false);
         SetTexture(key, GetNPCPortraitLocalPath(name));
     }

@@ -67,6 +67,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     {
         if (IsShow)
             EndShow();
+        // The popup's object is destroyed after this method.
         _messageDataList = [];
         _currentIndex = 0;
     }
@@ -75,8 +76,10 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     {
         if (key == BtnNextPageEventKey)
             Advance();
+        // Skips the remaining pages, and continues with what follows them: a question, the next part of the dialogue, or its end.
         else if (key is BtnSkipUiObjKey or BtnCloseUiKey)
-            AskingMessage(); // skips the other pages of the row
+            AskingMessage();
+        // The background, which fills the screen, also turns the page.
         else if (key == RectConvenienceEventKey)
             OnTouchConvenienceRect();
     }
@@ -90,7 +93,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     protected override void OnInit() => _typewriters = [.. Object.AllInChildren<Typewriter>(inactiveToo: true)];
 
-    /// <summary>Whether the player turns the pages.</summary>
+    /// <summary>Whether the player can turn the pages. If false, each page ends when its time is over.</summary>
     protected virtual bool TurnsPages => true;
 
     protected virtual void OnShowMessage(NPCTalkTriggerData data) { }
@@ -193,7 +196,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         Advance();
     }
 
-    /// <summary>Shows the row's next page, or ends the row after its last page.</summary>
+    /// <summary>Shows the next page of the current table row, which is one part of the dialogue. After the row's last page, calls <see cref="AskingMessage"/>.</summary>
     void Advance()
     {
         var hasNextPage = GetCurrentNpcTalkTriggerData()?.SetNextPage() == true;
@@ -203,7 +206,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             AskingMessage();
     }
 
-    /// <summary>Ends a row: asks its question, or continues with the next row.</summary>
+    /// <summary>Ends the current table row of the dialogue: asks the row's question if it has one, otherwise shows the next row.</summary>
     void AskingMessage()
     {
         var row = GetCurrentNpcTalkTriggerData();
@@ -228,11 +231,16 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     void OnAskingResult(PopUpMessageBox.ePopupResult result, object? argument)
     {
-        if (this == null || GetCurrentNpcTalkTriggerData()?.askingMessage is not [_, var afterRefusal, ..])
+        // The popup may be destroyed while the question is open.
+        if (this == null)
+            return;
+        // The first id is the question's, and the second that of the dialogue after a refusal.
+        if (GetCurrentNpcTalkTriggerData()?.askingMessage is not [_, var afterRefusal, ..])
             return;
         // Null means that the character's death, a teleport or a lost connection has closed the question. The player has not refused, and the dialogue ends.
         if (argument is null)
         {
+            // If the popup is shown, it already plays another dialogue.
             if (!IsShow)
                 EndShow();
             return;

@@ -12,6 +12,7 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
+        // The background image covers the whole screen, and also turns the page.
         if (key == RectOfConvenienceForDynamicBg)
             OnTouchConvenienceRect();
         else
@@ -23,10 +24,12 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
         var hasFace = !string.IsNullOrEmpty(data.texture);
         SetVisible("grp_portraitText", hasFace);
         SetVisible("grp_noportraitText", !hasFace);
+        // The base class fills the labels of the group without a portrait.
         SetLabel("lbl_messagenpc_portrait", data.GetPage());
         SetLabel("lbl_addtitle_portrait", data.title);
         SetPageLabel(data, "lbl_page_portrait");
         SetVisible(RootContentsUIEventObjKey, !data.isBgOnly);
+        // Animated backgrounds also need a bgTexturePath, or they are not shown.
         SetVisible(DynamicBgUIEventObjKey, !string.IsNullOrEmpty(data.bgTexturePath));
         if (string.IsNullOrEmpty(data.bgTexturePath))
             return;
@@ -35,7 +38,7 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
             SetSpine(DynamicBgUIEventObjKey, data.bgSpinePath ?? "", isExtensionExceptedPath: true);
             return;
         }
-        // Removes the previous animated background.
+        // An empty path removes the previous animated background.
         SetSpine(DynamicBgUIEventObjKey, path: "", isExtensionExceptedPath: false);
         SetTexture(DynamicBgUIEventObjKey, data.bgTexturePath);
     }

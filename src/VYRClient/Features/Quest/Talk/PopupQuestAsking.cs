@@ -20,6 +20,7 @@ public class PopupQuestAsking : PopUpCommon
     {
         SetAskingTitle(quest);
         SetAskingStory(quest);
+        // The first card shows money and experience, the second all other rewards.
         SetAskingItem(quest, baseItem: true);
         SetAskingItem(quest, baseItem: false);
         resultCallBack = callBack;
@@ -47,12 +48,13 @@ public class PopupQuestAsking : PopUpCommon
     void SetAskingItem(QuestData quest, bool baseItem)
     {
         var tables = DataManager.Instance;
+        // The reward may belong to a later quest, whose id is in notifyRewardInfo.
         if (tables.GetQuestData(quest.notifyRewardInfo) is not { HasReward: true } paying || ZonePlayer.OwnRules is not { } own)
             return;
         if (AddCard<CommonItemCard>() is not { } card)
             return;
         card.SetTitle(baseItem);
-        // Separates money from other rewards: __Consume_MAX__ has the same value as __Money__.
+        // Returns money if baseItem is true, otherwise all other items. The type stands for __Money__, which has the same value.
         card.SetItem(tables.GetRewardbyType(paying.rewardGroupId, out var counts, own.characterClass, eItemType.__Consume_MAX__, baseItem)!, counts);
     }
 

@@ -85,7 +85,7 @@ public class CardHudQuest : UICard
         if (curQuest?.questData is not { } row)
             return;
         SetLabel("lbl_questname", row.questName, localize: true);
-        SetLabel("lbl_questunit", row.GetQuestLevelOffset(ZonePlayer.Instance.PCLevel) != 0
+        SetLabel("lbl_questunit", IsLevelTooLow(row)
             ? "[FF0000]" + Localization.Format("UI_GuildBattle_LevelUp", row.requireLevel)
             : ProgressText(curQuest));
         SetLabelColor("lbl_questtype", QuestManager.GetQuestCategoryText(row.questCategory)!, QuestManager.GetQuestCategoryColor(row.questCategory));
@@ -97,6 +97,7 @@ public class CardHudQuest : UICard
     {
         base.OnEnableUI();
         SetAutoActive(active: false, force: true);
+        // Accepts the first tap at once.
         timeOnSelectQuestCardInnerTeleportDistance = float.MinValue;
         labelQuestDistance = float.MinValue;
         StartCoroutine(FollowDistance());
@@ -122,6 +123,8 @@ public class CardHudQuest : UICard
         base.OnDestroyed();
     }
 
+    static bool IsLevelTooLow(QuestData row) => row.GetQuestLevelOffset(ZonePlayer.Instance.PCLevel) != 0;
+
     static string? ProgressText(Quest quest)
     {
         var row = quest.questData;
@@ -135,13 +138,13 @@ public class CardHudQuest : UICard
 
     void OnTap(QuestData row)
     {
-        var isLevelTooLow = row.GetQuestLevelOffset(ZonePlayer.Instance.PCLevel) != 0;
         if (autoActive)
         {
             rootUI.UnAuto(this);
         }
-        else if (isLevelTooLow)
+        else if (IsLevelTooLow(row))
         {
+            // The text says that the player's level is too low.
             Toast.Say("UI_GuildBattle_Field");
         }
         else if (WidgetHudQuest.IsPossibleQuestTeleportDistance(row))

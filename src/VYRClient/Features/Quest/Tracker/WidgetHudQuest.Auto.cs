@@ -33,7 +33,8 @@ public partial class WidgetHudQuest
     public static bool IsPossibleQuestTeleportDistance(QuestData row) => ZonePlayer.OwnCharacter is { } own
         && (!row.IsQuestZone(SceneLoader.Instance.enterZoneId) || own.Transform.Position.Distance2DSqr(row.GetTargetPos()) > TeleportDistance * TeleportDistance);
 
-    /// <param name="onTarget">runs with the button or character that is pointed at</param>
+    /// <summary>Shows the player what to do at a near target: highlights the button for auto play, or the character that the quest needs.</summary>
+    /// <param name="onTarget">runs with the highlighted button or character</param>
     public static void OnSelectQuestCardInnerTeleportPossibleDistance(QuestData row, Action<SceneObject>? onTarget)
     {
         var characterId = TargetOf(row);
@@ -154,9 +155,10 @@ public partial class WidgetHudQuest
 
     void StartAutoQuest(CardHudQuest card)
     {
+        // Also stops listening to onAutoPlay.
         StopAutoQuest(_autoPlayQuestCard);
         HideAllTouchHereEffect();
-        _timerForShowAllTouchHereEffect = Paused;
+        _timerForShowAllTouchHereEffect = Stopped;
         _autoPlayQuestCard = card;
         var row = card.curQuest!.questData;
         var isWalking = StartAutoPlay(row);
@@ -166,6 +168,12 @@ public partial class WidgetHudQuest
             ShowCompass(row.GetTargetPos());
             EventManager.Trigger.GetAutoPlayTrigger().onAutoPlay += OnAutoPlay;
         }
+        OfferTeleport(card, row);
+    }
+
+    /// <summary>Opens the teleport beside the card if the quest's target is far away. If another zone has no teleport, shows that zone's name.</summary>
+    void OfferTeleport(CardHudQuest card, QuestData row)
+    {
         if (!IsPossibleQuestTeleportDistance(row) || row.areaData is not { } area)
             return;
         if (HasTeleport(area))
@@ -185,9 +193,10 @@ public partial class WidgetHudQuest
         if (area.zoneId != SceneLoader.Instance.enterZoneId || ZonePlayer.OwnCharacter is not { } own)
             return false;
         var target = FindDestination(area, row.GetTargetPos(), own);
+        // The tutorial prevents one walk. Everything else happens as if the character walked.
         if (!_instantBlockAutoPlay)
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.QuestMove, target);
-        _instantBlockAutoPlay = false; // the tutorial prevents only one walk
+        _instantBlockAutoPlay = false;
         _coUpdateAutoQuest = StartCoroutine(CoUpdateAutoQuest(row, target));
         return true;
     }
@@ -198,8 +207,9 @@ public partial class WidgetHudQuest
         if (area.teleportRadius == 0 || PathFindManager.Instance.GetNavMesh(area.zoneId) is not { } navmesh)
             return target;
         var isFound = navmesh.GetRandomPositionInRadius(target, out var near, area.teleportMinRadius, area.teleportRadius, own.GetLocomotion().authBitBundle, NearPointRadius);
-        // The navmesh nearest to a target in a wall may be far away, and even in a gate.
-        return isFound && near.clampedPosition.Distance2D(target) <= area.teleportRadius ? near.clampedPosition : target;
+        // If the target is inside a wall, the found point may be far away, or even in a gate to another zone.
+        var isNearTarget = isFound && near.clampedPosition.Distance2D(target) <= area.teleportRadius;
+        return isNearTarget ? near.clampedPosition : target;
     }
 
     /// <summary>Ends the walk at the target, or beside a character that stands on it. While a scene pauses the walk, the distance to the target is ignored.</summary>
@@ -218,7 +228,9 @@ public partial class WidgetHudQuest
         OnArriveQuestTargetPos(row);
     }
 
-    /// <summary>Whether the player stands beside a character that covers the goal. Beside a dragon, the goal may still be 7 m away.</summary>
+    /// <summary>
+    /// Whether the player stands beside a character that covers the goal, and so cannot come closer. A large character, such as a dragon, can keep him 7 m away.
+    /// </summary>
     static bool IsBesideCharacterOn(Vector3 goal)
     {
         if (ZonePlayer.OwnCharacter is not { } own)

@@ -9,7 +9,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     public const string TutorialTargetUIObjectKey = "obj_quest", TabBtnQuestUiObjKey = "btn_quest";
     const string TabViewQuestUiObjKey = "tabview_quest", QuestCountBadgeUiObjKey = "quest_count_badge", LabelQuestCountUiObjKey = "lbl_questcount";
     internal const int PartyTab = 1;
-    const int QuestTab = 0, RefreshDelayTicks = 3, TouchHereSeconds = 5, Paused = -1;
+    const int QuestTab = 0, RefreshDelayTicks = 3, TouchHereSeconds = 5, Stopped = -1;
 
     static readonly eQuestCategory[] _questCategoryListForTouchHere = [eQuestCategory.Epic, eQuestCategory.Zone, eQuestCategory.ZoneGuide, eQuestCategory.Event];
     /// <summary>The tracker, from its first creation until it is deleted.</summary>
@@ -20,8 +20,8 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     readonly DelayActionsProcess _delayActionProcess = new();
     Grid grdMessageList = null!;
     ScrollView _questScrollView = null!;
-    /// <summary>Seconds until a card shows the hint to tap it, or <see cref="Paused"/>.</summary>
-    int _timerForShowAllTouchHereEffect = Paused;
+    /// <summary>Seconds until a card shows the hint to tap it, or <see cref="Stopped"/>.</summary>
+    int _timerForShowAllTouchHereEffect = Stopped;
     bool _isReservedRefreshQuestList;
 
     public static WidgetHudQuest? ShowUI()
@@ -36,10 +36,11 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     /// <summary>Creates all cards again, after the whole list of quests was replaced.</summary>
     public static void OnRefreshQuests()
     {
-        if (QuestMessageBox == null)
+        var tracker = QuestMessageBox;
+        if (tracker == null)
             return;
-        QuestMessageBox.FindQuestCards().ForEach(QuestMessageBox.RemoveQuestCard);
-        QuestMessageBox.Refresh();
+        tracker.FindQuestCards().ForEach(tracker.RemoveQuestCard);
+        tracker.Refresh();
     }
 
     /// <summary>Refreshes the cards a few frames later, so that many changes cause one refresh.</summary>
@@ -84,7 +85,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     }
 
     public void ClearInstantBlockAutoPlay() => _instantBlockAutoPlay = false;
-    public void OnStopTouchHereEffect(CardHudQuest card) => _timerForShowAllTouchHereEffect = Paused;
+    public void OnStopTouchHereEffect(CardHudQuest card) => _timerForShowAllTouchHereEffect = Stopped;
 
     public override void Refresh()
     {
@@ -114,6 +115,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         Refresh();
         HideAllTouchHereEffect();
         _timerForShowAllTouchHereEffect = TouchHereSeconds;
+        // Runs CountDownToHint once a second.
         _delayActionProcess.AddGeneralDelayAction(CountDownToHint, secondTermOfAction: 1);
         ChangeTabAndUnFolding(GameConfig.Account?.clientSave.widgetHudQuestTabSave ?? QuestTab);
     }
@@ -151,6 +153,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         cardHudQuestTeleport = CreateNew<CardHudQuestTeleport>()!;
         CloseCardQuestTeleport();
         RefreshQuestList();
+        // For the cards of the party's tab.
         CreateCardPool();
         OnBtnOpen(isOpen: true);
     }
@@ -181,7 +184,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         GameConfig.Account!.clientSave.widgetHudQuestTabSave = PartyTab;
         ShowTab(PartyTab);
         RefreshParty();
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_PartyTab);
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_PartyTab); // reports to the advertising service which screen is open
     }
 
     /// <summary>Opens a tab without saving it as the player's choice.</summary>
@@ -277,10 +280,11 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     /// <summary>Runs each second. Always returns false, which keeps the timer running.</summary>
     bool CountDownToHint()
     {
-        if (_timerForShowAllTouchHereEffect == Paused)
+        if (_timerForShowAllTouchHereEffect == Stopped)
             return false;
+        // After 0, the timer reaches Stopped, which is -1.
         _timerForShowAllTouchHereEffect--;
-        var isOver = _timerForShowAllTouchHereEffect == Paused;
+        var isOver = _timerForShowAllTouchHereEffect == Stopped;
         if (isOver)
             ShowBestPriorityTouchHereEffect();
         return false;

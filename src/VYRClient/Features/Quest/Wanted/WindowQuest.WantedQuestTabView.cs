@@ -48,7 +48,7 @@ public partial class WindowQuest
                 SelectOwnQuestMainCard(own);
             else
                 OnQuestFilterTabBtn(questFilterIndex: 0);
-            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterBounty);
+            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterBounty); // reports to the advertising service which screen is open
         }
 
         public void OnQuestFilterTabBtn(int questFilterIndex)
@@ -64,7 +64,7 @@ public partial class WindowQuest
             UpdateQuestCardList(zoneId);
         }
 
-        /// <summary>Lists a zone's hunting areas. The first row of an area gives the board whose quests are listed below it.</summary>
+        /// <summary>Lists a zone's hunting areas, and below each area the quests of its board. The area's first row in the quest table contains the board's id.</summary>
         void UpdateQuestCardList(int zoneId)
         {
             DeleteAllQuestCard();

@@ -19,6 +19,7 @@ public class AreaQuestEvent : QuestEvent
         EventManager.Trigger.GetUnitTrigger().ReserveForceMoveTrigger();
         var group = EventManager.Trigger.GetAreaGroupTrigger(_boxs);
         group.onAreaGroup += OnArea;
+        // Calls OnArea once for each box of the area, with the box's current state.
         group.ExecuteTrigger(OnArea);
     }
 
@@ -29,15 +30,19 @@ public class AreaQuestEvent : QuestEvent
         _boxs = null;
     }
 
-    public override void OnExcute(bool instance)
+    /// <param name="isInstanceQuest">whether the quest is a step of an instance, which the client completes by itself</param>
+    public override void OnExcute(bool isInstanceQuest)
     {
-        if (instance)
+        if (isInstanceQuest)
             EventManager.TriggerAreaEvent(_quest!.questData.completeId, _quest.questId);
         else
             QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = _quest!.questId, characterzId = ZonePlayer.OwnRules?.zId ?? 0 });
     }
 
-    /// <summary>Allows the player to complete the step at the next arrival. The watcher does not report at once, because the server would reject a player who still stands inside.</summary>
+    /// <summary>
+    /// Runs when the server has rejected the report. The watcher reports again when the player next enters the area, but not at once: from the same position, the server
+    /// would reject that report as well.
+    /// </summary>
     public override void OnRefused() => _completed = false;
 
     void OnArea(TriggerObject trigger, eAreaTriggerType type)

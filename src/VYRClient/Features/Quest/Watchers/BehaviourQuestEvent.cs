@@ -13,8 +13,8 @@ public class BehaviourQuestEvent : QuestEvent
 
     public override eQuestEventType EventType => eQuestEventType.Behaviour;
 
-    /// <summary>Whether this watcher plays the graph of a removed quest.</summary>
-    bool IsInstant => _explicitBehaviorPath.Length > 0;
+    /// <summary>Whether the graph's path was passed to <see cref="Init(Quest?, string)"/>. The watcher then has no quest: it plays the graph of a quest that was removed.</summary>
+    bool HasExplicitPath => _explicitBehaviorPath.Length > 0;
 
     public void Init(Quest? quest, string explicitBehaviorPath)
     {
@@ -25,7 +25,7 @@ public class BehaviourQuestEvent : QuestEvent
     public override bool EventComplete()
     {
         var isReported = base.EventComplete();
-        if (!IsInstant)
+        if (!HasExplicitPath)
             return isReported;
         QuestManager.Instance.RemoveInstantQuestEvent(this);
         return true;
@@ -33,7 +33,7 @@ public class BehaviourQuestEvent : QuestEvent
 
     public override void OnEnter()
     {
-        var graph = IsInstant ? _explicitBehaviorPath : _quest?.questData.behaviour;
+        var graph = HasExplicitPath ? _explicitBehaviorPath : _quest?.questData.behaviour;
         _owner = GraphManager.Instance.AddGraphBehaviour(graph, isOwnerDestroyWhenRemove: true, callBack: null);
         if (_owner != null)
             _owner.StopBehaviour(); // until OnPlay starts it
@@ -74,6 +74,7 @@ public class BehaviourQuestEvent : QuestEvent
     {
         if (owner != _owner || eventName is not (EventName_Complete or EventName_Fail))
             return;
+        // A graph that reports Fail also completes its step.
         _completed = true;
         EventComplete();
         OnStop();

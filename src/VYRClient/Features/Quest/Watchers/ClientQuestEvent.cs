@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Completes at once, so that the quest ends together with its graph.</summary>
+/// <summary>Watches a quest step without a condition of its own, and is done at once. If the step has a graph, it is completed when the graph ends.</summary>
 public class ClientQuestEvent : QuestEvent
 {
     public override eQuestEventType EventType => eQuestEventType.Client;
@@ -13,5 +13,5 @@ public class ClientQuestEvent : QuestEvent
         EventComplete();
     }
 
-    public override void OnExcute(bool instance) => QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = _quest!.questId });
+    public override void OnExcute(bool isInstanceQuest) => QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = _quest!.questId });
 }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Allows the player to collect the objects that a quest needs. It reports nothing, because the items are counted.</summary>
+/// <summary>Allows the player to collect the objects that a quest needs. Reports nothing to the server, which counts the collected items itself.</summary>
 public class CollectionQuestEvent : QuestEvent
 {
     public override eQuestEventType EventType => eQuestEventType.Collection;
