@@ -57,6 +57,28 @@ public sealed class TalkTests : QuestGame
     }
 
     [Fact]
+    public void A_double_click_turns_two_pages_and_the_question_comes_once()
+    {
+        EnterAt(10041, Village, 88, 84);
+        TalkTo(2003, Main);
+        Pass(1);
+        var background = CenterOf(ScreenQuery.Objects("PopUpMessageNpcMain/rect_convenience").Single());
+        Press(background);
+        Press(background);
+        Assert.True(Sees("(3/3)"));
+        Click("PopUpMessageNpcMain/btn_skip");
+        Click("btn_cancel");
+        Click("btn_close2");
+
+        TalkTo(2003, Main);
+        Press(background);
+        Pass(1);
+        Press(background);
+        Press(background);
+        Assert.Single(UI.GetUIList(), static ui => ui is PopupTalkAsking);
+    }
+
+    [Fact]
     public void A_talk_that_comes_while_the_player_writes_is_not_turned_by_his_letters()
     {
         EnterAt(10011, Village, 100, 127);

@@ -8,9 +8,9 @@ namespace VYRClient;
 [OptionalKeys("btn_close2", "btn_nextpage", "lbl_messagenpc", "lbl_addtitle", "lbl_page", "lbl_nextpage", "btn_skip")]
 public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 {
-    const string RectConvenienceEventKey = "rect_convenience", BtnCloseUiKey = "btn_close2", BtnNextPageEventKey = "btn_nextpage";
+    const string BtnCloseUiKey = "btn_close2", BtnNextPageEventKey = "btn_nextpage";
     const string _npcMessageEventKey = "lbl_messagenpc", LabelTitleUiKey = "lbl_addtitle", LabelPageUiKey = "lbl_page", LabelTimeUiKey = "lbl_nextpage";
-    protected const string BtnSkipUiObjKey = "btn_skip";
+    protected const string BtnSkipUiObjKey = "btn_skip", RectConvenienceEventKey = "rect_convenience";
     const float AfterAcceptSeconds = 0.2f;
 
     NPCTalkTriggerData[] _messageDataList = [];
@@ -74,6 +74,9 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
+        // Follows the second click, which has already turned the page or asked the question.
+        if (type == UIEventType.DoubleClick)
+            return;
         if (key == BtnNextPageEventKey)
             Advance();
         // Skips the remaining pages, and continues with what follows them: a question, the next part of the dialogue, or its end.

@@ -12,11 +12,9 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The background image covers the whole screen, and also turns the page.
-        if (key == RectOfConvenienceForDynamicBg)
-            OnTouchConvenienceRect();
-        else
-            base.OnUIEvent(key, type, uiEvent);
+        // The background image hides the usual area for turning pages, and has its own.
+        var baseKey = key == RectOfConvenienceForDynamicBg ? RectConvenienceEventKey : key;
+        base.OnUIEvent(baseKey, type, uiEvent);
     }
 
     protected override void OnShowMessage(NPCTalkTriggerData data)
