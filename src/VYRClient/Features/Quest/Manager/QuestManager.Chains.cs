@@ -78,7 +78,6 @@ public partial class QuestManager
     /// <returns>Id of the quest that was removed last, by this call or an earlier one.</returns>
     public int SetFavoritesQuest(int questId, bool check)
     {
-        // unCheck keeps the id that was removed last, also by an earlier call.
         if (!check)
         {
             if (favoriteQuestIds.RemoveAll(id => id == questId) > 0)

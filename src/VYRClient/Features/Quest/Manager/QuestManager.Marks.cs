@@ -126,7 +126,7 @@ public partial class QuestManager
             _isHuntOrCollectQuestDirty = false;
             _isHuntOrCollectUpdate = TrackedQuests().Exists(static quest => IsHuntOrCollectQuestType(quest.questData, ignoreCollect: false));
         }
-        // As long as a tracked quest needs markers, they are refreshed again and again.
+        // While a tracked quest needs markers, refreshes them each second, because the nearest targets change.
         if (!_isHuntOrCollectUpdate || Clock.Time - _timeHuntOrCollectUpdate <= MarkRefreshSeconds)
             return;
         _timeHuntOrCollectUpdate = Clock.Time;

@@ -129,7 +129,7 @@ public class NPCQuestEvent : QuestEvent
             return;
         // Both methods remove the quest, but SetQuestCharacter may also open the NPC's own window, such as a shop. This must only happen after the dialogue.
         if (_completed)
-            behavior.SetQuestCharacter(questID, active: false);
+            behavior.SetQuestCharacter(NullQuestID, active: false);
         else
             behavior.ForgetQuest();
     }

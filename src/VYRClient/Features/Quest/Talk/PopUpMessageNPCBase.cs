@@ -74,7 +74,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // Follows the second click, which has already turned the page or asked the question.
+        // A double click also raises a Click event for each of its clicks, and these have already turned the pages.
         if (type == UIEventType.DoubleClick)
             return;
         if (key == BtnNextPageEventKey)
