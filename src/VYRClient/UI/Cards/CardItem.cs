@@ -67,6 +67,7 @@ public partial class CardItem : UICard, IItemCard
     /// <summary>Shows an owned item with icon, grade, enchant level, count and lock.</summary>
     public void ShowItem(Item? owned)
     {
+        // Setting item also sets itemdata.
         item = owned;
         // 0 shows the count of the owned stack.
         ShowItem(itemdata, count: 0);
@@ -131,6 +132,7 @@ public partial class CardItem : UICard, IItemCard
         item = null;
         EventSelect = null;
         this.HideMarks();
+        // Hides the mark for a second click.
         Set2Select(false);
         this.SetBg(false);
         isShowBGWhenItemSetting = true;

@@ -73,7 +73,7 @@ public static class ItemCardMarks
         /// <summary>Activates or deactivates the whole card.</summary>
         public void SetBoxCollider(bool isEnable) => card.Object.SetActive(isEnable);
 
-        /// <summary>Shows the card with the icon of its row, or hides it.</summary>
+        /// <summary>Shows the card with the icon of its item, or hides the card.</summary>
         internal void ShowRow(bool isShown)
         {
             card.Object.SetActive(isShown);

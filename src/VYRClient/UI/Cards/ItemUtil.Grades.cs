@@ -37,7 +37,7 @@ public static partial class ItemUtil
     /// <summary>Returns the texture behind an item on its card, in <see cref="UIName.PATH_COMMON"/>; empty for the lowest grades.</summary>
     public static string GetItemGradeToBg(eItemGrade grade) => Look(grade).Bg;
 
-    /// <summary>Returns the frame of an equipped item, in <see cref="UIName.PATH_STATUS"/>.</summary>
+    /// <summary>Returns the name of the frame texture for an equipped item. The texture is in the folder <see cref="UIName.PATH_STATUS"/>.</summary>
     public static string GetItemGradeToEquipBg(eItemGrade grade) => Look(grade).EquipBg;
     [PublicAPI] public static Color GetItemGradeToColor_Outline(eItemGrade grade) => HexToColor(Look(grade).Outline);
     public static Color GetItemGradeToColor_Bg(eItemGrade grade) => HexToColor(Look(grade).Fill);

@@ -26,7 +26,7 @@ public class UIEventObject : Component, ITouchable
     public eServiceType serviceType = (eServiceType)AllEditions;
 
     uint clickEffectKey, showEffectKey;
-    /// <summary>Key of the click sound, which plays on when the child is deleted.</summary>
+    /// <summary>Key of the click sound. Unlike the effect of <see cref="clickEffectKey"/>, it continues if this object is deleted.</summary>
     uint clickEffectKey_dontDestroy;
 
     public UIEventDelegate? UIEventHandler { get; set; }
@@ -61,7 +61,7 @@ public class UIEventObject : Component, ITouchable
         }
     }
 
-    /// <summary>Registers the child with the window that is being created. If the child belongs to another edition of the game, deactivates it instead.</summary>
+    /// <summary>Registers this object with the window that is being created. If it belongs to another edition of the game, deactivates it instead.</summary>
     public virtual void Init()
     {
         if ((serviceType & GameManager.serviceType) == 0)

@@ -32,7 +32,7 @@ public class UIEventObjectShowCard : UIEventObject
         card.Show();
         if (card is ICard anchored)
             anchored.ChangeAnchorType(_cardAnchorType);
-        _card = new(card);
+        _card = new WeakReference<UICard>(card);
         OnShowCard();
     }
 

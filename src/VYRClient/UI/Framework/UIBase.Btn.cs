@@ -5,7 +5,7 @@ public abstract partial class UIBase
     /// <summary>A button that consists of two children: one to press, and one that is shown while the button is disabled or selected.</summary>
     public class Btn
     {
-        /// <summary>The text that both children show.</summary>
+        /// <summary>Text of a button. The label for the enabled state and the label for the disabled state both show it.</summary>
         public struct BtnLabelInfo(string labelString, string enableBtnLabelUIEventKey, string disableBtnLabelUIEventKey)
         {
             public string labelString = labelString;

@@ -16,6 +16,7 @@ public abstract partial class UIBase
     {
         if (!mEventObjects.TryAdd(key, uiEvent))
         {
+            // "The key is set twice in the UI."
             var text = $"{Object.Name} UI에 {key}키가 중복 설정되었습니다.";
             Log.Error(text);
             // Waits for the next frame: the message box would become UIManager.SelectedUI, and the remaining children would register with it.
@@ -37,8 +38,10 @@ public abstract partial class UIBase
     {
         if (mEventObjects.TryGetValue(key, out var child) && child != null)
             return child;
+        // "The key is not registered in the UI."
         var text = $"{Object.Name} UI에 {key}키가 등록되지 않았습니다.";
         Log.Error(text);
+        // A message box can't show its own error in another message box, which would lack the same key.
         if (this is not PopUpMessageBox)
             UIManager.ShowUIError(text);
         bLock = true;

@@ -84,8 +84,8 @@ public abstract partial class UIBase
     }
 
     /// <summary>
-    /// Gives the panels in an object the sorting order of <paramref name="panel"/>. If the object is a widget, also raises the depths of its widgets above the
-    /// panel, all by the same difference.
+    /// Gives all panels in <paramref name="child"/> the sorting order of <paramref name="panel"/>. If the child is a widget, also raises the depths of all its
+    /// widgets by the same amount, so that they are above the panel.
     /// </summary>
     public static void CalculateDepth(Panel panel, SceneObject child)
     {
@@ -105,8 +105,8 @@ public abstract partial class UIBase
     public static void CalculateDepth(Widget widget, SceneObject child) => CalculateDepth(widget.Depth, child);
 
     /// <summary>
-    /// Raises the depths of an object's widgets above <paramref name="parentDepth"/>, all by the same difference. Panels get the difference itself as their depth:
-    /// templates rely on that.
+    /// Raises the depths of all widgets in an object by the same amount, so that they are above <paramref name="parentDepth"/>. A panel loses its own depth, and
+    /// gets that amount as its depth: the depths in the templates are made for this.
     /// </summary>
     public static void CalculateDepth(int parentDepth, SceneObject child)
     {
@@ -118,9 +118,9 @@ public abstract partial class UIBase
             lowest = Math.Min(lowest, element.Depth);
         if (lowest > parentDepth)
             return;
-        var step = parentDepth + 1 - lowest;
+        var amount = parentDepth + 1 - lowest;
         foreach (var element in elements)
-            element.Depth = element is Panel ? step : element.Depth + step;
+            element.Depth = element is Panel ? amount : element.Depth + amount;
     }
 
     /// <summary>Gives all panels in an object the sorting layer and order of <paramref name="panel"/>, which contains the object.</summary>
@@ -159,7 +159,7 @@ public abstract partial class UIBase
     {
         if (ui == null)
             return null;
-        ui.Park();
+        ui.MoveToPoolLayer();
         ui.Hide();
         return ui;
     }
@@ -167,7 +167,7 @@ public abstract partial class UIBase
     /// <summary>Resets the window, and moves it to the pool layer. OnEnableUI does not run again before the next <see cref="Init(int, string)"/>.</summary>
     public virtual void PushPool()
     {
-        Park();
+        MoveToPoolLayer();
         OnInit();
         Hide();
         initUI = false;
@@ -175,7 +175,7 @@ public abstract partial class UIBase
 
     public virtual void PopPool(Transform? parent) => Transform.SetParent(parent);
 
-    void Park()
+    void MoveToPoolLayer()
     {
         if (uiType == UIType.World)
             Transform.SetParent(ResourceManager.Instance.GetPoolRootTR());

@@ -2,7 +2,7 @@ namespace VYRClient;
 
 public abstract partial class UIBase
 {
-    /// <summary>A button that can be selected. While it is selected, it shows its disabled child and can't be pressed.</summary>
+    /// <summary>A button that can be selected. While it is selected, it looks disabled and can't be pressed.</summary>
     public readonly struct RadioBtn(Btn btn, Action? onTakeOn, Action? onTakeOff)
     {
         readonly Btn _btn = btn;
@@ -37,6 +37,7 @@ public abstract partial class UIBase
     {
         readonly Dictionary<int, RadioBtn> _radioBtns = radioBtns;
 
+        /// <summary>Selects a button, and deselects all others.</summary>
         public void TakeOn(int id)
         {
             foreach (var (key, radio) in _radioBtns)
@@ -64,6 +65,7 @@ public abstract partial class UIBase
         {
             foreach (var (key, radio) in _radioBtns)
             {
+                // The selected button is disabled.
                 if (radio.IsEnableBtn())
                     continue;
                 id = key;
@@ -92,6 +94,7 @@ public abstract partial class UIBase
                 radio.SetVisible(isVisible);
         }
 
+        /// <summary>Selects the button that was clicked.</summary>
         public void OnUIEvent(string uiKey, UIEventType type)
         {
             if (type != UIEventType.Click)

@@ -35,6 +35,7 @@ public abstract partial class UIBase
     /// <summary>Plays the closing sound. Plays none if another window has opened or closed in this frame.</summary>
     void PlayCloseSound()
     {
+        // IsPlayOpenSound switches both sounds on and off.
         if (!IsPlayOpenSound || closeSoundId == 0 || Clock.FrameCount == _openedFrame || Clock.FrameCount == _closedFrame)
             return;
         _closeSoundKey = EffectManager.PlayEffect(closeSoundId);

@@ -92,7 +92,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         bShow = true;
         if (bShift)
         {
-            ShiftShow();
+            MoveIntoView();
         }
         else
         {
@@ -128,10 +128,11 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         bShow = false;
         onHideEvent?.Invoke();
         if (bShift)
-            ShiftHide();
+            MoveOutOfView();
         else
             Object.SetActive(false);
         StopAutoClose();
+        // The argument tells observers whether to stop the scripted event graph that has opened the window.
         manager.NotifyUIBaseEvent(EventType.Hide, this, (int)_instantHideArg);
         _instantHideArg = HideOption.None;
         if (isCanBackBtn)
@@ -139,7 +140,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
             // A hidden UIWindow stays on the back stack: it is shown again when the window that replaced it closes.
             if (uiType != UIType.Window)
                 manager.RemoveStack(ID);
-            // Hides the top bar if it belongs to this window.
+            // If this window owns the top bar, hides the bar and removes the window from the back stack.
             manager.HideStack(ID);
         }
         // This lock of the back key ends when any window is hidden.
@@ -151,6 +152,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     /// <summary>Called by <see cref="UIManager"/> only. To delete a window, call <see cref="UIManager.DeleteUI(int)"/>.</summary>
     public virtual void _Delete()
     {
+        // Ends shift mode, in which Hide has moved the window out of view.
         if (bShift)
         {
             if (shiftShowPos is { } position)
@@ -182,9 +184,9 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         if (isShift)
         {
             if (bShow)
-                ShiftShow();
+                MoveIntoView();
             else
-                ShiftHide();
+                MoveOutOfView();
         }
         else if (bShow)
         {
@@ -193,6 +195,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         }
         else
         {
+            // Deactivates the object. The next Show restores the position.
             Hide();
         }
     }
@@ -266,7 +269,8 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         OnAutoClose();
     }
 
-    void ShiftShow()
+    /// <summary>Shows the window in shift mode. The first call only stores the position.</summary>
+    void MoveIntoView()
     {
         shiftShowPos ??= Transform.Position;
         if (!Object.Active)
@@ -285,7 +289,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     }
 
     /// <summary>Moves the window to the world's origin, which the UI camera does not see.</summary>
-    protected void ShiftHide()
+    protected void MoveOutOfView()
     {
         shiftShowPos ??= Transform.Position;
         if (!Object.Active)

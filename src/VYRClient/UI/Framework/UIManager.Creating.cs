@@ -76,6 +76,7 @@ public partial class UIManager
             instance.Transform.Rotation = Quaternion.Identity;
         }
         var ui = instance.GetComponent<UIBase>();
+        // If the template already has its own class, no other class is added, not even className.
         if (ui == null || ui.GetType().Name != name)
             ui = (UIBase)instance.AddComponent((UIBase)uiClass.Create());
         // The templates already use the font for Korean.
@@ -104,11 +105,13 @@ public partial class UIManager
     }
 
     /// <summary>Instantiates a template as a child of an object, without registering it as a window.</summary>
+    /// <param name="parent">null to create the object at the root of the UI's scene</param>
     public SceneObject? CreateUIObject(string path, Transform? parent)
     {
         var template = FindTemplate(path);
         if (template == null)
             return null;
+        // Created below the UI first, because parent may be null.
         var instance = template.Instantiate(RootUI!.Object);
         instance.Transform.SetParent(parent, keepWorld: false);
         instance.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
@@ -132,6 +135,7 @@ public partial class UIManager
         ui.Hide();
         ui._Delete();
         mUIList.Remove(id);
+        // Destroy waits for the end of the frame. Until then, a grid would still count the window as its child. Windows in the 3D world are in no grid.
         if (ui.vyrUIType != UIType.World)
             ui.Transform.SetParent(null);
         Destroy(ui.Object);
@@ -215,6 +219,7 @@ public partial class UIManager
         while (true)
         {
             uiIDCount++;
+            // All ids are hashes: the first window of a template has the hash of its path.
             var id = uiIDCount.ToString(System.Globalization.CultureInfo.InvariantCulture).GetCrcHashCode();
             if (id is not (0 or NullUID) && GetUI(id) == null)
                 return id;

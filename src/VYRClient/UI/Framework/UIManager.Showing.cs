@@ -107,7 +107,8 @@ public partial class UIManager
 
     /// <summary>
     /// Hides all shown windows of a type except <paramref name="fromUI"/>, those of <paramref name="exceptTypes"/>, and message boxes that insist on an
-    /// answer. To show a message together with a window, open the window first, as it may hide the message.
+    /// answer. Some windows only become transparent, until <paramref name="fromUI"/> is hidden. To show a message together with a window, open the window
+    /// first, as it may hide the message.
     /// </summary>
     public void AllHide(UIType type, UIBase? fromUI, params Type[]? exceptTypes)
     {
@@ -118,7 +119,8 @@ public partial class UIManager
         {
             if (ui == null || ui.vyrUIType != type || !ui.IsShow || StaysOnAllHiding(ui, fromUI, exceptTypes))
                 continue;
-            if (_uiReShowing.explicitRecoveryShowingUITypesOnAllHiding.Contains(ui.GetType()))
+            var onlyBecomesTransparent = _uiReShowing.explicitRecoveryShowingUITypesOnAllHiding.Contains(ui.GetType());
+            if (onlyBecomesTransparent)
             {
                 _uiReShowing.Add(ui);
                 ui.HideByAlpha(true);
@@ -139,7 +141,7 @@ public partial class UIManager
         return exceptTypes is not null && Array.Exists(exceptTypes, except => except.IsInstanceOfType(ui));
     }
 
-    /// <summary>Runs at the end of <see cref="UIBase.Hide"/>. Shows the transparent windows again if <paramref name="ui"/> had hidden them.</summary>
+    /// <summary>Runs at the end of <see cref="UIBase.Hide"/>. If <paramref name="ui"/> had made other windows transparent, makes them visible again.</summary>
     public static void OnHide(UIBase ui)
     {
         if (_lastStackableUID == ui.ID)
@@ -149,7 +151,8 @@ public partial class UIManager
                 toast.isClose = true;
         }
         var reShowing = Instance._uiReShowing;
-        if (reShowing.allHidingCallerUI != ui)
+        var hasHiddenOthers = reShowing.allHidingCallerUI == ui;
+        if (!hasHiddenOthers)
             return;
         foreach (var reference in reShowing.forRecoveryShowingUIs)
         {

@@ -68,12 +68,12 @@ public partial class UIManager
         {
             if (IsDeleted(ui))
                 return;
-            if (!IsDeleted(prev))
-                prev!.Close();
+            if (prev is not null && !IsDeleted(prev))
+                prev.Close();
             ui.Show(timeForShow);
         });
         _lastStackableUID = ui.ID;
     }
 
-    static bool IsDeleted(IStackableUI? toast) => toast is not UIBase ui || ui == null;
+    static bool IsDeleted(IStackableUI toast) => toast is not UIBase ui || ui == null;
 }

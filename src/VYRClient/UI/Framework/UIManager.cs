@@ -66,7 +66,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
         return ui != null && ui.Object.ActiveInHierarchy;
     }
 
-    /// <summary>Shows an error of the game itself to the player.</summary>
+    /// <summary>Shows an internal error, such as a missing template, in a message box.</summary>
     public static void ShowUIError(string message) =>
         PopUpMessageBox.Show("UI 오류", message, PopUpMessageBox.ePopupType.Ok);
 

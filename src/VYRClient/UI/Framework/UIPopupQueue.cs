@@ -4,8 +4,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Shows popups one after the other, each when the previous one is closed. Once a periodic check has found the queue empty, the next popup
-/// opens at once, even if the previous one is still open.
+/// Shows popups one after the other. Checks every <see cref="CheckSeconds"/> whether the last popup has closed, and then shows the next one. When a check
+/// finds the queue empty, the checks end: a popup that is added later opens at once, even if the last one is still open.
 /// </summary>
 public class UIPopupQueue : SingletonComponent<UIPopupQueue>
 {

@@ -26,7 +26,7 @@ public static class UITables
     /// <summary>Returns the address of a guide page; null if there is none.</summary>
     public static string? GuideURL(eWebGuideType type) => Tables?.loaderWebGuide?.GetGuideURL(type);
 
-    /// <summary>Returns the description of a fountain's blessing, with its duration.</summary>
+    /// <summary>Returns the description of a fountain's blessing.</summary>
     public static string FountainBlessing(bool isGold)
     {
         if (Tables?.loaderFountain?.configConstant is not { } constants)

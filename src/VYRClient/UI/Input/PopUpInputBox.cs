@@ -8,10 +8,11 @@ public class PopUpInputBox : UIPopup3
     public delegate void ResultDelegate(string msg);
 
     ResultDelegate? OnResult;
-    long _about;
+    /// <summary>Id of the object that the text describes, such as a guild; 0 if the title says enough.</summary>
+    long _subjectId;
 
-    /// <summary>Title, old text and <c>about</c> id of the last call.</summary>
-    (string, string, long) _edited;
+    /// <summary>Title, old text and <see cref="_subjectId"/> of the last call. A call with the same values continues the same edit.</summary>
+    (string, string, long) _lastEdit;
 
     /// <summary>Maximum length in characters, not bytes; -1 for no limit.</summary>
     int maxBytes;
@@ -26,9 +27,9 @@ public class PopUpInputBox : UIPopup3
             return null;
         box.OnResult = resultCallBack;
         box.maxBytes = maxBytes;
-        box._about = about;
+        box._subjectId = about;
         box.SetContents(title, msg, labelOk);
-        box.question.Ask(no: static () => { });
+        box.question.Ask(ifUnanswered: static () => { });
         return box;
     }
 
@@ -37,12 +38,14 @@ public class PopUpInputBox : UIPopup3
         uiInputMsg = GetUIEventObject<InputField>("obj_input");
         if (uiInputMsg != null)
         {
+            // maxBytes is a number of characters, despite its name. 0 means no limit here.
             uiInputMsg.CharacterLimit = Math.Max(maxBytes, 0);
             // Keeps the typed text if the same text is edited again: the character's death may have hidden the box while the player was typing.
-            if (_edited != (title, msg ?? "", _about))
+            var isSameEdit = _lastEdit == (title, msg ?? "", _subjectId);
+            if (!isSameEdit)
                 uiInputMsg.Value = msg ?? "";
         }
-        _edited = (title, msg ?? "", _about);
+        _lastEdit = (title, msg ?? "", _subjectId);
         SetLabel("lbl_title", title);
         SetLabel("lbl_ok", labelOk);
     }

@@ -15,7 +15,8 @@ public class PopUpInputBoxOkCancel : UIPopup1
     protected InputField? uiInputMsg;
     protected ePopupType popupType;
 
-    /// <param name="labelOk">text of the OK button, not its key; <paramref name="labelCancel"/> is a text too</param>
+    /// <param name="labelOk">the displayed text of the OK button, not a text key</param>
+    /// <param name="labelCancel">the displayed text of the Cancel button</param>
     [PublicAPI]
     public static PopUpInputBoxOkCancel? Show(string title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
         string labelOk = "Ok", string labelCancel = "Cancel")
@@ -63,7 +64,7 @@ public class PopUpInputBoxOkCancel : UIPopup1
     protected void SetCallback(ResultDelegate? callback)
     {
         OnResult = callback;
-        question.Ask(no: () => callback?.Invoke("", ePopupResult.Cancel));
+        question.Ask(ifUnanswered: () => callback?.Invoke("", ePopupResult.Cancel));
     }
 
     void Answer(ePopupResult result)

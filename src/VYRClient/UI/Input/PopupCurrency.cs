@@ -38,7 +38,7 @@ public class PopupCurrency : UIPopup2
         popup.maxCount = maxCount >= 1 ? maxCount : UsualMaximum;
         popup.bRate = bRate;
         popup.SetCount(defaultCount);
-        popup.question.Ask(no: () => resultCallBack?.Invoke(ePopupResult.Cancel, type, 0));
+        popup.question.Ask(ifUnanswered: () => resultCallBack?.Invoke(ePopupResult.Cancel, type, 0));
         return popup;
     }
 

@@ -117,7 +117,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
         maximumNumber = maxNumber;
         exceedMsg = exceedText;
         Set(0);
-        question.Ask(no: static () => { });
+        question.Ask(ifUnanswered: static () => { });
     }
 
     void Set(long number)
@@ -130,6 +130,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     {
         if (!CanApply(showMessage: true))
             return;
+        // The pad stays open if ResultFunction asks for another number.
         var mustClose = question.Answer(() => ResultFunction?.Invoke(currentNumber));
         if (mustClose)
             UIManager.Instance.DeleteUI(ID);

@@ -38,9 +38,10 @@ public abstract class UITabWindow : UIWindow
     {
         if (type != UIEventType.Click)
             return;
-        // The index of a child that is no tab is 0. Clicking such a child closes the open tab.
         var index = SeperateIndexFromKey(key);
-        ChangeTab(key, index, key == StringsToLine(DEFAULT_TOP_KEY, index) ? eTabType.TopTab : eTabType.LeftTab);
+        var isTopTab = key == StringsToLine(DEFAULT_TOP_KEY, index);
+        // Every click changes the tab: a child that is no tab has the index 0, which only closes the open tab.
+        ChangeTab(key, index, isTopTab ? eTabType.TopTab : eTabType.LeftTab);
     }
 
     /// <summary>Closes the open tab, and opens the tab with the number <paramref name="index"/>. 0 opens none.</summary>

@@ -32,6 +32,7 @@ public abstract class UIWorld : UIBase, ILateFrame
     public override void Show()
     {
         base.Show();
+        // Turns the window to the camera, in each frame or only once.
         if (mAutoAxisUpdate)
             mRealTimeUpdate = true;
         else
@@ -48,14 +49,17 @@ public abstract class UIWorld : UIBase, ILateFrame
     /// <summary>Attaches the window to a parent, without changing its position in the world.</summary>
     public override void SetUIParent(Transform? parent) => Transform.SetParent(parent);
 
+    /// <summary>Sets whether the window turns to the camera in each frame.</summary>
     public void SetAutoAxisUpdate(bool isAuto)
     {
         if (mAutoAxisUpdate == isAuto)
             return;
         mAutoAxisUpdate = isAuto;
+        // Finds the camera, which may not have existed when the window was created.
         SetMainCamera();
     }
 
+    /// <summary>Sets whether the window is scaled in each frame, so that its size on the screen stays fixed.</summary>
     /// <param name="scale">scale of the window at a distance of 1 m from the camera</param>
     public void SetAutoScaleUpdate(bool fixedUpdate, float scale)
     {
@@ -83,6 +87,7 @@ public abstract class UIWorld : UIBase, ILateFrame
             worldCameraTransform = worldCamera.Transform;
     }
 
+    /// <summary>Scales the window and turns it to the camera, if these updates are on. Runs in each frame.</summary>
     public virtual void AxisUpdateLoop()
     {
         if (!mRealTimeUpdate || worldCameraTransform == null)

@@ -9,7 +9,7 @@ public static class CardGrid
     {
         var card = UIManager.Instance.CreateUI<T>();
         if (card != null)
-            UIBase.AddChild2(parent, card.Object);
+            UIBase.AddChild2(parent, child: card.Object);
         return card;
     }
 

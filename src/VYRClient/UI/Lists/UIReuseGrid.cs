@@ -11,7 +11,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
 {
     public delegate int GetDataCountDelegate();
 
-    /// <summary>Distance between cells.</summary>
+    /// <summary>Distance from the start of one cell to the start of the next, including the gap between them.</summary>
     public int m_cellWidth, m_cellHeight;
     public int m_Column = 1;
 
@@ -110,13 +110,13 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         var panel = m_ScrollView.panel;
         if (IsVertical)
         {
-            var offset = m_cellHeight * (Math.Max(0, LimitFirst(index)) / Columns);
+            var offset = m_cellHeight * Math.Max(0, LimitLine(index / Columns));
             panel.ClipOffset = new Vector2(0, -offset);
             m_ScrollView.Transform.LocalPosition = new Vector3(0, offset, 0);
         }
         else
         {
-            var offset = m_cellWidth * Math.Max(0, Math.Min(index, LastFirst));
+            var offset = m_cellWidth * Math.Max(0, Math.Min(index, LastStart(DataCount)));
             panel.ClipOffset = new Vector2(offset, 0);
             m_ScrollView.Transform.LocalPosition = new Vector3(-offset, 0, 0);
         }
@@ -134,6 +134,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     {
         if (m_ScrollView == null || m_ScrollView.panel == null)
             return;
+        // Nothing reads defaultPos.
         defaultPos = m_ScrollView.Transform.LocalPosition;
         _view = m_ScrollView.panel.ViewSize;
         if (IsVertical)
@@ -144,11 +145,13 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         else
         {
             defaultPos.X += m_cellWidth;
+            // A horizontal list always uses cards for one more line than the panel shows.
             m_maxLine = (int)MathF.Ceiling(_view.X / m_cellWidth) + 1;
         }
         if (m_cellList is null)
             return;
         Enlarge(m_maxLine * Columns);
+        // If Enlarge could not create all cards, only as many lines are used as there are cards for.
         m_maxLine = Math.Min(m_maxLine, Math.Max(1, m_cellList.Length / Columns));
     }
 
@@ -160,14 +163,16 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         var p = Transform.LocalPosition;
         // On the axis that does not scroll, the end mirrors the start, so that the content is centred there.
         var end = IsVertical ? new Vector3(-p.X, p.Y - lines * m_cellHeight, p.Z) : new Vector3(p.X + lines * m_cellWidth, -p.Y, p.Z);
-        m_ScrollView.bounds = new Bounds(end, new Vector3(0.5f)).Union(new Bounds(p, Vector3.Zero));
+        // The end is a box of 1 unit, the start a point.
+        var endBox = new Bounds(end, Extents: new Vector3(0.5f));
+        m_ScrollView.bounds = endBox.Union(new Bounds(p, Extents: Vector3.Zero));
         m_ScrollView.UpdateScrollbars(recalculateBounds: true);
         m_ScrollView.RestrictWithinBounds(instant: true);
     }
 
     /// <summary>Shows the entries in view on the cards.</summary>
-    /// <param name="scroll">false to stop the scrolling when all cards are filled again</param>
     /// <param name="refreshAll">whether to fill all cards again, instead of only those whose entry has changed</param>
+    /// <param name="scroll">whether the list may go on scrolling while all cards are filled again; not used if <paramref name="refreshAll"/> is false</param>
     public void Validate(bool scroll, bool refreshAll)
     {
         if (m_ScrollView == null)
@@ -180,7 +185,9 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             UpdateListVer(scroll, refreshAll);
     }
 
-    /// <summary>Shows the lines in view. Line n always uses the card at index n % <see cref="m_maxLine"/>, so that cards in view keep their entries.</summary>
+    /// <summary>
+    /// Shows the lines in view of a vertical list. Line n always uses the card at index n % <see cref="m_maxLine"/>, so that cards in view keep their entries.
+    /// </summary>
     public void UpdateListVer(bool scroll, bool refreshAll)
     {
         if (m_cellList is null || m_ScrollView == null)
@@ -188,44 +195,41 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         ReleaseCards(scroll, refreshAll);
         var first = FirstLine(m_ScrollView.Transform.LocalPosition.Y, m_cellHeight);
         var end = Math.Min(DataCount, first + m_maxLine);
-        var slot = first % m_maxLine;
-        for (var line = first; line < first + m_maxLine; line++)
+        for (var line = first; line < end; line++)
         {
-            var card = GetCell(slot);
+            var card = GetCell(line % m_maxLine);
+            // The owner has not added all cards yet.
             if (card == null)
-                continue;
-            if (line < end)
-            {
-                Bind(card, line);
-                card.Transform.LocalPosition = new Vector3(0, -line * m_cellHeight, 0);
-            }
-            slot = (slot + 1) % m_maxLine;
+                return;
+            Bind(card, line);
+            card.Transform.LocalPosition = new Vector3(0, -line * m_cellHeight, 0);
         }
     }
 
-    /// <summary>Like <see cref="UpdateListVer"/>, for several columns: each line uses <see cref="Columns"/> neighbouring cards.</summary>
+    /// <summary>
+    /// Shows the lines in view of a vertical list with several columns. Each entry always uses the same card, so that cards in view keep their entries.
+    /// </summary>
     public void UpdateListVerColumn(bool scroll, bool refreshAll)
     {
         if (m_cellList is null || m_ScrollView == null)
             return;
         ReleaseCards(scroll, refreshAll);
-        var first = FirstLine(m_ScrollView.Transform.LocalPosition.Y, m_cellHeight);
-        var slot = Columns * (first % m_maxLine);
-        for (var i = 0; i < m_maxLine * Columns; i++)
+        var cardCount = m_maxLine * Columns;
+        var first = FirstLine(m_ScrollView.Transform.LocalPosition.Y, m_cellHeight) * Columns;
+        var end = Math.Min(DataCount, first + cardCount);
+        for (var index = first; index < end; index++)
         {
-            var row = first + i / Columns;
-            var column = i % Columns;
-            var index = row * Columns + column;
-            var card = GetCell(slot);
-            if (index >= DataCount || card == null)
-                continue;
+            var card = GetCell(index % cardCount);
+            // The owner has not added all cards yet.
+            if (card == null)
+                return;
             Bind(card, index);
-            card.Transform.LocalPosition = new Vector3(column * m_cellWidth, -row * m_cellHeight, card.Transform.LocalPosition.Z);
-            slot = (slot + 1) % (Columns * m_maxLine);
+            var (line, column) = Math.DivRem(index, Columns);
+            card.Transform.LocalPosition = new Vector3(column * m_cellWidth, -line * m_cellHeight, card.Transform.LocalPosition.Z);
         }
     }
 
-    /// <summary>Like <see cref="UpdateListVer"/>, for a horizontal list.</summary>
+    /// <summary>Shows the entries in view of a horizontal list. Each entry always uses the same card, so that cards in view keep their entries.</summary>
     public void UpdateListHor(bool scroll, bool refreshAll)
     {
         if (m_ScrollView == null || m_cellList is null)
@@ -238,18 +242,14 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         ReleaseCards(scroll, refreshAll);
         var first = FirstLine(MathF.Abs(m_ScrollView.Transform.LocalPosition.X), m_cellWidth);
         var end = Math.Min(DataCount, first + m_maxLine);
-        var slot = first % m_maxLine;
-        for (var line = first; line < first + m_maxLine; line++)
+        for (var index = first; index < end; index++)
         {
-            var card = GetCell(slot);
+            var card = GetCell(index % m_maxLine);
+            // The owner has not added all cards yet.
             if (card == null)
-                continue;
-            if (line < end)
-            {
-                Bind(card, line);
-                card.Transform.LocalPosition = new Vector3(line * m_cellWidth, 0, 0);
-            }
-            slot = (slot + 1) % m_maxLine;
+                return;
+            Bind(card, index);
+            card.Transform.LocalPosition = new Vector3(index * m_cellWidth, 0, 0);
         }
     }
 
@@ -265,12 +265,13 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             return;
         var cellSize = IsVertical ? m_cellHeight : m_cellWidth;
         var cardCount = IsVertical ? m_maxLine * Columns : m_maxLine;
-        // If there are fewer entries than cards, each entry keeps its card while the list scrolls.
+        // If there are fewer entries than cards, each entry keeps its card, and there is nothing to update. Lists with disableDragIfFits update all the same.
         if (m_ScrollView.disableDragIfFits || DataCount >= cardCount)
             Validate(scroll: true, refreshAll: MathF.Abs(offset - lastPos) > cellSize);
         lastPos = offset;
     }
 
+    /// <summary>Creates cards until there are <paramref name="count"/>. Stops if <see cref="MakeCard"/> is null or creates none.</summary>
     void Enlarge(int count)
     {
         while (m_cellList!.Length < count)
@@ -279,31 +280,25 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             if (card == null)
                 return;
             Array.Resize(ref m_cellList, m_cellList.Length + 1);
+            // Fills the new slot.
             AddCard(card);
         }
     }
 
-    /// <summary>Index of the last entry that can be scrolled to the start of the view, in a list with one column or row.</summary>
-    int LastFirst => DataCount + 1 - m_maxLine;
+    /// <summary>Returns the last of <paramref name="lines"/> lines that can be at the start of the view while the lines after it still fill the view.</summary>
+    int LastStart(int lines) => lines + 1 - m_maxLine;
 
-    int LimitFirst(int index)
+    /// <summary>Returns the line to scroll to the top of a vertical list: <paramref name="line"/>, or an earlier one if the view would not be filled.</summary>
+    int LimitLine(int line)
     {
-        if (m_Column > 1)
-            return Math.Min(index, DataCount - TailOfColumns());
-        return isPullTopWhenVerticalCellList ? index : Math.Min(index, LastFirst);
+        var canPullAnyLine = m_Column > 1 ? isPullTopWhenMultiVerticalCellList : isPullTopWhenVerticalCellList;
+        return canPullAnyLine ? line : Math.Min(line, LastStart(Lines));
     }
 
-    /// <summary>For a list with several columns: returns how many entries at the end can't be scrolled to the top.</summary>
-    int TailOfColumns()
-    {
-        var rest = DataCount % m_Column;
-        if (isPullTopWhenMultiVerticalCellList)
-            return rest;
-        // The entries of the last m_maxLine - 1 lines, of which the last may be incomplete.
-        return rest != 0 ? rest + m_Column * (m_maxLine - 2) : m_Column * (m_maxLine - 1);
-    }
-
-    /// <summary>If <paramref name="refreshAll"/> is true, hides all cards, so that they are filled again, and stops the list unless <paramref name="scroll"/> is true.</summary>
+    /// <summary>
+    /// If <paramref name="refreshAll"/> is true, hides all cards, so that they are filled again, and stops the scrolling unless <paramref name="scroll"/> is
+    /// true. Otherwise does nothing.
+    /// </summary>
     void ReleaseCards(bool scroll, bool refreshAll)
     {
         if (!refreshAll)

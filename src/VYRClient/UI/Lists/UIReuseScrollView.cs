@@ -47,10 +47,10 @@ public class UIReuseScrollView : ScrollMotion
     /// <summary>Runs when the content has come to rest after a drag.</summary>
     public OnDragFinished? onDragFinished { get; set; }
 
-    /// <summary>Runs when the content springs back to a local position below y = 0, for example after a drag past its beginning.</summary>
+    /// <summary>Runs when the content springs back to a local y below 0. A list that begins at y = 0 springs back to 0 at its start, so this does not run for it.</summary>
     public OnDragFinished? onDragTopLimit { get; set; }
 
-    /// <summary>Runs when the content springs back to a local position above y = 0, for example after a drag past its end.</summary>
+    /// <summary>Runs when the content springs back to a local y above 0, for example after a drag past the end of the list.</summary>
     public OnDragFinished? onDragBottomLimit { get; set; }
 
     /// <summary>Runs when the player moves the content, by a drag or with the mouse wheel.</summary>
@@ -105,7 +105,7 @@ public class UIReuseScrollView : ScrollMotion
 
     protected override void OnWake()
     {
-        // Older templates set the axes in scale instead of movement.
+        // Older templates set the field scale instead of movement.
         if (scale == Vector3.Zero)
             return;
         movement = (scale.X != 0, scale.Y != 0) switch

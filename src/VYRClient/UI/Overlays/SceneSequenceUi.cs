@@ -90,6 +90,7 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
     public override void OnEnableUI()
     {
         base.OnEnableUI();
+        // The first scene starts in the next frame.
         _isEnableUIBeforeTick = true;
         var player = EventManager.Trigger.GetUnitTrigger();
         player.onPlayerDead -= OnPlayerDead;
@@ -114,7 +115,7 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
             return;
         if (uiEvent != null && ThrowEventKey().IsMatch(key))
             PassOn(uiEvent);
-        // Events of all types continue, not only clicks.
+        // Every other event shows the next scene. The children only raise clicks and double clicks.
         GoNextScene();
     }
 
@@ -126,6 +127,7 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
 
     void IEachFrame.EachFrame()
     {
+        // This is the first frame after the overlay was shown.
         if (_isEnableUIBeforeTick)
         {
             _isEnableUIBeforeTick = false;

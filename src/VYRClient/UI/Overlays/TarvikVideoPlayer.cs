@@ -96,7 +96,7 @@ public class TarvikVideoPlayer
             _onVideoReadyToPlay?.Invoke(player);
         else if (type == MediaPlayer.EventType.Error)
             OnError();
-        else
+        else // FinishedPlaying or Closing
             OnEndPlay();
     }
 

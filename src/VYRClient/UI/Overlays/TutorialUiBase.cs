@@ -99,6 +99,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
             if (!IsRaycastHit(target, uiEvent))
                 return false;
             UIEvents.Click(target.Object);
+            return true;
         }
         return true;
     }

@@ -87,7 +87,7 @@ public class UIOnOffEventHandler : Component
         spriteAnimation!.ResetToBeginning();
         spriteAnimation.Play();
         yield return null;
-        // Not earlier: the first step runs before StartCoroutine returns this coroutine.
+        // coNewAnimationPlay is this coroutine now. Before the first yield it was not yet, because StartCoroutine had not returned.
         coAnimationPlay = coNewAnimationPlay;
         do
             yield return Waiters.EndOfFrame;

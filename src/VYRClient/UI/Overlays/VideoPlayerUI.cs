@@ -59,6 +59,7 @@ public class VideoPlayerUI : UILock
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
+        // The type does not matter, because the button only raises clicks and double clicks.
         if (key != UIEventObjKey_BtnSkip || _displayUGUI == null)
             return;
         var player = _displayUGUI.Player;

@@ -25,6 +25,7 @@ static class ConnectionBoxes
         // question.
         var field = GameManager.FocusedInput;
         UIEvents.Selected = null;
+        // A player who is typing goes on for a moment: those keys must not answer the question.
         if (field != null)
             InterruptedTyping.Begin();
         var type = question.OnCancel is null ? PopUpMessageBox.ePopupType.Ok : PopUpMessageBox.ePopupType.OkCancel;

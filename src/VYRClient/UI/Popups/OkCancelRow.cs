@@ -9,7 +9,7 @@ static class OkCancelRow
         box.SetVisible("go_OkCancel", withCancel);
     }
 
-    /// <summary>Sets the button texts, which are not keys.</summary>
+    /// <summary>Sets the displayed texts of the buttons. The parameters are not text keys.</summary>
     public static void SetLabels(UIBase box, bool withCancel, string? labelOk, string? labelCancel)
     {
         box.SetLabel(withCancel ? "la_Ok2" : "la_Ok", labelOk);

@@ -7,39 +7,40 @@ public struct OpenDialog
 {
     static readonly Action Unheard = static () => { };
 
-    Action? _no;
+    /// <summary>Null if the question is answered.</summary>
+    Action? _ifUnanswered;
     int _questionCount;
 
-    public readonly bool IsOpen => _no is not null;
+    public readonly bool IsOpen => _ifUnanswered is not null;
 
     /// <summary>Begins a question, and answers "no" to the previous one. Call it last, when the popup shows the question.</summary>
-    /// <param name="no">runs if the question is not answered by a button</param>
-    public void Ask(Action no)
+    /// <param name="ifUnanswered">the answer "no"; runs if the question is not answered by a button</param>
+    public void Ask(Action ifUnanswered)
     {
         _questionCount++;
-        var previous = _no;
-        _no = no;
+        var previous = _ifUnanswered;
+        _ifUnanswered = ifUnanswered;
         previous?.Invoke();
     }
 
     /// <summary>Requires an answer by a button: closing the popup in another way no longer answers "no".</summary>
-    public void RequireAnswer() => _no = Unheard;
+    public void RequireAnswer() => _ifUnanswered = Unheard;
 
-    public readonly bool IsInsisting => _no == Unheard;
+    public readonly bool IsInsisting => _ifUnanswered == Unheard;
 
     /// <summary>Runs <paramref name="answer"/>. Does nothing if the question is answered already.</summary>
     /// <returns>whether the popup must close; false if <paramref name="answer"/> has opened another question in the same popup</returns>
     public bool Answer(Action answer)
     {
-        if (_no is null)
+        if (!IsOpen)
             return true;
         var countBefore = _questionCount;
-        _no = null;
+        _ifUnanswered = null;
         answer();
         return countBefore == _questionCount;
     }
 
     /// <summary>Answers "no".</summary>
     /// <returns>whether the popup must close, as in <see cref="Answer"/></returns>
-    public bool Refuse() => _no is null || Answer(_no);
+    public bool Refuse() => _ifUnanswered is null || Answer(_ifUnanswered);
 }

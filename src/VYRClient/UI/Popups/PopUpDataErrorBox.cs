@@ -12,7 +12,8 @@ public class PopUpDataErrorBox : PopUpMessageBox
         box.SetTitleLabel(fileName);
         box.SetMsgLabel(msg);
         box.SetPopupType(ePopupType.Ok);
-        box.SetOkCancelLabel("확인", "");
+        // "OK". There is no Cancel button.
+        box.SetOkCancelLabel("확인", labelCancel: "");
         return box;
     }
 }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Message boxes for certain questions.</summary>
+/// <summary>Message boxes with ready-made texts, for example for leaving a zone, taxes, sales, fountains and world raids.</summary>
 public partial class PopUpMessageBox
 {
     const int NoInputSeconds = 60, ExitZoneSeconds = 10;
@@ -85,7 +85,7 @@ public partial class PopUpMessageBox
         return box;
     }
 
-    /// <summary>Resets the static state after a restart, which destroys the boxes without deleting them.</summary>
+    /// <summary>Resets the static state after a restart, because a restart destroys the boxes without running the code that normally resets it.</summary>
     internal static void ForgetSession()
     {
         _ignoreUIDListForGeneralShow.Clear();

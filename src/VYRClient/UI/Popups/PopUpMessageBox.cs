@@ -65,7 +65,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     {
         var box = UIManager.Instance.ShowUI<PopUpMessageBox>(UIName.POPUP_MESSAGE_BOX, _ignoreUIDListForGeneralShow);
         if (box != null)
-            box.Fill(title, msg, popupType, resultCallBack, labelOk, labelCancel, limitTime, obj, gold, changMsg, timerMsgFormat);
+            box.Fill(title, msg, popupType, resultCallBack, labelOk, labelCancel, limitTime, obj, gold, showsDungeonCountdown: changMsg, timerMsgFormat);
         return box;
     }
 
@@ -76,7 +76,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     {
         var box = UIManager.Instance.CreateUI<PopUpMessageBox>();
         if (box != null)
-            box.Fill(title, msg, popupType, resultCallBack, labelOk, labelCancel, limitTime, obj, gold, changMsg, timerMsgFormat);
+            box.Fill(title, msg, popupType, resultCallBack, labelOk, labelCancel, limitTime, obj, gold, showsDungeonCountdown: changMsg, timerMsgFormat);
         return box;
     }
 
@@ -112,7 +112,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         OkCancelRow.Show(this, type == ePopupType.OkCancel);
     }
 
-    /// <summary>Sets the button texts, which are not keys.</summary>
+    /// <summary>Sets the displayed texts of the buttons. The parameters are not text keys.</summary>
     public void SetOkCancelLabel(string? labelOk, string? labelCancel) =>
         OkCancelRow.SetLabels(this, popupType != ePopupType.Ok, labelOk, labelCancel);
 
@@ -254,9 +254,10 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         if (left == passTime)
             return;
         passTime = left;
+        var showsDungeonCountdown = changMsg;
         if (_timerMsgFormat.Length > 0)
             SetMsgLabel(_timerMsgFormat.Replace("{0}", left.ToString("#", CultureInfo.InvariantCulture), StringComparison.Ordinal));
-        else if (changMsg)
+        else if (showsDungeonCountdown)
             SetMsgLabel(Localization.Format("UIInstantDungeonEnterConfirm", left.ToString("0", CultureInfo.InvariantCulture)));
     }
 
@@ -326,11 +327,11 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         SetGold();
     }
 
-    /// <summary>Makes the box answer Cancel if it closes, or shows another question, without an answer. Call this last, when the box shows the question.</summary>
+    /// <summary>Makes the box answer Cancel if it closes, or asks another question, before the player has answered. Call this after all other changes to the box.</summary>
     void CancelWhenClosed()
     {
         var asker = OnResult;
-        question.Ask(no: () => asker?.Invoke(ePopupResult.Cancel, obj: null));
+        question.Ask(ifUnanswered: () => asker?.Invoke(ePopupResult.Cancel, obj: null));
     }
 
     void ShowPrice(string widgetKey, string labelKey, long amount, float x)

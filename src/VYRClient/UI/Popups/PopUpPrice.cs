@@ -18,13 +18,14 @@ public class PopUpPrice : UIPopup3
     const string BtnOk2UiObjKey = "bt_Ok2";
 
     /// <summary>A price that is shown as the word for "free", without the icon of a currency.</summary>
-    const string Nothing = "0";
+    const string FreePrice = "0";
 
     ResultDelegate? OnResult;
     ePricePopupType popupType;
     CardItem? cardItem;
 
-    /// <param name="label1">the price as text, shown beside the currency's icon</param>
+    /// <summary>Asks the player to confirm a payment.</summary>
+    /// <param name="label1">text beside the currency's icon, usually the price; "0" is shown as the word for "free"</param>
     public static PopUpPrice? ShowOne(string title, string? msg, ePriceType priceType, ResultDelegate? resultCallBack = null, string label1 = "Ok",
         Item? item = null, int? itemCount = null)
     {
@@ -32,7 +33,7 @@ public class PopUpPrice : UIPopup3
         if (popup == null)
             return null;
         // The second price is hidden, so its currency does not matter.
-        popup.SetPriceType(label1 == Nothing ? ePriceType.None : priceType, type2: ePriceType.Gold);
+        popup.SetPriceType(label1 == FreePrice ? ePriceType.None : priceType, type2: ePriceType.Gold);
         popup.SetItem(item, itemCount);
         popup.CancelWhenClosed();
         return popup;
@@ -159,7 +160,7 @@ public class PopUpPrice : UIPopup3
         popup.SetLabel("la_msg2", msg);
         popup.SetPopupType(type);
         // The labels are prices.
-        var firstLabel = label1 == Nothing ? Localization.Get("UI_Price_Free")! : label1;
+        var firstLabel = label1 == FreePrice ? Localization.Get("UI_Price_Free")! : label1;
         popup.SetOkCancelLabel(firstLabel, label2, Localization.Get("UICancel"));
         popup.OnResult = resultCallBack;
         popup.SetVisible("go_exprestore", false);
@@ -177,7 +178,7 @@ public class PopUpPrice : UIPopup3
     void CancelWhenClosed()
     {
         var asker = OnResult;
-        question.Ask(no: () => asker?.Invoke(ePopupResult.Cancel));
+        question.Ask(ifUnanswered: () => asker?.Invoke(ePopupResult.Cancel));
     }
 
     void Answer(ePopupResult result)

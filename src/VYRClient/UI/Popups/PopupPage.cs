@@ -35,7 +35,7 @@ public sealed partial class PopupPage : UIPopup3
         var hasChances = name.Contains("chances") || name.EndsWith("probability");
         var chances = hasChances ? UIResources.Load<TextAsset>("pages/Page" + name) : null;
         if (chances != null)
-            text += "\n" + Word().Replace(chances.Text, WordOf);
+            text += "\n" + Placeholder().Replace(chances.Text, TextOf);
         Show(title, text);
     }
 
@@ -75,9 +75,10 @@ public sealed partial class PopupPage : UIPopup3
         text.Transform.LocalPosition -= new Vector3(0, change / 2, 0);
     }
 
-    static string WordOf(Match word)
+    /// <summary>Returns the text that replaces a placeholder, in the current language.</summary>
+    static string TextOf(Match placeholder)
     {
-        var key = word.Groups[1].Value;
+        var key = placeholder.Groups[1].Value;
         if (int.TryParse(key, out var stat))
             return CharacterUtil.GetStatName((eStat)stat) ?? "";
         return Localization.Get(key)?.Replace("{0}", "N") ?? "";
@@ -85,5 +86,5 @@ public sealed partial class PopupPage : UIPopup3
 
     /// <summary>Matches a placeholder: the key of a text, or the number of a stat, in braces.</summary>
     [GeneratedRegex(@"\{(\w+)\}")]
-    private static partial Regex Word();
+    private static partial Regex Placeholder();
 }

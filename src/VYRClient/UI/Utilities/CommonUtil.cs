@@ -18,6 +18,6 @@ public static class CommonUtil
         }
     }
 
-    /// <summary>Returns all values, the smallest first.</summary>
+    /// <summary>Returns all values in ascending order. Enum.GetValues alone puts negative values last.</summary>
     public static List<T> GetEnumValues<T>() where T : struct, Enum => [.. Enum.GetValues<T>().Order()];
 }

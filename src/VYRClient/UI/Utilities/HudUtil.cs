@@ -9,7 +9,7 @@ public static class HudUtil
 {
     const float FadeSeconds = 0.2f;
 
-    /// <summary>Returns the window of a template. Null if there is none, because any part of the HUD may be missing.</summary>
+    /// <summary>Returns the window that was created from the template at a path. Null if there is none: any part of the HUD may be missing.</summary>
     public static UIBase? Find(string path) => UIManager.IsInstall ? UIManager.Instance.GetUI(path) : null;
 
     public static void Toggle<T>() where T : UIBase

@@ -2,15 +2,16 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Stores the name of its object's sprite in <see cref="key"/>, or "empty" if there is none.</summary>
+/// <summary>Records which sprite its object shows. Nothing reads the record.</summary>
 public class UILocalizeImage : Component
 {
+    /// <summary>Name of the sprite; "empty" if there is none.</summary>
     public string key = "";
 
     bool mStarted;
     Sprite? uiSprite;
 
-    /// <summary>Sets the key, unless it is set already.</summary>
+    /// <summary>Sets <see cref="key"/> to the name of the sprite, unless it has a value already.</summary>
     public void OnLocalize()
     {
         if (key.Length > 0)
@@ -22,6 +23,7 @@ public class UILocalizeImage : Component
     protected override void OnStart()
     {
         mStarted = true;
+        // An empty key makes OnLocalize read the sprite again.
         key = "";
         uiSprite = null;
         OnLocalize();

@@ -21,7 +21,7 @@ public static partial class UIUtil
     static readonly Predicate<ItemData> IsEquipment = static item => item.IsEquip() && !IsCostume(item);
     static readonly Predicate<ItemData> IsPet = static item => item.itemType == eItemType.petSummonBead;
 
-    /// <summary>Replaces the marker in a description. Does nothing if there is no marker, or no item for it.</summary>
+    /// <summary>Replaces the marker in a package's description by the list of items that the package can contain. Does nothing if there is no marker or no item.</summary>
     [PublicAPI]
     public static void ReplaceBMToolTip(ref string description)
     {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Helpers for windows.</summary>
+/// <summary>Helpers for windows: buttons, delayed results, names of grades and categories, and the daily reset.</summary>
 public static partial class UIUtil
 {
     /// <summary>Hour of the server's local time at which the daily contents reset.</summary>
@@ -40,7 +40,7 @@ public static partial class UIUtil
         if (!TryShow())
             UIManager.Instance.delayActionProcess.AddGeneralDelayAction(TryShow, lookEach);
 
-        // Returns true when the result was shown or dropped, so that the checks end.
+        // Shows the result if that is possible now. Returns true if the result was shown or dropped, and false to try again later.
         bool TryShow()
         {
             if (Clock.RealTime >= end || SceneLoader.Instance.enterZoneId != zoneId || AccountInfo.Instance.charGuId != heroId)
@@ -66,7 +66,7 @@ public static partial class UIUtil
         _ => "",
     };
 
-    /// <summary>Whether a time is within the current day of the daily contents.</summary>
+    /// <summary>Whether a time is after the last daily reset and before the next one.</summary>
     [PublicAPI]
     public static bool IsInTime_TodayContents(DateTime now)
     {

@@ -16,6 +16,7 @@ public static partial class VYRExtensions
         var position = panel.Transform.LocalPosition;
         var target = -panel.Transform.InversePoint(card.Transform.Position);
         var halfView = panel.ViewSize / 2;
+        // Lists with another pivot show the card at the centre of the view.
         var horizontalSide = view.ContentPivot switch { Pivot.TopLeft or Pivot.Left => -1, Pivot.TopRight or Pivot.Right => 1, _ => 0 };
         var verticalSide = view.ContentPivot switch { Pivot.TopLeft or Pivot.Top => 1, Pivot.BottomRight or Pivot.Bottom => -1, _ => 0 };
         // Horizontally, half a card's width stays free between the card and the edge of the view.

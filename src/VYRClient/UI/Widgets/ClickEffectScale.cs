@@ -18,7 +18,8 @@ public class ClickEffectScale : Component, ITouchable
 
     public void OnClick()
     {
-        Begin();
+        StoreNormalScale();
+        // A disabled effect leaves the others of its group as they are.
         if (isActivated)
         {
             foreach (var other in list)
@@ -32,11 +33,11 @@ public class ClickEffectScale : Component, ITouchable
 
     public void Return()
     {
-        Begin();
+        StoreNormalScale();
         ScaleTo(mScale);
     }
 
-    protected override void OnStart() => Begin();
+    protected override void OnStart() => StoreNormalScale();
 
     protected override void OnEnabled()
     {
@@ -57,7 +58,7 @@ public class ClickEffectScale : Component, ITouchable
         tween.Enabled = false;
     }
 
-    void Begin()
+    void StoreNormalScale()
     {
         if (mStarted)
             return;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Clips particles at the edge of the panel on its object, like widgets.</summary>
+/// <summary>Clips the particles of its object at the panel's edge, as the panel clips its widgets.</summary>
 public class CustomUIClipper : Component
 {
     Panel? m_targetPanel;
@@ -51,6 +51,7 @@ public class CustomUIClipper : Component
         var unit = 2 * aspect / width;
         if (aspect > 2)
             unit = Math.Min(unit, 2 / height);
+        // The two scales only differ if the panel is scaled within the UI.
         unit *= root.Transform.LocalScale.X / m_targetPanel.Transform.WorldScale.X;
         var region = m_targetPanel.ClipRect;
         var place = m_targetPanel.Transform.Position;

@@ -11,7 +11,7 @@ public sealed class PopupBackdrop : Component, ILateFrame
 
     static Sprite? _fading;
 
-    /// <summary>Keeps the screen dark when the popup closes. Created while the popup is shown, so that it lies below popups that open later.</summary>
+    /// <summary>Copy of the backdrop that fades out when the popup closes. Created while the popup is shown, so that it lies below popups that open later.</summary>
     Sprite? _fadeOut;
 
     /// <summary>Checks visibility each frame, because popups that wait for their turn are active, but out of view.</summary>
@@ -20,12 +20,12 @@ public sealed class PopupBackdrop : Component, ILateFrame
         if (!GetComponent<Sprite>()!.IsVisible)
             BeginFadeOut();
         else if (_fadeOut == null)
-            PrepareFadeOut();
+            CreateFadeOut();
     }
 
     protected override void OnDisabled() => BeginFadeOut();
 
-    void PrepareFadeOut()
+    void CreateFadeOut()
     {
         EndFading();
         var layer = GetInParents<Panel>()!.Object;
@@ -34,6 +34,7 @@ public sealed class PopupBackdrop : Component, ILateFrame
         _fadeOut.AnchorTo(layer);
     }
 
+    /// <summary>Lets the copy fade out. Does nothing if it is fading already.</summary>
     void BeginFadeOut()
     {
         if (_fadeOut == null)

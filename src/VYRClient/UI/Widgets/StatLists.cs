@@ -26,7 +26,7 @@ public static class StatLists
         var oldSkill = Skill(before);
         var newSkill = Skill(after);
         if (oldSkill.Length + newSkill.Length > 0)
-            // Updates the cards too, like MakeGrid.
+            // Also updates the cards, so MakeGrid is not needed.
             list.AddStatusInfo(oldSkill, newSkill);
         else
             list.MakeGrid();

@@ -53,6 +53,7 @@ public class UICenterOnChild2 : Component
     {
         if (index * cellSize < halfView)
             return 0;
+        // Measured from the middle of the cell. Above, the distance to the start is measured from the cell's edge.
         var toEnd = (count - 1 - index + 0.5f) * cellSize;
         return toEnd < halfView ? direction * Math.Max(0, count * cellSize - 2 * halfView) : position;
     }

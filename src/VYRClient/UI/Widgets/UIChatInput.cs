@@ -14,13 +14,14 @@ public class UIChatInput : InputField
     /// <summary>Returns true to prevent the selection. <see cref="OnEventSelect"/> then tells the player why.</summary>
     public OnSelectInCondition? OnEventCondition { get; set; }
     public OnSelectInput? OnEventSelect { get; set; }
-    /// <summary>Runs when the field is selected.</summary>
+    /// <summary>Runs when the player selects the field, and <see cref="OnEventCondition"/> does not prevent it.</summary>
     public OnSelectInput? OnEventSelect2 { get; set; }
 
     public override void OnSelect(bool selected)
     {
         if (selected && !_ignoresCondition)
         {
+            // OnEventCondition returns true to prevent the selection.
             if (OnEventCondition is not null && OnEventCondition() && OnEventSelect is not null)
             {
                 // Tells the player why the field cannot be selected.
@@ -34,7 +35,7 @@ public class UIChatInput : InputField
         base.OnSelect(selected);
     }
 
-    /// <summary>Selects the field without checking the condition.</summary>
+    /// <summary>Selects the field even if <see cref="OnEventCondition"/> would prevent it.</summary>
     public void ShowKeyboard()
     {
         _ignoresCondition = true;

@@ -32,9 +32,9 @@ public sealed class UICoolDown : Component
         if (isInit)
             return;
         isInit = true;
-        spriteCooldown = HiddenSpriteOf(sliderCooldown);
-        spriteActivated = HiddenSpriteOf(aniActivated);
-        spritePressed = HiddenSpriteOf(aniPressed);
+        spriteCooldown = HideSpriteOf(sliderCooldown);
+        spriteActivated = HideSpriteOf(aniActivated);
+        spritePressed = HideSpriteOf(aniPressed);
         if (sliderCooldown != null && spriteCooldown != null)
         {
             sliderCooldown.Direction = spriteCooldown.FillDirection;
@@ -92,7 +92,8 @@ public sealed class UICoolDown : Component
 
     protected override void OnDisabled() => StopCounting();
 
-    static Sprite? HiddenSpriteOf(Component? part)
+    /// <summary>Hides and returns the sprite of a part.</summary>
+    static Sprite? HideSpriteOf(Component? part)
     {
         var sprite = part == null ? null : part.GetComponent<Sprite>();
         if (sprite != null)
@@ -110,7 +111,7 @@ public sealed class UICoolDown : Component
     IEnumerator CoCooldown(float coolTime, float remainTime)
     {
         IsRunning = true;
-        StartCoroutine(CoActivated());
+        StartCoroutine(CoMarkStartOrEnd());
         _endCoolTime = Clock.Time + remainTime + Margin;
         while (_endCoolTime > Clock.Time)
         {
@@ -121,16 +122,16 @@ public sealed class UICoolDown : Component
         }
         // A reversed slider shows 1 minus the value that it gets. This value sets both kinds of slider to 0.
         var end = isReverseSlider ? 1 : 0;
-        SetSlider(enable: false, end, end);
+        SetSlider(enable: false, vcur: end, vmax: 1);
         SetLabel(enable: false, seconds: 0);
-        StartCoroutine(CoActivated());
+        StartCoroutine(CoMarkStartOrEnd());
         IsRunning = false;
         _counting = null;
         CoolTimeEnd?.Invoke(id);
     }
 
     /// <summary>Plays the animation that marks the start and the end of a cooldown.</summary>
-    IEnumerator CoActivated()
+    IEnumerator CoMarkStartOrEnd()
     {
         if (spriteActivated == null)
             yield break;

@@ -152,6 +152,7 @@ public class UIModelViewer : Component
         if (model is ModelController character)
         {
             character.ResetAnimatorParameter();
+            // Every character gets the same hair, because the viewer shows a kind of model, not a certain player.
             character.EquipHairModel(styleID: 1, characterId: 1, showHelmet: true, isAwaken: false);
         }
         // 0 ends the pose of a dead character.

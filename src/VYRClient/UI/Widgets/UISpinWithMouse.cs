@@ -44,6 +44,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
         pinch = false;
         if (targetCamera == null)
             return;
+        // Zooms out completely: zoomSpeed is the largest value of pinchDist.
         pinchDist = zoomSpeed;
         height = 0;
         targetCamera.LocalPosition = nearPos;
@@ -61,6 +62,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
         pinch = false;
         if (UIEvents.CurrentTouch is { } touch)
             touch.MayClick = false;
+        // Despite its name, destPos is the rotation that is still to come.
         destPos = -delta * speed;
     }
 
@@ -74,9 +76,10 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
 
     void IEachFrame.EachFrame()
     {
+        // Despite its name, currentPos is the rotation of this frame.
         currentPos = Spring.Dampen(ref destPos, dampingStrength, Clock.RealDelta);
         var zoomedOut = Math.Clamp(pinchDist / zoomSpeed, 0, 1);
-        // Vertical drags move the camera between the model's feet and head.
+        // Vertical drags move the camera between the model's feet (0) and head (1). After zooming out, it returns to the head.
         height = Math.Clamp(currentPos.Y / 100 + height, zoomedOut, 1);
         if (IsSpining() && target != null)
             Turn(target);
@@ -89,11 +92,12 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
 
     void Turn(Transform model)
     {
-        model.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, currentPos.X * MathF.PI / 180) * model.LocalRotation;
+        var radians = currentPos.X * MathF.PI / 180;
+        model.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, radians) * model.LocalRotation;
         if (minAngle == 0 && maxAngle == 0)
             return;
         var angles = model.LocalAngles;
-        // Above 180, the model is turned to the other side, which maxAngle limits.
+        // Angles below 180 are rotations to one side, which minAngle limits. Angles above 180 are rotations to the other side, which maxAngle limits.
         var y = (angles.Y % 360 + 360) % 360;
         if (y > 180 && y < 360 - maxAngle)
             y = 360 - maxAngle;

@@ -21,8 +21,8 @@ public class UIStat : Component
     public Stat? stat2 { get => _stat2; set => _stat2 = value; }
     public int itemCategory { get => _itemCategory; set => _itemCategory = value; }
 
-    /// <summary>Updates the rows from the stats.</summary>
-    /// <param name="isMakeGrid">whether to update the cards too</param>
+    /// <summary>Calculates the rows from the stats.</summary>
+    /// <param name="isMakeGrid">whether to show the new rows at once; if false, call <see cref="MakeGrid"/> later</param>
     public void RefreshStatusInfo(bool isMakeGrid)
     {
         statusList.Clear();
@@ -44,15 +44,15 @@ public class UIStat : Component
         MakeGrid();
     }
 
-    /// <summary>Shows the given rows. The list is copied.</summary>
+    /// <summary>Shows the given rows. Does not keep <paramref name="rows"/> itself.</summary>
     public void SetStatusList(List<InventoryManager.stStatusUIData> rows)
     {
-        var copy = rows.ToArray();
         statusList.Clear();
-        statusList.AddRange(copy);
+        statusList.AddRange(rows);
         MakeGrid();
     }
 
+    /// <summary>Shows each row on a card. There are at least as many cards as fit in a line; spare ones are hidden.</summary>
     public void MakeGrid()
     {
         if (uiGrid == null)

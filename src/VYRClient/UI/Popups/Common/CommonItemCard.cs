@@ -11,6 +11,7 @@ public class CommonItemCard : CommonCard
 
     public override eCommonPopUpType CommonType => eCommonPopUpType.Item;
 
+    /// <summary>Adds items, one of each.</summary>
     [PublicAPI]
     public void SetItem(int[] itemIds)
     {
@@ -28,6 +29,7 @@ public class CommonItemCard : CommonCard
             SetItem(items[i], counts[i]);
     }
 
+    /// <summary>Adds an item after the others.</summary>
     public void SetItem(ItemData item, int count = 1)
     {
         var card = itemGrid == null ? null : CardItem.CreateItemCard(itemGrid.Object);

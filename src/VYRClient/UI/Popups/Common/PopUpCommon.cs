@@ -10,7 +10,9 @@ public abstract class PopUpCommon : UIPopup2
 {
     const int CardHeight = 200;
 
+    /// <summary>The popup whose turn it is.</summary>
     static PopUpCommon? commonPopup;
+    /// <summary>The popups that wait for their turn.</summary>
     static Queue<PopUpCommon> commonList = [];
 
     readonly List<CommonCard> cardList = [];
@@ -18,13 +20,14 @@ public abstract class PopUpCommon : UIPopup2
 
     static PopUpCommon() => UIManager.AllDeleted += DeletePool;
 
-    /// <summary>Creates a hidden popup, and adds it at the end of the queue.</summary>
+    /// <summary>Creates a hidden popup. If another popup is open, the new one waits at the end of the queue.</summary>
     public static T? CreateUI<T>() where T : PopUpCommon
     {
         var popup = UIManager.Instance.CreateUI<T>(UIName.POPUP_COMMON);
         if (popup == null)
             return null;
-        if (commonPopup == null)
+        var isItsTurn = commonPopup == null;
+        if (isItsTurn)
             commonPopup = popup;
         else
             commonList.Enqueue(popup);
@@ -70,11 +73,12 @@ public abstract class PopUpCommon : UIPopup2
                 devideGrid.ChildAt(i)!.Object.SetActive(i < cardList.Count - 1);
             devideGrid.Reposition();
         }
-        if (commonPopup == this)
+        var isItsTurn = commonPopup == this;
+        if (isItsTurn)
             return;
-        // The popup waits out of view until it is its turn. The back key must not close it there.
+        // The popup waits out of view. The back key must not close it there.
         SetShift(true);
-        ShiftHide();
+        MoveOutOfView();
         UIManager.Instance.RemoveStack(ID);
     }
 

@@ -84,6 +84,7 @@ public abstract class PopupCommonResult : UIPopup2
         grid.Reposition();
     }
 
+    /// <summary>Runs the action of a button. Buttons without an action are hidden.</summary>
     public void Excute(string key)
     {
         if (!dicDelegateFn.TryGetValue(key, out var action) || action is null)

@@ -20,7 +20,7 @@ public class PopupTalkAsking : PopUpCommon
     public void SetTalkData(NPCTalkTriggerData? talkData, PopUpMessageBox.ResultDelegate? callBack)
     {
         resultCallBack = callBack;
-        question.Ask(no: () => callBack?.Invoke(PopUpMessageBox.ePopupResult.Cancel, null));
+        question.Ask(ifUnanswered: () => callBack?.Invoke(PopUpMessageBox.ePopupResult.Cancel, null));
         if (talkData is null)
             return;
         var message = talkData.message ?? "";
