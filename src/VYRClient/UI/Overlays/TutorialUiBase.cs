@@ -98,8 +98,8 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
                 continue;
             if (!IsRaycastHit(target, uiEvent))
                 return false;
+            // Each scene has a touch key of its own, so this is the only click.
             UIEvents.Click(target.Object);
-            return true;
         }
         return true;
     }

@@ -18,7 +18,7 @@ public static class ConfirmDialog
             act();
     };
 
-    /// <summary>Keeps a message box open until the player answers it, because the game can't continue before. Does nothing if the box is null, because there was no UI to show it in.</summary>
+    /// <summary>Keeps a message box open until the player answers it, because the game can't continue before. Does nothing if there was no UI to show the box in.</summary>
     public static void RequireAnswer(PopUpMessageBox? box)
     {
         if (box != null)
