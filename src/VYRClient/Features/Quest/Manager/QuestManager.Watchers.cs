@@ -20,7 +20,7 @@ public partial class QuestManager
             return false;
         // No foreach: a report may complete the quest, which clears this list.
         for (var i = 0; i < watchers.Count; i++)
-            watchers[i].OnExcute(isInstanceQuest: quest.GetQuestCategory() == eQuestCategory.Instance);
+            watchers[i].OnExcute(instance: quest.GetQuestCategory() == eQuestCategory.Instance);
         return true;
     }
 

@@ -43,10 +43,10 @@ public class NPCQuestEvent : QuestEvent
 
     public bool Awaits(int charId) => !_completed && !_quest!.IsCompletedQuest() && questCharID == charId;
 
-    /// <param name="isInstanceQuest">whether the quest is a step of an instance, which the client completes by itself</param>
-    public override void OnExcute(bool isInstanceQuest)
+    /// <param name="instance">whether the quest is a step of an instance, which the client completes by itself</param>
+    public override void OnExcute(bool instance)
     {
-        if (isInstanceQuest)
+        if (instance)
         {
             EventManager.NpcInteractionEvent(questCharID, questID);
             return;

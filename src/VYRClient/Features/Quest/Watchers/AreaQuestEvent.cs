@@ -30,10 +30,10 @@ public class AreaQuestEvent : QuestEvent
         _boxs = null;
     }
 
-    /// <param name="isInstanceQuest">whether the quest is a step of an instance, which the client completes by itself</param>
-    public override void OnExcute(bool isInstanceQuest)
+    /// <param name="instance">whether the quest is a step of an instance, which the client completes by itself</param>
+    public override void OnExcute(bool instance)
     {
-        if (isInstanceQuest)
+        if (instance)
             EventManager.TriggerAreaEvent(_quest!.questData.completeId, _quest.questId);
         else
             QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = _quest!.questId, characterzId = ZonePlayer.OwnRules?.zId ?? 0 });

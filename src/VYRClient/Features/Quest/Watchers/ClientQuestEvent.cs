@@ -13,5 +13,5 @@ public class ClientQuestEvent : QuestEvent
         EventComplete();
     }
 
-    public override void OnExcute(bool isInstanceQuest) => QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = _quest!.questId });
+    public override void OnExcute(bool instance) => QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = _quest!.questId });
 }

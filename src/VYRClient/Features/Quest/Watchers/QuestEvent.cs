@@ -80,8 +80,8 @@ public abstract class QuestEvent
     public virtual void OnInit() { }
 
     /// <summary>Reports the completed step.</summary>
-    /// <param name="isInstanceQuest">whether the quest is a step of an instance, which the client completes by itself</param>
-    public virtual void OnExcute(bool isInstanceQuest) { }
+    /// <param name="instance">whether the quest is a step of an instance, which the client completes by itself</param>
+    public virtual void OnExcute(bool instance) { }
 
     /// <summary>Runs when the server has refused the report: the player can then repeat the step.</summary>
     public virtual void OnRefused() { }
