@@ -36,7 +36,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         question.Answer(static () => { });
         var partnerId = PopupTrade.YourCharGuId;
         // Closing the popup without pressing a button also means "no".
-        question.Ask(no: () =>
+        question.Ask(ifUnanswered: () =>
         {
             if (isRequest)
                 PopupTrade.SendCancel();
