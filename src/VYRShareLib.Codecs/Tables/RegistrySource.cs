@@ -27,7 +27,7 @@ static class RegistrySource
         }
 
         code.Append(isLibrary
-            ? "\npartial class TableFormatterRegistry\n{\n    static partial void InstallDescribed()\n    {\n"
+            ? "\npartial class TableFormatterRegistry\n{\n    static partial void InstallGenerated()\n    {\n"
             : "\ninternal static class TableFormatterInstaller\n{\n    [System.Runtime.CompilerServices.ModuleInitializer]\n    internal static void Install()\n    {\n");
         foreach (var formatter in formatters.Values)
             code.Append($"        TableFormatter<{formatter.Type}>.Install({formatter.Creation});\n");

@@ -49,7 +49,7 @@ public static partial class VYRLibExtensions
         if (a == b)
             return true;
         var difference = MathF.Abs(a - b);
-        if (a == 0 || b == 0 || difference < float.Epsilon)
+        if (a == 0 || b == 0)
             return difference < epsilon;
         return difference / (MathF.Abs(a) + MathF.Abs(b)) < epsilon;
     }

@@ -7,27 +7,28 @@ namespace VYRShareLib;
 public partial class PathFindManager
 {
     /// <summary>Finds a path towards a target that may be behind closed gates. It ends at the first closed gate.</summary>
-    public ePathfindResult CalculateChasePath(int zoneId, NNInfo start, NNInfo end, ulong auth, List<NNInfo> resultPath)
+    public ePathfindResult CalculateChasePath(int zoneId, NNInfo start, NNInfo end, ulong openGates, List<NNInfo> resultPath)
     {
         if (GetLoaded(zoneId) is { } navmesh)
-            return CalculateChasePath(navmesh, GetPath(zoneId), start, end, auth, resultPath);
+            return CalculateChasePath(navmesh, GetPath(zoneId), start, end, openGates, resultPath);
         resultPath.Clear();
         return ePathfindResult.Fail;
     }
 
-    public ePathfindResult CalculateChasePath(Quillmarks navmesh, ABPath? p, NNInfo start, NNInfo end, ulong auth, List<NNInfo> resultPath)
+    public ePathfindResult CalculateChasePath(Quillmarks navmesh, ABPath? search, NNInfo start, NNInfo end, ulong openGates, List<NNInfo> resultPath)
     {
-        if (CalculatePath(navmesh, p, start, end, auth, resultPath, shortenPath: 0) == ePathfindResult.Success)
+        if (CalculatePath(navmesh, search, start, end, openGates, resultPath, shortenPath: 0) == ePathfindResult.Success)
             return ePathfindResult.Success;
         // Searches as if all gates were open. The loop below cuts the path off at the first closed one.
-        if (CalculatePath(navmesh, p, start, end, ulong.MaxValue, resultPath, shortenPath: 0) != ePathfindResult.Success)
+        if (CalculatePath(navmesh, search, start, end, ulong.MaxValue, resultPath, shortenPath: 0) != ePathfindResult.Success)
             return ePathfindResult.PathIsNull;
         var walk = ListPool<NNInfo>.Claim();
         for (var i = 0; i + 1 < resultPath.Count; i++)
         {
-            var result = CalculateStraightPath(navmesh, p!, resultPath[i], auth, walk, ePathSlideType.None, Path.eMoveType.walk,
-                resultPath[i + 1].clampedPosition, shortenPath: 0, preventError: true);
-            if (result != ePathfindResult.Modify)
+            var result = CalculateStraightPath(navmesh, search!, resultPath[i], openGates, walk, ePathSlideType.None, Path.eMoveType.walk,
+                resultPath[i + 1].clampedPosition, shortenPath: 0, stopsBeforeWall: true);
+            var isStoppedByGate = result == ePathfindResult.Modify;
+            if (!isStoppedByGate)
                 continue;
             resultPath.RemoveRange(i + 1, resultPath.Count - i - 1);
             resultPath.Add(walk[^1]);
@@ -97,7 +98,7 @@ public partial class PathFindManager
         points.Add(arcEnd);
     }
 
-    /// <summary>Returns the heading on the ground plane in degrees from 0 to 360: 0 along +x, 90 along +z.</summary>
+    /// <summary>Returns the heading on the ground plane in degrees from 0 to 360: 0 along +x, 90 along +z, 270 for a zero vector.</summary>
     public static float GetAngle(Vector3 dir)
     {
         if (dir.X == 0)

@@ -16,37 +16,40 @@ public partial class PathFindManager
 
     /// <summary>Finds the shortest path. If it is long and touches the zone's roads, replaces it by a path along them.</summary>
     /// <param name="rightSideDepth">Distance to the right of the middle of the road. Below 0, the end position decides, so that characters do not all walk on one line.</param>
-    public ePathfindResult CalculatePathByLinePath(int zoneId, NNInfo start, NNInfo end, ulong bit, List<NNInfo> resultPath, float shortenPath, float rightSideDepth)
+    public ePathfindResult CalculatePathByLinePath(int zoneId, NNInfo start, NNInfo end, ulong openGates, List<NNInfo> resultPath,
+        float shortenPath, float rightSideDepth)
     {
         if (GetLoaded(zoneId) is { } navmesh)
-            return CalculatePathByLinePath(navmesh, GetPath(zoneId), GetLinePath(zoneId), start, end, bit, resultPath, shortenPath, rightSideDepth);
+            return CalculatePathByLinePath(navmesh, GetPath(zoneId), GetLinePath(zoneId), start, end, openGates, resultPath, shortenPath, rightSideDepth);
         resultPath.Clear();
         return ePathfindResult.Fail;
     }
 
-    public ePathfindResult CalculatePathByLinePath(Quillmarks navmesh, ABPath? p, ABPath? lineP, NNInfo start, NNInfo end, ulong bit,
+    public ePathfindResult CalculatePathByLinePath(Quillmarks navmesh, ABPath? search, ABPath? roadSearch, NNInfo start, NNInfo end, ulong openGates,
         List<NNInfo> resultPath, float shortenPath, float rightSideDepth)
     {
-        var result = CalculatePath(navmesh, p, start, end, bit, resultPath, shortenPath: 0);
+        var result = CalculatePath(navmesh, search, start, end, openGates, resultPath, shortenPath: 0);
         if (result != ePathfindResult.Success)
             return result;
         var isLong = Vector3.Distance(start.clampedPosition, end.clampedPosition) >= Quillmarks.minLengthLinePath || resultPath.Count > PointsOfShortPath;
-        if (isLong && lineP != null && navmesh.lineNodes is { } roads)
+        if (isLong && roadSearch != null && navmesh.lineNodes is { } roads)
         {
             var points = ListPool<Vector3>.Claim();
-            var hasRoad = FindRoad(navmesh, p!, lineP, roads, start, end, bit, resultPath, points);
-            var isOnRoad = hasRoad && FollowRoad(navmesh, p!, start, end, bit, resultPath, points);
+            var hasRoad = FindRoad(navmesh, search!, roadSearch, roads, start, end, openGates, resultPath, points);
+            var isOnRoad = hasRoad && FollowRoad(navmesh, search!, start, end, openGates, resultPath, points);
             ListPool<Vector3>.Release(points);
+            // Each destination gives another distance, so that characters spread over the road. If it is below 0, they stay in the middle.
             if (rightSideDepth < 0)
                 rightSideDepth = end.clampedPosition.X % 3 + 0.5f;
             if (isOnRoad && rightSideDepth > 0)
-                WalkOnTheRight(navmesh, p!, bit, resultPath, rightSideDepth);
+                WalkOnTheRight(navmesh, search!, openGates, resultPath, rightSideDepth);
         }
         return CalculateShortenPath(resultPath, shortenPath) ? ePathfindResult.Success : ePathfindResult.TooShortPath;
     }
 
     /// <summary>Finds the road points between the first and the last one that <paramref name="path"/> passes. False if there are none.</summary>
-    bool FindRoad(Quillmarks navmesh, ABPath p, ABPath lineP, Dictionary<int, LineNode> roads, NNInfo start, NNInfo end, ulong bit, List<NNInfo> path, List<Vector3> points)
+    bool FindRoad(Quillmarks navmesh, ABPath search, ABPath roadSearch, Dictionary<int, LineNode> roads, NNInfo start, NNInfo end, ulong openGates,
+        List<NNInfo> path, List<Vector3> points)
     {
         LineNode? first = null, last = null;
         for (var i = 0; i < path.Count && first == null; i++)
@@ -55,21 +58,22 @@ public partial class PathFindManager
             last = RoadOf(path[i]);
         if (first == null || last == null)
             return false;
-        lineP.authBitBundle = bit;
-        lineP.moveType = Path.eMoveType.walk;
-        lineP.PrepareBase();
-        lineP.Prepare(new NNInfo(first), new NNInfo(last));
-        var canSearch = lineP.Clear();
+        roadSearch.authBitBundle = openGates;
+        roadSearch.moveType = Path.eMoveType.walk;
+        roadSearch.PrepareBase();
+        roadSearch.Prepare(new NNInfo(first), new NNInfo(last));
+        // Clear also begins the new search.
+        var canSearch = roadSearch.Clear();
         if (!canSearch)
         {
             VYRLog.PathError("linepath 길찾기 초기화 실패");
             return false;
         }
-        if (lineP.CalculateStep(MaxSteps) != PathCompleteState.Complete)
+        if (roadSearch.CalculateStep(MaxSteps) != PathCompleteState.Complete)
             return false;
-        points.AddRange(lineP.vectorPath);
-        TrimRoad(navmesh, p, start, bit, points, fromEnd: false);
-        TrimRoad(navmesh, p, end, bit, points, fromEnd: true);
+        points.AddRange(roadSearch.vectorPath);
+        TrimRoad(navmesh, search, start, openGates, points, fromEnd: false);
+        TrimRoad(navmesh, search, end, openGates, points, fromEnd: true);
         // Drops a single road point if the path would turn back there.
         if (points.Count == 1)
         {
@@ -87,7 +91,7 @@ public partial class PathFindManager
 
     /// <summary>Removes road points at the start or the end of the road that would make the character walk back.</summary>
     /// <param name="from">Start of the path, or its end if <paramref name="fromEnd"/> is set.</param>
-    void TrimRoad(Quillmarks navmesh, ABPath p, NNInfo from, ulong bit, List<Vector3> points, bool fromEnd)
+    void TrimRoad(Quillmarks navmesh, ABPath search, NNInfo from, ulong openGates, List<Vector3> points, bool fromEnd)
     {
         while (points.Count >= 2)
         {
@@ -99,9 +103,10 @@ public partial class PathFindManager
                 Drop(1);
             else if (from.clampedPosition.Equal(second, SamePoint))
                 Drop(2);
+            // isPastFirst is about the first point before the drops above, At(1) about the points that are left.
             if (!isPastFirst || points.Count < 2)
                 return;
-            var result = GetStraightEndPosition(navmesh, p, from, At(1), bit, Path.eMoveType.walk, out _);
+            var result = GetStraightEndPosition(navmesh, search, from, At(1), openGates, Path.eMoveType.walk, out _);
             if (result != ePathfindResult.Success)
                 return;
             Drop(1);
@@ -113,7 +118,7 @@ public partial class PathFindManager
     }
 
     /// <summary>Replaces the path by one along the road points. False if there is none: the path then stays as it is.</summary>
-    bool FollowRoad(Quillmarks navmesh, ABPath p, NNInfo start, NNInfo end, ulong bit, List<NNInfo> path, List<Vector3> points)
+    bool FollowRoad(Quillmarks navmesh, ABPath search, NNInfo start, NNInfo end, ulong openGates, List<NNInfo> path, List<Vector3> points)
     {
         var roadPath = ListPool<NNInfo>.Claim();
         var lastPart = ListPool<NNInfo>.Claim();
@@ -129,9 +134,9 @@ public partial class PathFindManager
 
         bool Build()
         {
-            if (!navmesh.GetNearest(points[0], out var entry, bit, walk: true, RoadReach))
+            if (!navmesh.GetNearest(points[0], out var entry, openGates, walk: true, RoadReach))
                 return false;
-            if (!WalkOrSearch(navmesh, p, start, entry, bit, roadPath))
+            if (!WalkOrSearch(navmesh, search, start, entry, openGates, roadPath))
                 return false;
             // The loop below adds the entry again, as the first road point.
             roadPath.RemoveAt(roadPath.Count - 1);
@@ -140,14 +145,14 @@ public partial class PathFindManager
             var position = roadPath[^1];
             foreach (var point in points)
             {
-                var result = GetStraightEndPosition(navmesh, p, position, point, bit, Path.eMoveType.walk, out position);
+                var result = GetStraightEndPosition(navmesh, search, position, point, openGates, Path.eMoveType.walk, out position);
                 if (result != ePathfindResult.Success)
                     return false;
                 roadPath.Add(position);
             }
-            if (!navmesh.GetNearest(points[^1], out var exit, bit, walk: true, RoadReach))
+            if (!navmesh.GetNearest(points[^1], out var exit, openGates, walk: true, RoadReach))
                 return false;
-            if (!WalkOrSearch(navmesh, p, exit, end, bit, lastPart))
+            if (!WalkOrSearch(navmesh, search, exit, end, openGates, lastPart))
                 return false;
             for (var i = 1; i < lastPart.Count; i++)
                 roadPath.Add(lastPart[i]);
@@ -156,16 +161,17 @@ public partial class PathFindManager
     }
 
     /// <summary>Finds the straight path, or else the shortest one. False if there is none.</summary>
-    bool WalkOrSearch(Quillmarks navmesh, ABPath p, NNInfo from, NNInfo to, ulong bit, List<NNInfo> path)
+    bool WalkOrSearch(Quillmarks navmesh, ABPath search, NNInfo from, NNInfo to, ulong openGates, List<NNInfo> path)
     {
-        var result = CalculateStraightPath(navmesh, p, from, bit, path, ePathSlideType.None, Path.eMoveType.walk, to.clampedPosition, shortenPath: 0, preventError: true);
+        var result = CalculateStraightPath(navmesh, search, from, openGates, path, ePathSlideType.None, Path.eMoveType.walk,
+            to.clampedPosition, shortenPath: 0, stopsBeforeWall: true);
         if (result != ePathfindResult.Success || path.Count == 0)
-            result = CalculatePath(navmesh, p, from, to, bit, path, shortenPath: 0);
+            result = CalculatePath(navmesh, search, from, to, openGates, path, shortenPath: 0);
         return result == ePathfindResult.Success && path.Count > 0;
     }
 
     /// <summary>Moves the corners of a path to the right, as seen along the path.</summary>
-    public void WalkOnTheRight(Quillmarks navmesh, ABPath p, ulong bit, List<NNInfo> path, float rightSideDepth)
+    public void WalkOnTheRight(Quillmarks navmesh, ABPath search, ulong openGates, List<NNInfo> path, float rightSideDepth)
     {
         var corners = ListPool<NNInfo>.Claim();
         var part = ListPool<NNInfo>.Claim();
@@ -177,7 +183,7 @@ public partial class PathFindManager
             var leaving = (path[i + 1].clampedPosition - corner).Normalized();
             var direction = (arriving + leaving).Normalized();
             var toTheRight = new Vector3(direction.Z, 0, -direction.X) * rightSideDepth;
-            GetStraightEndPosition(navmesh, p, path[i], corner + toTheRight, bit, Path.eMoveType.walk, out var moved);
+            GetStraightEndPosition(navmesh, search, path[i], corner + toTheRight, openGates, Path.eMoveType.walk, out var moved);
             corners.Add(moved);
         }
         corners.Add(path[^1]);
@@ -185,7 +191,9 @@ public partial class PathFindManager
         path.Clear();
         for (var i = 1; i < corners.Count; i++)
         {
-            if (!WalkOrSearch(navmesh, p, corners[i - 1], corners[i], bit, part))
+            var hasPath = WalkOrSearch(navmesh, search, corners[i - 1], corners[i], openGates, part);
+            // Leaves out a corner from which no path leads to the next one.
+            if (!hasPath)
                 continue;
             for (var k = 0; k < part.Count - 1; k++)
                 path.Add(part[k]);

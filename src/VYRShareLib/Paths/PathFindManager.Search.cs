@@ -8,26 +8,26 @@ public partial class PathFindManager
     const int MaxSteps = 1000000;
 
     /// <summary>Finds the shortest path for a walker, as a list of its corners.</summary>
-    /// <param name="bit">Mask of open gates.</param>
+    /// <param name="openGates">Mask of open gates.</param>
     /// <param name="shortenPath">Distance before the end at which the path stops.</param>
-    public ePathfindResult CalculatePath(int zoneId, NNInfo start, NNInfo end, ulong bit, List<NNInfo> resultPath, float shortenPath)
+    public ePathfindResult CalculatePath(int zoneId, NNInfo start, NNInfo end, ulong openGates, List<NNInfo> resultPath, float shortenPath)
     {
         if (GetLoaded(zoneId) is { } navmesh)
-            return CalculatePath(navmesh, GetPath(zoneId), start, end, bit, resultPath, shortenPath);
+            return CalculatePath(navmesh, GetPath(zoneId), start, end, openGates, resultPath, shortenPath);
         resultPath.Clear();
         return ePathfindResult.Fail;
     }
 
-    public ePathfindResult CalculatePath(Quillmarks navmesh, ABPath? p, NNInfo start, NNInfo end, ulong bit, List<NNInfo> resultPath, float shortenPath)
+    public ePathfindResult CalculatePath(Quillmarks navmesh, ABPath? search, NNInfo start, NNInfo end, ulong openGates, List<NNInfo> resultPath, float shortenPath)
     {
         resultPath.Clear();
-        if (p == null)
+        if (search == null)
             return ePathfindResult.PathIsNull;
         if (start.node == null || end.node == null)
             return ePathfindResult.InitError;
-        p.authBitBundle = bit;
-        p.moveType = Path.eMoveType.walk;
-        if (navmesh.IsBlockedRegion((uint)start.node.Area, (uint)end.node.Area, bit))
+        search.authBitBundle = openGates;
+        search.moveType = Path.eMoveType.walk;
+        if (navmesh.IsBlockedRegion((uint)start.node.Area, (uint)end.node.Area, openGates))
             return ePathfindResult.BlockedArea;
         if (start.node.nodeIndex == end.node.nodeIndex)
         {
@@ -35,28 +35,30 @@ public partial class PathFindManager
             resultPath.Add(end);
             return ePathfindResult.Success;
         }
-        p.PrepareBase();
-        p.Prepare(start, end);
+        search.PrepareBase();
+        search.Prepare(start, end);
         try
         {
-            var canSearch = p.Clear();
+            // Clear also begins the new search.
+            var canSearch = search.Clear();
             if (!canSearch)
             {
                 VYRLog.PathError("길찾기 초기화 실패");
                 return ePathfindResult.InitError;
             }
-            if (p.CalculateStep(MaxSteps) != PathCompleteState.Complete)
+            if (search.CalculateStep(MaxSteps) != PathCompleteState.Complete)
                 return ePathfindResult.Fail;
         }
         catch (Exception error) when (error is InvalidOperationException or IndexOutOfRangeException or NullReferenceException)
         {
+            // Thrown if a node belongs to another navmesh, or if too many nodes are open.
             VYRLog.PathError($"CalculatePath: zoneName: {navmesh.name} pos:{start.clampedPosition}, dest: {end.clampedPosition} \n{error}");
             return ePathfindResult.CalculateException;
         }
-        startEndModifier.Apply(p);
-        funnelModifier.Apply(navmesh, p);
-        for (var i = 0; i < p.vectorPath.Count; i++)
-            resultPath.Add(new NNInfo(p.nodePath[i], p.vectorPath[i]));
+        startEndModifier.Apply(search);
+        funnelModifier.Apply(navmesh, search);
+        for (var i = 0; i < search.vectorPath.Count; i++)
+            resultPath.Add(new NNInfo(search.nodePath[i], search.vectorPath[i]));
         return CalculateShortenPath(resultPath, shortenPath) ? ePathfindResult.Success : ePathfindResult.TooShortPath;
     }
 
@@ -85,14 +87,14 @@ public partial class PathFindManager
     }
 
     /// <summary>Returns the length of the shortest path on the ground plane: -1 if there is no path, 0 if there is no navmesh.</summary>
-    public float CalculatePathLength(int zoneId, NNInfo start, NNInfo end, ulong bit) =>
-        GetLoaded(zoneId) is { } navmesh ? CalculatePathLength(navmesh, GetPath(zoneId), start, end, bit) : 0;
+    public float CalculatePathLength(int zoneId, NNInfo start, NNInfo end, ulong openGates) =>
+        GetLoaded(zoneId) is { } navmesh ? CalculatePathLength(navmesh, GetPath(zoneId), start, end, openGates) : 0;
 
     /// <summary>Returns the length of the shortest path; -1 if there is none.</summary>
-    public float CalculatePathLength(Quillmarks navmesh, ABPath? p, NNInfo start, NNInfo end, ulong bit)
+    public float CalculatePathLength(Quillmarks navmesh, ABPath? search, NNInfo start, NNInfo end, ulong openGates)
     {
         var path = ListPool<NNInfo>.Claim();
-        var result = CalculatePath(navmesh, p, start, end, bit, path, shortenPath: 0);
+        var result = CalculatePath(navmesh, search, start, end, openGates, path, shortenPath: 0);
         var length = result == ePathfindResult.Success ? LengthOf(path) : -1;
         ListPool<NNInfo>.Release(path);
         return length;

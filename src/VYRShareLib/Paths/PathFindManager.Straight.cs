@@ -16,24 +16,26 @@ public partial class PathFindManager
     /// Walks straight towards the end. The path consists of the start and the point reached. Returns <see cref="ePathfindResult.Modify"/> if a
     /// wall, a closed gate or water stops the walk.
     /// </summary>
-    /// <param name="preventError">Stops slightly inside the border, so that rounding errors cannot put the point outside.</param>
-    public ePathfindResult CalculateStraightPath(int zoneId, NNInfo start, Vector3 endPoint, ulong bit, List<NNInfo> resultPath,
-        ePathSlideType slide, float shortenPath, Path.eMoveType moveType, bool preventError)
+    /// <param name="openGates">Mask of open gates.</param>
+    /// <param name="shortenPath">Distance before the end at which the path stops.</param>
+    /// <param name="stopsBeforeWall">Stops slightly inside the border, so that rounding errors cannot put the point outside.</param>
+    public ePathfindResult CalculateStraightPath(int zoneId, NNInfo start, Vector3 endPoint, ulong openGates, List<NNInfo> resultPath,
+        ePathSlideType slide, float shortenPath, Path.eMoveType moveType, bool stopsBeforeWall)
     {
-        if (GetLoaded(zoneId) is { } navmesh && GetPath(zoneId) is { } p)
-            return CalculateStraightPath(navmesh, p, start, bit, resultPath, slide, moveType, endPoint, shortenPath, preventError);
+        if (GetLoaded(zoneId) is { } navmesh && GetPath(zoneId) is { } search)
+            return CalculateStraightPath(navmesh, search, start, openGates, resultPath, slide, moveType, endPoint, shortenPath, stopsBeforeWall);
         resultPath.Clear();
         return ePathfindResult.Fail;
     }
 
-    public ePathfindResult CalculateStraightPath(Quillmarks navmesh, ABPath p, NNInfo start, ulong bit, List<NNInfo> resultPath,
-        ePathSlideType slide, Path.eMoveType moveType, Vector3 endPoint, float shortenPath, bool preventError)
+    public ePathfindResult CalculateStraightPath(Quillmarks navmesh, ABPath search, NNInfo start, ulong openGates, List<NNInfo> resultPath,
+        ePathSlideType slide, Path.eMoveType moveType, Vector3 endPoint, float shortenPath, bool stopsBeforeWall)
     {
         resultPath.Clear();
         if (start.node is not TriangleMeshNode first)
             return ePathfindResult.InvalidStartPos;
-        p.authBitBundle = bit;
-        p.moveType = moveType;
+        search.authBitBundle = openGates;
+        search.moveType = moveType;
         var end = endPoint.Flat();
         resultPath.Add(start);
         if (first.ContainsPoint(navmesh, end, epsilon: 0))
@@ -41,19 +43,20 @@ public partial class PathFindManager
             resultPath.Add(new NNInfo(first, end));
             return ePathfindResult.Success;
         }
-        var last = WalkNodes(navmesh, p, first, start.clampedPosition, end);
+        // WalkNodes can fail on a line along an edge or through a vertex. FollowLine is slower, but handles such lines too.
+        var last = WalkNodes(navmesh, search, first, start.clampedPosition, end);
         if (last == null || !last.ContainsPoint(navmesh, end, epsilon: 0))
-            last = FollowLine(navmesh, p, first, start.clampedPosition, end);
+            last = FollowLine(navmesh, search, first, start.clampedPosition, end);
         var result = ePathfindResult.Success;
         if (last.ContainsPoint(navmesh, end, epsilon: 0))
             resultPath.Add(new NNInfo(last, end));
         else
-            result = StopAtWall(navmesh, p, start, last, end, bit, resultPath, slide, moveType, preventError);
+            result = StopAtWall(navmesh, search, start, last, end, openGates, resultPath, slide, moveType, stopsBeforeWall);
         return CalculateShortenPath(resultPath, shortenPath) ? result : ePathfindResult.TooShortPath;
     }
 
     /// <summary>Follows the line from node to node and returns the last one, or null if the next one cannot be entered.</summary>
-    static TriangleMeshNode? WalkNodes(Quillmarks navmesh, ABPath p, TriangleMeshNode first, Vector3 start, Vector3 end)
+    static TriangleMeshNode? WalkNodes(Quillmarks navmesh, ABPath search, TriangleMeshNode first, Vector3 start, Vector3 end)
     {
         var node = first;
         var previousIndex = first.nodeIndex;
@@ -61,7 +64,7 @@ public partial class PathFindManager
         {
             if (!node.GetConnectionByIntersectLine(navmesh, start, end, out var next, previousIndex))
                 break;
-            if (!p.CanTraverse(next!) || !p.CanCrossNode(node, next!))
+            if (!search.CanTraverse(next!) || !search.CanCrossNode(node, next!))
                 return null;
             previousIndex = node.nodeIndex;
             node = next!;
@@ -73,7 +76,7 @@ public partial class PathFindManager
     /// Searches every triangle that the line touches, even at a vertex: a line along edges or through vertices has no single next triangle.
     /// Returns the triangle with the end of the line, or else the one in which the line comes nearest to its end.
     /// </summary>
-    static TriangleMeshNode FollowLine(Quillmarks navmesh, ABPath p, TriangleMeshNode first, Vector3 start, Vector3 end)
+    static TriangleMeshNode FollowLine(Quillmarks navmesh, ABPath search, TriangleMeshNode first, Vector3 start, Vector3 end)
     {
         var touched = ListPool<TriangleMeshNode>.Claim();
         touched.Add(first);
@@ -102,71 +105,73 @@ public partial class PathFindManager
                 farthest = node;
             }
             if (crossings < MaxCrossings)
-                AddTouched(navmesh, p, node, start, end, touched);
+                AddTouched(navmesh, search, node, start, end, touched);
         }
         ListPool<TriangleMeshNode>.Release(touched);
         return farthest;
     }
 
-    static void AddTouched(Quillmarks navmesh, ABPath p, TriangleMeshNode node, Vector3 start, Vector3 end, List<TriangleMeshNode> touched)
+    static void AddTouched(Quillmarks navmesh, ABPath search, TriangleMeshNode node, Vector3 start, Vector3 end, List<TriangleMeshNode> touched)
     {
         for (var i = 0; i < node.connections.Count; i++)
         {
             if (node.connections[i] is not TriangleMeshNode next || !node.IsEdgeTouched(navmesh, i, start, end))
                 continue;
-            if (!touched.Contains(next) && p.CanTraverse(next) && p.CanCrossNode(node, next))
+            if (!touched.Contains(next) && search.CanTraverse(next) && search.CanCrossNode(node, next))
                 touched.Add(next);
         }
     }
 
     /// <summary>Adds the point where the line leaves its last node, and slides along the wall from there if <paramref name="slide"/> asks for it.</summary>
-    ePathfindResult StopAtWall(Quillmarks navmesh, ABPath p, NNInfo start, TriangleMeshNode node, Vector3 end, ulong bit, List<NNInfo> resultPath,
-        ePathSlideType slide, Path.eMoveType moveType, bool preventError)
+    ePathfindResult StopAtWall(Quillmarks navmesh, ABPath search, NNInfo start, TriangleMeshNode node, Vector3 end, ulong openGates, List<NNInfo> resultPath,
+        ePathSlideType slide, Path.eMoveType moveType, bool stopsBeforeWall)
     {
         var exit = node.LastPointOnLine(navmesh, start.clampedPosition, end, out var wallStart, out var wallEnd);
-        if (preventError)
+        if (stopsBeforeWall)
             exit = Polygon.PreventFloatError(exit, (Vector3)node.position, WallDistance);
         if (!node.ContainsPoint(navmesh, exit, WallDistance))
             return ePathfindResult.CalculateException;
         var stop = new NNInfo(node, exit);
         resultPath.Add(stop);
         if (slide == ePathSlideType.Slide && Vector3.Distance(end, exit) > WallDistance)
-            Slide(navmesh, p, start, stop, end, (wallEnd - wallStart).Normalized(), bit, resultPath, moveType);
+            Slide(navmesh, search, start, stop, end, (wallEnd - wallStart).Normalized(), openGates, resultPath, moveType);
         return ePathfindResult.Modify;
     }
 
     /// <summary>Moves the end of the path along the wall, by the part of the remaining walk in that direction. The path still leads straight from the start to its end.</summary>
-    void Slide(Quillmarks navmesh, ABPath p, NNInfo start, NNInfo stop, Vector3 end, Vector3 wall, ulong bit, List<NNInfo> resultPath, Path.eMoveType moveType)
+    void Slide(Quillmarks navmesh, ABPath search, NNInfo start, NNInfo stop, Vector3 end, Vector3 wall, ulong openGates, List<NNInfo> resultPath,
+        Path.eMoveType moveType)
     {
         var walk = ListPool<NNInfo>.Claim();
         var awayFromWall = new Vector3(wall.Z, 0, -wall.X) * WallDistance;
-        Walk(stop, stop.clampedPosition + awayFromWall, Path.eMoveType.walk);
+        RefillWalk(stop, stop.clampedPosition + awayFromWall, Path.eMoveType.walk);
         var besideWall = walk.Count > 0 ? walk[^1].clampedPosition : stop.clampedPosition;
         var alongWall = wall * Vector3.Dot(wall, end - stop.clampedPosition);
-        Walk(stop, besideWall + alongWall, moveType);
+        RefillWalk(stop, besideWall + alongWall, moveType);
         if (walk.Count > 0)
-            Walk(start, walk[^1].clampedPosition, Path.eMoveType.walk);
+            RefillWalk(start, walk[^1].clampedPosition, Path.eMoveType.walk);
         if (walk.Count > 0)
             resultPath[^1] = walk[^1];
         ListPool<NNInfo>.Release(walk);
 
-        void Walk(NNInfo from, Vector3 to, Path.eMoveType type) =>
-            CalculateStraightPath(navmesh, p, from, bit, walk, ePathSlideType.None, type, to, shortenPath: 0, preventError: true);
+        void RefillWalk(NNInfo from, Vector3 to, Path.eMoveType type) =>
+            CalculateStraightPath(navmesh, search, from, openGates, walk, ePathSlideType.None, type, to, shortenPath: 0, stopsBeforeWall: true);
     }
 
     /// <summary>Finds the point where a straight walk ends. If the walk fails, <paramref name="result"/> is the start.</summary>
-    public ePathfindResult GetStraightEndPosition(int zoneId, NNInfo start, Vector3 end, ulong authLevel, Path.eMoveType moveType, out NNInfo result)
+    public ePathfindResult GetStraightEndPosition(int zoneId, NNInfo start, Vector3 end, ulong openGates, Path.eMoveType moveType, out NNInfo result)
     {
-        if (GetLoaded(zoneId) is { } navmesh && GetPath(zoneId) is { } p)
-            return GetStraightEndPosition(navmesh, p, start, end, authLevel, moveType, out result);
+        if (GetLoaded(zoneId) is { } navmesh && GetPath(zoneId) is { } search)
+            return GetStraightEndPosition(navmesh, search, start, end, openGates, moveType, out result);
         result = start;
         return ePathfindResult.Fail;
     }
 
-    public ePathfindResult GetStraightEndPosition(Quillmarks navmesh, ABPath p, NNInfo start, Vector3 end, ulong authLevel, Path.eMoveType moveType, out NNInfo result)
+    public ePathfindResult GetStraightEndPosition(Quillmarks navmesh, ABPath search, NNInfo start, Vector3 end, ulong openGates,
+        Path.eMoveType moveType, out NNInfo result)
     {
         var walk = ListPool<NNInfo>.Claim();
-        var pathResult = CalculateStraightPath(navmesh, p, start, authLevel, walk, ePathSlideType.None, moveType, end, shortenPath: 0, preventError: true);
+        var pathResult = CalculateStraightPath(navmesh, search, start, openGates, walk, ePathSlideType.None, moveType, end, shortenPath: 0, stopsBeforeWall: true);
         result = pathResult.IsOK() ? walk[^1] : start;
         ListPool<NNInfo>.Release(walk);
         return pathResult;
@@ -174,17 +179,17 @@ public partial class PathFindManager
 
     /// <summary>Whether a shot reaches the end, or a point within half a unit of it.</summary>
     /// <param name="diffHeight">Always 0: the navmesh is flat.</param>
-    public bool CanShot(int zoneId, NNInfo start, Vector3 end, ulong authLevel, int shotType, out float diffHeight)
+    public bool CanShot(int zoneId, NNInfo start, Vector3 end, ulong openGates, int shotType, out float diffHeight)
     {
         diffHeight = 0;
-        return GetLoaded(zoneId) is { } navmesh && GetPath(zoneId) is { } p && CanShot(navmesh, p, start, end, authLevel);
+        return GetLoaded(zoneId) is { } navmesh && GetPath(zoneId) is { } search && CanShot(navmesh, search, start, end, openGates);
     }
 
-    bool CanShot(Quillmarks navmesh, ABPath p, NNInfo start, Vector3 end, ulong authLevel)
+    bool CanShot(Quillmarks navmesh, ABPath search, NNInfo start, Vector3 end, ulong openGates)
     {
         const float hitDistance = 0.5f;
         var walk = ListPool<NNInfo>.Claim();
-        var result = CalculateStraightPath(navmesh, p, start, authLevel, walk, ePathSlideType.None, Path.eMoveType.fly, end, shortenPath: 0, preventError: false);
+        var result = CalculateStraightPath(navmesh, search, start, openGates, walk, ePathSlideType.None, Path.eMoveType.fly, end, shortenPath: 0, stopsBeforeWall: false);
         var canShoot = result switch
         {
             ePathfindResult.Success or ePathfindResult.TooShortPath => true,

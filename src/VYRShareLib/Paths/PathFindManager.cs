@@ -85,6 +85,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
             }
             catch (Exception error)
             {
+                // The next call tries again, but a damaged file is logged only once.
                 var isNews = _damagedZones.TryAdd(zoneId, true);
                 if (isNews)
                     VYRLog.PathError($"Zone {zoneId} has no navmesh: {error.Message}");
@@ -93,7 +94,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
         }
     }
 
-    /// <summary>Adds a navmesh that was not loaded from a file.</summary>
+    /// <summary>Adds a navmesh (<see cref="Quillmarks"/>) that was not loaded from a file.</summary>
     public void AddNavMesh(Quillmarks navmesh)
     {
         lock (_loading)
@@ -111,7 +112,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
         return navmesh;
     }
 
-    /// <summary>Creates the navmesh of a zone with the name of its file, which is not loaded yet. Null if the zone has none.</summary>
+    /// <summary>Creates the navmesh (<see cref="Quillmarks"/>) of a zone with the name of its file, which is not loaded yet. Null if the zone has none.</summary>
     Quillmarks? CreateUnloaded(int zoneId)
     {
         if (dataPath.Length == 0)
@@ -143,7 +144,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
     {
         try
         {
-            _zoneNavMeshDataDic[zoneId] = CreateNewQuillMarks(zoneId);
+            _zoneNavMeshDataDic[zoneId] = CreateNewQuillMarks(zoneId); // a ConcurrentDictionary
         }
         catch (Exception error)
         {
@@ -163,7 +164,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
         if (!path.TryGetValue(zoneAndThread, out var search))
         {
             search = CreatePath(navmesh.nodes);
-            path[zoneAndThread] = search;
+            path[zoneAndThread] = search; // a ConcurrentDictionary
         }
         return search;
     }
@@ -177,7 +178,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
         if (!linepath.TryGetValue(zoneAndThread, out var search))
         {
             search = CreatePath(navmesh.lineNodes?.Values ?? (IEnumerable<AStarNode>)[]);
-            linepath[zoneAndThread] = search;
+            linepath[zoneAndThread] = search; // a ConcurrentDictionary
         }
         return search;
     }

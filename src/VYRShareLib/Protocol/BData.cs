@@ -33,7 +33,7 @@ public class BData
             Resize(data.Length);
         data.CopyTo(_buffer, _write_idx);
         _write_idx += data.Length;
-        count++;
+        count++; // number of records in the header
     }
 
     /// <summary>Resizes the buffer to the number of bytes written so far, plus <paramref name="dataLength"/>, plus 1.</summary>

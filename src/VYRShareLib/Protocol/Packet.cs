@@ -71,15 +71,15 @@ public class Packet
     {
         if (data == null || length <= 0 || write_pos < 0 || length > data.Length - write_pos)
             return;
-        position = streamLength;
+        position = streamLength; // Write overwrites from the position on
         bodyStream.Write(data.AsSpan(write_pos, length));
     }
 
     /// <summary>Removes the bytes before <see cref="position"/>.</summary>
     public void ReadBufferRemove()
     {
-        var rest = Math.Max(0, streamLength - position);
-        buffer.AsSpan(streamLength - rest, rest).CopyTo(buffer);
+        var rest = Math.Max(0, bodyStream.Length - position);
+        buffer.AsSpan(bodyStream.Length - rest, rest).CopyTo(buffer);
         bodyStream.Length = rest;
         position = 0;
     }

@@ -102,14 +102,15 @@ public abstract partial class BaseLoader
     /// <summary>Returns the rows of a table whose members belong to several records. Each call of <paramref name="read"/> reads one row.</summary>
     protected List<T> GetSplitRows<T>(string dataFilePath, string jsonKey, Func<SplitRow, T> read)
     {
-        var parts = new List<(object Part, string Name)>();
+        var parts = new List<(object Part, string Name)>(); // filled by ReadSplitRow
         var rows = ReadJson(dataFilePath, jsonKey, optional: false, table =>
         {
             TableJson.Require(table, JsonValueKind.Array);
             return table.EnumerateArray().Select((json, index) => ReadSplitRow(json, index, read, parts)).ToList();
         })!;
-        foreach (var some in parts.GroupBy(part => part.Part.GetType()))
-            RowsRead?.Invoke(new TableRows(dataFilePath, jsonKey, some.Key, some.Select(part => part.Part).ToArray(), [.. some.Select(part => part.Name)]));
+        // Reports the records of each type as a table of their own.
+        foreach (var records in parts.GroupBy(part => part.Part.GetType()))
+            RowsRead?.Invoke(new TableRows(dataFilePath, jsonKey, records.Key, records.Select(part => part.Part).ToArray(), [.. records.Select(part => part.Name)]));
         return rows;
     }
 
@@ -183,7 +184,7 @@ public abstract partial class BaseLoader
         {
             if (string.IsNullOrEmpty(text))
                 throw new TableSourceException("the file is missing or empty");
-            var document = Open(text);
+            var document = Open(text); // stays open for the next table of the file
             if (jsonKey == WholeFile)
                 return read(document.RootElement);
             if (document.RootElement.TryGetProperty(jsonKey, out var table))

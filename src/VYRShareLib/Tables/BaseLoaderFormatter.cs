@@ -11,6 +11,7 @@ public sealed partial class BaseLoaderFormatter() : UnionFormatter<BaseLoader, e
         foreach (var type in unionOrder)
         {
             UnionMember<BaseLoader>? member = null;
+            // The generated FindMember leaves null for a loader that the program lacks.
             FindMember(type, ref member);
             if (member != null)
                 members.Add(member);

@@ -45,9 +45,10 @@ public partial class DataManager
     {
         ClearLoaders();
         Loader = dataLoader;
-        InitLoaders(serverType);
-        InitLoaderInstance();
+        InitLoaders(serverType); // creates them
+        InitLoaderInstance(); // sets the properties, such as loaderItem
         ReadDatas(dataFilePath, serverType);
+        // Multi-maps are written through members that table files can store.
         foreach (var loader in _enumLoaders.Values)
             loader.OnMultiMapSerialize();
     }

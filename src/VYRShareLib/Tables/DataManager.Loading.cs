@@ -29,8 +29,9 @@ public partial class DataManager
         DeserializeLoaders(ClientBinaryDirectory, eServerType.None, deserializer);
         DeserializeMultimap();
 
+        // "Etc" are the tables without a table file.
         InitLoaderEtc_Common();
-        InitLoaderInstance();
+        InitLoaderInstance(); // sets the properties, such as loaderItem, which the next steps need
         LoadDataEtc_Common(ClientTableDirectory);
         ConnectDatasCommon();
 
@@ -39,6 +40,7 @@ public partial class DataManager
     }
 
     /// <summary>Registers the client's loaders without reading them. The caller reads them one after another, so that frames are drawn in between.</summary>
+    /// <param name="dataFilePath">Not used.</param>
     [PublicAPI]
     public void SetAsyncLoader(string dataFilePath, IDataLoader? loader)
     {
@@ -72,8 +74,8 @@ public partial class DataManager
         VYRLog.Debug("DataManager :: Read json file");
         var clock = Stopwatch.StartNew();
         InitLoaders(serverType);
-        InitLoadersEtc(serverType);
-        InitLoaderInstance();
+        InitLoadersEtc(serverType); // "Etc" are the tables without a table file
+        InitLoaderInstance(); // sets the properties, such as loaderItem
         if (serverType == eServerType.CMS)
             ReadDatas_Web(dataFilePath);
         else
@@ -89,8 +91,9 @@ public partial class DataManager
         var clock = Stopwatch.StartNew();
         DeserializeLoaders(dataFilePath + "/Binary", serverType, deserializer);
         DeserializeMultimap();
+        // "Etc" are the tables without a table file.
         InitLoadersEtc(serverType);
-        InitLoaderInstance();
+        InitLoaderInstance(); // sets the properties, such as loaderItem, which the next steps need
         LoadDataEtc(dataFilePath + "/Table", serverType);
         ConnectDatas(serverType);
         OnLoaderConnectComplete();
@@ -123,7 +126,8 @@ public partial class DataManager
 
     partial void ReadZoneSettings(string dataFilePath);
 
-    /// <summary>Reads the tables that have no table file.</summary>
+    /// <summary>Reads the tables that are not stored as table files: areas, forbidden words and flight routes.</summary>
+    /// <param name="dataFilePath">Folder of the source files.</param>
     public void LoadDataEtc(string dataFilePath, eServerType serverType)
     {
         switch (serverType)

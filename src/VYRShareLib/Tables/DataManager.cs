@@ -73,6 +73,7 @@ public partial class DataManager : Singleton<DataManager>
 
     protected override void Dispose(bool disposing)
     {
+        // Code that still has this instance sees one without tables.
         _enumLoaders = new OrderedDictionary<eLoaderType, BaseLoader>(new LoaderTypeComparer());
         _maxPriority = 0;
         _errorTracker = new DataManagerErrorTracker();

@@ -34,7 +34,7 @@ public static partial class TableFormatterRegistry
         InstallStruct(new VectorFormatter<TableColor>("r", "g", "b", "a"));
         InstallStruct(new VectorFormatter<Vector2>("x", "y"));
         InstallStruct(new VectorFormatter<Vector3>("x", "y", "z"));
-        InstallDescribed();
+        InstallGenerated();
         TableFormatter<eLoaderType>.Install(new EnumFormatter<eLoaderType>());
         TableFormatter<BaseLoader>.Install(new BaseLoaderFormatter());
     }
@@ -46,5 +46,5 @@ public static partial class TableFormatterRegistry
     }
 
     /// <summary>Installs the formatters of all records, and of the enumerations and collections that their members use.</summary>
-    static partial void InstallDescribed();
+    static partial void InstallGenerated();
 }

@@ -15,6 +15,7 @@ public partial class Stat
     /// <summary>Converts a number from a table to a stat. Logs an error and returns None if it is out of range.</summary>
     public static eStat ConvertType(int type)
     {
+        // eStat_Max is itself a valid number.
         if (type is >= 0 and <= (int)eStat.eStat_Max)
             return (eStat)type;
         VYRLog.Error($"Int2eStat에서 eStat_Max 범위를 넘어감{type}");

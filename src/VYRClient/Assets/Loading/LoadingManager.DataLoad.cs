@@ -76,7 +76,7 @@ public partial class LoadingManager
         CheckUseBinary();
         DataManager.Instance.Localazation = FindText;
         BinaryDeserializer.AssetLoadDel = AssetBundleManager.LoadAssetSyncBinary;
-        EffectMaterialData.NumberProperty = ShaderProperties.IdOf;
+        EffectMaterialData.PropertyIdOf = ShaderProperties.IdOf;
         DataManager.Instance.ClientBinaryReadSync_All(new EngineDataLoader(), new BinaryDeserializer());
     }
 

@@ -97,7 +97,9 @@ public abstract class AStarNode(int nodeIndex)
 
     public virtual bool ContainsConnection(AStarNode node, Path.eMoveType moveType)
     {
-        for (var i = GetConnectionNumber(moveType) - 1; i >= 0; i--)
+        // The connections that moveType may use come first.
+        var usableCount = GetConnectionNumber(moveType);
+        for (var i = usableCount - 1; i >= 0; i--)
         {
             if (connections[i] == node)
                 return true;
@@ -134,14 +136,17 @@ public abstract class AStarNode(int nodeIndex)
     protected void OpenConnections(Path path, PathNode pathNode, PathHandler handler)
     {
         var moveType = path.moveType;
-        for (var i = GetConnectionNumber(moveType) - 1; i >= 0; i--)
+        // The connections that moveType may use come first.
+        var usableCount = GetConnectionNumber(moveType);
+        for (var i = usableCount - 1; i >= 0; i--)
         {
             var other = connections[i];
             var record = handler.GetPathNode(other);
             if (record == pathNode.parent || !path.CanTraverse(other) || !path.CanCrossNode(this, other))
                 continue;
             var cost = connectedNodesCost[i];
-            if (record.pathID != handler.currentFlag)
+            var isNewInSearch = record.pathID != handler.currentFlag;
+            if (isNewInSearch)
             {
                 record.node = other;
                 record.parent = pathNode;

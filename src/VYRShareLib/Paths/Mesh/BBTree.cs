@@ -50,9 +50,9 @@ public class BBTree(INavmeshHolder graph)
     public NNInfo QueryCircle(Vector3 p, float radius, NNConstraint constraint)
     {
         MeshNode? nearest = null;
-        var distance = float.PositiveInfinity;
+        var nearestSquared = float.PositiveInfinity;
         if (count > 0)
-            SearchCircle(Root, p, radius, constraint, ref nearest, ref distance);
+            SearchCircle(Root, p, radius, constraint, ref nearest, ref nearestSquared);
         return new NNInfo(nearest);
     }
 
@@ -69,26 +69,27 @@ public class BBTree(INavmeshHolder graph)
         return found;
     }
 
-    void SearchCircle(int index, Vector3 p, float radius, NNConstraint constraint, ref MeshNode? nearest, ref float distance)
+    void SearchCircle(int index, Vector3 p, float radius, NNConstraint constraint, ref MeshNode? nearest, ref float nearestSquared)
     {
         ref var box = ref arr[index];
         if (box.node is { } node)
         {
-            var isNear = float.IsPositiveInfinity(radius) || Vector3.Distance(p, node.ClosestPointOnNode(graph, p)) < radius;
-            if (!isNear || !constraint.Suitable(node))
+            // The radius limits the distance in space, but the nearest node is the one that is nearest on the ground plane.
+            var isInRadius = float.IsPositiveInfinity(radius) || Vector3.Distance(p, node.ClosestPointOnNode(graph, p)) < radius;
+            if (!isInRadius || !constraint.Suitable(node))
                 return;
-            var nodeDistance = Vector3.DistanceSquared(node.ClosestPointOnNodeXZ(graph, p), p);
-            if (nearest == null || nodeDistance < distance)
+            var distanceSquared = Vector3.DistanceSquared(node.ClosestPointOnNodeXZ(graph, p), p);
+            if (nearest == null || distanceSquared < nearestSquared)
             {
                 nearest = node;
-                distance = nodeDistance;
+                nearestSquared = distanceSquared;
             }
             return;
         }
         if (arr[box.left].rect.IsWithin(p, radius))
-            SearchCircle(box.left, p, radius, constraint, ref nearest, ref distance);
+            SearchCircle(box.left, p, radius, constraint, ref nearest, ref nearestSquared);
         if (arr[box.right].rect.IsWithin(p, radius))
-            SearchCircle(box.right, p, radius, constraint, ref nearest, ref distance);
+            SearchCircle(box.right, p, radius, constraint, ref nearest, ref nearestSquared);
     }
 
     int AddBox(MeshNode node)

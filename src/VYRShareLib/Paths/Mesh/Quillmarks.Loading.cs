@@ -170,6 +170,7 @@ public partial class Quillmarks
         ReadOnlySpan<(int Start, int End)> ownEdges = [(node.v0, node.v1), (node.v0, node.v2), (node.v1, node.v2)];
         for (var i = 0; i < ownEdges.Length; i++)
         {
+            // The number of the same edge in the other triangle, from 1; 0 if it lacks the edge.
             var otherEdge = TriangleMeshNode.IsContainVertexIdx(other, ownEdges[i].Start, ownEdges[i].End);
             if (otherEdge != 0)
                 return TriangleMeshNode.PairOf(i + 1, otherEdge);
@@ -252,6 +253,7 @@ public partial class Quillmarks
             Connect(first, second, cost);
             Connect(second, first, cost);
         }
+        // Walkers may use all connections of a road.
         foreach (var node in roadNodes.Values)
             node.nConnectionWalker = node.connections.Count;
         foreach (var (triangle, point) in trianglePathPoint)

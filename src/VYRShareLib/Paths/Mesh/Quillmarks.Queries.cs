@@ -47,6 +47,7 @@ public partial class Quillmarks
     {
         var angle = ThreadSafeRandom.Instance.NextDouble() * 2 * Math.PI;
         var distance = ThreadSafeRandom.Instance.NextDouble() * MathF.Max(0, radius - minDist) + minDist;
+        // GetNearest ignores the height.
         var chosen = new Vector3((float)(pos.X + distance * Math.Cos(angle)), 0, (float)(pos.Z + distance * Math.Sin(angle)));
         return GetNearest(chosen, out result, authLevel, walk: true, nearRadius);
     }
@@ -56,6 +57,7 @@ public partial class Quillmarks
     {
         var angle = ThreadSafeRandom.Instance.NextDouble() * 2 * Math.PI;
         var distance = ThreadSafeRandom.Instance.NextDouble() * radius;
+        // A straight walk ignores the height.
         var target = new Vector3((float)(pos.clampedPosition.X + distance * Math.Cos(angle)), 0, (float)(pos.clampedPosition.Z + distance * Math.Sin(angle)));
         return PathFindManager.Instance.GetStraightEndPosition(zoneId, pos, target, authLevel, Path.eMoveType.walk, out result).IsOK();
     }
@@ -79,7 +81,7 @@ public partial class Quillmarks
             var region = open[^1];
             open.RemoveAt(open.Count - 1);
             if (regionConnections.TryGetValue(region, out var passages))
-                isReached = OpenNeighbours(passages, regionB, authBitBundle, seen, open);
+                isReached = AddNeighbours(passages, goal: regionB, authBitBundle, seen, open);
             else
                 VYRLog.PathError($"IsBlockedRegion: {region}is not exist regionConnections {name}");
         }
@@ -97,7 +99,7 @@ public partial class Quillmarks
     }
 
     /// <summary>Adds the neighbours behind open gates to <paramref name="open"/>. True if <paramref name="goal"/> is one of them.</summary>
-    static bool OpenNeighbours(Dictionary<uint, HashSet<uint>> passages, uint goal, ulong authBitBundle, List<uint> seen, List<uint> open)
+    static bool AddNeighbours(Dictionary<uint, HashSet<uint>> passages, uint goal, ulong authBitBundle, List<uint> seen, List<uint> open)
     {
         foreach (var (gate, neighbours) in passages)
         {

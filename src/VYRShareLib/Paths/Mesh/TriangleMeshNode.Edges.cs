@@ -35,7 +35,7 @@ public partial class TriangleMeshNode
                 pair = connectedEdgePair[i];
             }
         }
-        // Takes the ends in the neighbour's clockwise order, so that each list stays on one side of the path.
+        // Edge 1 joins the vertices 0 and 1, edge 2 joins 2 and 0, edge 3 joins 1 and 2. This clockwise order keeps each list on one side of the path.
         switch (NeighbourEdge(pair))
         {
             case 1:
@@ -50,7 +50,7 @@ public partial class TriangleMeshNode
                 a = 1;
                 b = 2;
                 break;
-            default:
+            default: // 0: no shared edge
                 return false;
         }
         left.Add((Vector3)neighbour!.GetVertex(holder, a));
@@ -74,6 +74,7 @@ public partial class TriangleMeshNode
                     continue;
                 if (other.nodeIndex == nodeIndex || other.nodeIndex == lastIndex)
                     continue;
+                // A long edge can have several neighbours, so the line must also cross the edge of the neighbour itself.
                 var (otherStart, otherEnd) = other.EndsOf(holder, NeighbourEdge(pair));
                 if (VectorMath.SegmentsIntersectXZ(start, end, otherStart, otherEnd))
                 {
@@ -126,11 +127,12 @@ public partial class TriangleMeshNode
     public bool IsEdgeTouched(INavmeshHolder holder, int connection, Vector3 start, Vector3 end)
     {
         int pair = connectedEdgePair[connection];
+        // The edges of both triangles may overlap only in part, so the line must touch both.
         return IsTouched(this, OwnEdge(pair)) && IsTouched((TriangleMeshNode)connections[connection], NeighbourEdge(pair));
 
         bool IsTouched(TriangleMeshNode node, int edge)
         {
-            if (edge == 0)
+            if (edge == 0) // the triangles share no edge
                 return false;
             var (edgeStart, edgeEnd) = node.EndsOf(holder, edge);
             return VectorMath.SegmentsTouchXZ(start, end, edgeStart, edgeEnd, Touching);
@@ -169,6 +171,7 @@ public partial class TriangleMeshNode
             {
                 var (own1, own2) = EndsOf(own, edge, vertices);
                 var (other1, other2) = EndsOf(other, otherEdge, vertices);
+                // The first four numbers must be equal, the ranges of the last four must overlap.
                 var isAlongZ = IsOverlab(own1.x, own2.x, other1.x, other2.x, own1.z, own2.z, other1.z, other2.z);
                 var isAlongX = IsOverlab(own1.z, own2.z, other1.z, other2.z, own1.x, own2.x, other1.x, other2.x);
                 if (isAlongZ || isAlongX)

@@ -38,7 +38,7 @@ public class ABPath : Path
             VYRLog.Debug("Couldn't find a close node to the end point");
     }
 
-    /// <summary>Opens the start node. False if the search cannot begin.</summary>
+    /// <summary>Clears the last search and begins the next one at the start node. False if it cannot begin.</summary>
     public override bool Clear()
     {
         base.Clear();
@@ -56,11 +56,11 @@ public class ABPath : Path
             VYRLog.Debug("No open points, the start node didn't open any nodes");
             return false;
         }
-        currentR = pathHandler.PopNode();
+        currentR = pathHandler.PopNode(); // CalculateStep goes on there
         return true;
     }
 
-    /// <summary>Searches until it reaches the goal, has no open nodes left or exceeds <paramref name="targetTick"/> steps.</summary>
+    /// <summary>Searches for the goal. Gives up with Error if no open nodes are left, or after about <paramref name="targetTick"/> steps.</summary>
     public override PathCompleteState CalculateStep(int targetTick)
     {
         searchNodesForDebuging.Clear();

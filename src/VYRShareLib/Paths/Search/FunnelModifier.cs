@@ -87,9 +87,12 @@ public class FunnelModifier
                 break;
             }
             Vector3 pLeft = left[i], pRight = right[i];
-            if (VectorMath.SignedTriangleAreaTimes2XZ(apex, portalRight, pRight) >= 0)
+            // A side only moves if that does not widen the funnel.
+            var narrowsRight = VectorMath.SignedTriangleAreaTimes2XZ(apex, portalRight, pRight) >= 0;
+            if (narrowsRight)
             {
-                if (VectorMath.IsSame(apex, portalRight) || VectorMath.SignedTriangleAreaTimes2XZ(apex, portalLeft, pRight) <= 0)
+                var isRightOfLeft = VectorMath.IsSame(apex, portalRight) || VectorMath.SignedTriangleAreaTimes2XZ(apex, portalLeft, pRight) <= 0;
+                if (isRightOfLeft)
                 {
                     portalRight = pRight;
                     rightIndex = i;
@@ -106,9 +109,11 @@ public class FunnelModifier
                     continue;
                 }
             }
-            if (VectorMath.SignedTriangleAreaTimes2XZ(apex, portalLeft, pLeft) <= 0)
+            var narrowsLeft = VectorMath.SignedTriangleAreaTimes2XZ(apex, portalLeft, pLeft) <= 0;
+            if (narrowsLeft)
             {
-                if (VectorMath.IsSame(apex, portalLeft) || VectorMath.SignedTriangleAreaTimes2XZ(apex, portalRight, pLeft) >= 0)
+                var isLeftOfRight = VectorMath.IsSame(apex, portalLeft) || VectorMath.SignedTriangleAreaTimes2XZ(apex, portalRight, pLeft) >= 0;
+                if (isLeftOfRight)
                 {
                     portalLeft = pLeft;
                     leftIndex = i;
@@ -142,10 +147,11 @@ public class FunnelModifier
         }
         while (true)
         {
+            // Index 0 is the start, index 1 the first edge.
             var start = left[0];
             var next = VectorMath.IsSame(left[2], left[1]) ? right[2] : left[2];
-            var isBetween = VectorMath.RightOrColinearXZ(left[1], right[1], next) != VectorMath.RightOrColinearXZ(left[1], right[1], start);
-            if (isBetween && !VectorMath.IsColinearXZ(start, left[1], right[1]))
+            var isCrossed = VectorMath.RightOrColinearXZ(left[1], right[1], next) != VectorMath.RightOrColinearXZ(left[1], right[1], start);
+            if (isCrossed && !VectorMath.IsColinearXZ(start, left[1], right[1]))
                 return true;
             if (!RemoveFirstEdge(left, right, nodePath))
                 return false;

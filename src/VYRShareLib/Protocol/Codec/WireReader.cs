@@ -123,7 +123,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     public int Enter()
     {
         var length = Length();
-        Descend();
+        IncreaseDepth(); // throws if the messages are nested too deeply
         var outer = _end;
         _end = _at + length;
         return outer;
@@ -136,7 +136,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         _end = outer;
     }
 
-    // Values of the state in Element for a field with a single number. For a packed field, the state is the end of the surrounding message.
+    // Results of Elements for a field with a single number.
     const int OneElement = -1;
     const int NoElement = -2;
 
@@ -156,6 +156,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     }
 
     /// <summary>Whether the field holds one more number, which the caller must then read.</summary>
+    /// <param name="state"><see cref="OneElement"/> or <see cref="NoElement"/>; for packed numbers the end of the surrounding message.</param>
     public bool Element(ref int state)
     {
         if (state == OneElement)
@@ -167,7 +168,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
             return false;
         if (_at < _end)
             return true;
-        // Continues with the surrounding message, whose end is the state.
+        // Continues with the surrounding message.
         _end = state;
         return false;
     }
@@ -236,7 +237,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         Leave(outer);
     }
 
-    void Descend()
+    void IncreaseDepth()
     {
         _depth++;
         if (_depth > DeepestNesting)
@@ -252,7 +253,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     void SkipGroup()
     {
         var group = _field;
-        Descend();
+        IncreaseDepth();
         while (true)
         {
             if (Next() == 0)

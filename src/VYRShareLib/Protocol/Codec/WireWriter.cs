@@ -45,6 +45,7 @@ public ref struct WireWriter
     {
         if (!declared)
         {
+            // The error reports the position behind the header.
             Reserve(LongestHeaderAndNumber);
             Header(field, WireType.Varint);
             throw new WireFormatException($"No wire-value is mapped to the enum {name}.{number} at position {Position}");

@@ -28,10 +28,10 @@ public partial class CharacterAi
             apply = step.Apply;
             applyAdd = step.ApplyAdd;
             synced = step.IsSynced;
-            KeepTimes();
+            SetNormalSpeed();
         }
 
-        void KeepTimes()
+        void SetNormalSpeed()
         {
             calcInterval = interval;
             calcEnd = end;
@@ -40,15 +40,16 @@ public partial class CharacterAi
             aniSpeed = 1;
         }
 
-        /// <summary>Calculates the times at an attack speed.</summary>
+        /// <summary>Calculates the times at an attack speed. A synced animation ends with the attack; any other only has to reach the hit in time.</summary>
         /// <param name="attPerAmount">Attack speed in per cent; above 0 is faster.</param>
         public void Calc(short attPerAmount)
         {
-            KeepTimes();
+            SetNormalSpeed();
             if (attPerAmount == 0)
                 return;
             var factor = MathF.Abs(attPerAmount * 0.01f) + 1;
             calcInterval = attPerAmount > 0 ? (int)(interval / factor) : (int)(interval * factor);
+            // Slower, or too little faster to shorten the interval.
             if (calcInterval >= interval)
             {
                 calcEnd = (int)(factor * end);
@@ -58,14 +59,14 @@ public partial class CharacterAi
                 return;
             }
             calcEnd = calcInterval;
-            var needed = apply + Math.Max((int)((end - apply) * GapShare), LeastGap);
-            if (calcInterval >= needed)
+            var normalHitAndGap = apply + Math.Max((int)((end - apply) * GapShare), LeastGap);
+            if (calcInterval >= normalHitAndGap)
             {
                 // The shorter interval leaves enough time for the hit at normal speed.
                 aniSpeed = synced ? FitAnimation() : 1;
                 return;
             }
-            var ratio = calcInterval / (float)needed;
+            var ratio = calcInterval / (float)normalHitAndGap;
             calcApply = Math.Min(calcInterval, (int)(ratio * apply));
             calcApplyAdd = applyAdd > 0 ? Math.Min(calcInterval, (int)(ratio * applyAdd)) : 0;
             aniSpeed = FitAnimation();

@@ -68,6 +68,7 @@ public partial class CharacterAi
             if (!_eventDic.TryGetValue(EventType.Zone, out var listeners))
                 return;
             var minutes = (int)(processTime / 60);
+            // All time groups share beforeProcessTime, which ClearEvents resets.
             if (beforeProcessTime < minutes)
             {
                 listeners?.Invoke(TimeLimitZoneProcess, timeGroupId, minutes, areaId: 0, questID: 0);

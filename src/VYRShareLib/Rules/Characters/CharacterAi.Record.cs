@@ -85,6 +85,7 @@ public partial class CharacterAi
         HandleCharacterStat(eDirtyFlag.RideId);
     }
 
+    /// <summary>Marks the character as a target for guards, or removes the mark.</summary>
     public void SetPurple(bool v)
     {
         if (character.purple == v)

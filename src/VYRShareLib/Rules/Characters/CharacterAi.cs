@@ -73,7 +73,8 @@ public partial class CharacterAi
             if (skill.skillSequence?.units is [{ statusEffect: { } effect }, ..])
                 ApplyPassiveStatusEffect(effect);
         }
-        SetWeaponAttackInfo(GetInitExtendWeapon());
+        var startsWithExtendedWeapon = GetInitExtendWeapon();
+        SetWeaponAttackInfo(startsWithExtendedWeapon);
     }
 
     /// <summary>Resets the character. For a respawn it keeps quests, collections and the record except for ids and name.</summary>
@@ -93,7 +94,7 @@ public partial class CharacterAi
         CharacterAI_ClearCooldown();
         CharacterAI_ClearStatusEffect();
         ClearLocomotion();
-        ResetData();
+        ResetData(); // also clears the ids and the name in the record
     }
 
     public void ResetData()

@@ -3,7 +3,7 @@ namespace VYRShareLib;
 /// <summary>Rules for equipped items: classes, slots and stats.</summary>
 public static class EquipRules
 {
-    static readonly eEquipSlot[] BothHands = [eEquipSlot.WeaponTwo], EachHand = [eEquipSlot.WeaponMain, eEquipSlot.WeaponSub];
+    static readonly eEquipSlot[] TwoHandedSlot = [eEquipSlot.WeaponTwo], OneHandedSlots = [eEquipSlot.WeaponMain, eEquipSlot.WeaponSub];
 
     /// <param name="equipClass">Class of the character that wears the item.</param>
     public static bool SuitsClass(this ItemData row, eEquipClassType equipClass) =>
@@ -12,8 +12,8 @@ public static class EquipRules
     /// <summary>Returns the other slots that are emptied when an item is equipped in this one.</summary>
     public static ReadOnlySpan<eEquipSlot> DisplacedBy(eEquipSlot slot) => slot switch
     {
-        eEquipSlot.WeaponMain or eEquipSlot.WeaponSub => BothHands,
-        eEquipSlot.WeaponTwo => EachHand,
+        eEquipSlot.WeaponMain or eEquipSlot.WeaponSub => TwoHandedSlot,
+        eEquipSlot.WeaponTwo => OneHandedSlots,
         _ => [],
     };
 

@@ -37,7 +37,7 @@ public partial class Locomotion
     ePathfindResult MoveDetour(Vector3 aside)
     {
         if (IsFlight)
-            return ePathfindResult.Duplicated;
+            return ePathfindResult.Duplicated; // the flight is a move already, and continues
         if (BeginDetour(Position + aside) || BeginDetour(Position - aside))
             return ePathfindResult.Success;
         Stop(isNotify: true);
@@ -78,8 +78,9 @@ public partial class Locomotion
     bool CheckMoveCollision(out Locomotion? blocker, out Vector3 evade, Vector3 dir, float spd, float dt, List<ICharacterAi>? near)
     {
         evade = dir.Normalized();
-        var overlap = state == eState.Detour ? TouchOnDetour : 1;
-        if (!FindNearestCollision(out blocker, Position, Position + evade * dt * spd, near, checkStopOnly: false, overlap))
+        // Fraction of the characters' sizes at which they touch.
+        var touching = state == eState.Detour ? TouchOnDetour : 1;
+        if (!FindNearestCollision(out blocker, Position, Position + evade * dt * spd, near, checkStopOnly: false, touching))
             return false;
         CalcEvadeDir(out evade, blocker!.Position - Position);
         return true;
@@ -101,8 +102,8 @@ public partial class Locomotion
             var toOther = other.Position - posFrom;
             var distanceSquared = toOther.LengthSquared();
             var touching = (colSize + other.colSize) * overrapRate;
-            // Skips most of a crowd before the more expensive tests.
-            var reach = touching + length + AtPathEnd;
+            // Skips most of a crowd before the more expensive tests: a character beyond this distance cannot touch the path.
+            var reach = touching + length + PathTolerance;
             if (distanceSquared > reach * reach)
                 continue;
             if (!other.isCollider || other.zId == zId || colHeight >= 2 * other.colHeight)
@@ -139,7 +140,7 @@ public partial class Locomotion
         if (!MakeNNInfo(out var start, Position, GroundReach, isWalk: true))
             return aside;
         var room = RoomFor(aside);
-        var neededRoom = MathF.Min(aside.Length(), colSize * 2) - AtPathEnd;
+        var neededRoom = MathF.Min(aside.Length(), colSize * 2) - PathTolerance;
         if (room >= neededRoom)
             return aside;
         return RoomFor(-aside) > room ? -aside : aside;

@@ -22,7 +22,7 @@ public partial class Locomotion
         if (spd == 0)
             return ePathfindResult.Fail;
         if (IsFlight)
-            return ePathfindResult.Duplicated;
+            return ePathfindResult.Duplicated; // the flight is a move already, and continues
         Forward = dir;
         pathfindMethod = ePathfindMethod.Directional;
         state = eState.Move;
@@ -75,6 +75,7 @@ public partial class Locomotion
         var distance = destination.Distance2D(Position);
         if (distance < LeastStep)
         {
+            // A move that is under way leads to the new position, in its remaining time.
             Forward = destForward;
             return IsMoving;
         }

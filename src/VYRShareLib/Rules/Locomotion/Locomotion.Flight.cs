@@ -9,7 +9,7 @@ namespace VYRShareLib;
 public partial class Locomotion
 {
     const int PointsOfCurve = 3, LeastPoints = 6;
-    const float LandingReach = 30f;
+    const float WiderReach = 30f;
 
     public int flightId { get; private set; }
 
@@ -33,7 +33,9 @@ public partial class Locomotion
     public int FlightPointCount => flightVectorPath.Count;
 
     /// <summary>Starts a flight on a route of the zone.</summary>
+    /// <param name="flightRndPos">Offset that separates characters on the same route.</param>
     /// <param name="timeElapsed">Seconds since the start of the flight, for a character that is already in the air.</param>
+    /// <param name="isCalcForward">Whether to face the direction of flight. Only kept for the owner of this object.</param>
     public ePathfindResult MoveFlight(int zoneId, int pathId, Vector3 flightRndPos, float timeElapsed, bool isCalcForward)
     {
         if (DataManager.Instance.loaderFlightPath is not { } routes || !routes.GetFlightPath(zoneId, pathId, out var route))
@@ -75,7 +77,7 @@ public partial class Locomotion
         if (!(timeElapsed < timeTotalPath))
             return ePathfindResult.Fail;
         timeElapsedInStep = timeElapsedInPath = MathF.Max(0, timeElapsed);
-        // Waits at the first anchor, index 1, until UpdateFlight adds PointsOfCurve to idxPrevStep.
+        // The anchors are the points 1, 4, 7 and so on. The character waits at the first one, until UpdateFlight adds PointsOfCurve to idxPrevStep.
         timeForStep = flightTimePath[0] == 0 ? 0.0001f : flightTimePath[0];
         idxPrevStep = -2;
         idxStartStep = idxEndStep = idxNextStep = 1;
@@ -94,7 +96,7 @@ public partial class Locomotion
         float total = 0;
         foreach (var time in flightTimePath)
             total += time;
-        return total / speedLast;
+        return total / speedLast; // in flight, speedLast is a factor and always 1
     }
 
     bool UpdateFlight(float dt)
@@ -114,11 +116,13 @@ public partial class Locomotion
             }
             timeElapsedInStep -= timeForStep;
             timeForStep = flightTimePath[idxStartStep];
-            // No curve starts at the last anchor: the character waits there.
+            // No curve starts at the last anchor: the character waits there for the last seconds of flightTimePath.
             if (idxPrevStep == idxLastStep)
                 idxStartStep = idxEndStep = idxNextStep = idxPrevStep;
         }
-        var onRoute = AstarSplines.CubicBezier(flightVectorPath[Math.Max(idxPrevStep, 1)], flightVectorPath[idxStartStep], flightVectorPath[idxEndStep],
+        // idxPrevStep is -2 while the character waits at the first anchor, which has index 1.
+        var anchor = Math.Max(idxPrevStep, 1);
+        var onRoute = AstarSplines.CubicBezier(flightVectorPath[anchor], flightVectorPath[idxStartStep], flightVectorPath[idxEndStep],
             flightVectorPath[idxNextStep], StepProgress);
         Position = onRoute + GetFlightPointWeight(timeElapsedInPath, timeTotalPath, flightRndPos);
         notify?.Invoke(this, force: false);
@@ -132,7 +136,7 @@ public partial class Locomotion
         if (!MakeNNInfo(out var ground, end, GroundReach, isWalk: true))
         {
             VYRLog.PathError("UpdateBezier 도착시 navMesh를 찾지 못함");
-            if (!MakeNNInfo(out ground, end, LandingReach, isWalk: true))
+            if (!MakeNNInfo(out ground, end, WiderReach, isWalk: true))
                 VYRLog.PathError("UpdateBezier 도착시 navMesh를 30미터로도 못찾음");
         }
         SetPosition(ground, Forward);

@@ -5,14 +5,14 @@ namespace VYRShareLib;
 
 public partial class Locomotion
 {
-    /// <summary>Distance at which the character has reached a corner or the end of its path.</summary>
-    const float AtPathEnd = 0.01f;
+    /// <summary>Distance at which the character has reached a corner or the end of its path. Also allows for rounding errors.</summary>
+    const float PathTolerance = 0.01f;
 
     /// <summary>Seconds of blocks and detours without progress after which the destination counts as unreachable.</summary>
     const float LongestDetours = 3f;
 
     /// <summary>Progress means that the remaining path becomes shorter by at least this distance.</summary>
-    const float Nearer = 0.1f;
+    const float LeastProgress = 0.1f;
 
     /// <summary>
     /// Distance that the character must move before the path to a new destination counts as progress although it is not shorter. So
@@ -49,7 +49,7 @@ public partial class Locomotion
     float detourTime = detourLimit;
 
     /// <summary>Length of the shortest remaining path so far, and seconds of blocks and detours since then.</summary>
-    float shortestWay = float.MaxValue, detourSeconds;
+    float shortestWay = float.MaxValue, secondsWithoutProgress;
 
     /// <summary>Position from which <see cref="Onward"/> is measured.</summary>
     Vector3 _gotTo;
@@ -71,7 +71,7 @@ public partial class Locomotion
     public ePathfindResult MovePathfind(ePathfindMethod method, Vector3 dest, bool calcForward, float chaseDist)
     {
         if (IsFlight)
-            return ePathfindResult.Duplicated;
+            return ePathfindResult.Duplicated; // the flight is a move already, and continues
         if (dest.Equal2D(Position, Epsilon))
         {
             Stop(isNotify: true);
@@ -98,10 +98,11 @@ public partial class Locomotion
     void RestorePatience()
     {
         detourTime = detourLimit;
-        detourSeconds = 0;
+        secondsWithoutProgress = 0;
         shortestWay = float.MaxValue;
     }
 
+    /// <summary>Moves one frame along the path or detour. False if the character has stopped.</summary>
     bool UpdateMovePath(float dt, float spd, List<ICharacterAi>? near)
     {
         if (spd == 0)
@@ -127,11 +128,11 @@ public partial class Locomotion
         var isDetour = state == eState.Detour;
         var hasMoved = TryMovePos(out var blocker, LerpPosition(stepStartPos, stepEndPos, progress), spd, dt, near);
         if (isDetour || !hasMoved)
-            detourSeconds += dt;
+            secondsWithoutProgress += dt;
         if (!hasMoved)
         {
             isDestOccupy = CheckDestinationOccupy(blocker!, arrivalDist);
-            detourTime -= dt;
+            detourTime -= dt; // time that is left until the destination counts as unreachable
             return true;
         }
         if (CheckArrival(Position, destination))
@@ -141,7 +142,7 @@ public partial class Locomotion
         }
         notify?.Invoke(this, force: true);
         // If the destination is off the navmesh, the character waits at the end of its path and searches again and again: that counts as being blocked.
-        var isAtEnd = pathInfoList.Count > 0 && Position.Distance2D(pathInfoList[^1].clampedPosition) <= AtPathEnd;
+        var isAtEnd = pathInfoList.Count > 0 && Position.Distance2D(pathInfoList[^1].clampedPosition) <= PathTolerance;
         // A character that moves on regains detourTime, but never more seconds than units of distance remain.
         detourTime = isAtEnd ? detourTime - dt : MathF.Min(detourTime + dt, CalcRemainDist());
         return progress < 1 || CheckPathStep(spd, dt, near);
@@ -171,7 +172,9 @@ public partial class Locomotion
             StepMovePath(pathInfoList, idxStartStep);
             return true;
         }
-        if (!CheckMoveCollision(out _, out var evade, destination - Position, spd, dt, near))
+        // The path may have ended before the destination.
+        var isBlocked = CheckMoveCollision(out _, out var evade, destination - Position, spd, dt, near);
+        if (!isBlocked)
             return ProcessPath(pathfindMethod, destination);
         MoveDetour(evade.Normalized() * colSize * 2);
         return true;
@@ -181,7 +184,7 @@ public partial class Locomotion
 
     public float CalcRemainDist() => (destination - Position).Length2D();
 
-    /// <summary>Searches a path and starts its first segment. Stops and returns false if there is none.</summary>
+    /// <summary>Searches a path and starts its first segment. Stops and returns false if there is none, or if the character is at its end already.</summary>
     bool ProcessPath(ePathfindMethod method, Vector3 dest)
     {
         var hasWay = BuildPath(method, ref dest, chaseDistance).IsOK();
@@ -193,17 +196,17 @@ public partial class Locomotion
             return false;
         }
         state = eState.Move;
-        detourPos = Position;
+        detourPos = Position; // where the current path was found
         var way = PathFindManager.LengthOf(pathInfoList);
-        var hasProgressed = way < shortestWay - Nearer;
+        var hasProgressed = way < shortestWay - LeastProgress;
         if (hasProgressed)
         {
             shortestWay = way;
-            detourSeconds = 0;
+            secondsWithoutProgress = 0;
         }
         // Skips corners that are reached already: each would cost a frame, and a chase that searches a new path in every frame would never move on.
         var first = 0;
-        while (first + 2 < pathInfoList.Count && Position.Distance2D(pathInfoList[first + 1].clampedPosition) <= AtPathEnd)
+        while (first + 2 < pathInfoList.Count && Position.Distance2D(pathInfoList[first + 1].clampedPosition) <= PathTolerance)
             first++;
         StepMovePath(pathInfoList, first);
         return true;
@@ -218,21 +221,23 @@ public partial class Locomotion
         if (!MakeNNInfo(out var start, Position, GroundReach, isWalk: true))
             return ePathfindResult.InvalidStartPos;
         if (method is ePathfindMethod.None or ePathfindMethod.SimpleStraight)
-            return ePathfindResult.Fail;
+            return ePathfindResult.Fail; // these methods move without a path
 
         if (method != ePathfindMethod.Chase)
         {
             var straight = paths.CalculateStraightPath(zoneId, start, dest, authBitBundle, pathInfoList, ePathSlideType.Slide,
-                shortenPath: 0, Path.eMoveType.walk, preventError: true);
+                shortenPath: 0, Path.eMoveType.walk, stopsBeforeWall: true);
             if (straight == ePathfindResult.Success || method == ePathfindMethod.Directional)
                 return MoveDestToPathEnd(straight, ref dest);
         }
         if (!MakeNNInfo(out var end, dest, GroundReach, isWalk: true))
             return ePathfindResult.InvalidEndPos;
+        const float byDestination = -1; // spreads characters over the road
         var result = method switch
         {
             ePathfindMethod.PathFind => paths.CalculatePath(zoneId, start, end, authBitBundle, pathInfoList, shortenPath),
-            ePathfindMethod.PathFindByLinePath => paths.CalculatePathByLinePath(zoneId, start, end, authBitBundle, pathInfoList, shortenPath: 0, rightSideDepth: -1),
+            ePathfindMethod.PathFindByLinePath => paths.CalculatePathByLinePath(zoneId, start, end, authBitBundle, pathInfoList, shortenPath: 0,
+                rightSideDepth: byDestination),
             _ => paths.CalculateChasePath(zoneId, start, end, authBitBundle, pathInfoList),
         };
         return MoveDestToPathEnd(result, ref dest);

@@ -6,6 +6,7 @@ namespace VYRShareLib;
 public partial class Locomotion
 {
     /// <summary>Fills a movement report. False if nothing has changed since the last one.</summary>
+    /// <param name="bNodeIndex">Whether to add the index of the navmesh node.</param>
     public bool MakeMovePath(MovePath movepath, bool isJump, bool bNodeIndex)
     {
         if (IsFlight)
@@ -15,13 +16,14 @@ public partial class Locomotion
     }
 
     /// <summary>Fills a movement report. False for a Move to the same destination as in the last report.</summary>
+    /// <param name="bNodeIndex">Whether to add the index of the navmesh node.</param>
     public bool MakeMovePath(MovePath movepath, eMoveType mt, Vector3 pos, Vector3 forward, bool bNodeIndex)
     {
         movepath.Clear();
         movepath.moveType = mt;
         var nodeIndex = 0;
-        if (bNodeIndex && MakeNNInfo(out var ground, pos, GroundReach, isWalk: true))
-            nodeIndex = ground.node!.nodeIndex;
+        if (bNodeIndex && MakeNNInfo(out var nearest, pos, GroundReach, isWalk: true))
+            nodeIndex = nearest.node!.nodeIndex;
         movepath.dest = new VYRVector(pos, forward.GetAngle(), nodeIndex);
         if (mt == eMoveType.Move && movepath.dest.Equals(lastMoveDest))
             return false;

@@ -70,7 +70,7 @@ public partial class Locomotion
     public bool IsFlight => flightId > 0;
 
     /// <summary>Whether the character was blocked for too long, so that the order should be given up.</summary>
-    public bool IsUnReachable => detourTime <= 0 || detourSeconds > LongestDetours;
+    public bool IsUnReachable => detourTime <= 0 || secondsWithoutProgress > LongestDetours;
 
     public bool IsDestOccupy => isDestOccupy;
 
@@ -132,7 +132,7 @@ public partial class Locomotion
         colSize = size;
         colHeight = height;
         isCollider = size > 0;
-        authBitBundle = ulong.MaxValue;
+        authBitBundle = ulong.MaxValue; // all gates are open
         arrivalDist = MathF.Max(0.1f, size);
     }
 
@@ -156,7 +156,8 @@ public partial class Locomotion
         pathfindMethod = ePathfindMethod.None;
         state = eState.Stop;
         speedLast = 0;
-        isStop = HasNoWay = false;
+        HasNoWay = false;
+        isStop = false; // whether to stop at a reported position
         isCalcForward = true;
         RestorePatience();
         isDestOccupy = false;

@@ -64,9 +64,9 @@ public partial class Quest
 
     /// <summary>Counts an event towards the quest.</summary>
     /// <param name="parantAreaId">Area of a kill; 0 counts in every area.</param>
-    /// <param name="questID">The only quest that the event counts for; 0 for all.</param>
     public virtual void OnEvent(eQuestType questType, int completeId, long additiveComValue, int parantAreaId, int questID)
     {
+        // questID is the only quest that the event is for; 0 means all.
         var isMeant = questID == 0 || questID == questId;
         if (!isMeant || IsCompletedQuest() || questType != questData.questType)
             return;
@@ -84,8 +84,8 @@ public partial class Quest
         }
         if (hasAdvanced)
         {
-            SetModified();
-            SetValueChange();
+            SetModified(); // raises OnRefresh
+            SetValueChange(); // raises OnValueChange
         }
         if (IsCompleteCondition())
             SetCompleted();
@@ -94,11 +94,11 @@ public partial class Quest
     /// <summary>Changes the progress by an event, if it matches the target of the quest or achievement. False if the progress is unchanged.</summary>
     protected bool Advance(eQuestType questType, int completeId, long value)
     {
-        var isMatch = questType switch
+        var canHaveAnyTarget = questType is eQuestType.ShardEnchantTypeSuccess or eQuestType.ShardEnchantTypeTryCount or eQuestType.ShardEnchantTypeFail
+            or eQuestType.ShopBuyType or eQuestType.TimeLimitZoneCompleteCount or (>= eQuestType.FountainCoinThrow and <= eQuestType.FountainGetCurrency);
+        var acceptsAnyTarget = canHaveAnyTarget && questData.completeId == AnyTarget;
+        var isMatch = acceptsAnyTarget || questType switch
         {
-            eQuestType.ShardEnchantTypeSuccess or eQuestType.ShardEnchantTypeTryCount or eQuestType.ShardEnchantTypeFail or eQuestType.ShopBuyType
-                or eQuestType.TimeLimitZoneCompleteCount or (>= eQuestType.FountainCoinThrow and <= eQuestType.FountainGetCurrency)
-                when questData.completeId == AnyTarget => true,
             eQuestType.ShardEnchantNumSuccess or eQuestType.EnchantItemNumSuccess => completeId >= questData.completeId,
             _ => completeId == questData.completeId,
         };
@@ -116,6 +116,7 @@ public partial class Quest
     /// <summary>Completes the quest. Also notifies listeners if it is complete already, because the server confirms what the client has counted itself.</summary>
     public virtual void SetCompleted()
     {
+        // isCompleted holds a step. Only the listeners see Completing.
         isCompleted = (byte)eQuestCompleteStep.Completing;
         OnCompleteQuest?.Invoke(this);
         SetModified();

@@ -20,7 +20,7 @@ public partial class CharacterAi
         SetLevel(stat.Npc?.level ?? 0);
         if (stat.Type == eCharacterStatType.FieldObject)
             return;
-        seDisableMove = stat.IsMovable ? 0 : 1;
+        seDisableMove = stat.IsMovable ? 0 : 1; // a counter: the character moves only at 0
         if (stat.Battle is not { } battle)
             return;
         disableBattleCount = battle.disableBattleCount;
@@ -42,7 +42,7 @@ public partial class CharacterAi
                 dirty = AddDirty(dirty, type);
             }
         }
-        questEvents?.OnStatOver(characterStat);
+        questEvents?.OnStatOver(characterStat); // advances quests that need a high stat
         HandleCharacterStat(dirty);
     }
 

@@ -45,5 +45,5 @@ public partial class CharStatusEffect
 
     public virtual short GetCategoryLevel() => statusEffect?.level ?? 0;
 
-    internal bool IsHeld => DeleteFlag == eStatusEffectDeleteFlag.Stop;
+    internal bool IsPaused => DeleteFlag == eStatusEffectDeleteFlag.Stop;
 }

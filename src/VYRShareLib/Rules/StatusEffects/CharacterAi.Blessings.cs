@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Blessings: the strongest is active, weaker ones are held until it ends.</summary>
+/// <summary>Blessings: the strongest is active, weaker ones are paused until it ends.</summary>
 public partial class CharacterAi
 {
     public readonly List<CharStatusEffect> _lenaSEList = [];
@@ -8,24 +8,26 @@ public partial class CharacterAi
     /// <summary>Level of the last blessing, minus 1.</summary>
     public short lenaLevel;
 
-    /// <summary>Holds an active effect.</summary>
+    /// <summary>Pauses an active effect.</summary>
     public void StopSE(CharStatusEffect se)
     {
         se.DeleteFlag = eStatusEffectDeleteFlag.Stop;
         AdjustTimeDuration(se);
+        // Without userSE, units that depend on the attacker or on a random value stay as they are.
         AdaptUnits(isAdd: false, se.statusEffect!, userSE: null);
     }
 
-    /// <summary>Activates a held effect again.</summary>
+    /// <summary>Activates a paused effect again.</summary>
     public void ActivateSE(CharStatusEffect se)
     {
         se.DeleteFlag = eStatusEffectDeleteFlag.None;
         ResetClientDurationTime(se);
+        // Without userSE, units that depend on the attacker or on a random value stay as they are.
         AdaptUnits(isAdd: true, se.statusEffect!, userSE: null);
         _statusEffectCategoryDic[se.GetCategoryId()] = se;
     }
 
-    /// <summary>Returns the strongest blessing, active or held.</summary>
+    /// <summary>Returns the strongest blessing, active or paused.</summary>
     public CharStatusEffect? GetStatusEffectBestLena()
     {
         CharStatusEffect? best = null;

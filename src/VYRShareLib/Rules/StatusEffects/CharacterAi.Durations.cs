@@ -28,12 +28,12 @@ public partial class CharacterAi
             se.timeDuration = MathF.Max(0, se.timeDuration - (RuleClock.Seconds() - (se.absoluteTime - se.timeDuration)));
     }
 
-    /// <summary>Counts down the remaining time of all effects that are not held.</summary>
+    /// <summary>Counts down the remaining time of all effects that are not paused.</summary>
     public void UpdateDuration(float delta)
     {
         foreach (var effect in _statusEffectList)
         {
-            if (!effect.IsHeld)
+            if (!effect.IsPaused)
                 effect.clientDuration -= delta;
         }
     }

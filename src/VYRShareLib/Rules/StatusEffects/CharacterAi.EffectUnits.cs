@@ -48,19 +48,19 @@ public partial class CharacterAi
         switch (unit.type)
         {
             case eStatusEffectUnit.StatAdd:
-                AddStatUnit(unit.value, sign * unit.amount);
+                AddStatUnit(stat: unit.value, sign * unit.amount);
                 break;
             case eStatusEffectUnit.RandomValue when userSE != null:
-                AddStatUnit(unit.value, sign * userSE.randomValue);
+                AddStatUnit(stat: unit.value, sign * userSE.randomValue);
                 break;
             case eStatusEffectUnit.ExtraDmgToCondition:
-                AddExtraDamage(unit.value, sign * unit.amount);
+                AddExtraDamage(condition: unit.value, sign * unit.amount);
                 break;
             case eStatusEffectUnit.DmgShieldPer:
                 dmgShieldPer = Math.Max(0, dmgShieldPer + sign * unit.amount);
                 break;
             case eStatusEffectUnit.DisableBattleTarget:
-                disableBattleTarget = isAdd;
+                disableBattleTarget = isAdd; // not a counter: the first effect that ends resets it
                 break;
             case eStatusEffectUnit.Confusion when userSE != null:
                 if (!isAdd)
@@ -70,7 +70,7 @@ public partial class CharacterAi
                 break;
             case eStatusEffectUnit.DisableMove or eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos when userSE != null:
                 if (isAdd)
-                    ForceMove(unit, userSE);
+                    PushOrStop(unit, userSE);
                 seDisableMove = Math.Max(0, seDisableMove + sign);
                 break;
             case eStatusEffectUnit.DisableAttack:
@@ -107,8 +107,8 @@ public partial class CharacterAi
     public void AddValueToExtraDamageByCharCondition(eStatusEffectType type, int value) =>
         extraDamageByCharCondition[type] = extraDamageByCharCondition.GetValueOrDefault(type) + value;
 
-    /// <summary>Moves the character to the position in the effect record, if the server has set it, or else calculates the position.</summary>
-    void ForceMove(StatusEffectUnit unit, CharStatusEffect userSE)
+    /// <summary>Moves the character to the position in the effect record. If the record has none, pushes or stops the character and records where it is then.</summary>
+    void PushOrStop(StatusEffectUnit unit, CharStatusEffect userSE)
     {
         if (userSE.afterPos is { } position)
             locomotion.Locate(position, force: false);
@@ -151,6 +151,7 @@ public partial class CharacterAi
         return value;
     }
 
+    /// <summary>Registers an effect that morphs the character or deals damage over time.</summary>
     public void ApplySpecicalCharSE(CharStatusEffect se)
     {
         if (se.statusEffect is not { } row)
@@ -160,12 +161,13 @@ public partial class CharacterAi
         if (!row.hasDOT)
             return;
         if (dotCount == 0)
-            dotDmgDelta = 0;
+            dotDmgDelta = 0; // for the owner's damage rules
         dotCount++;
         const float secondsPerTick = 3;
         se.dotTickCount = (int)(row.duration * 0.001f / secondsPerTick);
     }
 
+    /// <summary>Undoes <see cref="ApplySpecicalCharSE"/>. The effect itself stays.</summary>
     public void RemoveSpecicalCharSE(CharStatusEffect se)
     {
         if (se.statusEffect is { morphId: > 0 })

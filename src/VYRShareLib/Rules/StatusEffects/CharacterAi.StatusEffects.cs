@@ -3,7 +3,7 @@ namespace VYRShareLib;
 /// <summary>Status effects of the character: adds them, resolves overlaps and removes them.</summary>
 public partial class CharacterAi
 {
-    /// <summary>Newest record of each effect, active or held, by effect id.</summary>
+    /// <summary>Newest record of each effect, active or paused, by effect id.</summary>
     public readonly Dictionary<int, CharStatusEffect> _statusEffectDic = [];
 
     /// <summary>Effects that allow no other one of their category, by category.</summary>
@@ -21,7 +21,7 @@ public partial class CharacterAi
     public List<CharStatusEffect> GetStatusEffectList() => _statusEffectList;
     public CharStatusEffect? GetCharStatusEffect(int id) => _statusEffectDic.GetValueOrDefault(id);
 
-    /// <summary>Returns each effect once. The next call reuses the list.</summary>
+    /// <summary>Returns the newest record of each effect. The next call reuses the list.</summary>
     public List<CharStatusEffect> MakeCharStatusEffectList()
     {
         effectList.Clear();
@@ -61,10 +61,11 @@ public partial class CharacterAi
                 Extend(old, uSE.timeDuration);
                 return uSE;
             }
-            if (oldLevel < newLevel && old.IsLenaSE())
-                StopSE(old);
+            var isWeakerBlessing = oldLevel < newLevel && old.IsLenaSE();
+            if (isWeakerBlessing)
+                StopSE(old); // pauses it until the stronger one ends
             else
-                Remove(old, isRemoveList: true, eStatusEffectDeleteFlag.Delete, makesRoom: true);
+                Remove(old, isRemoveList: true, eStatusEffectDeleteFlag.Delete, isReplaced: true);
         }
         ApplyCharStatusEffect(uSE);
         return uSE;
@@ -85,7 +86,8 @@ public partial class CharacterAi
     /// <summary>Returns the active effect that does not allow the new one beside it; null if there is none.</summary>
     public CharStatusEffect? SearchOverlappedStatusEffect(CharStatusEffect newEffect)
     {
-        if (newEffect.IsHeld)
+        // A paused blessing has no effect, so it can stay beside the active one.
+        if (newEffect.IsPaused)
             return null;
         return newEffect.statusEffect?.overlapType switch
         {
@@ -103,15 +105,16 @@ public partial class CharacterAi
         if (IsApplied(charSE))
             return;
         if (FindOther(charSE, isOfSameAttacker: true) is { } same)
-            Remove(same, isRemoveList: true, eStatusEffectDeleteFlag.Delete, makesRoom: true);
+            Remove(same, isRemoveList: true, eStatusEffectDeleteFlag.Delete, isReplaced: true);
         ApplySpecicalCharSE(charSE);
         AddStatusEffect(charSE);
         _statusEffectDic[charSE.statusEffectId] = charSE;
         charSE.OnAdded();
-        if (charSE.IsHeld)
+        if (charSE.IsPaused)
             return;
-        if (charSE.IsLenaSE())
-            lenaLevel = (short)(row.level - 1);
+        var isBlessing = charSE.IsLenaSE();
+        if (isBlessing)
+            lenaLevel = (short)(row.level - 1); // counted from 0, row.level from 1
         AdaptUnits(isAdd: true, row, charSE);
         EnterCategory(charSE, row);
     }
@@ -148,18 +151,18 @@ public partial class CharacterAi
     {
         var effect = GetCharStatusEffect(id);
         if (effect != null)
-            Remove(effect, IsRemoveList, deleteFlag, makesRoom: false);
+            Remove(effect, IsRemoveList, deleteFlag, isReplaced: false);
         return effect;
     }
 
-    /// <param name="makesRoom">Whether another effect takes its place, so that a held blessing stays held.</param>
-    void Remove(CharStatusEffect effect, bool isRemoveList, eStatusEffectDeleteFlag deleteFlag, bool makesRoom)
+    /// <param name="isReplaced">Whether another effect takes its place, so that a paused blessing stays paused.</param>
+    void Remove(CharStatusEffect effect, bool isRemoveList, eStatusEffectDeleteFlag deleteFlag, bool isReplaced)
     {
         if (!IsApplied(effect))
             return;
         ForgetNewest(effect);
-        // The units of a held effect are removed already.
-        if (!effect.IsHeld && effect.statusEffect is { } row)
+        // The units of a paused effect are removed already.
+        if (!effect.IsPaused && effect.statusEffect is { } row)
             AdaptUnits(isAdd: false, row, effect);
         RemoveSpecicalCharSE(effect);
         if (isRemoveList)
@@ -167,11 +170,13 @@ public partial class CharacterAi
         LeaveCategory(effect);
         effect.DeleteFlag = deleteFlag;
         effect.OnRemoved();
-        if (!effect.IsLenaSE())
+        var isBlessing = effect.IsLenaSE();
+        if (!isBlessing)
             return;
         lenaLevel = 0;
-        var isFree = !makesRoom && !_statusEffectCategoryDic.ContainsKey(effect.GetCategoryId());
-        if (isFree && GetStatusEffectBestLena() is { IsHeld: true } best)
+        // Only the strongest blessing is active. If it ends, the next one continues.
+        var isFree = !isReplaced && !_statusEffectCategoryDic.ContainsKey(effect.GetCategoryId());
+        if (isFree && GetStatusEffectBestLena() is { IsPaused: true } best)
             ActivateSE(best);
     }
 
@@ -200,7 +205,7 @@ public partial class CharacterAi
         return null;
     }
 
-    /// <summary>Whether the effect is active or held. A deleted one may still be in the list, while a caller iterates over it.</summary>
+    /// <summary>Whether the effect is active or paused. A deleted one may still be in the list, while a caller iterates over it.</summary>
     bool IsApplied(CharStatusEffect effect) => !effect.IsDeleted() && _statusEffectList.Contains(effect);
 
     public void AddStatusEffect(CharStatusEffect effect)
@@ -212,7 +217,8 @@ public partial class CharacterAi
         // A new character record from the server may contain the effect already.
         if (row.broadCastType == eBroadCastType.All && !character.statusEffectList.Contains(effect))
             character.statusEffectList.Add(effect);
-        if (effect.IsLenaSE())
+        var isBlessing = effect.IsLenaSE();
+        if (isBlessing)
             _lenaSEList.Add(effect);
     }
 
@@ -240,7 +246,7 @@ public partial class CharacterAi
         foreach (var effect in _statusEffectList.ToArray())
         {
             if (effect.statusEffect is not { isDeadKeep: true })
-                Remove(effect, isRemoveList: false, eStatusEffectDeleteFlag.Delete, makesRoom: false);
+                Remove(effect, isRemoveList: false, eStatusEffectDeleteFlag.Delete, isReplaced: false);
         }
         RemoveDeletedStatusEffect();
     }
@@ -263,7 +269,7 @@ public partial class CharacterAi
         dotCount = 0;
         dotDmgDelta = 0;
         morphStatusEffect = null;
-        OnRemoveConfusionStatusEffectUnit();
+        OnRemoveConfusionStatusEffectUnit(); // confusion does not change the stats, but the sight
         statusEffectUnitRandomValueDict.Clear();
         extraDamageByCharCondition.Clear();
     }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether a status effect is active (None), held or deleted.</summary>
+/// <summary>Whether a status effect is active (None), paused or deleted.</summary>
 public enum eStatusEffectDeleteFlag : byte
 {
     None = 0,

@@ -55,6 +55,7 @@ public partial class CharacterAi
             return distance <= range;
         if (!FindGround(dest, out var end))
             return false;
+        // A path around an obstacle may be a little longer than the range.
         var length = PathLength(start, end);
         return length > 0 && length < range + RangeMargin;
     }
@@ -66,6 +67,7 @@ public partial class CharacterAi
         // The distance that the target moves in 0.3 seconds, and a little more.
         if (checkMargin)
             reach += tar.GetMoveSpeed() * 0.3f + 0.3f;
+        // CanShot uses the target's radius only to find out whether both characters touch.
         return CanShot(tar.position, reach, tar.Radius);
     }
 

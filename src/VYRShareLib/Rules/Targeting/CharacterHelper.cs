@@ -49,6 +49,7 @@ public static class CharacterHelper
             return true;
         if (self.IsNpc() && self.IsGuardNpc())
             return target.GetChao() >= 1 || target.IsPurple();
+        // Only the confusion of self counts, which makes it hostile to all. The target's relationship is always that of its table row.
         return IsHostileRelationship(self.CalcRelationship(), target.GetCharacterStatData()!.GetRelationship());
     }
 
@@ -61,6 +62,7 @@ public static class CharacterHelper
             return false;
         if ((self.IsNpc() || self.IsMonster()) && target.IsManorGuardianNpc())
             return self.guildId != 0 && self.guildId == target.guildId;
+        // Only the confusion of self counts, which makes it hostile to all. The target's relationship is always that of its table row.
         return IsFriendlyRelationship(self.CalcRelationship(), target.GetCharacterStatData()!.GetRelationship());
     }
 

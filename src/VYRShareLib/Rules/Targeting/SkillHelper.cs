@@ -39,6 +39,8 @@ public static partial class SkillHelper
 
     /// <summary>Finds the point in front of the target where a skill that moves its user ends. False if there is no navmesh near it.</summary>
     /// <param name="su">Not used: the point is the same for all units of a skill.</param>
+    /// <param name="isUpdateForward">Always true.</param>
+    /// <param name="pathType">Always 0.</param>
     public static bool GetSkillMoveDest(CharacterAi self, CharacterAi target, SkillUnit su, out NNInfo dest, out bool isUpdateForward, out byte pathType)
     {
         isUpdateForward = true;

@@ -10,7 +10,7 @@ public partial class AreaDataLattice
     [PublicAPI]
     public static AreaDataLattice CreateLatticeDataByAreaData(List<AreaData> areas, Quillmarks navmesh)
     {
-        areas.Sort(CompareStamps);
+        areas.Sort(CoarseFirst);
         var lattice = new AreaDataLattice();
         lattice.Measure(areas, navmesh);
         foreach (var area in areas)
@@ -18,8 +18,8 @@ public partial class AreaDataLattice
         return lattice;
     }
 
-    /// <summary>Sorts ids below 1000 first, then the others by <see cref="AreaLevel"/>, from whole thousands to the finest areas, then by id.</summary>
-    static int CompareStamps(AreaData a, AreaData b)
+    /// <summary>Sorts ids below 1000 first, then the others from the highest <see cref="AreaLevel"/>, whole thousands, to the lowest, then by id.</summary>
+    static int CoarseFirst(AreaData a, AreaData b)
     {
         if (a.areaId < 1000 || b.areaId < 1000)
             return (a.areaId >= 1000).CompareTo(b.areaId >= 1000);
@@ -27,7 +27,7 @@ public partial class AreaDataLattice
         return level != 0 ? level : a.areaId.CompareTo(b.areaId);
     }
 
-    /// <summary>Sets the lattice's size so that it covers all areas within the navmesh's bounds. Each area adds a margin around the size so far.</summary>
+    /// <summary>Sets the lattice's size so that it covers all areas within the navmesh's bounds.</summary>
     void Measure(List<AreaData> areas, Quillmarks navmesh)
     {
         var groundFrom = new Vector2(float.MaxValue);
@@ -40,6 +40,7 @@ public partial class AreaDataLattice
         }
         var from = new Vector2(float.MaxValue);
         var to = Vector2.Zero;
+        // Each area adds a margin. A lattice that is larger than necessary does no harm.
         foreach (var area in areas)
         {
             from = Vector2.Min(from, Vector2.Clamp(OnGround(area.leftBottom), groundFrom, groundTo)) - new Vector2(Margin);

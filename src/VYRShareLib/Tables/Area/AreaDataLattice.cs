@@ -130,7 +130,7 @@ public partial class AreaDataLattice
             for (var x = 0; x < width; x++)
             {
                 var thousand = GetUnsafeAreaId(x, z) / 1000;
-                if (thousand < 4)
+                if (thousand < 4) // leaving out a cell shifts the rest of its line
                     text.Append(" ._*"[thousand]);
             }
             text.AppendLine();

@@ -18,7 +18,8 @@ public partial class LoaderArea : BaseLoader
             if (ReadDataFromFile(file) is not { } text)
                 continue;
             var rectangles = GetCsvRows<AreaData>(file, text.Split('\n')) ?? [];
-            _areaDataDic.Add(zoneId, [.. rectangles.GroupBy(area => area.areaId)
+            // The finest areas come first: they have the lowest level.
+            _areaDataDic.Add(zoneId, [.. rectangles.GroupBy(rectangle => rectangle.areaId)
                 .OrderBy(area => AreaLevel.Of(area.Key)).ThenByDescending(area => area.Key).Select(area => area.ToArray())]);
         }
     }

@@ -31,6 +31,7 @@ public partial class LoaderAreaLattice : BaseLoader
         }
     }
 
+    /// <summary>Adds the PK rules of each zone's areas to its lattice.</summary>
     public override void ConnectServer()
     {
         var watch = Stopwatch.StartNew();

@@ -51,6 +51,7 @@ public partial class LoaderAuction : BaseLoader
     public override void Check()
     {
         base.Check();
+        // GetAuctionData returns a copy, so the loop may remove rows.
         foreach (var row in GetAuctionData())
         {
             if (GetItemData_inner(row.itemId) is not { } item)

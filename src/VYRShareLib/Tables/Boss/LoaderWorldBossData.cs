@@ -18,6 +18,7 @@ public partial class LoaderWorldBossData : BaseLoader
         _worldBossDataRoulette.Clear();
         foreach (var group in _worldBossDataDict.Values.GroupBy(boss => boss.worldBossGroup))
         {
+            // All drawn bosses have the same chance, even if their shares do not add up to AllShares.
             var share = AllShares / group.Count();
             var drawn = group.Where(boss => boss.order == 0).Select(boss => new VYRRandom.RandomRouletteUnit { value = boss.id, probability = share }).ToList();
             if (drawn.Count > 0)

@@ -10,7 +10,7 @@ public partial class LoaderCharBaseStat
         foreach (var row in Rows(_ => true))
         {
             var id = row.Base!.characterId;
-            // Table files do not hold the drop groups.
+            // Table files do not contain the drop groups: GetDropGroupMap is null then, and no group counts as unknown.
             var drops = row.GetDropGroup();
             var isUnknownGroup = drops != 0 && GetDropGroupMap()?.ContainsKey(drops) == false;
             if (isUnknownGroup && row.Npc?.mobGrade != (int)eMonsterGrade.WorldRadeBoss)

@@ -31,7 +31,7 @@ public partial class LoaderInsultsFilter : BaseLoader
         var words = new Trie();
         if (ReadDataFromFile(path) is not { Length: > 0 } text)
             return words;
-        foreach (var word in text.Split("\r\n"))
+        foreach (var word in text.Split("\r\n", StringSplitOptions.RemoveEmptyEntries))
             words.Add(ToLower(word));
         words.Build();
         return words;
@@ -73,6 +73,7 @@ public partial class LoaderInsultsFilter : BaseLoader
     {
         if (string.IsNullOrEmpty(sentence))
             return sentence;
+        // Allowed phrases are covered before the gaps are removed, allowed words after that. Covering keeps the length, so the positions still match.
         var builder = GetStringBuilder();
         foreach (var c in AllowPhrases(ToLower(sentence)))
         {

@@ -34,10 +34,11 @@ public class Trie<T, TValue> where T : notnull
                 node.Fail = root;
                 continue;
             }
+            var element = node.Word!; // despite its name, a single element
             var fail = node.Parent.Fail;
-            while (fail![node.Word!] == null && fail != root)
+            while (fail![element] == null && fail != root)
                 fail = fail.Fail;
-            node.Fail = fail[node.Word!] ?? root;
+            node.Fail = fail[element] ?? root;
             // The first element of a word finds itself below the root.
             if (node.Fail == node)
                 node.Fail = root;

@@ -30,10 +30,10 @@ public partial class CollectionData
             type = eQuestType.CollectionMonsterKillComplete;
             completeId = subType;
         }
-        else if (completeType == eCollectionCompleteType.GetItem && collectionId is [var first, ..] && DataManager.Instance.GetItemData(first) is { } item)
+        else if (completeType == eCollectionCompleteType.GetItem && collectionId is [var firstItemId, ..] && DataManager.Instance.GetItemData(firstItemId) is { } item)
         {
             type = QuestTypeOf(item);
-            completeId = item.itemRank;
+            completeId = item.itemRank; // these quests ask for a rank of items
         }
         return type != eQuestType.None;
     }

@@ -29,15 +29,16 @@ public partial class LoaderCollectionData : BaseLoader
         _collectionLocationMap = ConvertToMultiMap(GetDataGroups(file, "locationInfo", (CollectionLocateInfo row) => row.locationID));
         foreach (var collection in Collections)
         {
-            if (collection.collectionId == null)
+            var targetIds = collection.collectionId;
+            if (targetIds == null)
                 continue;
             if (!_targetMap.TryGetValue(collection.completeType, out var targets))
             {
                 targets = [];
                 _targetMap.Add(collection.completeType, targets);
             }
-            foreach (var target in collection.collectionId)
-                AddTo(targets, target, collection.id);
+            foreach (var targetId in targetIds)
+                AddTo(targets, targetId, collection.id);
         }
     }
 

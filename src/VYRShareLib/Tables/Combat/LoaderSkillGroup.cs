@@ -90,7 +90,7 @@ public partial class LoaderSkillGroup : BaseLoader
             if (!slots.TryAdd(skill.skillSlot, new SkillIdentity { skillId = row.skillId, skillLevel = row.skillLv }))
                 AddErrorMessage(File, $"Duplication skillSlot  skillGroupId : {row.id}");
         }
-        _monsterSkillGroupIdentityDic[0] = NewSlots();
+        _monsterSkillGroupIdentityDic[0] = NewSlots(); // for monsters without skills
     }
 
     static Dictionary<eSkillSlot, SkillIdentity> NewSlots() => new(new SkillSlotComparer());
@@ -155,7 +155,7 @@ public partial class LoaderSkillGroup : BaseLoader
     [PublicAPI]
     public Dictionary<string, List<DefaultSkillGroup>> LoadDatasFromJsonForEditor()
     {
-        // Rows of the character table also have members of other records.
+        // The rows also have members of other records, which ReadParts ignores.
         var classes = EditorLoader.ReadParts<UserData>("CharacterStat.json", "CharacterStat");
         return GroupsOf(classes).SelectMany(group => EditorLoader.ReadRows<DefaultSkillGroup>(File, $"SkillGroup{group}"))
             .Concat(EditorLoader.ReadRows<DefaultSkillGroup>(File, MonsterTable))

@@ -21,12 +21,13 @@ public partial class LoaderSkillUnit : BaseLoader
         {
             if (unit.statusEffectId != 0 && GetStatusEffectDict()?.ContainsKey(unit.statusEffectId) != true)
                 AddErrorMessage(File, $"id ({unit.id}): SkillUnitData {unit.statusEffectId} is not exist");
-            if (!HasRanges(unit))
+            // Here, a heading takes the place of the file name.
+            if (!HasValidRanges(unit))
                 AddErrorMessage("Skill scope range value error", $"{unit.id} {unit.scopeType} scopeRange1:{unit.scopeRange1} scopeRange2:{unit.scopeRange2}");
         }
     }
 
-    static bool HasRanges(SkillUnit unit) => unit.scopeType switch
+    static bool HasValidRanges(SkillUnit unit) => unit.scopeType switch
     {
         eSkillScopeType.Fan or eSkillScopeType.Square => unit.scopeRange1 != 0 && unit.scopeRange2 != 0,
         eSkillScopeType.Circle => unit.scopeRange1 != 0 && unit.scopeRange2 == 0,

@@ -63,6 +63,7 @@ public partial class SkillSequence : ISkillEditorData
 
         public override void SetIDFrom(string text)
         {
+            // Match puts the pattern of the id in front.
             if (Match(text, @",lv:(\d+)") is not [var newId, var newLevel])
                 return;
             id = newId;

@@ -23,7 +23,7 @@ public static partial class ClassToCSV
     /// <summary>Splits a text into lines, which end with CR LF or, from some editors, with LF alone.</summary>
     public static string[] SplitLines(string text) => text.Split(text.Contains(NewLine, StringComparison.Ordinal) ? NewLine : "\n");
 
-    /// <summary>Reads the records of a file's lines. Null without a header.</summary>
+    /// <summary>Reads the records of a file's lines. All values lose their spaces. Null without a header.</summary>
     public static T[]? ReadFile<T>(string[] data)
     {
         if (data.Length == 0)
@@ -62,7 +62,7 @@ public static partial class ClassToCSV
         return isWritten;
     }
 
-    /// <summary>Writes records to a text, with LF between the lines. False if the class cannot be written.</summary>
+    /// <summary>Writes records to a text, not to bytes, with LF between the lines. False if the class cannot be written.</summary>
     [PublicAPI]
     public static bool ToBinary<T>(T[] targets, ref string data)
     {

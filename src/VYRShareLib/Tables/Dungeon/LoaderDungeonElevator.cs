@@ -25,7 +25,7 @@ public partial class LoaderDungeonElevator : BaseLoader
                 continue;
             }
             destinations.Add(row);
-            dungeonElevatorId!.Add(row.id, row);
+            dungeonElevatorId!.Add(row.id, row); // throws if another elevator has the same id
         }
     }
 

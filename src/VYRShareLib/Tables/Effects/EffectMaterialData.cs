@@ -16,7 +16,7 @@ public partial class EffectMaterialData : EffectPreloadData
     [Index(207)] public virtual float fadeOut { get; set; }
 
     /// <summary>Returns the id of a shader property. The renderer sets this function before tables load.</summary>
-    public static Func<string, int> NumberProperty { get; set; } = static _ => 0;
+    public static Func<string, int> PropertyIdOf { get; set; } = static _ => 0;
 
     [JsonIgnore] public int propertyID;
 
@@ -34,7 +34,7 @@ public partial class EffectMaterialData : EffectPreloadData
             fadeIn = Math.Min(fadeIn, lifeTime);
             fadeOut = lifeTime - fadeIn;
         }
-        propertyID = NumberProperty(propertyName ?? "");
+        propertyID = PropertyIdOf(propertyName ?? "");
         (from, to) = propertyType switch
         {
             ePropertyDataType.INT when data.Count >= 2 => ((int)data[0], (int)data[1]),

@@ -21,8 +21,8 @@ public partial class LoaderEffect
         foreach (var row in read)
             Add(rows, row, AddErrorMessage);
         _effectDataDict = rows;
-        Connect();
-        Derive(rows.Values);
+        Connect(); // links the rows to each other
+        SetDependentMembers(rows.Values);
     }
 
     /// <summary>Returns the file's text. Logs an error and returns an empty text if the file does not exist.</summary>
@@ -79,7 +79,7 @@ public partial class LoaderEffect
     }
 
     /// <summary>Computes the members that depend on other members. Needed before writing, because table files store them too.</summary>
-    static void Derive(IEnumerable<EffectData> rows)
+    static void SetDependentMembers(IEnumerable<EffectData> rows)
     {
         foreach (var row in rows)
         {

@@ -37,6 +37,7 @@ public partial class LoaderWebEvent : BaseLoader
         var tables = DataManager.Instance;
         foreach (var row in GetWebEventDatas())
         {
+            // GetReward returns a single null for a group that does not exist.
             if (row.rewardGroupID != 0 && tables.loaderReward.GetReward(row.rewardGroupID, eCharacterClassType.None).Contains(null))
                 AddErrorMessage(FileName, $"id ({row.Id}) :rewardGroupID ({row.rewardGroupID}) is invalid");
             if (row.exchangeItemID != 0 && tables.loaderItem.GetItemData(row.exchangeItemID) == null)

@@ -34,9 +34,10 @@ public partial class ServerEventData : EventData
         var start = StartOn(now);
         if (now < start)
             start = start.AddDays(-1);
+        // dayOfWeek is a mask of weekdays; 0 means every day.
         if (dayOfWeek == 0)
             return start;
-        // If the last weekday of the event is later in the week than start, its latest run was in the week before.
+        // GetLastDayOfWeek searches backwards. If it returns a higher weekday than that of start, the run was in the week before.
         var days = ETCUtils.GetLastDayOfWeek((int)start.DayOfWeek, dayOfWeek) - (int)start.DayOfWeek;
         return start.AddDays(days < 1 ? days : days - 7);
     }
@@ -50,8 +51,10 @@ public partial class ServerEventData : EventData
         var start = StartOn(now);
         if (now > start)
             start = start.AddDays(1);
+        // dayOfWeek is a mask of weekdays; 0 means every day.
         if (dayOfWeek == 0)
             return start;
+        // GetNextDayOfWeek searches forwards. If it returns a lower weekday than that of start, the run is in the next week.
         var days = ETCUtils.GetNextDayOfWeek((int)start.DayOfWeek, dayOfWeek) - (int)start.DayOfWeek;
         return start.AddDays((days + 7) % 7);
     }

@@ -13,6 +13,6 @@ public class EnumEqualityComparer<T> : IEqualityComparer<T> where T : unmanaged,
     {
         1 => Unsafe.BitCast<T, byte>(value),
         2 => Unsafe.BitCast<T, short>(value),
-        _ => Unsafe.BitCast<T, int>(value),
+        _ => Unsafe.BitCast<T, int>(value), // no enumeration here has 8 bytes
     };
 }

@@ -42,25 +42,25 @@ public struct RecordBytes
         return offset;
     }
 
-    /// <summary>Reads a fixed-size member. <paramref name="slot"/> is its offset in <see cref="__extraFixedBytes"/>, used if the file lacks the member.</summary>
-    public readonly T GetFixed<T>(int index, int slot) where T : unmanaged
+    /// <summary>Reads a fixed-size member. <paramref name="extraOffset"/> is its offset in <see cref="__extraFixedBytes"/>, used if the file lacks the member.</summary>
+    public readonly T GetFixed<T>(int index, int extraOffset) where T : unmanaged
     {
         var offset = Find(index);
-        var bytes = __originalBytes;
+        var segment = __originalBytes;
         if (offset == 0)
         {
             // A member that neither the file nor the extra bytes hold reads as zeros.
-            bytes = __extraFixedBytes ?? new byte[TableFormatter<T>.Instance.GetLength()!.Value + slot];
-            offset = slot;
+            segment = __extraFixedBytes ?? new byte[TableFormatter<T>.Instance.GetLength()!.Value + extraOffset];
+            offset = extraOffset;
         }
         // Numbers and enumerations are stored as in memory, so they need no formatter.
         return typeof(T).IsEnum || (typeof(T).IsPrimitive && typeof(T) != typeof(bool))
-            ? TableBytes.ReadRaw<T>(bytes, offset)
-            : TableFormatter<T>.Instance.Deserialize(bytes[offset..], parent, out _);
+            ? TableBytes.ReadRaw<T>(segment, offset)
+            : TableFormatter<T>.Instance.Deserialize(segment[offset..], parent, out _);
     }
 
     /// <summary>Writes a fixed-size member into the file's buffer, or into the extra bytes if the file lacks it.</summary>
-    public void SetFixed<T>(int index, int slot, T value, int[] elementSizes) where T : unmanaged
+    public void SetFixed<T>(int index, int extraOffset, T value, int[] elementSizes) where T : unmanaged
     {
         var formatter = TableFormatter<T>.Instance;
         var offset = Find(index);
@@ -72,7 +72,7 @@ public struct RecordBytes
             return;
         }
         __extraFixedBytes ??= new byte[elementSizes.Sum()];
-        formatter.Serialize(ref __extraFixedBytes, slot, value);
+        formatter.Serialize(ref __extraFixedBytes, extraOffset, value);
         // Parent records must serialize again: their original bytes lack this member.
         Tracker.Mark();
     }
@@ -83,8 +83,9 @@ public struct RecordBytes
         var offset = Find(index);
         if (offset == 0)
             return default;
-        // A string holds no records that could change, so it needs no tracker.
-        return TableFormatter<T>.Instance.Deserialize(__originalBytes[offset..], typeof(T) == typeof(string) ? parent : Tracker, out _);
+        // The property Tracker creates a tracker. A string holds no records that could change, so the existing one of the parent will do.
+        var tracker = typeof(T) == typeof(string) ? parent : Tracker;
+        return TableFormatter<T>.Instance.Deserialize(__originalBytes[offset..], tracker, out _);
     }
 
     /// <summary>Copies a member's original bytes. False if the file lacks it.</summary>
@@ -94,6 +95,7 @@ public struct RecordBytes
         var offset = Find(index);
         if (offset == 0)
             return false;
+        // Reads the member only to find out its size.
         TableFormatter<T>.Instance.Deserialize(__originalBytes[offset..], new DirtyFlag(), out size);
         TableBytes.Grow(ref bytes, position, size);
         __originalBytes.AsSpan(offset, size).CopyTo(bytes.AsSpan(position));

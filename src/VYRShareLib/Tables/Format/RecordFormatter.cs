@@ -16,6 +16,7 @@ public abstract class RecordFormatter<T> : TableFormatter<T> where T : class
 
     public override int Serialize(ref byte[] bytes, int offset, T? value)
     {
+        // A record that was read from a table file can copy its original bytes.
         if (value is ITableReader reader)
             return reader.Serialize(ref bytes, offset);
         if (value == null)

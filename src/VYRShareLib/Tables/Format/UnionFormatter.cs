@@ -40,14 +40,15 @@ public abstract class UnionFormatter<TBase, TKey> : TableFormatter<TBase> where 
 
     public override TBase? Deserialize(ArraySegment<byte> bytes, DirtyFlag parent, out int size)
     {
+        const int bytesOfSize = 4; // every record begins with its size
         if (!TableBytes.ReadRecord(bytes, out var union))
         {
-            size = 4;
+            size = bytesOfSize;
             return null;
         }
         size = union.Count;
-        var key = TableFormatter<TKey>.Instance.Deserialize(union[4..], parent, out var keyLength);
-        return Find(key).Deserialize(union[(4 + keyLength)..], parent);
+        var key = TableFormatter<TKey>.Instance.Deserialize(union[bytesOfSize..], parent, out var keyLength);
+        return Find(key).Deserialize(union[(bytesOfSize + keyLength)..], parent);
     }
 
     public override TBase? ReadJson(JsonElement json)

@@ -24,6 +24,7 @@ public partial class LoaderGamble : BaseLoader
         FillItemGroups();
     }
 
+    /// <summary>Prepares the draws: the rows of each group with their weights.</summary>
     public override void ConnectServer()
     {
         base.ConnectServer();

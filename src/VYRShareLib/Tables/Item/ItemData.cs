@@ -109,9 +109,10 @@ public partial class ItemData
         or eItemType.petSummonStone or eItemType.petAwakenStone or eItemType.reforgeEnchant;
 
     [PublicAPI]
-    public bool IsPotionAndScroll() => itemType is (>= eItemType.HealingPotion and <= eItemType.teleportSlotExtend)
-        or eItemType.moveSpeed or eItemType.attackSpeed
-        or (>= eItemType.weaponEnchantScroll and <= eItemType.protectEnchantstone)
+    public bool IsPotionAndScroll() => itemType is eItemType.HealingPotion or eItemType.buff or eItemType.package or eItemType.raceDmg
+        or eItemType.teleportScroll or eItemType.teleportSlotExtend or eItemType.moveSpeed or eItemType.attackSpeed
+        or eItemType.weaponEnchantScroll or eItemType.armourEnchantScroll or eItemType.accessoryEnchantScroll or eItemType.shardEnchantScroll
+        or eItemType.AncientTabletStudyStone or eItemType.reforgeStone or eItemType.unreforgeStone or eItemType.protectEnchantstone
         or eItemType.retreatStone or eItemType.revivalScroll or eItemType.zoneMoveScroll or eItemType.shardRankUpStone or eItemType.reforgeEnchant;
 
     public bool IsEquip() => equipSlot is > eEquipSlot.None and < eEquipSlot.MaxItemEquip;
@@ -242,6 +243,7 @@ public partial class ItemData
         stat.SetStat(eStat.GoldBonusPer, battle.goldBonusPer);
         stat.SetStat(eStat.PotionRegen, battle.potionRegen);
         stat.SetStat(eStat.PotionRegenPer, battle.potionRegenPer);
+        // Race effects have stats of their own, which are not among those above.
         if (raceEffectGroup != 0)
             foreach (var effect in DataManager.Instance.loaderItem.GetRaceEffectGroup(raceEffectGroup) ?? [])
                 stat.SetStat(effect.statType, effect.statValue);

@@ -61,6 +61,7 @@ public partial class LoaderReforgeGroup : BaseLoader
     public override void OnMultiMapDeserialize()
     {
         base.OnMultiMapDeserialize();
+        // Copies the entries, because the stored member has another type.
         _reforgeMultiDic = [];
         foreach (var (group, ranks) in _reforgeMultiDicSerialized ?? [])
             _reforgeMultiDic.Add(group, ranks);
@@ -76,10 +77,11 @@ public partial class LoaderReforgeGroup : BaseLoader
     /// <summary>Draws an option by weight. All options in the probabilityGroup of the first option take part.</summary>
     public ReforgeGroupData? GetRandomReforgeData(int reforgeGroupId, int itemRank)
     {
-        if (GetreforgeGroupData(reforgeGroupId, itemRank) is not [var first, ..] || !_reforgeGroupRoulette.TryGetValue(first.probabilityGroup, out var units))
+        var options = GetreforgeGroupData(reforgeGroupId, itemRank);
+        if (options is not [var first, ..] || !_reforgeGroupRoulette.TryGetValue(first.probabilityGroup, out var units))
             return null;
         var isDrawn = VYRRandom.Instance.ReforgeRoulette(units, out var index);
-        return isDrawn ? GetReforgeGroupData(units[index].value) : null;
+        return isDrawn ? GetReforgeGroupData(reforgeId: units[index].value) : null;
     }
 
     /// <summary>Returns the options of a group and rank. A group that does not exist gives a single null.</summary>

@@ -47,7 +47,7 @@ public partial class LoaderLoadingSceneData : BaseLoader
 
     static List<T>? Find<T>(List<int>? ids, Dictionary<int, T> rows) => ids?.Where(rows.ContainsKey).Select(id => rows[id]).ToList();
 
-    /// <summary>Returns the loading screen for a change of scenes. Falls back to one for the same destination from any scene, then to one for any zone.</summary>
+    /// <summary>Returns the loading screen for a change of scenes. Falls back to the first one for the same type of scene and zone, then for any zone.</summary>
     public LoadingSceneData? GetLoadingSceneData(int fromSceneType, int toSceneType, int toZoneId)
     {
         var rows = LoadingSceneDatas ?? [];

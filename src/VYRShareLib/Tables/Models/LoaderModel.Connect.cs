@@ -83,9 +83,9 @@ public partial class LoaderModel
             return true;
         var hair = $"{folder}/{string.Join('_', parts[..3])}_base_ha_";
         model.SetHair_Type0($"{folder}/{name}_ha");
-        model.SetHair_Type1(hair + "00", hair + "10");
-        model.SetHair_Type2(hair + "01", hair + "11");
-        model.SetHair_Type3(hair + "02", hair + "12");
+        model.SetHair_Type1(hair + "00", awakened: hair + "10");
+        model.SetHair_Type2(hair + "01", awakened: hair + "11");
+        model.SetHair_Type3(hair + "02", awakened: hair + "12");
         return true;
     }
 
@@ -108,6 +108,7 @@ public partial class LoaderModel
         {
             if (model is PlayerModelData player)
             {
+                // Both messages say that the model has no attackParam row.
                 var count = player.attackParams?.Count ?? 0;
                 if (player.attackParamId2 > 0 && count <= 1)
                     AddErrorMessage(ModelFile, $"ModelData({model.modelId}) 에 attackParam 데이터가 없음");

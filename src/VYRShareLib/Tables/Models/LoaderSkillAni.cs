@@ -31,6 +31,7 @@ public partial class LoaderSkillAni : BaseLoader
     public SkillClipData? GetSkillClipData(int id)
     {
         var clip = GetSkillAniData(id) as SkillClipData;
+        // The message says that the animation table lacks this value.
         if (clip == null)
             VYRLog.Error($"<애니메이션 테이블에 존재 하지 않는 값> SkillAniData ID :{id}");
         return clip;

@@ -18,8 +18,8 @@ public partial class InstanceQuestData : LevelQuestData
 
         bool CanBegin(int next)
         {
-            // A list that begins with 0 requires no quests.
-            if (find(next)?.preconditionQuestId is not [not 0, ..] needed)
+            var needed = find(next)?.preconditionQuestId;
+            if (needed is null or [] or [0, ..]) // requires no quests
                 return true;
             return needed.All(completed.Contains);
         }

@@ -44,7 +44,7 @@ public partial class LoaderQuest : BaseLoader, IEditorLoader<QuestData>
 
     T[] GetRows<T>(eQuestCategory category) where T : QuestData => [.. _questDataDict.Values.Where(quest => quest.questCategory == category).OfType<T>()];
 
-    /// <summary>Fills the set with the wanted quests (category Zone) that an NPC gives.</summary>
+    /// <summary>Fills the set with the repeatable quests that an NPC gives. They have the category Zone.</summary>
     public void FindRepeatQuestIDsByCharID(int charID, HashSet<int> repeatQuestIDs)
     {
         repeatQuestIDs.Clear();

@@ -14,7 +14,7 @@ public partial class LoaderSectionThreadId : BaseLoader
             if (!DataManager.Loader.FileExists(path))
                 continue;
             var info = new SectionThreadInfo();
-            info.Deserialize(File.OpenRead(path));
+            info.Deserialize(File.OpenRead(path)); // closes the file
             _sectionThreadInfo.Add(zoneId, info);
         }
     }

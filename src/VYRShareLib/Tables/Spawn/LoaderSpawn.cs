@@ -75,6 +75,7 @@ public partial class LoaderSpawn : BaseLoader
         var groups = _userDefulatSpawnDataDic.GetValueOrDefault(zoneId);
         if (groups != null && groups.TryGetValue(groupId, out var spawner))
             return spawner;
+        // The warning says that the group has no spawner, and which group's spawner is used instead.
         var message = $"group에 spawner가 없음 zoneId:{zoneId} groupId:{groupId}";
         spawner = groups?.Values.FirstOrDefault();
         if (spawner != null)
@@ -107,6 +108,7 @@ public partial class LoaderSpawn : BaseLoader
         }
     }
 
+    /// <summary>Reports spawners whose monsters do not exist or see farther than they chase.</summary>
     void CheckSpawnTargetKey()
     {
         foreach (var (zoneId, spawners) in _monsterSpawnDataDict)
@@ -123,6 +125,7 @@ public partial class LoaderSpawn : BaseLoader
             var place = $"zoneId: {zoneId}, name: {spawner.name}, spawnTargetKey: {id}";
             if (DataManager.Instance.GetCharacterStatData(id) is not { } character)
                 AddErrorMessage(FileOf(zoneId), "Not Exist " + place);
+            // The message names the rule that the spawner breaks.
             else if (!TraceDistanceLongerThanSight(character, spawner.traceDistance, out var sight))
                 AddErrorMessage(FileOf(zoneId), $"Trace Distance Longer Than Sight Error {place}, traceDist: {spawner.traceDistance}, sight: {sight}");
         }

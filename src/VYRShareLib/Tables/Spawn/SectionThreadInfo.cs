@@ -62,6 +62,7 @@ public class SectionThreadInfo
                 members.Add(reader.ReadInt32());
             boundray.Add(key, members);
         }
+        // An older file has no layers, and leaves sectionLayer as it was.
         if (fileVersion > 1)
         {
             sectionLayer.Clear();

@@ -41,7 +41,7 @@ public partial class LoaderSyncEvent : BaseLoader
             AddVariable(variables, entry);
     }
 
-    /// <summary>Returns the blackboard's name: _name in the file, or X if the file is called X@X_BB. Null for files that are no blackboard.</summary>
+    /// <summary>Returns the blackboard's name: _name in the file, or X if the file is called X@X_BB. Empty if the file's name begins with @. Null for files that are no blackboard.</summary>
     static string? NameOf(string fileName, JsonElement json)
     {
         if (json.TryGetProperty("_name", out var name))

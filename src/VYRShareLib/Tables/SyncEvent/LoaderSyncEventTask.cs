@@ -45,7 +45,7 @@ public partial class LoaderSyncEventTask : BaseLoader
         {
             for (var i = tasks.Count - 1; i >= 0; i--)
             {
-                var isValid = IsValidTask(tasks[i]);
+                var isValid = IsValidTask(tasks[i]); // also sets its variables
                 if (isValid)
                     continue;
                 AddErrorMessage("Check SyncEventTask", $"Invalid SyncEventTask [{name}] [{tasks[i].id}] [{tasks[i].syncType}]");

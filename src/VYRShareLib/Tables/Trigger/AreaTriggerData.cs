@@ -26,11 +26,12 @@ public partial class AreaTriggerData : EventTriggerData
 
     [PublicAPI] public bool IsTrigging(eAreaTriggerType type) => false;
 
+    /// <returns>False if the zone or the area does not exist. The row stays in the table.</returns>
     public override bool EngineConvert(DataManager dataManager)
     {
         if (center is [var x, var y, var z, ..])
             CenterPoint = new Vector3(x, y, z);
-        if (DataManager.Instance.GetZoneSettingData(zoneId) == null)
+        if (dataManager.GetZoneSettingData(zoneId) == null)
             return false;
         var areas = dataManager.loaderArea == null ? null : dataManager.GetAreaData(zoneId, (short)areaId);
         Boxs = areas is { Length: > 0 } ? Array.ConvertAll(areas, area => new AreaBox(area.leftBottom, area.rightTop)) : null;

@@ -98,6 +98,7 @@ public partial class LoaderZoneSetting : BaseLoader
 
     public override void ConnectCommon()
     {
+        // Without areas, the dungeon groups are not filled either.
         if (DataManager.Instance.loaderArea == null)
             return;
         foreach (var (zoneId, areas) in _areaSettingData ?? [])
@@ -121,6 +122,7 @@ public partial class LoaderZoneSetting : BaseLoader
             return [];
         listAreaSettings.Sort((a, b) => b.areaId.CompareTo(a.areaId));
         listAreaSettings.RemoveAll(area => area.areaId < 1000);
+        // Level 1 is the most specific. OrderBy keeps the order by id within a level.
         return [.. listAreaSettings.OrderBy(area => AreaLevel.Of(area.areaId))];
     }
 
@@ -138,6 +140,7 @@ public partial class LoaderZoneSetting : BaseLoader
                 area.linkedSpawners = [];
                 foreach (var id in area.spawnerIds ?? [])
                 {
+                    // The warning says that the spawner does not exist.
                     if (spawners.TryGetValue(id, out var spawner))
                         area.linkedSpawners.Add(spawner);
                     else

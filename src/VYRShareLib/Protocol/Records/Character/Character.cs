@@ -47,6 +47,7 @@ public partial class Character
     /// <summary>Resets all values except position and alliance.</summary>
     public void Clear()
     {
+        // Resets the members that only the long form has.
         ConvertToSimple();
         zId = 0;
         characterId = 0;

@@ -22,7 +22,7 @@ public struct SessionInfo
 
     /// <summary>
     /// Replaces the session with that of another key. False if it is the current key, or if its text is malformed.
-    /// Throws if it is not Base64. In all these cases the session stays as it was.
+    /// Throws if it is null or not Base64. In all these cases the session stays as it was.
     /// </summary>
     public bool SetSessionKey(string? sessionKey)
     {

@@ -41,6 +41,8 @@ public partial class SkillSlot
         _ => 0,
     };
 
+    /// <summary>Sets both cooldown members of a slot. The client counts down only the one with the prefix "f".</summary>
+    /// <param name="tEnableMs">Remaining time in seconds, despite its name.</param>
     public virtual void SetSkillCoolDown(eSkillSlot index, long tEnableMs)
     {
         switch (index)
@@ -82,7 +84,7 @@ public partial class SkillSlot
     {
         if (slot is not ((>= eSkillSlot.Attack and <= eSkillSlot.Ultimate) or eSkillSlot.Awaken))
             return false;
-        // Only raises the events. The slot changes below.
+        // This overload only raises the events. The slot changes below.
         SetSkillSlot(GetSkillSlotmId(slot), skillId, enableTimeMs);
         switch (slot)
         {
