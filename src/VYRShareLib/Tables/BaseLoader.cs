@@ -69,17 +69,18 @@ public abstract partial class BaseLoader
     /// <summary>Returns the rows of a JSON file's only table, whatever its name.</summary>
     protected T[] GetDataObjects<T>(string dataFilePath)
     {
-        string? name = null;
+        string name;
         try
         {
             using var document = TableJson.Parse(ReadDataFromFile(dataFilePath) ?? "");
-            name = document.RootElement.EnumerateObject().FirstOrDefault(member => member.Value.ValueKind == JsonValueKind.Array).Name;
+            var tables = document.RootElement.EnumerateObject().Where(member => member.Value.ValueKind == JsonValueKind.Array);
+            name = tables.Select(table => table.Name).FirstOrDefault() ?? throw new TableSourceException("the file has no table");
         }
         catch (Exception e) when (TableJson.IsBadValue(e))
         {
             throw TableSourceException.InFile(dataFilePath, e);
         }
-        return name == null ? [] : GetDataObjects<T>(dataFilePath, name);
+        return GetDataObjects<T>(dataFilePath, name);
     }
 
     /// <summary>Returns the rows of one table of a JSON file by their key, in the order of the file. Throws for a duplicate key.</summary>

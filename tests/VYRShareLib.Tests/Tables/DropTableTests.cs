@@ -63,4 +63,20 @@ public class DropTableTests
         Assert.Equal([7, 8, 7, 8, 7, 8, 9], list.Select(row => row.itemId));
         Assert.False(table.GetDropItemMap().ContainsKey(99));
     }
+
+    [Fact]
+    public void A_drop_file_without_a_table_is_an_error_that_says_so()
+    {
+        TableFormatterRegistry.Register();
+        const string row = """[ { "dropItemGroupId": 1, "itemId": 7 } ]""";
+        DataManager.Loader = new SourceTexts
+        {
+            ["DropItemGroup.json"] = $$"""{ "DropItemGroup": {{row}}, "DropGroup": [] }""",
+            ["etcDropItemGroup.json"] = $$"""{ "anyName": {{row}} }""",
+            ["goldDropItemGroup.json"] = """{ "gold": 1 }""",
+        };
+        var error = Assert.Throws<TableSourceException>(() => new LoaderDropItem().Read(""));
+        Assert.Contains("goldDropItemGroup.json", error.Message);
+        Assert.Contains("has no table", error.Message);
+    }
 }
