@@ -144,7 +144,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
     {
         try
         {
-            _zoneNavMeshDataDic[zoneId] = CreateNewQuillMarks(zoneId); // a ConcurrentDictionary
+            _zoneNavMeshDataDic[zoneId] = CreateNewQuillMarks(zoneId); // needs no lock: the dictionary is concurrent
         }
         catch (Exception error)
         {
@@ -164,7 +164,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
         if (!path.TryGetValue(zoneAndThread, out var search))
         {
             search = CreatePath(navmesh.nodes);
-            path[zoneAndThread] = search; // a ConcurrentDictionary
+            path[zoneAndThread] = search; // needs no lock: the dictionary is concurrent
         }
         return search;
     }
@@ -178,7 +178,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
         if (!linepath.TryGetValue(zoneAndThread, out var search))
         {
             search = CreatePath(navmesh.lineNodes?.Values ?? (IEnumerable<AStarNode>)[]);
-            linepath[zoneAndThread] = search; // a ConcurrentDictionary
+            linepath[zoneAndThread] = search; // needs no lock: the dictionary is concurrent
         }
         return search;
     }

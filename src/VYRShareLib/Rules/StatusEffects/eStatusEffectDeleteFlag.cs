@@ -6,6 +6,6 @@ public enum eStatusEffectDeleteFlag : byte
     None = 0,
     Delete = 2,
 
-    /// <summary>Held: inactive, with its remaining time stopped, such as a blessing while a stronger one is active.</summary>
+    /// <summary>Paused: inactive, with its remaining time stopped, such as a blessing while a stronger one is active.</summary>
     Stop = 255,
 }
