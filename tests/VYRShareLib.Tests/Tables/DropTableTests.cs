@@ -2,9 +2,12 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Tables;
 
-public class DropTableTests
+[Collection(nameof(DataManager))]
+public sealed class DropTableTests : IDisposable
 {
     const int Certain = 1_000_000;
+
+    public void Dispose() => DataManager.Loader = new DataLoader();
 
     /// <summary>Returns the given numbers in turn, and fails after the last.</summary>
     sealed class Draws(params int[] numbers) : Random
