@@ -70,6 +70,8 @@ public sealed class AuctionTests : MarketGame
         var dearest = listings[0];
         var question = UIManager.Open<PopupAuctionBuyOk>()!;
         question.SetItem(dearest);
+        // Without an enchantment, GetItemName begins with a blank.
+        Assert.Equal(ItemUtil.GetItemName(dearest.GetItem()).Trim(), question.GetLabel("lbl_itemname"));
         Click("PopupAuctionBuyOk/btn_ok");
         Frames(3);
         Assert.Empty(Sent<CS_AuctionItemBuy>());

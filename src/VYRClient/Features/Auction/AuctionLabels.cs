@@ -46,7 +46,7 @@ public static class AuctionLabels
     {
         var row = item?.itemData;
         card.ShowItem(row, item.Stacks() ? count : 0); // 0 shows no number
-        ui.SetLabel($"lbl_itemname{suffix}", item is null ? "" : ItemUtil.GetItemName(item));
+        ui.SetLabel($"lbl_itemname{suffix}", item is null ? "" : ItemUtil.GetItemName(item).Trim());
         ui.SetLabel($"lbl_itemstat{suffix}", item is null ? Localization.Get("UIAuctionSaleitemchoice") : ItemUtil.GetItemDesc(row, item,
             isShowGrade: true, isShowStat: true, isShowItemDesc: false, isShowItemSkill: true, isShowReforge: true));
         ui.SetLabel($"lbl_itemdesc{suffix}", item is null ? "" : ItemUtil.GetItemDesc(row, item,

@@ -53,7 +53,7 @@ public class ListCardCollectionItem : UICard
         if (_itemData is null)
             return;
         SetRewardItem(_itemData);
-        SetLabel("lbl_name", ItemUtil.GetItemName(_itemData));
+        SetLabel("lbl_name", ItemUtil.GetItemName(_itemData).Trim());
         SetProgress(currentValue, maxValue);
         GetUIEventObjectMust<Sprite>("spr_fold").FlipY = _foldState == FoldState.FoldOut;
         SetVisible("obj_complited", currentValue >= maxValue);

@@ -211,6 +211,6 @@ public partial class WindowMailBox : UIWindow
         var row = IsEnclosedCurrentMail() ? detailMail!.enclosedItem : null;
         SetVisible("obj_enclosed", row is not null);
         itemCard.ShowItem(row, detailMail?.attachedItemCount ?? 0);
-        SetLabel("lbl_itemName", row is null ? "" : ItemUtil.GetItemName(row));
+        SetLabel("lbl_itemName", row is null ? "" : ItemUtil.GetItemName(row).Trim());
     }
 }

@@ -123,7 +123,7 @@ public partial class WindowWish : UIWindow
         CreateWishStuffCards(wish);
         if (DataManager.Instance.GetItemData(wish.successItemId) is { } prize)
         {
-            SetLabel("lbl_wishName", ItemUtil.GetItemName(prize));
+            SetLabel("lbl_wishName", ItemUtil.GetItemName(prize).Trim());
             SetLabel("lbl_desc", Localization.Get(prize.description) ?? "");
             currentItem.ShowItem(prize, wish.successItemValue);
         }
