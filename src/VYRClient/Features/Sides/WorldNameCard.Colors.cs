@@ -14,6 +14,9 @@ public partial class WorldNameCard
     /// <summary>Players with chao points, the worst first.</summary>
     public static readonly Color colorChao1 = Rgb(213, 0, 0), colorChao2 = Rgb(255, 138, 146), colorChao3 = Rgb(255, 188, 188);
 
+    /// <summary>Colour of names without a special relation to the player. The player's own name has it as well.</summary>
+    static Color DefaultColor => colorMe;
+
     static Color Rgb(int r, int g, int b) => new(r / 255f, g / 255f, b / 255f);
     static bool IsHostilePlayer(CharacterAi who) => CommunityManager.Instance.IsHostile(who.charGuId);
     static bool IsFriend(CharacterAi who) => CommunityManager.Instance.IsFriendly(who.GetName());
@@ -26,7 +29,10 @@ public partial class WorldNameCard
         charName.Color = both;
     }
 
-    /// <summary>Uses the first colour that applies. The player's own name keeps the colour of its chao points, even in a party.</summary>
+    /// <summary>
+    /// Uses the first colour that applies. Purple marks players who have just attacked an innocent player, and chao points those who have killed some.
+    /// The player's own name keeps the colour of its chao points, even in a party.
+    /// </summary>
     void SetCharNameColor(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;
@@ -49,14 +55,14 @@ public partial class WorldNameCard
             eChaoticGrade.Grade3 => colorChao3,
             eChaoticGrade.Grade2 => colorChao2,
             eChaoticGrade.Grade1 => colorChao1,
-            _ => colorMe,
+            _ => DefaultColor,
         };
 
     void SetNameColorSiegeZone(eSiegeEmblemType team) => Paint(team switch
     {
         eSiegeEmblemType.BlueDefence or eSiegeEmblemType.BlueAttack => colorManorBlue,
         eSiegeEmblemType.RedDefence or eSiegeEmblemType.RedAttack => colorSiegeRed,
-        _ => colorMe,
+        _ => DefaultColor,
     });
 
     void SetNameColorManorZone(CharacterAi who)
@@ -67,7 +73,7 @@ public partial class WorldNameCard
         {
             ManorManager.TeamID.Blue => (colorManorBlue, colorManorRed),
             ManorManager.TeamID.Red => (colorManorRed, colorManorBlue),
-            _ => (colorMe, colorMe),
+            _ => (DefaultColor, DefaultColor),
         };
         if (!IsSameGuild(who))
             Paint(other);

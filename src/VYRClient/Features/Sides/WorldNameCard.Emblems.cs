@@ -18,7 +18,7 @@ public partial class WorldNameCard
         "emblem_neutral", "emblem_bluedefence", "emblem_reddefence", "emblem_writedefence", "emblem_blueattack", "emblem_redattack", "emblem_writeattack", "emblem_neutral",
     ];
 
-    /// <summary>Asset paths of the emblems. Cached, as name cards are shown and hidden all the time.</summary>
+    /// <summary>Asset paths of the emblems, cached by <see cref="ShowEmblem"/>.</summary>
     static readonly Dictionary<(string Folder, string Name), string> Paths = [];
 
     Transform emblemsGO = null!;
@@ -59,7 +59,7 @@ public partial class WorldNameCard
         siegeEmblemRaw.Object.SetActive(false);
     }
 
-    /// <param name="sameGuildOrManorOwner">whether to hide the emblems of strangers</param>
+    /// <param name="sameGuildOrManorOwner">whether to show emblems only for the player's guild, manor owners and characters with a crown</param>
     void SetGuildEmblem(CharacterAi who, bool sameGuildOrManorOwner)
     {
         DisableGuildEmblem();
@@ -94,20 +94,23 @@ public partial class WorldNameCard
         siegeEmblemRaw.Transform.LocalPosition = new Vector3(0, y, 0);
     }
 
-    /// <summary>Returns GuildMaster if the character wears a crown: in a siege its current owner, at other times every lord of a castle.</summary>
+    /// <summary>Returns GuildMaster if the character wears a crown: in a siege its current owner, at other times every lord of a castle. Players in a siege see no crowns outside its area.</summary>
     static eSiegeGuildPosition GetSiegeCrownGuildPosition(CharacterAi who)
     {
         var siege = SiegeManager.instance;
+        var isPlayerInSiege = siege.MyEnterCastleID >= 1 && siege.TimeInfo.IsBattleTime;
         var wearsIt = IsSiegeBattleZone
             ? who.charGuId == siege.BattleInfo.CrownOwnerCharID
-            : (siege.MyEnterCastleID < 1 || !siege.TimeInfo.IsBattleTime) && siege.IsSiegeOwner(who.charGuId);
+            : !isPlayerInSiege && siege.IsSiegeOwner(who.charGuId);
         return who.charGuId != 0 && wearsIt ? eSiegeGuildPosition.GuildMaster : eSiegeGuildPosition.None;
     }
 
+    /// <summary>Shows a texture on a hidden widget, which stays hidden without a name.</summary>
     static void ShowEmblem(TextureWidget widget, string folder, string? name)
     {
         if (string.IsNullOrEmpty(name))
             return;
+        // Joins each path only once, because name cards are shown and hidden all the time.
         if (!Paths.TryGetValue((folder, name), out var path))
         {
             path = folder + name;

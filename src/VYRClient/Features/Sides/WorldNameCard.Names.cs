@@ -13,7 +13,7 @@ public partial class WorldNameCard
     void SetNameChar(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;
-        charName.Text = zcc.extraName;
+        charName.Text = zcc.extraName; // the character's name, or what hides it in a siege
         if (IsGM(who))
         {
             SetGMEmblemAndGuildName();
@@ -46,18 +46,18 @@ public partial class WorldNameCard
     /// <summary>Shows the guild name, except for neutral characters in a siege.</summary>
     void SetSiegeName(CharacterAi who, eSiegeEmblemType team) => upperName.Text = team == eSiegeEmblemType.Nuetral ? "" : who.guildName ?? "";
 
-    /// <param name="ShowAllyOrHostile">whether to hide the guilds of strangers, unless an option shows all</param>
+    /// <param name="ShowAllyOrHostile">whether to show only the names of allied and hostile guilds, unless the player has switched on all guild names</param>
     void SetGuildNameAndColor(CharacterAi who, bool ShowAllyOrHostile)
     {
         var isAlly = IsSameGuild(who) || IsAllyGuild(who);
         var isHostile = GuildManager.instance.IsHostileGuild(who.guildId);
-        var showsStrangers = !ShowAllyOrHostile || WorldCharacterBillBoard.showGuild;
-        var showsGuild = HaveGuild(who) && (showsStrangers || isAlly || isHostile || IsHostilePlayer(who) || IsManorOwner(who));
+        var showsAll = !ShowAllyOrHostile || WorldCharacterBillBoard.showGuild;
+        var showsGuild = HaveGuild(who) && (showsAll || isAlly || isHostile || IsHostilePlayer(who) || IsManorOwner(who));
         upperName.Text = showsGuild ? who.guildName ?? "" : "";
         if (isAlly)
             upperName.Color = colorAlliesGuild;
         else
-            upperName.Color = isHostile ? colorHostileGuild : colorMe;
+            upperName.Color = isHostile ? colorHostileGuild : DefaultColor;
         if (IsManorBattle)
             SetNameColorManorZone(who);
     }

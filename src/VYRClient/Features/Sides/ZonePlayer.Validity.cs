@@ -39,6 +39,7 @@ public partial class ZonePlayer
             return TargetTestResult.Fail;
         if (GetGuildFriendlyOption() && Ai.guildId != 0 && other.guildId == Ai.guildId)
             return TargetTestResult.GuildMember;
+        // The characters' records can have a party that the list behind IsInParty does not have yet.
         return Ai.partyId != 0 && other.partyId == Ai.partyId ? TargetTestResult.PartyMember : TargetTestResult.Friendly;
     }
 
@@ -50,7 +51,9 @@ public partial class ZonePlayer
         if (Allies?.Contains(other.guildId) == true)
             return true;
         var siege = SiegeManager.instance.BattleInfo;
-        return siege.MyTeamType != eSiegeTeamType.NeutralTeam && siege.DicGuildFactions.ContainsKey(other.guildId);
+        var friendlyGuilds = siege.DicGuildFactions;
+        // For players without a team, the dictionary contains the defenders, who are not their friends.
+        return siege.MyTeamType != eSiegeTeamType.NeutralTeam && friendlyGuilds.ContainsKey(other.guildId);
     }
 
     /// <summary>Whether the target is a castle's door or guardian tower, which only attackers can damage, and the player is no attacker.</summary>
@@ -58,10 +61,15 @@ public partial class ZonePlayer
         && SiegeManager.instance.BattleInfo.MyTeamType is (eSiegeTeamType.DefenseTeam or eSiegeTeamType.NeutralTeam);
 
     /// <summary>Whether the area of this or the other player forbids an attack.</summary>
-    bool IsProtected(CharacterAi player) =>
-        (PCAreaPKType == eAreaPKType.SaftyArea && !IsManorBattle)
-        || ZoneCharacterControl.IsInSafetyArea(player.position) == eAreaPKType.SaftyArea
-        || (PCAreaPKType == eAreaPKType.Siege && !IsSiegeTime);
+    bool IsProtected(CharacterAi player)
+    {
+        var isSafeHere = PCAreaPKType == eAreaPKType.SaftyArea && !IsManorBattle;
+        var isPeacefulSiegeArea = PCAreaPKType == eAreaPKType.Siege && !IsSiegeTime;
+        if (isSafeHere || isPeacefulSiegeArea)
+            return true;
+        var areaOfOther = ZoneCharacterControl.IsInSafetyArea(player.position);
+        return areaOfOther == eAreaPKType.SaftyArea;
+    }
 
     public static string? TargetTestMessage(TargetTestResult result) => Localization.Get(result switch
     {

@@ -24,6 +24,7 @@ public partial class SiegeManager
         return true;
     }
 
+    /// <summary>Stores the position of the crown's holder, which the map shows.</summary>
     public void UpdateDisplayPlayer(long zId, VYRVector position)
     {
         if (IsSiegeTimeCurrentZone && GetSiegeInfo(GetCurrentCastleId()) is { } siege)
@@ -82,9 +83,9 @@ public partial class SiegeManager
         if (UIManager.Find<WidgetHudSiege>() is not { } widget)
             return;
         if (widget.IsShow && IsInSiegeArea)
-            widget.StartDoorCo();
+            widget.StartDoorCo(); // closes the door's gate until the door is destroyed
         else
-            widget.EndDoorCo(); // opens the gates
+            widget.EndDoorCo(); // opens all gates
     }
 
     /// <summary>Shows the effect that blocks the door, only to the crown's holder. An effect that has ended by itself is not played again.</summary>

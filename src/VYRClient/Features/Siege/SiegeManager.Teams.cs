@@ -62,13 +62,15 @@ public partial class SiegeManager
         var mine = GetMyGuildID();
         foreach (var team in teams)
         {
-            if (team.masterGuild == mine || team.allianceList?.Exists(ally => ally.Id == mine) == true)
+            var isMyTeam = team.masterGuild == mine || team.allianceList?.Exists(ally => ally.Id == mine) == true;
+            if (isMyTeam)
             {
                 MyEnterCastleID = castleId;
                 BattleInfo.MyTeamType = team.teamType;
                 BattleInfo.MyMasterGuildID = team.masterGuild;
+                return;
             }
-            // Ends at the player's team. Also ends if the team was found at an earlier castle of the same message.
+            // The caller sets the id to 0 before the first castle, so the player's team was found at an earlier castle.
             if (MyEnterCastleID != 0)
                 return;
         }
@@ -77,6 +79,7 @@ public partial class SiegeManager
     /// <summary>Fills the lists of friendly and hostile guilds by their teams.</summary>
     public void UpdateBattleTeamSetting(int castleId)
     {
+        // A castle without teams does not change the lists.
         if (GetAttendGuildDic(castleId) is not { Count: > 0 } guilds)
             return;
         BattleInfo.LstFriendlyGuilds.Clear();
@@ -108,7 +111,7 @@ public partial class SiegeManager
         }
         BattleInfo.DicGuildFactions.TryAdd(GetMyGuildID(), BattleInfo.MyTeamType);
         RefreshSiegePopupUI();
-        RefreshInfoChangedUserFlag();
+        RefreshInfoChangedUserFlag(); // updates the names, the gates and the crown's effect
     }
 
     /// <summary>Sets the roles of the two teams after the crown has changed hands.</summary>
@@ -139,6 +142,7 @@ public partial class SiegeManager
         return eSiegeEmblemType.Nuetral;
     }
 
+    /// <summary>Returns the emblem of a team. Neutral players see both teams in white, which the enum calls "Write".</summary>
     public static eSiegeEmblemType ConvertTeamType(eSiegeTeamType side, bool isMySide, bool isPlayerNeutral) => (side, isPlayerNeutral, isMySide) switch
     {
         (eSiegeTeamType.OffenseTeam, true, _) => eSiegeEmblemType.WriteAttack,

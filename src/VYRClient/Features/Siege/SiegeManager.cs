@@ -182,8 +182,9 @@ public partial class SiegeManager : iContents
             MyBidRankCastleID = -1;
         if (rows is null)
             return;
+        var byTotalGold = Comparer<BiddingInfo>.Create(CompareFunc);
         // Both sorts keep the server's order for equal bids, in which the earlier one is first.
-        var ranking = type == eSiegeBidType.End ? rows.Order(Comparer<BiddingInfo>.Create(CompareFunc)) : rows.OrderByDescending(row => row.gold);
+        var ranking = type == eSiegeBidType.End ? rows.Order(byTotalGold) : rows.OrderByDescending(row => row.gold);
         bid.lstBidRankGuilds.AddRange(ranking);
         if (rows.Find(row => row.guildId == GetMyGuildID()) is { } mine)
         {
@@ -192,7 +193,7 @@ public partial class SiegeManager : iContents
         }
     }
 
-    /// <summary>Sorts closed bids: the larger sum first, and of equal sums the one with the larger open bid.</summary>
+    /// <summary>Compares bids after the end of the bidding. The larger sum of open and blind gold is first; for equal sums, the larger open bid.</summary>
     public static int CompareFunc(BiddingInfo a, BiddingInfo b) => (b.gold + b.blindGold, b.gold).CompareTo((a.gold + a.blindGold, a.gold));
 
     /// <summary>Whether the player may bid. Shows the reason if his contribution or the guild's level is too low. The server checks the gold.</summary>

@@ -21,6 +21,16 @@ public abstract class SiegeTab : UISubPanel
             page.OnUIEvent(key, UIEventType.Click, uiEvent);
     }
 
+    /// <summary>Forwards clicks to <see cref="OnClick"/>, and ignores all other events.</summary>
+    public sealed override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click)
+            OnClick(key);
+    }
+
+    /// <param name="key">key of the clicked widget</param>
+    protected virtual void OnClick(string key) { }
+
     public static void Switch(UISubPanel[] pages, int index)
     {
         foreach (var page in pages)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Handles the phases of manor battles, and the time of a castle's crown.
+// Handles the phases of manor battles, and the time after which the crown's holder wins a siege.
 public partial class ZonePacketHandler
 {
     /// <summary>Time from the end of the fight until the server ends the manor battle.</summary>
@@ -52,7 +52,7 @@ public partial class ZonePacketHandler
         var manorId = recv.manorInfo.manorId;
         var guilds = recv.manorScrambleGuild;
         var remainMs = recv.remainTime is > 0 and < LongestBattle ? recv.remainTime : 0;
-        // The server's time includes the aftermath.
+        // The server's time includes the aftermath. During that, remain is negative, which the HUD shows as 0.
         var remain = TimeSpan.FromMilliseconds(remainMs) - ManorAftermath;
         switch (recv.notify)
         {

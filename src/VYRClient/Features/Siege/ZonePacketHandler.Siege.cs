@@ -18,7 +18,8 @@ public partial class ZonePacketHandler
     /// <returns>false if nothing was sent</returns>
     public static bool Send_CS_CASTLE_INFO(bool bForce)
     {
-        if (!bForce && !Sieges.TimeInfo.IsCastleTime())
+        var isCoolingDown = !Sieges.TimeInfo.IsCastleTime();
+        if (!bForce && isCoolingDown)
             return false;
         // Starts the cooldown of this request.
         Sieges.TimeInfo.SetCastleTime();
@@ -31,7 +32,8 @@ public partial class ZonePacketHandler
     /// <returns>false if nothing was sent</returns>
     public static bool Send_CS_SIEGE_BID_RANKING(bool bForce)
     {
-        if (!bForce && !Sieges.TimeInfo.IsBidRankingTime())
+        var isCoolingDown = !Sieges.TimeInfo.IsBidRankingTime();
+        if (!bForce && isCoolingDown)
             return false;
         // Starts the cooldown of this request.
         Sieges.TimeInfo.SetBidRankingTime();
@@ -56,7 +58,8 @@ public partial class ZonePacketHandler
     /// <returns>false if the last request was too recent</returns>
     public static bool Send_CS_SIEGE_GUILD_DISTINFO_LIST(bool bForce)
     {
-        if (!bForce && !Sieges.TimeInfo.IsDistTime())
+        var isCoolingDown = !Sieges.TimeInfo.IsDistTime();
+        if (!bForce && isCoolingDown)
             return false;
         // Starts the cooldown of this request.
         Sieges.TimeInfo.SetDistTime();
@@ -69,7 +72,8 @@ public partial class ZonePacketHandler
     /// <returns>false if the last request was too recent</returns>
     public static bool Send_CS_SIEGE_GUILD_ALLIANCE_DIST_LIST()
     {
-        if (!Sieges.TimeInfo.IsAllianceDistTime())
+        var isCoolingDown = !Sieges.TimeInfo.IsAllianceDistTime();
+        if (isCoolingDown)
             return false;
         // Starts the cooldown of this request.
         Sieges.TimeInfo.SetAllianceDistTime();
@@ -99,14 +103,14 @@ public partial class ZonePacketHandler
         if (Sieges.TimeInfo.TimeState != SiegeTimeInfo.eSiegeTimeState.End)
             Sieges.RefreshInfoChangedUserFlag();
 
-        var next = _onSendGuildInfoCallback ?? Sieges.RefreshSiegeWindowUI;
+        var onCastles = _onSendGuildInfoCallback ?? Sieges.RefreshSiegeWindowUI;
         _onSendGuildInfoCallback = null;
-        next();
+        onCastles();
         // An ally's tax page needs the record of the guild that owns the castle.
         if (Sieges.MyCastleID < 1 && Sieges.GetCastleInfo(Sieges.OurCastleID) is { } allied)
             SendGuildInfo(allied.ownerGuildName);
-        var victories = Sieges.NotifySiegeMessageList.RemoveAll(static type => type == SiegeManager.NotifySiegeMessageType.Siege_VictoryMessageType);
-        for (var i = 0; i < victories; i++)
+        var hasSiegeEnded = Sieges.NotifySiegeMessageList.RemoveAll(static type => type == SiegeManager.NotifySiegeMessageType.Siege_VictoryMessageType) > 0;
+        if (hasSiegeEnded)
             castles.ForEach(AnnounceVictory);
     }
 
@@ -185,7 +189,7 @@ public partial class ZonePacketHandler
         if (recv.buyItem is { } bought)
             PopupBuyResult.ShowNPCShopResult([bought], PopupBuyResult.UsualSeconds);
         Sieges.ResourceInfo.SetRewardShopList(recv.castleId, recv.items);
-        UISiegeManage_RewardShop.UpdateReceptInfo(bForce: true);
+        UISiegeManage_RewardShop.UpdateReceptInfo(bForce: true); // requests the list of purchases
     }
 
     [Packet(11069, typeof(SC_SiegeGuildDistApply))]
@@ -203,6 +207,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_SiegeGuildAllianceDistApply recv))
             return;
+        // OurCastleID can be an ally's castle. The tax page shows the guild that owns it.
         if (Sieges.GetCastleInfo(Sieges.OurCastleID) is { } ours)
             RequestCastlesThenGuild(ours.ownerGuildName);
         if (Sieges.GetCastleInfo(recv.castleId) is not { } castle || !Sieges.IsGuildMaster)

@@ -35,7 +35,8 @@ public partial class ZonePacketHandler
             Sieges.SetEnterGuildList(castleId, teams);
             Sieges.UpdateBattleTeamSetting(castleId);
         }
-        Sieges.RefreshInfoChangedUserFlag();
+        Sieges.RefreshInfoChangedUserFlag(); // updates the names, the gates and the crown's effect
+        // A change of the crown that arrived before this list had to wait for the teams.
         if (_savedTeamNotifyMsg is { } waiting)
             Recv_ProcessSiegeCrownNotify(waiting, _savedCastleId);
         _savedTeamNotifyMsg = null;
@@ -120,7 +121,7 @@ public partial class ZonePacketHandler
         Sieges.BattleInfo.CrownOwnerCharID = notice.crownOwnerCharGuId;
         Sieges.SetEnterGuildTeam(castleId, notice.aTeamType, notice.bTeamType);
         Sieges.UpdateBattleTeamSetting(castleId);
-        // Refreshes the names at once or, during a battle, with the reply to the faction request.
+        // During a battle, the reply to the faction request refreshes the names. At other times, refresh them now.
         if (!Sieges.IsBesieged(Sieges.MyEnterCastleID))
             Sieges.RefreshInfoChangedUserFlag();
         else if (ZoneManager.Instance.GetCurrentZoneSettingData()?.GetSiegeWareTable()?.Id == castleId)
@@ -136,7 +137,9 @@ public partial class ZonePacketHandler
             return;
         if (guilds.TryGetValue(notice.crownOwnerGuildId, out var guild))
         {
-            if (notice.crownOwnerCharGuId != 0 && previousGuildId != guild.masterGuildID && !string.IsNullOrEmpty(guild.guildName))
+            // The crown is not announced if it comes from the guild that leads the new holder's team.
+            var comesFromLeader = previousGuildId == guild.masterGuildID;
+            if (notice.crownOwnerCharGuId != 0 && !comesFromLeader && !string.IsNullOrEmpty(guild.guildName))
                 ShowSiegeNotice(Localization.Format("UI_Siege_OwnerChangeMessage1", guild.guildName));
         }
         else if (notice.crownOwnerGuildId == 0)

@@ -74,6 +74,7 @@ public partial class ZonePacketHandler
         var isCancelled = hasNoOwner && hasNoBids;
         if (isCancelled)
             ShowSiegeNotice(Localization.Format("UI_Siege_npc_owner_no_tender", SiegeManager.GetCastleName(castleId)));
+        // ReadyBattle stays until the event for the start of the battle arrives.
         SetSiegeClock(isCancelled ? eSiegeTimeState.Init : eSiegeTimeState.ReadyBattle, remainMs: 0);
     }
 
@@ -123,7 +124,7 @@ public partial class ZonePacketHandler
 
     static void SetSiegeClock(eSiegeTimeState phase, double remainMs)
     {
-        // Must be called first, because it also sets a phase.
+        // Must be called before SetSiegeTimeState, because it sets the phase to WaitingTime.
         Sieges.TimeInfo.SetRemainSiegeTime(remainMs);
         Sieges.TimeInfo.SetSiegeTimeState(phase);
         Sieges.RefreshSiegeTimeUI();

@@ -39,6 +39,8 @@ public partial class SkillManager
     }
 
     /// <summary>Returns the cost of a skill's level: skill points, or the item id of a skill book. All values are 0 if the class lacks the level.</summary>
+    /// <param name="slot">the skill's position in the skill window</param>
+    /// <param name="rare">1 for a rare skill</param>
     public int GetRequireSP(int skillId, int skillLevel, out eSkillUnlockType skillUnlockType, out short slot, out short rare)
     {
         var row = FindGroupRow(skillId, skillLevel);

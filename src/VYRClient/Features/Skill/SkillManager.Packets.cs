@@ -27,7 +27,8 @@ public partial class SkillManager
             UIManager.Refresh<WindowSkillManager>();
             return;
         }
-        if (GetSkill(recv.skillId) is null)
+        var isNew = GetSkill(recv.skillId) is null; // recv.skillId is the id of the gained skill
+        if (isNew)
         {
             gained.skillSequence = row;
             listSkill.Add(gained);
@@ -67,6 +68,7 @@ public partial class SkillManager
             var first = FirstLevel(skill, userData);
             if (IsPassive(skill))
                 RemovePassive(skill);
+            // If the class lacks the skill, or has it only from a higher character level, first is null and the skill stays as it is.
             if (first is not null && KeepsFirstLevel(first))
             {
                 skill.skillLevel = 1;

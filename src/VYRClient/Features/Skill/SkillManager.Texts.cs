@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The texts about skills.</summary>
+/// <summary>Texts about skills: names of the slots, reasons why a skill cannot be learned, questions before learning one, and descriptions of items' skills.</summary>
 public partial class SkillManager
 {
     [PublicAPI]

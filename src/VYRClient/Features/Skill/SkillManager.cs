@@ -39,6 +39,7 @@ public partial class SkillManager : iContents
     public void SetSkillSlot(SkillSlot _skillSlot)
     {
         skillSlot = _skillSlot;
+        // Starts the countdowns of the received cooldowns.
         skillSlot.SetSkillCoolDown(eSkillSlot.Attack, skillSlot.skillCooldown1);
         skillSlot.SetSkillCoolDown(eSkillSlot.Defense, skillSlot.skillCooldown2);
         skillSlot.SetSkillCoolDown(eSkillSlot.Special, skillSlot.skillCooldown3);
@@ -86,8 +87,9 @@ public partial class SkillManager : iContents
     {
         foreach (var slot in HandSlots)
         {
-            if (GetSkill_BySkillSlot(slot) is { } skill && skillSlot?.GetSkillSlotmId(slot) == 0)
-                ZonePacketHandler.SendSkillEquip(slot, skill.skillId);
+            var isEmpty = skillSlot?.GetSkillSlotmId(slot) == 0;
+            if (isEmpty && GetSkill_BySkillSlot(slot) is { } learned)
+                ZonePacketHandler.SendSkillEquip(slot, learned.skillId);
         }
     }
 

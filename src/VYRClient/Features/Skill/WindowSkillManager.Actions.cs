@@ -83,7 +83,8 @@ public partial class WindowSkillManager
 
     static string? WhyNotEquip(SkillSequence row)
     {
-        if (!IsLearned)
+        var isLearned = Skills.IsHaveSkill_BySkillId(row.id);
+        if (!isLearned)
             return "UISkillUnlearnedskill";
         if (row.skillSlot == eSkillSlot.Passive)
             return "UISkill_PassiveSkillCondition";
@@ -94,7 +95,7 @@ public partial class WindowSkillManager
 
     bool IsCanSkillInit(out string? message)
     {
-        // If no skill points are spent, the server rejects the stone.
+        // The server rejects a reset if the character has spent no skill points.
         var hasAllPoints = AccountInfo.Instance.GetCurrentCharaceter() is { } own && own.sp == own.totalSP;
         if (hasAllPoints || !Skills.IsCanSkillInit())
             message = Localization.Get("UISkill_NoResetSkill");

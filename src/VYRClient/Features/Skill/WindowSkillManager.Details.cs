@@ -23,7 +23,7 @@ public partial class WindowSkillManager
         uiStat.cardStatType = eCardStatType.SKILL_STAT;
         uiStat.uiGrid = grid;
         uiStat.uiScroll = GetUIEventObject<ScrollView>("obj_scroll_stat");
-        SetSkillInitStone();
+        SetSkillInitStone(); // shows the item that resets the skills
     }
 
     void SetSkillInitStone()
@@ -81,7 +81,8 @@ public partial class WindowSkillManager
         var book = kind == eSkillUnlockType.Item ? DataManager.Instance.GetItemData(price) : null;
         SetVisible("obj_need_sp", kind != eSkillUnlockType.Item);
         SetVisible("obj_need_skillbook", kind == eSkillUnlockType.Item);
-        SetVisible("obj_hidden", rare == 1);
+        var isRare = rare == 1;
+        SetVisible("obj_hidden", isRare);
         SetLabel("lbl_needSp", RedIf(AccountInfo.Instance.GetCurrentCharaceter()?.sp < price, $"{price}"));
         SetLabel("lbl_needSkillbook", book is null ? "" : Localization.Format("UI_Skill_UpGrade_UpGrade_item", Localization.Get(book.itemName)));
         if (book is not null)
@@ -107,9 +108,9 @@ public partial class WindowSkillManager
     /// <summary>Returns a skill's effects at its level, one line each.</summary>
     static IEnumerable<string> EffectsOf(SkillSequence row)
     {
-        // An extended weapon may give the skill other effects.
-        var isExtended = row.hasExtendSkillUnits && ZonePlayer.OwnCharacter!.Model is { } model && model.GetWeaponState();
-        var units = row.GetUnits(isExtended);
+        // Extended weapons are a kind of weapon that gives some skills other effects. GetWeaponState is true for them.
+        var isWeaponExtended = row.hasExtendSkillUnits && ZonePlayer.OwnCharacter!.Model is { } model && model.GetWeaponState();
+        var units = row.GetUnits(isWeaponExtended);
         var damage = units.Sum(static unit => unit.funcParam);
         var percent = units.Sum(static unit => unit.funcParam2);
         if (damage != 0)

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Lists all skills of the class; the player can learn, raise, equip and reset them.</summary>
 public partial class WindowSkillManager : UIWindow
 {
-    static readonly eSkillSlot[] Columns = [eSkillSlot.Ultimate, eSkillSlot.Special, eSkillSlot.Defense, eSkillSlot.Attack];
+    static readonly eSkillSlot[] ActiveSlots = [eSkillSlot.Ultimate, eSkillSlot.Special, eSkillSlot.Defense, eSkillSlot.Attack];
     static readonly string[] TabViews = ["obj_active", "obj_passive", "obj_awaken"];
 
     /// <summary>The selected skill. Can be set before the window opens, and keeps the selection when the lists are refilled.</summary>
@@ -20,6 +20,9 @@ public partial class WindowSkillManager : UIWindow
     bool isResetPos;
 
     public CardSkill? SelectedSkillCard { get; private set; }
+
+    /// <summary>Number of cards in a line, in all tabs.</summary>
+    static int CardsPerLine => ActiveSlots.Length;
 
     static SkillManager Skills => SkillManager.instance;
 
@@ -37,16 +40,16 @@ public partial class WindowSkillManager : UIWindow
         return Skills.GetSkill_ById(skillId) is { } learned ? SkillManager.RowOf(skillId, learned.skillLevel) : null;
     }
 
-    /// <summary>Whether the selected skill is below the first lines of its tab.</summary>
+    /// <summary>Whether the selected skill is below the first two lines of its tab.</summary>
     [PublicAPI]
     public static bool IsSelectedBottomSlot()
     {
         if (DefaultSelectSkillData is not { } row)
             return false;
         Skills.GetRequireSP(row.id, row.lv, out _, out var slot, out _);
-        // In the first tab, each kind of skill has its own column, so the slot is the line. In the other tabs, the slot counts the cards of all lines.
-        const int linesAbove = 2;
-        return slot > (IsSameSkillType(eSkillTab.Active, row) ? linesAbove : linesAbove * Columns.Length);
+        // In the first tab, slot is the number of the skill's line. In the other tabs, it is the number of its card, counted through all lines.
+        const int lines = 2;
+        return slot > (IsSameSkillType(eSkillTab.Active, row) ? lines : lines * CardsPerLine);
     }
 
     public static CardMenuSide? GetPassiveTab() => PopupMenuSide.GetCardMenuSide((int)eSkillTab.Passive);
@@ -72,7 +75,7 @@ public partial class WindowSkillManager : UIWindow
             return;
         PopupTopbar.SetTopBar(Localization.Get("UISkill")!, ID, showMenuTab: false, eWebGuideType.Skill, flushMemory: false, deleteOwner: false);
         SetMenuTab();
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterSkill);
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterSkill); // reports to the advertising service which screen is open
     }
 
     public override void OnDisableUI()
@@ -96,12 +99,12 @@ public partial class WindowSkillManager : UIWindow
         isInit = true;
     }
 
-    /// <summary>Returns a card's position in the grid when each line is mirrored.</summary>
+    /// <summary>Returns the position at which the grid shows a card. Each line shows its cards in reverse order.</summary>
     static int PlaceOf(Transform card)
     {
-        var column = card.SiblingIndex % Columns.Length;
+        var column = card.SiblingIndex % CardsPerLine;
         var lineStart = card.SiblingIndex - column;
-        return lineStart + Columns.Length - 1 - column;
+        return lineStart + CardsPerLine - 1 - column;
     }
 
     static eSkillTab TabOf(SkillSequence? row) => row?.skillSlot switch
@@ -147,10 +150,10 @@ public partial class WindowSkillManager : UIWindow
             popupMenuSide.SetBadge(tab, tabs.Contains((eSkillTab)tab));
     }
 
-    /// <summary>Fills the visible tab. A change of tab fills the next one.</summary>
+    /// <summary>Fills the visible tab. The other tabs are filled when the player opens them.</summary>
     void RefreshSkillEquipTab() => MakeSkillScrollView(curTab switch
     {
-        eSkillTab.Active => GetSkillSequenceByGroup(Columns),
+        eSkillTab.Active => GetSkillSequenceByGroup(ActiveSlots),
         eSkillTab.Passive => GetSkillSequenceByGroup(eSkillSlot.Passive),
         _ => GetSkillSequenceByGroup(eSkillSlot.Awaken),
     });
@@ -178,7 +181,7 @@ public partial class WindowSkillManager : UIWindow
         card.SetSkill(row);
         if (row is null)
             return;
-        // Skills that are not learned have the plain frame.
+        // A skill that is not learned has frame 0. For others, equipeffect is the number of the frame, which only the row for level 1 has.
         var frame = card.skill is null ? 0 : FirstLevels.First(entry => entry.skillId == row.id).equipeffect;
         card.SetBG(frame);
         card.SetEquip(Skills.IsEquipedSkill(row.id));
@@ -195,7 +198,7 @@ public partial class WindowSkillManager : UIWindow
         var cards = _cards[(int)curTab];
         SelectedSkillCard = cards.Find(card => card.skilldata is not null && card.skilldata.id == DefaultSelectSkillData?.id);
         if (SelectedSkillCard == null)
-            SelectedSkillCard = cards.ElementAtOrDefault(cards.Count >= Columns.Length ? Columns.Length - 1 : 0);
+            SelectedSkillCard = cards.ElementAtOrDefault(cards.Count >= CardsPerLine ? CardsPerLine - 1 : 0);
         DefaultSelectSkillData = SelectedSkillCard == null ? null : SelectedSkillCard.skilldata;
         cards.ForEach(card => card.SetSelect(card == SelectedSkillCard));
         RefreshSelectedSkillInfo();

@@ -12,7 +12,7 @@ public partial class WidgetHudBtn
     const int WithText = 1;
 
     /// <summary>Whether the cash shop has new products, and the player has not visited it since.</summary>
-    internal static bool HasNewProduct => BMShopManager.instance.IsHaveNew(type: -1, isCheck: true); // -1 for all types
+    internal static bool HasNewProduct => BMShopManager.instance.IsHaveNew(type: -1, onlyBeforeVisit: true); // -1 for all types
 
     public static void RefreshBadgeCard()
     {

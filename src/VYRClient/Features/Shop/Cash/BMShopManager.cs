@@ -32,10 +32,10 @@ public partial class BMShopManager : iContents
     public bool CheckAvailableBMType_BMUserState(int type) => Table.GetBMItemDict(type)?.Values.Any(row => row.productShow != 0 && CheckBMUserType(row)) == true;
 
     /// <param name="type">-1 for any</param>
-    /// <param name="isCheck">whether to return false once the player has visited the shop</param>
-    public bool IsHaveNew(int type, bool isCheck)
+    /// <param name="onlyBeforeVisit">whether to return false once the player has visited the shop</param>
+    public bool IsHaveNew(int type, bool onlyBeforeVisit)
     {
-        if (isCheck && !_isCheckNewItem)
+        if (onlyBeforeVisit && !_isCheckNewItem)
             return false;
         return Table?.GetBMTypeDict()?.Keys.Any(each => (type == -1 || type == each) && HasNewProduct(each)) == true;
     }

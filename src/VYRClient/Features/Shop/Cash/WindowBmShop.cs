@@ -190,7 +190,7 @@ public partial class WindowBmShop : UIWindow
             return;
         for (var tab = 0; tab < _bmDataTypeByTabIndexDic.Count; tab++)
         {
-            popupMenuSide.SetBadge(tab, Shop.IsHaveNew(_bmDataTypeByTabIndexDic[tab], isCheck: false), UIBadgeManager.eBadgePosition.TOP_LEFT, ShopBadge);
+            popupMenuSide.SetBadge(tab, Shop.IsHaveNew(_bmDataTypeByTabIndexDic[tab], onlyBeforeVisit: false), UIBadgeManager.eBadgePosition.TOP_LEFT, ShopBadge);
             if (popupMenuSide.GetBadgeCard(tab) is BadgeCardBmShop badge)
                 badge.ShowNew(true);
         }

@@ -60,7 +60,7 @@ public class ListCardNpcShop : UICard
             PopupCraftTooltip.ShowInfo(itemdata, eToolTipType.Stat, marginX: 0, marginY: 0, PopupCraftTooltip.FixedPositionTootip.None);
     }
 
-    /// <param name="look">end of the keys: empty for the normal look, "2" for the selected one</param>
+    /// <param name="look">suffix of the widgets' keys: empty for the normal look, "2" for the selected one</param>
     void Draw(CardItem icon, string look)
     {
         // With 0, the card shows no number.

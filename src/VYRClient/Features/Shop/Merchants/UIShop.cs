@@ -57,6 +57,7 @@ public class UIShop : Component
         if (card is not ListCardNpcShop { shopitem: { } offer, shopitemdata: { } row, itemdata: { } item })
             return;
         var most = row.dailyCount == ShopManager.NoDailyLimit ? item.maxStack : row.dailyCount - offer.buyCount - GetSelectedCount(item.itemId);
+        // For items that do not stack, only the server checks the daily limit.
         if (item.stackType == eItemStackType.NotStackable)
             SetBuyItemCount(offer, 1);
         else if (most < 1)
@@ -106,7 +107,8 @@ public class UIShop : Component
     /// <summary>Requests the purchase. The reply clears the basket.</summary>
     public void ResultBuyItem(PopUpPrice.ePopupResult result)
     {
-        if (result != PopUpPrice.ePopupResult.One || selectedItemList.Count == 0)
+        var isConfirmed = result == PopUpPrice.ePopupResult.One;
+        if (!isConfirmed || selectedItemList.Count == 0)
             return;
         var merged = selectedItemList.GroupBy(line => line.shopId, line => line.itemPair)
             .ToDictionary(lines => lines.Key, lines => new ItemIdCountPair(lines.First().itemId, lines.Sum(pair => pair.count)));

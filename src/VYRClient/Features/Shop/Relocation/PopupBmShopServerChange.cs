@@ -19,7 +19,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
     /// <summary>Opens the popup. Outside a town, shows a toast and returns false.</summary>
     public static bool Open(BMData product)
     {
-        if (!IsInTown())
+        if (!IsInTownOrToast())
             return false;
         if (UIManager.Open<PopupBmShopServerChange>() is { } popup)
             popup.SetBmInfo(product.type, product.id);
@@ -45,6 +45,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
 
     public void RequestMigration()
     {
+        // this is null if the popup was closed before the player confirmed the move.
         if (this == null || !CanMigrateServer())
             return;
         SetInputLock(true);
@@ -128,7 +129,8 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
         Close();
     }
 
-    static bool IsInTown()
+    /// <summary>Whether the player is in a town. If not, shows a toast.</summary>
+    static bool IsInTownOrToast()
     {
         var isInTown = ZonePlayer.Instance.IsTownArea();
         if (!isInTown)
@@ -138,7 +140,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
 
     void Close() => UIManager.Instance.DeleteUI(ID);
 
-    /// <summary>Whether all conditions that are not met can be ignored for a move to the server group.</summary>
+    /// <summary>False if a condition that applies to a move to this kind of server group is not met.</summary>
     bool CheckDisableCondition(eServerCustomConfig target) => migrationInfo!.disableConditionList
         .All(condition => condition == eMigrationCondition.UnableMoveItem && !ShouldApplyCondition_UnableMoveItem(condition, myServerConfig, target));
 
@@ -153,14 +155,14 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
         if (server is not null)
             message = isFull ? "UI_Serverrelocation_character_faile" : "UI_Serverrelocation_character_success";
         SetLabelColor("lbl_SlotMessage", message, isFull ? color_Disable : color_Default, localize: true);
-        SetName("");
+        SetName(""); // the player must enter a name for each server group
     }
 
     void OnBtnOK()
     {
         if (!CanMigrateServer())
             Toast.Say("UI_Serverrelocation_PurchaseFailed");
-        else if (IsInTown())
+        else if (IsInTownOrToast())
             ConfirmDialog.Ask("UIMsg_Notice", Localization.Get("UI_Serverrelocation_pupopmsg"), RequestMigration);
     }
 }

@@ -5,7 +5,7 @@ using static VYRClient.SiegeTimeInfo;
 
 namespace VYRClient;
 
-/// <summary>The button of a siege day, with its phase and countdown. It also closes the castle's gate for the player until the door is destroyed.</summary>
+/// <summary>The button of a siege day, with its phase and countdown. While it is shown, the player cannot pass the castle's door until the door is destroyed.</summary>
 public class WidgetHudSiege : WidgetHudContentsBtn
 {
     const double TeleportWarningAt = 10, LordReminderAt = 300, CountdownBelow = 6;
@@ -95,10 +95,11 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         StopCoroutine(_CoSiegeDoorTrigger);
         _CoSiegeDoorTrigger = null;
         if (ZonePlayer.OwnCharacter is { } hero)
-            SetGates(hero.GetCharacterAi(), isDoorOpen: true);
+            SetPassableGates(hero.GetCharacterAi(), isDoorOpen: true);
     }
 
-    static void SetGates(CharacterAi hero, bool isDoorOpen)
+    /// <summary>Sets through which of the castle's gates a character can walk.</summary>
+    static void SetPassableGates(CharacterAi hero, bool isDoorOpen)
     {
         hero.locomotion.SetAuth(SiegeManager.KeepGate, permit: true);
         hero.locomotion.SetAuth(SiegeManager.DoorGate, isDoorOpen);
@@ -113,7 +114,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
             if (ZonePlayer.OwnCharacter is { } hero && hero.GetCharacterAi().charGuId != Sieges.BattleInfo.CrownOwnerCharID)
             {
                 var isDoorClosed = Sieges.IsSiegeTimeCurrentZone && characters.Exists(IsStandingDoor);
-                SetGates(hero.GetCharacterAi(), !isDoorClosed);
+                SetPassableGates(hero.GetCharacterAi(), isDoorOpen: !isDoorClosed);
             }
             yield return Waiters.Seconds(1);
         }
@@ -125,20 +126,22 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     IEnumerator CoUpdateRemainTime()
     {
         var clock = Sieges.TimeInfo;
-        // CountDown skips the notices whose time had passed before the countdown began.
-        var atFirst = clock.GetRemainSiegeTime().TotalSeconds;
+        // Skips the notices whose time had passed before the countdown began.
+        var secondsAtFirst = clock.GetRemainSiegeTime().TotalSeconds;
+        var showsTeleportWarning = secondsAtFirst > TeleportWarningAt;
+        var showsLordReminder = secondsAtFirst > LordReminderAt;
         SetVisible("lbl_remaintitle", true);
         SetVisible("lbl_remaintime", true);
         while (clock.GetRemainSiegeTime() > TimeSpan.Zero)
         {
-            // The same time as GetRemainSiegeTime. It may have run out since the loop's condition was checked.
-            var left = clock.GetClientSiegeTime();
+            // The time may have run out since the loop's condition was checked.
+            var left = clock.GetRemainSiegeTime();
             _TimeZero = left <= TimeSpan.Zero;
             SetLabel("lbl_remaintime", _TimeZero ? "" : left.GetTimeString());
             if (_TimeZero)
                 UpdateLabel();
             else if (clock.TimeState == eSiegeTimeState.ReadyBattle)
-                CountDown(left.TotalSeconds, isCountMsg_10: atFirst > TeleportWarningAt, isCountMsg_300: atFirst > LordReminderAt);
+                CountDown(left.TotalSeconds, isCountMsg_10: showsTeleportWarning, isCountMsg_300: showsLordReminder);
             yield return Waiters.Seconds(1);
         }
         SetVisible("lbl_remaintime", false);

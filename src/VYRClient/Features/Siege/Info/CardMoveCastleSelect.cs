@@ -10,6 +10,7 @@ public class CardMoveCastleSelect : UICard
     public int GetCastleID { get; private set; }
     public bool SelectItem { get; private set; }
 
+    /// <summary>Sets the castle's id, and copies its data. If <paramref name="castle"/> is null, the old data stay.</summary>
     public void SetDataInfo(int castleId, Castle? castle)
     {
         GetCastleID = castleId;

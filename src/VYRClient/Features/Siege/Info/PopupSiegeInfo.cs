@@ -75,9 +75,9 @@ public class PopupSiegeInfo : UIPopup2
 
     public override void OnEnableUI()
     {
-        PlayOpenSound(isForce: false);
+        base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Window, fromUI: null);
-        UIManager.Instance.AllHide(UIType.Popup, this, typeof(PopupSiegeInfo));
+        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: typeof(PopupSiegeInfo));
         Page.OnEnableUI();
         SetVisible(BtnSiegeUrlKey, WebGuide.HasURL(eWebGuideType.Siege));
     }
@@ -124,7 +124,7 @@ public class PopupSiegeInfo : UIPopup2
     {
         while (TimeInfo.GetRemainSiegeTime() > TimeSpan.Zero)
         {
-            SetLabel("lbl_remaintime", TimeInfo.GetClientSiegeTime().GetTimeString());
+            SetLabel("lbl_remaintime", TimeInfo.GetRemainSiegeTime().GetTimeString());
             yield return Waiters.Seconds(1);
         }
     }

@@ -44,7 +44,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
     {
         if (!Object.ActiveInHierarchy)
             return;
-        _isSiegeShown = false;
+        _isSiegeShown = false; // until SetBidButtonState below
         _btnBid.IsEnabled = false;
         _btnRefreshBid.IsEnabled = false;
         Host.SetVisible("lbl_bidlist_corver", false);
@@ -68,7 +68,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
 
     public override void OnDisableUI() => _coRefreshUI = null;
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    protected override void OnClick(string key)
     {
         if (key == "btn_bid" && _isSiegeShown)
             OpenPad();
@@ -97,6 +97,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
             return "UI_Siege_info_Tap3_not_tender_time";
         return GetUserIdentify(siege) switch
         {
+            // Owners defend the castle without a bid.
             SiegeUserIdentify.CastleOwner => "UI_Siege_info_Tap3_not_siege_time",
             SiegeUserIdentify.NotGuildMaster => "UI_Siege_info_Tap3_not_guild_master",
             SiegeUserIdentify.OtherAttendGuildMaster => "UI_Siege_info_Tap3_another_tender",
@@ -126,7 +127,8 @@ public class UISiegeInfo_BidSiege : SiegeTab
         UIUtil.SetButtonVisualState(_btnRefreshBid, phase == eSiegeBidType.Normal);
 
         StopCoroutine(_coRefreshUI);
-        _coRefreshUI = StartCoroutine(CountDown(Child<Label>("lbl_bidrefresh"), static () => Sieges.TimeInfo.LastRefreshRankingTime));
+        // Despite its name, LastRefreshRankingTime is the time from which the ranking can be refreshed again.
+        _coRefreshUI = StartCoroutine(CountDown(Child<Label>("lbl_bidrefresh"), allowedAt: static () => Sieges.TimeInfo.LastRefreshRankingTime));
         if (phase == eSiegeBidType.End)
             Host.SetLabelFromLocalize("lbl_bidlabel", "UI_Siege_info_Tap3_end_tender_button");
         else if (mayBid)
@@ -154,13 +156,15 @@ public class UISiegeInfo_BidSiege : SiegeTab
     /// <summary>Shows the ranking, with blind bids only after the bidding has ended. Guilds without visible gold have no row.</summary>
     void ShowRanking(Castle castle, SiegeBidInfo bids)
     {
-        var isClosed = Sieges.TimeInfo.TimeState is not (SiegeTimeInfo.eSiegeTimeState.WaitingTime or SiegeTimeInfo.eSiegeTimeState.BlindTime);
+        var isOpenBidding = Sieges.TimeInfo.TimeState == SiegeTimeInfo.eSiegeTimeState.WaitingTime;
+        var isBlindBidding = Sieges.TimeInfo.TimeState == SiegeTimeInfo.eSiegeTimeState.BlindTime;
+        var hasEnded = !isOpenBidding && !isBlindBidding;
         _rankBidGold = 0;
         foreach (var card in _lstBidCard)
         {
             var entry = bids.lstBidRankGuilds.ElementAtOrDefault(card.Rank);
             var gold = entry?.gold ?? 0;
-            if (isClosed)
+            if (hasEnded)
                 gold += entry?.blindGold ?? 0;
             card.Object.SetActive(gold >= 1);
             if (gold < 1)
@@ -172,8 +176,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
         }
         _gridBidGuild.Reposition();
         Host.SetVisible("lbl_bidlist_corver", !_lstBidCard.Exists(static card => card.Object.Active));
-        var isBlind = Sieges.TimeInfo.TimeState == SiegeTimeInfo.eSiegeTimeState.BlindTime;
-        Host.SetLabelFromLocalize("lbl_bidlist_corver", isBlind ? "Siege_Bid_Hidden" : "Siege_Bid_Nobody");
+        Host.SetLabelFromLocalize("lbl_bidlist_corver", isBlindBidding ? "Siege_Bid_Hidden" : "Siege_Bid_Nobody");
     }
 
     void OpenPad()

@@ -44,9 +44,10 @@ public class UISiegeInfo_MoveCastle : SiegeTab
         _coButtonUpdate = StartCoroutine(UpdateButtonEnableState());
     }
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    protected override void OnClick(string key)
     {
-        var isTooSoon = _checkInterval >= SiegeTimeInfo.Now;
+        var ignoredUntil = _checkInterval;
+        var isTooSoon = SiegeTimeInfo.Now <= ignoredUntil;
         if (key is not ("btn_outter" or "btn_tower") || isTooSoon)
             return;
         _checkInterval = SiegeTimeInfo.Now + PressPause;
@@ -84,7 +85,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
             reason = "UI_Siege_MoveFailMessage1";
         if (!ShowMessage)
             return reason is null && !ZonePlayer.Instance.IsBattleState && scrolls.IsCanMoveTeleport(out _);
-        // A check that fails also shows the player its reason.
+        // CheckMove makes the same checks as the line above. Both calls show the player why a check fails.
         return scrolls.CheckMove() && Toast.Passes(reason);
     }
 

@@ -53,6 +53,7 @@ public class UISiegeInfo_SettingSiege : SiegeTab
             return;
 
         _btn_Apply.Object.SetActive(Sieges.IsGuildMaster);
+        // Only the first guilds have a card. The player's guild counts as one of them, but gets none.
         foreach (var (guild, card) in guilds.Take(Cards).Where(guild => guild.guildID != mine).Zip(_lstUnionCard))
         {
             var isOurs = Sieges.BattleInfo.DicGuildFactions.ContainsKey(guild.guildID);
@@ -70,7 +71,7 @@ public class UISiegeInfo_SettingSiege : SiegeTab
 
     public override void OnEnableUI() => _grid.GetInParents<ScrollView>()!.ResetPosition();
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    protected override void OnClick(string key)
     {
         if (key == "btn_applyalliance")
             SendAlience();

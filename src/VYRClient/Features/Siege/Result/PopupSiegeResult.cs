@@ -33,6 +33,7 @@ public class PopupSiegeResult : UIPopup1
         SetVisible("obj_resultlose", !hasWon);
         SetVisible($"obj_result{outcome}_reward", false);
         SetLabel($"lbl_result{outcome}guildname", lead.guildName);
+        // The name above is that of the team's leading guild. The emblem is that of an allied winner, or else of the player's guild.
         var winningAlly = guilds.allianceGuildInfos.Find(ally => ally.guildID == _winnerGuildId);
         this.ShowEmblem($"tex_result{outcome}guildemblem", winningAlly?.guildEmblemID ?? guilds.MyGuild?.emblemId ?? 0);
 

@@ -30,9 +30,10 @@ public class CardSiegeShop : UICard
         message = "";
         if (row is null || item is null)
             return false;
-        if (row.buyLimitCount > 0 && item.buyCount >= row.buyLimitCount)
+        var isLimitReached = row.buyLimitCount > 0 && item.buyCount >= row.buyLimitCount;
+        if (isLimitReached)
             message = Localization.Get("UIShopPurchase_Msg1")!;
-        return message.Length == 0;
+        return !isLimitReached;
     }
 
     public void RefreshInfo()

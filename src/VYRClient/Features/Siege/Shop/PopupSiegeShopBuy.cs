@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Sells an article of the castle's shop in the number that the player selects.</summary>
+/// <summary>Lets the player buy an article of the castle's shop, and select its quantity.</summary>
 public class PopupSiegeShopBuy : UIPopup2
 {
     const string BtnOkUIKey = "btn_ok";
@@ -13,7 +13,8 @@ public class PopupSiegeShopBuy : UIPopup2
     SiegeRewardShopItem? rewardItem;
     int buyCount = 1, castleId;
 
-    bool IsKnownCurrency => Wallet.LackOf(rewardTable?.currencyType) is not null;
+    /// <summary>Whether the article has a price in a known currency.</summary>
+    bool IsForSale => Wallet.LackOf(rewardTable?.currencyType) is not null;
     int UnitsLeft => rewardTable is { buyLimitCount: > 0 } row ? row.buyLimitCount - (rewardItem?.buyCount ?? 0) : MostWithoutLimit;
 
     public void SetShopInfo(int castle, SiegeRewardShopItem? item)
@@ -42,14 +43,14 @@ public class PopupSiegeShopBuy : UIPopup2
         SetLabel("lbl_itemPrice_have", Wallet.Of(row.currencyType).ToStringCurrency());
         if (!string.IsNullOrEmpty(row.icon))
             ChangeTexture("tex_itemIcon", row.icon);
-        SetVisible("lbl_notify1", !IsKnownCurrency);
-        SetVisible("lbl_notify2", IsKnownCurrency);
+        SetVisible("lbl_notify1", !IsForSale);
+        SetVisible("lbl_notify2", IsForSale);
     }
 
     public void RefreshBtnState()
     {
         SetVisible("obj_countInput", rewardTable is { currencyType: not eCurrencyType.None } && UnitsLeft > 1);
-        SetVisible("btn_refund", !IsKnownCurrency);
+        SetVisible("btn_refund", !IsForSale);
     }
 
     /// <summary>Returns the largest number that the limit and the player's money allow.</summary>
@@ -73,7 +74,7 @@ public class PopupSiegeShopBuy : UIPopup2
     public bool IsCanBuy(int count, out string message)
     {
         message = "";
-        if (!IsKnownCurrency)
+        if (!IsForSale)
             return false;
         if (Wallet.Of(rewardTable!.currencyType) >= (long)count * rewardTable.currencyAmount)
             return true;

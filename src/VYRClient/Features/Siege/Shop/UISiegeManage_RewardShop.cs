@@ -18,7 +18,8 @@ public class UISiegeManage_RewardShop : SiegeTab
 
     public static bool UpdateShopInfo(bool bForce)
     {
-        if (Sieges.MyCastleID < 1 || (!bForce && !Sieges.TimeInfo.IsSiegeShopTime()))
+        var isCoolingDown = !Sieges.TimeInfo.IsSiegeShopTime();
+        if (Sieges.MyCastleID < 1 || (!bForce && isCoolingDown))
             return false;
         ZonePacketHandler.Send_CS_SIEGE_SHOP_INFO(Sieges.MyCastleID);
         return true;
@@ -27,7 +28,8 @@ public class UISiegeManage_RewardShop : SiegeTab
     /// <summary>Requests the first page of receipts. False if nothing is sent.</summary>
     public static bool UpdateReceptInfo(bool bForce)
     {
-        if (Sieges.MyCastleID < 1 || (!bForce && !Sieges.TimeInfo.IsReceiptTime()))
+        var isCoolingDown = !Sieges.TimeInfo.IsReceiptTime();
+        if (Sieges.MyCastleID < 1 || (!bForce && isCoolingDown))
             return false;
         // Starts the cooldown of this request.
         Sieges.TimeInfo.SetReceiptTime();
@@ -79,7 +81,7 @@ public class UISiegeManage_RewardShop : SiegeTab
         SetShopList();
     }
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    protected override void OnClick(string key)
     {
         if (Sieges.MyCastleID < 1)
             return;
@@ -108,6 +110,7 @@ public class UISiegeManage_RewardShop : SiegeTab
     void SetReceiptList()
     {
         Host.SetLabel("lbl_shopnum", "0/0");
+        // Without receipts, a grid that was filled before keeps its rows.
         var wasEverFilled = gridReuse.GetDataCount is not null;
         Host.SetVisible("obj_noreceipt", GetReceiptCount() == 0 && !wasEverFilled);
         if (Sieges.GetSiegeReceipt() is not { _lstReceiptData.Count: > 0 } page)
@@ -132,7 +135,8 @@ public class UISiegeManage_RewardShop : SiegeTab
     IEnumerator CoUpdateRefreshBudButtonLabel()
     {
         _btnRefresh.IsEnabled = false;
-        yield return CountDown(Child<Label>("lbl_refresh"), static () => Sieges.TimeInfo.LastRefreshShopReceiptime);
+        // Despite its name, LastRefreshShopReceiptime is the time from which the receipts can be requested again.
+        yield return CountDown(Child<Label>("lbl_refresh"), allowedAt: static () => Sieges.TimeInfo.LastRefreshShopReceiptime);
         _btnRefresh.IsEnabled = true;
     }
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The running battle, from the player's side. The two faction dictionaries set the colours of names, and follow the guild master's selection. The two lists of guilds depend only on the teams.</summary>
+/// <summary>The running battle, from the player's side. The guild master selects which guilds are friendly: the two faction dictionaries contain his selection, and set the colours of names. The two lists contain the guilds by team.</summary>
 public class SiegeBattleInfo
 {
     public eSiegeTeamType MyTeamType { get; set; }

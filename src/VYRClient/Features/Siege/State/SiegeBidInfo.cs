@@ -14,7 +14,7 @@ public class SiegeBidInfo
     /// <summary>Bids of the guilds, best first.</summary>
     public List<BiddingInfo> lstBidRankGuilds => _lstBidRankGuilds;
 
-    /// <summary>Gold that the player's guild has bid, open and blind.</summary>
+    /// <summary>Total gold that the player's guild has bid: the sum of its open and its blind bid.</summary>
     public long bidGold { get => _bidGold; set => _bidGold = value; }
 
     public void Reset()

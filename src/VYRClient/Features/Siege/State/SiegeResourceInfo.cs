@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Goods and receipts of the reward shops, by castle id.</summary>
+/// <summary>The goods of the castles' shops, and the purchases that were made there, by castle id.</summary>
 public class SiegeResourceInfo
 {
     public readonly Dictionary<int, SiegeShopHistory> _dicRewardShopReceiptList = [];

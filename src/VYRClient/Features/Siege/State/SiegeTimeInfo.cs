@@ -13,10 +13,10 @@ public class SiegeTimeInfo
     public eSiegeTimeState TimeState { get; private set; } = eSiegeTimeState.Init;
     public bool IsBattleTime => TimeState == eSiegeTimeState.BattleTime;
 
-    /// <summary>Calendar time in seconds at which the phase ends.</summary>
+    /// <summary>End of the phase, in seconds of <see cref="Clock.CalendarTime"/>.</summary>
     public double RemainWaitingSecond { get; private set; }
 
-    /// <summary>Real time in seconds at which the crown's holder wins.</summary>
+    /// <summary>Time at which the crown's holder wins, in seconds of <see cref="Clock.RealTime"/>.</summary>
     public double RemainCrownSecond { get; private set; }
 
     // Earliest time at which each request can be sent again.
@@ -29,7 +29,7 @@ public class SiegeTimeInfo
 
     public static float Now => (float)Clock.RealTime;
 
-    // Whether each request can be sent again.
+    // These methods return whether the cooldown of a request is over.
     public bool IsCastleTime() => LastRefreshCastleTime < Now;
     public bool IsBidRankingTime() => LastRefreshRankingTime < Now;
     public bool IsDistTime() => LastRefreshDistGuildTime < Now;
@@ -37,7 +37,7 @@ public class SiegeTimeInfo
     public bool IsReceiptTime() => LastRefreshShopReceiptime < Now;
     public bool IsSiegeShopTime() => LastRefreshSiegeShoptime < Now;
 
-    // Start the cooldown of each request.
+    // These methods start the cooldown of a request.
     public void SetCastleTime() => LastRefreshCastleTime = Now + REFRESH_CASTLE_TIME;
     public void SetBidRankingTime() => LastRefreshRankingTime = Now + REFRESH_BID_RANKING_TIME;
     public void SetDistTime() => LastRefreshDistGuildTime = Now + REFRESH_DIST_GUILD_TIME;
@@ -56,7 +56,7 @@ public class SiegeTimeInfo
     public void SetSiegeTimeState(eSiegeTimeState state) => TimeState = state;
 
     public TimeSpan GetRemainSiegeTime() => Left(RemainWaitingSecond - Clock.CalendarTime);
-    public TimeSpan GetClientSiegeTime() => GetRemainSiegeTime();
+    [PublicAPI] public TimeSpan GetClientSiegeTime() => GetRemainSiegeTime();
     public TimeSpan GetRemainCrownTime() => Left(RemainCrownSecond - Clock.RealTime);
 
     /// <summary>Clears the phases. The cooldowns of requests stay.</summary>

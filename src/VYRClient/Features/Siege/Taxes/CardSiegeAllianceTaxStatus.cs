@@ -33,11 +33,13 @@ public class CardSiegeAllianceTaxStatus : UIReuseCard
         var sieges = SiegeManager.instance;
         SetLabel("lbl_disguildname", _guildName);
         SetLabel("lbl_dismastername", _guildMasterName);
+        // The guild's part of the tax that is not distributed yet.
         if (sieges.GetCastleInfo(sieges.OurCastleID) is { } castle)
         {
             SetLabel("lbl_discache", $"{GetDistValue(castle.accumCash, sieges.IsSiegeOwnerGuild(_guildId)):N0}");
             SetLabel("lbl_disgold", $"{GetDistValue(castle.accumGold, sieges.IsSiegeOwnerGuild(_guildId)):N0}");
         }
+        // The total that the guild has received so far.
         SetLabel("lbl_distcache", $"{_totalCash:N0}");
         SetLabel("lbl_distgold", $"{_totalGold:N0}");
     }

@@ -14,7 +14,10 @@ public abstract class SiegeTaxTab : SiegeTab
     protected UIReuseGrid _gridGuildDistribution = null!;
     Button _btn_tax_accept = null!;
 
-    /// <summary>Keys of a page's children, and of the text on its cover. <c>Sums</c> is the suffix of its four amounts' keys.</summary>
+    /// <summary>
+    /// Keys of a page's widgets. The widget <c>Cover</c> replaces <c>Content</c> while the player cannot use the page, and shows the text <c>CoverText</c>.
+    /// <c>Sums</c> is the suffix of the keys of the four labels that <see cref="ShowSums"/> fills.
+    /// </summary>
     protected sealed record Layout(string Content, string Cover, string CoverLabel, string CoverText, string Apply, string Grid, string Toggles, string Sums);
 
     protected abstract Layout Keys { get; }
@@ -69,7 +72,7 @@ public abstract class SiegeTaxTab : SiegeTab
         _btn_tax_accept.Object.SetActive(MayDecide);
         foreach (var (i, toggle) in _toggle_Distribution.Index())
         {
-            // A single receiver gets everything by any rule, so only the first one can be selected.
+            // If there is only one receiver, each rule gives it everything. Only the first rule can be selected then.
             var area = toggle.GetComponent<TouchArea>()!;
             area.Enabled = MayDecide && (i == 0 || Receivers > 1);
             toggle.GetComponent<Widget>()!.Alpha = area.Enabled ? 1 : DisabledAlpha;
@@ -82,7 +85,7 @@ public abstract class SiegeTaxTab : SiegeTab
     public abstract void SetTaxStatus();
     public abstract bool CanDistApply(bool showMessage);
 
-    /// <summary>Runs when the toggle of a rule changes.</summary>
+    /// <summary>Runs when the player selects or deselects a rule for the distribution of the tax.</summary>
     public abstract void OnChangeTab(eSiegeDistType type);
 
     /// <summary>Returns the total that was distributed so far, in gold or in cash.</summary>
@@ -91,6 +94,7 @@ public abstract class SiegeTaxTab : SiegeTab
     /// <summary>Requests new data if the current data is too old. The reply refreshes the page again. False if nothing is sent.</summary>
     protected abstract bool RequestData();
 
+    /// <summary>Shows the tax that can be distributed now, and the total that was distributed so far.</summary>
     protected void ShowSums(long cash, long gold)
     {
         Host.SetLabel($"lbl_cCache{Keys.Sums}", $"{cash:N0}");

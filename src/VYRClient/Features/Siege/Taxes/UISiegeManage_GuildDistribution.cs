@@ -7,10 +7,11 @@ namespace VYRClient;
 public class UISiegeManage_GuildDistribution : SiegeTaxTab
 {
     const int HighestRate = 5;
+    const eSiegeDistType NoSelection = eSiegeDistType.Max;
 
     long _totalConstribution;
 
-    public UISiegeManage_GuildDistribution() => _selectedDistribution = eSiegeDistType.Max;
+    public UISiegeManage_GuildDistribution() => _selectedDistribution = NoSelection;
 
     public static int TotalGuildMemberCount => Guilds.MyGuild?.memberCount ?? 1;
 
@@ -41,7 +42,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
     {
         base.Refresh();
         var isEnabled = GetEnableUIContodion();
-        // The guild may have got tax since its record was last received.
+        // The guild may have got tax since its record was last received. RequestData sends nothing if the last request was too recent.
         if (!isEnabled && Guilds.MyGuild is not null)
             RequestData();
     }
@@ -83,7 +84,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
             return false;
         if (!HoldsTax)
             return Refuse(showMessage, NoTaxKey);
-        var hasSelection = _selectedDistribution != eSiegeDistType.Max;
+        var hasSelection = _selectedDistribution != NoSelection;
         return hasSelection || Refuse(showMessage, "UI_Siege_Castle_reward_share_select_type");
     }
 
@@ -92,11 +93,11 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
         if (_toggle_Distribution[(int)type].Value)
             _selectedDistribution = type;
         else if (_selectedDistribution == type)
-            _selectedDistribution = eSiegeDistType.Max; // no selection
+            _selectedDistribution = NoSelection;
         Refresh();
     }
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    protected override void OnClick(string key)
     {
         if (key == "btn_changetax" && MyCastle is { } castle)
         {

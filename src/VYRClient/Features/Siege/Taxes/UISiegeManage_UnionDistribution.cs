@@ -59,7 +59,7 @@ public class UISiegeManage_UnionDistribution : SiegeTaxTab
         Refresh();
     }
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    protected override void OnClick(string key)
     {
         if (key == Keys.Apply && CanDistApply(showMessage: true))
             ZonePacketHandler.Send_CS_SIEGE_GUILD_ALLIANCE_DIST_ACCEPT(Sieges.GetMyGuildID(), _selectedDistribution);
