@@ -94,14 +94,14 @@ public partial class WorldNameCard
         siegeEmblemRaw.Transform.LocalPosition = new Vector3(0, y, 0);
     }
 
-    /// <summary>Returns GuildMaster if the character wears a crown: in a siege its current owner, at other times every lord of a castle. Players in a siege see no crowns outside its area.</summary>
+    /// <summary>Returns GuildMaster if the character wears a crown. In the area of a siege this is the crown's holder; elsewhere every lord of a castle, unless the player's guild fights in a siege.</summary>
     static eSiegeGuildPosition GetSiegeCrownGuildPosition(CharacterAi who)
     {
         var siege = SiegeManager.instance;
-        var isPlayerInSiege = siege.MyEnterCastleID >= 1 && siege.TimeInfo.IsBattleTime;
+        var isMyGuildInSiege = siege.MyEnterCastleID >= 1 && siege.TimeInfo.IsBattleTime;
         var wearsIt = IsSiegeBattleZone
             ? who.charGuId == siege.BattleInfo.CrownOwnerCharID
-            : !isPlayerInSiege && siege.IsSiegeOwner(who.charGuId);
+            : !isMyGuildInSiege && siege.IsSiegeOwner(who.charGuId);
         return who.charGuId != 0 && wearsIt ? eSiegeGuildPosition.GuildMaster : eSiegeGuildPosition.None;
     }
 

@@ -13,7 +13,7 @@ public partial class WorldNameCard
     void SetNameChar(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;
-        charName.Text = zcc.extraName; // the character's name, or what hides it in a siege
+        charName.Text = zcc.extraName; // the shown name; in a siege, neutral characters do not show their own
         if (IsGM(who))
         {
             SetGMEmblemAndGuildName();

@@ -39,7 +39,7 @@ public partial class ZonePlayer
             return TargetTestResult.Fail;
         if (GetGuildFriendlyOption() && Ai.guildId != 0 && other.guildId == Ai.guildId)
             return TargetTestResult.GuildMember;
-        // The characters' records can have a party that the list behind IsInParty does not have yet.
+        // A character's record can have the player's party before IsInParty finds the character in the list of members.
         return Ai.partyId != 0 && other.partyId == Ai.partyId ? TargetTestResult.PartyMember : TargetTestResult.Friendly;
     }
 

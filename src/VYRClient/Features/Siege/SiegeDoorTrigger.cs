@@ -19,7 +19,7 @@ public class SiegeDoorTrigger : Component, ITriggerEvents
     public void RegistSiegeTrigger()
     {
         _castleId = SiegeManager.instance.GetCurrentCastleId();
-        // SetDoorTrigger sets _onCallback to the method that shows the reason to the crown's holder.
+        // SetDoorTrigger sets _onCallback to the method that shows a message to the crown's holder.
         SiegeManager.instance.GetSiegeInfo(_castleId)?.SetDoorTrigger(ref _onCallback);
         if (_volume != null || ZonePlayer.OwnCharacter is not { } hero)
             return;

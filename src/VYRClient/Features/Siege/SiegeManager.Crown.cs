@@ -83,7 +83,7 @@ public partial class SiegeManager
         if (UIManager.Find<WidgetHudSiege>() is not { } widget)
             return;
         if (widget.IsShow && IsInSiegeArea)
-            widget.StartDoorCo(); // closes the door's gate until the door is destroyed
+            widget.StartDoorCo(); // during the battle, closes the gate until its door is destroyed
         else
             widget.EndDoorCo(); // opens all gates
     }

@@ -103,9 +103,9 @@ public partial class ZonePacketHandler
         if (Sieges.TimeInfo.TimeState != SiegeTimeInfo.eSiegeTimeState.End)
             Sieges.RefreshInfoChangedUserFlag();
 
-        var onCastles = _onSendGuildInfoCallback ?? Sieges.RefreshSiegeWindowUI;
+        var onCastlesReceived = _onSendGuildInfoCallback ?? Sieges.RefreshSiegeWindowUI;
         _onSendGuildInfoCallback = null;
-        onCastles();
+        onCastlesReceived();
         // An ally's tax page needs the record of the guild that owns the castle.
         if (Sieges.MyCastleID < 1 && Sieges.GetCastleInfo(Sieges.OurCastleID) is { } allied)
             SendGuildInfo(allied.ownerGuildName);
@@ -207,7 +207,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_SiegeGuildAllianceDistApply recv))
             return;
-        // OurCastleID can be an ally's castle. The tax page shows the guild that owns it.
+        // OurCastleID can be an ally's castle. The tax page needs the record of the guild that owns it.
         if (Sieges.GetCastleInfo(Sieges.OurCastleID) is { } ours)
             RequestCastlesThenGuild(ours.ownerGuildName);
         if (Sieges.GetCastleInfo(recv.castleId) is not { } castle || !Sieges.IsGuildMaster)

@@ -39,7 +39,7 @@ public partial class SkillManager : iContents
     public void SetSkillSlot(SkillSlot _skillSlot)
     {
         skillSlot = _skillSlot;
-        // Starts the countdowns of the received cooldowns.
+        // Sets each cooldown to its own value, because SetSkillCoolDown also starts its countdown.
         skillSlot.SetSkillCoolDown(eSkillSlot.Attack, skillSlot.skillCooldown1);
         skillSlot.SetSkillCoolDown(eSkillSlot.Defense, skillSlot.skillCooldown2);
         skillSlot.SetSkillCoolDown(eSkillSlot.Special, skillSlot.skillCooldown3);

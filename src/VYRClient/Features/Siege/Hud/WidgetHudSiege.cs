@@ -5,7 +5,7 @@ using static VYRClient.SiegeTimeInfo;
 
 namespace VYRClient;
 
-/// <summary>The button of a siege day, with its phase and countdown. While it is shown, the player cannot pass the castle's door until the door is destroyed.</summary>
+/// <summary>The button of a siege day, with its phase and countdown. During the battle, it also keeps the player from passing the castle's door until the door is destroyed.</summary>
 public class WidgetHudSiege : WidgetHudContentsBtn
 {
     const double TeleportWarningAt = 10, LordReminderAt = 300, CountdownBelow = 6;
@@ -134,8 +134,8 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         SetVisible("lbl_remaintime", true);
         while (clock.GetRemainSiegeTime() > TimeSpan.Zero)
         {
-            // The time may have run out since the loop's condition was checked.
-            var left = clock.GetRemainSiegeTime();
+            // GetClientSiegeTime returns the same time as GetRemainSiegeTime. It may have run out since the loop's condition was checked.
+            var left = clock.GetClientSiegeTime();
             _TimeZero = left <= TimeSpan.Zero;
             SetLabel("lbl_remaintime", _TimeZero ? "" : left.GetTimeString());
             if (_TimeZero)

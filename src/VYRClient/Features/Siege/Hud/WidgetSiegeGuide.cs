@@ -18,9 +18,9 @@ public class WidgetSiegeGuide : UIVYRWidget
             player.ClearAutoPlay(clearPause: false);
         if (tables.GetCastleWarfareTable(SiegeManager.instance.GetCurrentCastleId()) is not { } castle || !SiegeManager.IsInSiegeArea)
             return;
-        // Only the tower has an area to move to.
-        var hasArea = target == SiegeTarget.Tower;
-        if (hasArea && tables.loaderEventTrigger.GetAreaTriggerData(castle.autoMoveTriggerId) is { } area)
+        // Only the tower has an area to move to. No trigger has the id 0.
+        var triggerId = target == SiegeTarget.Tower ? castle.autoMoveTriggerId : 0;
+        if (tables.loaderEventTrigger.GetAreaTriggerData(triggerId) is { } area)
             // auto is false because the player has ordered the move.
             player.CommandMove(eMoveMethod.AutoLong, StopAtClosedDoor(area.CenterPoint), auto: false);
     }

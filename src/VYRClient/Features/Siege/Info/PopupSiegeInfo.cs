@@ -124,7 +124,8 @@ public class PopupSiegeInfo : UIPopup2
     {
         while (TimeInfo.GetRemainSiegeTime() > TimeSpan.Zero)
         {
-            SetLabel("lbl_remaintime", TimeInfo.GetRemainSiegeTime().GetTimeString());
+            // GetClientSiegeTime returns the same time as GetRemainSiegeTime.
+            SetLabel("lbl_remaintime", TimeInfo.GetClientSiegeTime().GetTimeString());
             yield return Waiters.Seconds(1);
         }
     }

@@ -85,7 +85,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
             reason = "UI_Siege_MoveFailMessage1";
         if (!ShowMessage)
             return reason is null && !ZonePlayer.Instance.IsBattleState && scrolls.IsCanMoveTeleport(out _);
-        // CheckMove makes the same checks as the line above. Both calls show the player why a check fails.
+        // CheckMove also checks the battle state and the scroll. CheckMove and Passes show the player why they fail.
         return scrolls.CheckMove() && Toast.Passes(reason);
     }
 

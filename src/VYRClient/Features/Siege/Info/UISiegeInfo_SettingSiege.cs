@@ -53,7 +53,7 @@ public class UISiegeInfo_SettingSiege : SiegeTab
             return;
 
         _btn_Apply.Object.SetActive(Sieges.IsGuildMaster);
-        // Only the first guilds have a card. The player's guild counts as one of them, but gets none.
+        // Shows only the first guilds of the list. The player's guild counts as one of them, but needs no card.
         foreach (var (guild, card) in guilds.Take(Cards).Where(guild => guild.guildID != mine).Zip(_lstUnionCard))
         {
             var isOurs = Sieges.BattleInfo.DicGuildFactions.ContainsKey(guild.guildID);

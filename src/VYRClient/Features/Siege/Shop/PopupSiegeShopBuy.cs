@@ -13,7 +13,7 @@ public class PopupSiegeShopBuy : UIPopup2
     SiegeRewardShopItem? rewardItem;
     int buyCount = 1, castleId;
 
-    /// <summary>Whether the article has a price in a known currency.</summary>
+    /// <summary>Whether the article has a price in gold, cash or mileage.</summary>
     bool IsForSale => Wallet.LackOf(rewardTable?.currencyType) is not null;
     int UnitsLeft => rewardTable is { buyLimitCount: > 0 } row ? row.buyLimitCount - (rewardItem?.buyCount ?? 0) : MostWithoutLimit;
 
