@@ -87,6 +87,7 @@ public static class ConsonantsVowels
         var first = 0;
         while (first < words.Length - 1 && (words[first] == '+' || char.IsAsciiDigit(words[first])))
             first++;
+        // A text that begins with a bare consonant is a search by initial consonants, whatever follows.
         if (IsConsonant(words[first]))
             return WordType.ConsonantsOnly;
         return words.Skip(1).Any(IsConsonant) ? WordType.Combined : WordType.LetterOnly;

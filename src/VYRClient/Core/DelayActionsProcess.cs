@@ -62,6 +62,7 @@ public class DelayActionsProcess
     public void Update(float deltaSecond)
     {
         _deltaSecond = deltaSecond;
+        // The second arguments are StepSeconds, StepTicks and StepCondition, which advance one entry.
         ProcessList(_secondDelayActions, step: _secondDelayAction);
         ProcessList(_tickDelayActions, step: _tickDelayAction);
         ProcessList(_generalDelayActions, step: _generalDelayAction);
@@ -69,6 +70,7 @@ public class DelayActionsProcess
 
     public void Clear()
     {
+        // Ends a ProcessList that is running.
         _clears++;
         _secondDelayActions.Clear();
         _tickDelayActions.Clear();
@@ -78,12 +80,13 @@ public class DelayActionsProcess
     /// <summary>Advances all entries by one frame, including entries that a running action adds.</summary>
     void ProcessList<T>(List<T> list, ActionForProcessListDelegate<T> step)
     {
-        var clears = _clears;
+        var clearsBefore = _clears;
         for (var at = 0; at < list.Count;)
         {
             var entry = list[at];
             var isDone = step(ref entry);
-            if (clears != _clears)
+            var hasActionClearedLists = _clears != clearsBefore;
+            if (hasActionClearedLists)
                 return;
             if (isDone)
             {
@@ -113,14 +116,16 @@ public class DelayActionsProcess
         return true;
     }
 
+    /// <summary>Calls the action if its interval has passed. True if the action has returned true, which ends it.</summary>
     bool StepCondition(ref GeneralDelayAction entry)
     {
-        if (entry.secondTermOfAction <= 0)
+        var interval = entry.secondTermOfAction;
+        if (interval <= 0)
             return false;
         entry.timer += _deltaSecond;
-        if (entry.timer < entry.secondTermOfAction)
+        if (entry.timer < interval)
             return false;
-        entry.timer %= entry.secondTermOfAction;
+        entry.timer %= interval;
         try
         {
             return entry.action is null || entry.action();

@@ -83,7 +83,8 @@ public static class GameLog
         messages.AddRange(_logQueue);
     }
 
-    /// <summary>Writes the lines to a new file, on phones only. A second save in the same second fails.</summary>
+    /// <summary>Writes the lines to a new file, on phones only.</summary>
+    /// <exception cref="IOException">if the file exists, because the log was already saved in this second</exception>
     public static void SaveLog()
     {
         if (!OperatingSystem.IsAndroid())
@@ -104,6 +105,7 @@ public static class GameLog
 
     static void Enqueue(object? message, eLogType type)
     {
+        // Keeps KeptLines old lines beside the new one.
         while (_logQueue.Count > KeptLines)
             _logQueue.Dequeue();
         var mark = type switch

@@ -12,14 +12,14 @@ public partial class GameManager
     /// </summary>
     public static double lastFlushTickLow;
 
-    /// <summary>Times of the last flush, the last hard flush and the last key press, in seconds of game time.</summary>
+    /// <summary>Times, in seconds of game time: of the last <see cref="FlushMemory"/>, of the last one that was not soft, and of the last key press.</summary>
     public static double lastFlushTickSoft, lastFlushTickHard, lastFlushInputTick;
 
-    Memory Flushing => field ??= new(this);
+    Memory MemoryFlushing => field ??= new(this);
 
     /// <summary>Collects garbage. If <paramref name="soft"/> is false, also unloads cached resources.</summary>
     /// <returns>a coroutine to wait for; null if <paramref name="soft"/> is true or nothing was started</returns>
-    public Coroutine? FlushMemory(bool soft) => Flushing.Flush(soft);
+    public Coroutine? FlushMemory(bool soft) => MemoryFlushing.Flush(soft);
 
     /// <summary>
     /// Whether <see cref="Collect"/> collects garbage. Turned off in a process that runs many short games, where collections would
@@ -53,6 +53,7 @@ public partial class GameManager
             // A soft flush only collects garbage, at most once in flushMinDeltaTime.
             if (soft && now - lastFlushTickSoft < flushMinDeltaTime)
                 return null;
+            // The times are set even if nothing is flushed below: the next flush is due after the usual time.
             lastFlushTickSoft = now;
             if (!soft)
                 lastFlushTickHard = now;
@@ -62,6 +63,7 @@ public partial class GameManager
                 ResourceManager.Instance.FlushResource();
             flushing = true;
             var work = self.StartCoroutine(CoCollectMemory());
+            // Callers only wait for a flush that unloads resources.
             return soft ? null : work;
         }
 
@@ -73,7 +75,8 @@ public partial class GameManager
             Collect();
         }
 
-        public void Step()
+        /// <summary>Flushes if a long time has passed since the last flush. Called in each frame.</summary>
+        public void FlushIfDue()
         {
             if (!IsInZone)
                 return;

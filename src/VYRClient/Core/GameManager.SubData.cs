@@ -77,6 +77,7 @@ public partial class GameManager
 
     IEnumerator CoFinishSubData()
     {
+        // Despite its name, this is not a coroutine.
         CoAfterLoadGameData();
         yield return null;
         LoadedSubGameData = true;
@@ -106,8 +107,10 @@ public partial class GameManager
             yield break;
         yield return null;
         GameLog.SaveLog();
+        // The current time, which may be a second after the one in the file's name.
         Toast.Say("UIsystemMsgScreenShotSuccess", Stamp());
     }
 
+    /// <summary>Returns the current time for file names.</summary>
     static string Stamp() => DateTime.Now.ToString("yyMMdd-HHmmss", CultureInfo.InvariantCulture);
 }

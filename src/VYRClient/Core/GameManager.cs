@@ -47,7 +47,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
         }
     }
 
-    /// <summary>Sets the address of the captcha page.</summary>
+    /// <summary>Stores the address of the captcha page that the login server has sent. Nothing opens the page.</summary>
     public void SetRecaptchaURL(string url) => recaptchaURL = url;
 
     public void EachFrame()
@@ -56,8 +56,8 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
         if (Input.WentDown(Key.Escape) && !IsTyping)
             OnBackKey();
         UpdateDebugText();
-        Saving.UpdateSafeMode();
-        Flushing.Step();
+        PowerSaving.UpdateSafeMode();
+        MemoryFlushing.FlushIfDue();
         bingoInfo.Update();
     }
 
@@ -65,7 +65,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     {
         GameTime.Initialize();
         RuleClock.Seconds = static () => (float)Clock.RealTime;
-        App.LowMemory += Flushing.OnLow;
+        App.LowMemory += MemoryFlushing.OnLow;
         GameLog.SetActiveLog(false);
         EventManager.Install();
         CurFont = Engine.Assets.Load<Font>("Font/default");
@@ -100,7 +100,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
 
     protected override void OnDestroyed()
     {
-        App.LowMemory -= Flushing.OnLow;
+        App.LowMemory -= MemoryFlushing.OnLow;
         Screen.Resized -= FitRenderSize;
         StopAllCoroutines();
         LoadedSubGameData = false;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A clock that restarts whenever the player enters a zone. It follows the server's clock.</summary>
+/// <summary>The time since the player has last entered a zone, measured by the server's clock.</summary>
 public static class GameTime
 {
     static float floatTime = -1;
@@ -14,6 +14,7 @@ public static class GameTime
         floatTime = -1;
         lastUpdateFrameCount = -1;
         startTime = DateTime.MinValue;
+        // Sets startTime again.
         GetRealtime();
     }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows objects only in the builds of some operators.</summary>
+/// <summary>Shows objects only in some builds of the game. Each build is made for one operator, the company that runs the servers.</summary>
 public class ServiceActivator : Component
 {
     /// <summary>An additional object, with the operators in whose builds it is shown.</summary>
@@ -21,6 +21,7 @@ public class ServiceActivator : Component
     {
         foreach (var other in _otherServiceTargetInfos)
         {
+            // Activates the target if this build is made for one of its operators, otherwise deactivates it.
             if (other.target != null)
                 UpdateServiceType(other.serviceType, other.target);
         }

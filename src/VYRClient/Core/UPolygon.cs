@@ -8,7 +8,7 @@ public class UPolygon(Vector2[] points)
 {
     public Vector2[] points = points;
 
-    /// <summary>Draws the polygon upright with debug lines.</summary>
+    /// <summary>Draws the polygon with debug lines in the world's x-y plane, although its points are on the ground.</summary>
     public void GizmoDraw(Color color)
     {
         DebugShapes.Color = color;

@@ -144,6 +144,7 @@ public class EngineNetClient : NetClient
         {
             queued.Invoke();
             isHandled = true;
+            // Runs the hooks on this message.
             onAsyncEvent(queued);
         }
         catch (Exception error)
@@ -201,12 +202,14 @@ public class EngineNetClient : NetClient
     void OnError(AsyncTcpSession sender, Exception error)
     {
         strError = error.Message;
-        // A failed connect raises no Closed event, which would delete the session.
+        // Deletes the session here, because a failed connect raises no Closed event.
         if (!sender.IsConnected)
             DeleteSession();
         SendClientPacket(ERROR, strError);
-        // Closes a connection that does not end by itself.
-        if (sender.IsConnected && error is SocketException socketError && !IsIgnorableSocketError(socketError.SocketErrorCode))
+        if (!sender.IsConnected || error is not SocketException socketError)
+            return;
+        var endsByItself = IsIgnorableSocketError(socketError.SocketErrorCode);
+        if (!endsByItself)
             DeleteSession();
     }
 

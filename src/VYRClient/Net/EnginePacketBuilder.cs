@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Builds the client's frames in pooled packets, and holds the request locks: a request that locks is not built again
+/// Encodes the client's network messages into pooled packets. Also holds the request locks: a request with a lock cannot be sent again
 /// before its reply has arrived.
 /// </summary>
 public class EnginePacketBuilder : iPacketBuilder
@@ -20,9 +20,10 @@ public class EnginePacketBuilder : iPacketBuilder
 
     readonly VYRShareLibSerializer _model = new();
 
-    /// <summary>Number of requests that are locked until their replies arrive.</summary>
+    /// <summary>Number of requests that cannot be sent again until their replies arrive.</summary>
     public static int LockPacketCount => lockPacketCount;
 
+    /// <summary>Encodes a message. Null if the same request still awaits its reply, which releases the lock.</summary>
     public Packet? Build<T>(ushort i_type, T item) where T : IPacket
     {
         var locks = item.PacketLock;
@@ -45,6 +46,7 @@ public class EnginePacketBuilder : iPacketBuilder
         }
         catch
         {
+            // Nothing is sent, so no reply will release the lock.
             Release(locks);
             throw;
         }

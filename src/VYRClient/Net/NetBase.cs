@@ -78,6 +78,7 @@ public abstract class NetBase : IDisposable
     {
         if (_session is { IsConnected: true } session)
         {
+            // When the session has closed, its Closed event deletes it.
             session.Close();
             VYRLog.Info("*** Disconnet ***");
         }

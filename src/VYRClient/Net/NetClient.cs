@@ -27,8 +27,8 @@ public class NetClient : NetBase
     }
 
     /// <summary>
-    /// Returns the last address of the given family that <paramref name="hostName"/> has or, if <paramref name="type"/> is LOCAL_IP,
-    /// this machine. Empty if there is none. Null if the host name is missing, or the system does not support IPv6.
+    /// Returns the last address of a host in the given family. The host is this machine if <paramref name="type"/> is LOCAL_IP, otherwise
+    /// <paramref name="hostName"/>. Empty if there is no address. Null if the host name is missing, or the system does not support IPv6.
     /// </summary>
     [PublicAPI]
     public static string? getIPAddress(string? hostName, IPTYPE type, ADDRESSFAM family)

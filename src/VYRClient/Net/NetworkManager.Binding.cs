@@ -20,7 +20,7 @@ public partial class NetworkManager
         _receivePacketHookSubject.UpdatePacketActive(netClient!.packetActionDic);
     }
 
-    /// <summary>Unbinds the handler's ids, even if another handler is bound to them now.</summary>
+    /// <summary>Unbinds all message ids of a handler. Must run before another handler binds the same ids, because it would unbind that one too.</summary>
     public void RemoveBind(PacketHandler handler)
     {
         if (netClient is null)

@@ -25,7 +25,7 @@ public partial class NetworkManager
     /// <summary>Whether the time limit for replies is paused.</summary>
     public bool lockPacketTimeoutPause { get; set; }
 
-    /// <summary>Number of requests that are locked until their replies arrive.</summary>
+    /// <summary>Number of requests that cannot be sent again until their replies arrive.</summary>
     public int lockPacketCount => EnginePacketBuilder.LockPacketCount;
 
     /// <summary>Ticks since the start. A change of the device's clock does not affect them.</summary>
@@ -78,6 +78,7 @@ public partial class NetworkManager
     /// <summary>Whether the server has not replied to pings within the time limit. True only once for each timeout.</summary>
     public bool IsPingTimeOut()
     {
+        // Despite its name, pingTimeoutSeconds is in ticks.
         if (lastPingReceiveTick == 0 || MonotonicTick - lastPingReceiveTick <= pingTimeoutSeconds)
             return false;
         lastPingReceiveTick = 0;
@@ -130,6 +131,7 @@ public partial class NetworkManager
             return;
         }
         _spawnTimeoutdt += Clock.Delta;
+        // Uses the time limit for replies, in seconds.
         if (_spawnTimeoutdt <= _pkLockTimeOutLimit_)
             return;
         // Shows the box only once for each wait.

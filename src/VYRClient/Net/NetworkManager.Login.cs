@@ -46,6 +46,7 @@ public partial class NetworkManager
         _useCustomLogin = serverIP.Length > 0;
         if (!_useCustomLogin)
             return;
+        // The login screen appends the address to the typed id, as in "id@address".
         CustomServerAddress = "@" + serverIP;
         _customloginVersion = version;
         _customloginProductVersion = productVersion;
@@ -64,6 +65,7 @@ public partial class NetworkManager
             pk.clientAssetBundleVersion = _customloginAssetbundleRevision;
         if (_customloginsvcID is not (0 or StandardServiceID))
             pk.svcId = _customloginsvcID;
+        // All builds send this value, on any system.
         pk.osType = "Android";
     }
 
@@ -147,6 +149,7 @@ public partial class NetworkManager
         pk.qwSN = platform.GetUserID_SN();
         pk.qwToken = platform.GetSessionToken();
         pk.country_code = platform.GetCountry();
+        // All builds send these two values, on any system.
         pk.market = PlayStoreMarket;
         pk.osType = "Android";
         pk.osVersion = ParseOSVersion();
@@ -200,7 +203,7 @@ public partial class NetworkManager
     public void LobbyConnect_GameServerLogin() => ConnectServer(success =>
     {
         if (success)
-            SendLoginGameServer(GameManager.UserLoginID, "");
+            SendLoginGameServer(GameManager.UserLoginID, sessionKey: ""); // uses the key in sessionInfo
         else
             NetworkErrorRestartPopup_Connection();
     }, OnLobbyClosed, OnLobbyError);

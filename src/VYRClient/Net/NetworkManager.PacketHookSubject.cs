@@ -5,10 +5,10 @@ namespace VYRClient;
 public partial class NetworkManager
 {
     /// <summary>
-    /// The hooks on either sent or received messages. Hooks on messages that have no handler at present are in a separate dictionary.
-    /// The I/O thread only looks up lists; all else runs on the main thread.
+    /// The hooks on either sent or received messages: callbacks that run after a message was sent or handled. Hooks on messages that have no
+    /// handler at present are in a separate dictionary. <see cref="BindPacketHookContainer"/> runs on the I/O thread, all else on the main thread.
     /// </summary>
-    /// <param name="immediatelyClearHookListToPool">whether the list of an id returns to the pool as soon as it is empty</param>
+    /// <param name="immediatelyClearHookListToPool">whether the list of hooks on a message id returns to the pool as soon as it is empty</param>
     /// <param name="checkerIsActivePacket">whether an id has a handler at present; null if its messages need none</param>
     public class PacketHookSubject(bool immediatelyClearHookListToPool, Predicate<ushort>? checkerIsActivePacket)
     {
@@ -40,7 +40,7 @@ public partial class NetworkManager
             if (!hooks.TryGetValue(type, out var list))
             {
                 list = _hookListPool.Pop();
-                AddList(hooks, type, list);
+                AddUnderLock(hooks, type, list);
             }
             list.Add(hook);
         }
@@ -53,17 +53,16 @@ public partial class NetworkManager
             for (var i = list.Count - 1; i >= 0; i--)
             {
                 if (list[i].HasCallback(callback))
-                    RemoveOrMark(type, list, i);
+                    RemoveNowOrAfterRun(type, list, i);
             }
-            if (_immediatelyClearHookListToPool)
-                TryClearActiveHookListEmpty(type, list, hooks);
+            RecycleIfEmpty(type, list, hooks);
         }
 
         /// <summary>Removes every hook that belongs to an object.</summary>
-        public void RemoveHook(object hooker) => RemoveWhere(hook => hook.onCallback?.Target == hooker, waitsForRun: true);
+        public void RemoveHook(object hooker) => RemoveWhere(hook => hook.onCallback?.Target == hooker, evenWhileRunning: false);
 
         /// <summary>Removes the hooks that end when a scene loads.</summary>
-        public void OnExtendRemove(PacketHook.ExtendRemoveType flags) => RemoveWhere(hook => hook.IsExtendRemoveType(flags), waitsForRun: false);
+        public void OnExtendRemove(PacketHook.ExtendRemoveType flags) => RemoveWhere(hook => hook.IsExtendRemoveType(flags), evenWhileRunning: true);
 
         /// <summary>Runs the hooks of a sent message.</summary>
         public void OnPacket(ushort type, IPacket message)
@@ -87,8 +86,7 @@ public partial class NetworkManager
             {
                 _packetTypeOnPacket = outer;
             }
-            if (_immediatelyClearHookListToPool)
-                TryClearActiveHookListEmpty(type, list, _hookDic);
+            RecycleIfEmpty(type, list, _hookDic);
         }
 
         /// <summary>Removes one-shot hooks without running them, after the handler of their message has thrown an exception.</summary>
@@ -113,31 +111,37 @@ public partial class NetworkManager
             }
         }
 
-        /// <summary>Moves hook lists between the two dictionaries after handlers were bound or unbound.</summary>
+        /// <summary>
+        /// Updates the two dictionaries after handlers were bound or unbound: one has the hooks on messages with a handler, the other has the rest.
+        /// </summary>
         public void UpdatePacketActive(IReadOnlyDictionary<ushort, Action<IPacket>>? handlers)
         {
             var deactivated = _hookDic.Where(hooks => handlers is null || !handlers.ContainsKey(hooks.Key)).Select(ToContainer).ToList();
             var activated = handlers is null ? [] : _inactiveHookDic.Where(hooks => handlers.ContainsKey(hooks.Key)).Select(ToContainer).ToList();
             foreach (var (type, list) in deactivated)
             {
-                RemoveList(_hookDic, type);
+                RemoveUnderLock(_hookDic, type);
+                // Needs no lock, because the I/O thread only reads _hookDic.
                 _inactiveHookDic.Add(type, list);
             }
             foreach (var (type, list) in activated)
             {
-                RemoveList(_inactiveHookDic, type);
-                AddList(_hookDic, type, list);
+                _inactiveHookDic.Remove(type);
+                AddUnderLock(_hookDic, type, list);
             }
 
             static HookContainer ToContainer(KeyValuePair<ushort, List<PacketHook>> hooks) => new(hooks.Key, hooks.Value);
         }
 
+        /// <summary>Removes a list from its dictionary, and returns it to the pool. Does nothing if it has hooks, or if hooks on its message are running.</summary>
         public void TryClearActiveHookListEmpty(ushort type, List<PacketHook> list, Dictionary<ushort, List<PacketHook>> hooks)
         {
-            // The list is still in use while its hooks run.
-            if (list.Count > 0 || type == _packetTypeOnPacket || !RemoveList(hooks, type))
+            var isRunning = type == _packetTypeOnPacket;
+            if (list.Count > 0 || isRunning)
                 return;
-            _hookListPool.Push(list);
+            var isRemoved = RemoveUnderLock(hooks, type);
+            if (isRemoved)
+                _hookListPool.Push(list);
         }
 
         /// <summary>Runs the first <paramref name="count"/> hooks. Callbacks may remove hooks. Hooks that they add run for the next message.</summary>
@@ -157,11 +161,11 @@ public partial class NetworkManager
                         ThrottledErrorLog.Write($"A hook on message {message.PacketType}", error);
                     }
                 }
-                // The callback may have removed this hook or others before it.
-                var now = list.IndexOf(hook);
-                if (now < 0)
+                // The callback may have removed hooks from the list, for example by loading a scene.
+                var indexNow = list.IndexOf(hook);
+                if (indexNow < 0)
                     continue;
-                at = now;
+                at = indexNow;
                 if (hook.removeType != PacketHook.RemoveType.None)
                     RemoveAt(list, at);
                 else
@@ -169,16 +173,18 @@ public partial class NetworkManager
             }
         }
 
-        /// <summary>Removes a hook. While hooks of its id run, it is only marked, and <see cref="Run"/> removes it.</summary>
-        void RemoveOrMark(ushort type, List<PacketHook> list, int at)
+        /// <summary>Removes a hook. While hooks on its message are running, only marks it, and <see cref="Run"/> removes it.</summary>
+        void RemoveNowOrAfterRun(ushort type, List<PacketHook> list, int at)
         {
+            // With both flags, the hook is removed without another call.
             if (type == _packetTypeOnPacket)
                 list[at].SetRemoveType(PacketHook.RemoveType.BeforeCallback | PacketHook.RemoveType.AfterCallback);
             else
                 RemoveAt(list, at);
         }
 
-        void RemoveWhere(Predicate<PacketHook> matches, bool waitsForRun)
+        /// <param name="evenWhileRunning">whether to remove hooks at once even if hooks on their message are running</param>
+        void RemoveWhere(Predicate<PacketHook> matches, bool evenWhileRunning)
         {
             foreach (var hooks in new[] { _hookDic, _inactiveHookDic })
             {
@@ -188,15 +194,21 @@ public partial class NetworkManager
                     {
                         if (!matches(list[i]))
                             continue;
-                        if (waitsForRun)
-                            RemoveOrMark(type, list, i);
-                        else
+                        if (evenWhileRunning)
                             RemoveAt(list, i);
+                        else
+                            RemoveNowOrAfterRun(type, list, i);
                     }
-                    if (_immediatelyClearHookListToPool)
-                        TryClearActiveHookListEmpty(type, list, hooks);
+                    RecycleIfEmpty(type, list, hooks);
                 }
             }
+        }
+
+        /// <summary>Returns an empty list to the pool, if this object does so at once.</summary>
+        void RecycleIfEmpty(ushort type, List<PacketHook> list, Dictionary<ushort, List<PacketHook>> hooks)
+        {
+            if (_immediatelyClearHookListToPool)
+                TryClearActiveHookListEmpty(type, list, hooks);
         }
 
         void RemoveAt(List<PacketHook> list, int at)
@@ -205,13 +217,13 @@ public partial class NetworkManager
             list.RemoveAt(at);
         }
 
-        void AddList(Dictionary<ushort, List<PacketHook>> hooks, ushort type, List<PacketHook> list)
+        void AddUnderLock(Dictionary<ushort, List<PacketHook>> hooks, ushort type, List<PacketHook> list)
         {
             lock (_hookDicLock)
                 hooks.Add(type, list);
         }
 
-        bool RemoveList(Dictionary<ushort, List<PacketHook>> hooks, ushort type)
+        bool RemoveUnderLock(Dictionary<ushort, List<PacketHook>> hooks, ushort type)
         {
             lock (_hookDicLock)
                 return hooks.Remove(type);

@@ -16,8 +16,8 @@ public partial class NetworkManager
     public static event Action<ConnectionQuestion>? onQuestion;
 
     /// <summary>
-    /// Raised with true when the number of requests that await a reply has changed, and with false in each frame in which none
-    /// awaits a reply or the connection is down.
+    /// Raised with true when the number of requests that await a reply has changed. Raised with false in each frame without such requests
+    /// or without a connection.
     /// </summary>
     public static event Action<bool>? onWaiting;
 

@@ -95,7 +95,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     public void OnConnected(bool result)
     {
         connectState = result ? eConnectState.Connect : eConnectState.Disconnect;
-        // Without a connection, requests were locked but not sent. Unlocks them, so that they can be sent now.
+        // Requests that were made without a connection were not sent, but still count as waiting for a reply. Releases them, so that they can be sent now.
         if (result)
             InitPacketLock();
         onConnected?.Invoke(result);
@@ -119,6 +119,8 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     public void SendPacket(IPacket ipk) => SendPacket(ipk.Build(), ipk);
 
     /// <summary>Sends a message. False if the same request still awaits its reply, or there is no connection.</summary>
+    /// <param name="pk">the encoded message; null if the same request still awaits its reply</param>
+    /// <param name="ipk">the message itself, for the hooks</param>
     public bool SendPacket(Packet? pk, IPacket ipk)
     {
         if (pk is null || !IsConnected)
@@ -149,7 +151,8 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
 
     protected override void OnWake()
     {
-        // Created before the global handler is added below: that handler binds its methods at once, which also updates the hooks.
+        // Must exist before GlobalPacketHandler is added below, because adding it updates the hooks. Received messages that are still queued refer to their
+        // list of hooks, so only the lists for sent messages may return to the pool at once.
         _receivePacketHookSubject = new PacketHookSubject(immediatelyClearHookListToPool: false, netClient!.HasPacketAction);
         _sendPacketHookSubject = new PacketHookSubject(immediatelyClearHookListToPool: true, checkerIsActivePacket: null);
         _packetBuilder = new EnginePacketBuilder();

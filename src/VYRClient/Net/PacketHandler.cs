@@ -16,7 +16,7 @@ public abstract class PacketHandler : Component
     /// <summary>Called by generated code when the program starts.</summary>
     public static void Register(Type handlerClass, NetworkManager.PacketActionInfo[] methods) => MarkedMethods[handlerClass] = methods;
 
-    /// <summary>The marked methods of a class, its own and inherited ones.</summary>
+    /// <summary>Returns the methods of a class that have a <see cref="PacketAttribute"/>, including inherited ones.</summary>
     public static IEnumerable<NetworkManager.PacketActionInfo> GetMarkedMethods(Type handlerClass)
     {
         for (var at = handlerClass; at is not null; at = at.BaseType)
@@ -36,7 +36,7 @@ public abstract class PacketHandler : Component
     /// <summary>Whether the request has succeeded, for a reply without other data. If not, the player is shown the reason.</summary>
     public static bool Succeeded(IPacket reply) => Succeeded(reply.GetType().Name, ((IReply)reply).Result);
 
-    /// <summary>Whether one of several results in a reply is a success. If not, the player is shown the reason.</summary>
+    /// <summary>Whether <paramref name="result"/> is a success, for replies that contain several results. If not, the player is shown the reason.</summary>
     public static bool Succeeded(string message, eCommonResult result)
     {
         if (result == eCommonResult.Success)

@@ -32,13 +32,14 @@ public partial class PlatformManager
     public void GetPlatformBindType(PlatformRequestCallback? callback) => StartCoroutine(BindInfo(callback));
 
     /// <summary>
-    /// Shows a group of banners. <paramref name="bannerDismissCallback"/> runs when a banner is clicked or closed, or cannot be
-    /// shown.
+    /// Shows a group of banners. <paramref name="bannerDismissCallback"/> runs when a banner is clicked or closed, or fails to load. If
+    /// <paramref name="bannerID"/> is empty, does nothing, and the callback never runs.
     /// </summary>
     public void ShowPlatformBanner(string? bannerID, Action? bannerDismissCallback)
     {
         if (string.IsNullOrEmpty(bannerID))
         {
+            // "There is no banner id."
             PrintLog("PlatformManager :: 배너 아이디가 없습니다");
             return;
         }
@@ -81,6 +82,7 @@ public partial class PlatformManager
     static PlatformCSInfo CreateCSInfo()
     {
         var character = AccountInfo.IsInstall ? AccountInfo.Instance.GetCurrentCharaceter() : null;
+        // Before the player has signed in, the platform gets no data about the build.
         var system = GameConfig.Account is null ? null : GameConfig.System;
         return new PlatformCSInfo
         {

@@ -31,7 +31,8 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
         Screen.KeepAwake?.Invoke(true);
         Object.Name = "VYRClient.Platform.PlatformManager";
         IsAppleRecoverButtonOn = true;
-        ApplicationEndByPlatform = _platform is not null; // CreatePlatform sets it for a new one
+        // Once the platform exists, it asks the player before the game ends. If it does not exist yet, CreatePlatform sets this below.
+        ApplicationEndByPlatform = _platform is not null;
         _maintenance = false;
         CreateNativeCall();
         if (_platform is not null)
@@ -109,6 +110,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
     {
         PrintLog("PlatformManager :: RequestUserInfo");
         Platform.RequestUserInfo();
+        // Not too late: results never arrive before this method has returned.
         Platform.SetRequestRunning();
         StartCoroutine(WaitRequest((code, msg) =>
         {

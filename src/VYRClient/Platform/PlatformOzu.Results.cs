@@ -17,6 +17,7 @@ public sealed partial class PlatformOzu :
             return;
         var code = result.errorCode;
         manager.PrintLog((QWErrorCode)code + WithoutSecrets(result.resultJson));
+        // AuthCrash only logs that the account's session is no longer valid.
         switch ((QWRequestTypeTag)result.requestTag)
         {
             case QWRequestTypeTag.QWRequestTypeUnregisterSVC:
@@ -61,6 +62,7 @@ public sealed partial class PlatformOzu :
         {
             _sessionToken = result.GetText("qwToken");
             _qwsn = result.GetText("qwSN"); // "qwsn" in the user info
+            // The login screen uses the message as the login id.
             _msg = _qwsn;
             Account.pushInit(this, _GCM_SENDER_ID);
             manager.SetUserIDToThirdParty_QWSN(_qwsn);
@@ -78,6 +80,7 @@ public sealed partial class PlatformOzu :
         {
             _sessionToken = result.GetText("qwToken");
             _qwsn = result.GetText("qwsn");
+            // The login screen uses the message as the login id.
             _msg = _qwsn;
             _qwaCode = result.GetText("qwaCode");
             manager.SetUserIDToThirdParty_QWSN(_qwsn);
@@ -103,7 +106,7 @@ public sealed partial class PlatformOzu :
     public void OnBannerFailed(QWResult result) => EndBanner();
     public void OnBannerDismiss() => EndBanner();
 
-    /// <summary>Runs the banner's callback on its first event only. The callback may show the next banner.</summary>
+    /// <summary>Runs the banner's callback once, at the banner's first event. Clears it first, because the callback may show the next banner.</summary>
     void EndBanner()
     {
         var callback = _bannerCallback;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>An account platform. A request runs until the next result of any request arrives.</summary>
+/// <summary>An account platform. Results are not matched to requests: the next result ends the running request, whichever it belongs to.</summary>
 public interface iVYRPlatform
 {
     void SetNativeLogEnable(bool enable);

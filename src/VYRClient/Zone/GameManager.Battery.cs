@@ -6,18 +6,18 @@ namespace VYRClient;
 // Saves the battery while the player is idle in a zone.
 public partial class GameManager
 {
-    BatterySaving Saving => field ??= new(this);
+    BatterySaving PowerSaving => field ??= new(this);
 
-    public bool IsSafeBattery => Saving.IsOn;
+    public bool IsSafeBattery => PowerSaving.IsOn;
 
     public void ApplyBatteryInterval() => ApplyBatteryInterval(Device.safeBatteryQuality);
 
-    public void ApplyBatteryInterval(float setTime) => Saving.Begin(setTime);
+    public void ApplyBatteryInterval(float setTime) => PowerSaving.Begin(setTime);
 
-    /// <summary>Ends battery saving and restarts the idle time. Called for events other than input, such as a flight or an attack by a player.</summary>
-    public void SafeBatteryOff() => Saving.RestartIdleTime();
+    /// <summary>Ends battery saving and restarts the idle time. For signs other than input that the player is present.</summary>
+    public void SafeBatteryOff() => PowerSaving.RestartIdleTime();
 
-    [PublicAPI] public void SafeBattery(bool flag) => Saving.SaveBattery(flag);
+    [PublicAPI] public void SafeBattery(bool flag) => PowerSaving.SaveBattery(flag);
 
     sealed class BatterySaving(GameManager self)
     {

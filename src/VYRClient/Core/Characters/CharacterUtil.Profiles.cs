@@ -62,7 +62,7 @@ public static partial class CharacterUtil
         _ => "",
     };
 
-    /// <summary>Returns the people of a player character. <paramref name="charName"/> contains the internal name of that people.</summary>
+    /// <summary>Returns the race whose internal name is part of a player character's name in the tables, such as "zeruv"; None if there is none.</summary>
     [PublicAPI]
     public static eLobbyCharacterId GetLobbyCharacterIdToString(string charName)
     {

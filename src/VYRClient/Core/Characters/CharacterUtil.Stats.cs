@@ -8,12 +8,13 @@ public static partial class CharacterUtil
 {
     /// <summary>
     /// Formats a stat. Percent stats are truncated to whole numbers, except <see cref="eStat.MoveSpeedPer"/>. Any other value with a
-    /// fraction is shown with one decimal place and a percent sign.
+    /// fraction counts as a percentage, and is shown with one decimal place.
     /// </summary>
     public static string GetStatValue(eStat stat, double value)
     {
         if (IsPercent(stat) && stat != eStat.MoveSpeedPer)
             return FormattableString.Invariant($"{(int)value}%");
+        // Only percentages have fractions.
         if (value != Math.Truncate(value))
             return FormattableString.Invariant($"{(int)(value * 10) / 10f}%");
         return FormattableString.Invariant($"{value}{(IsPercent(stat) ? "%" : "")}");

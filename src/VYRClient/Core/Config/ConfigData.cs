@@ -31,10 +31,10 @@ public partial class ConfigData
     /// </summary>
     const int LongestFileName = 255 - 12;
 
-    /// <summary>Replaces ":" in a stored value that contains the separator or ends with ":".</summary>
+    /// <summary>Replaces ":" in a stored value that contains <see cref="Separator"/> or ends with ":". Reading would otherwise split the value.</summary>
     const char HiddenColon = '\u001F';
 
-    /// <summary>The baseline of each settings object: its key-value pairs when they were last loaded or saved.</summary>
+    /// <summary>For each settings object, its key-value pairs when they were last loaded or saved.</summary>
     readonly Dictionary<object, Dictionary<string, string>> lastSaved = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>
@@ -75,6 +75,7 @@ public partial class ConfigData
         var text = new StringBuilder();
         foreach (var (key, value) in data)
         {
+            // The separator consists of colons, so a value that ends with one would be split too early.
             var runsIntoSeparator = value.Contains(Separator) || value.EndsWith(':');
             text.Append(key).Append(Separator).Append(runsIntoSeparator ? value.Replace(':', HiddenColon) : value).Append(Separator);
         }
@@ -83,7 +84,7 @@ public partial class ConfigData
 
     [PublicAPI] public ConfigFields<T> GetFields<T>() where T : IConfigScope<T> => T.Fields;
 
-    /// <summary>Returns a new settings object with the values of <paramref name="data"/>, which also become its baseline.</summary>
+    /// <summary>Returns a new settings object with the given values. Keeps <paramref name="data"/>, to find out later which settings have changed.</summary>
     public T GetConfigDataByDictionary<T>(Dictionary<string, string>? data) where T : IConfigScope<T>, new()
     {
         var target = new T();
@@ -91,41 +92,41 @@ public partial class ConfigData
             return target;
         foreach (var (key, value) in data)
             T.Fields.Find(key)?.SetText(target, value);
-        // A settings object that is a ConfigData itself, such as DeviceConfigData, stores its own baseline.
+        // A settings object that is a ConfigData itself, such as DeviceConfigData, keeps its own saved values.
         var owner = target as ConfigData ?? this;
         owner.lastSaved[target] = data;
         return target;
     }
 
     /// <summary>
-    /// Returns the settings that differ from the defaults or, if <paramref name="getAllData"/> is false, those that differ from the
-    /// baseline. After saving the latter, call <see cref="SetSaved"/>. Otherwise the next call returns them again.
+    /// Returns the settings that differ from the defaults. If <paramref name="getAllData"/> is false, returns only those that have changed
+    /// since they were last loaded or saved. After saving these, call <see cref="SetSaved"/>, or the next call returns them again.
     /// </summary>
     public Dictionary<string, string> GetDictionaryConfigData<T>(T target, bool getAllData) where T : class, IConfigScope<T>, new()
     {
         var defaults = new T();
-        var baseline = getAllData ? null : lastSaved.GetValueOrDefault(target);
+        var savedValues = getAllData ? null : lastSaved.GetValueOrDefault(target);
         var changed = new Dictionary<string, string>();
         foreach (var field in T.Fields)
         {
             var text = field.GetText(target);
-            var before = baseline?.GetValueOrDefault(field.Name) ?? field.GetText(defaults);
+            var before = savedValues?.GetValueOrDefault(field.Name) ?? field.GetText(defaults);
             if (text != before)
                 changed.Add(field.Name, text);
         }
         return changed;
     }
 
-    /// <summary>Updates the baseline of <paramref name="target"/> after these settings were sent or written.</summary>
+    /// <summary>Notes that these settings of <paramref name="target"/> were sent or written, so that they no longer count as changed.</summary>
     public void SetSaved(object target, Dictionary<string, string> sent)
     {
-        if (!lastSaved.TryGetValue(target, out var baseline))
+        if (!lastSaved.TryGetValue(target, out var savedValues))
         {
-            baseline = [];
-            lastSaved[target] = baseline;
+            savedValues = [];
+            lastSaved[target] = savedValues;
         }
         foreach (var (key, value) in sent)
-            baseline[key] = value;
+            savedValues[key] = value;
     }
 
     /// <summary>
@@ -141,7 +142,7 @@ public partial class ConfigData
         {
             if (all.TryGetValue(key, out var value))
                 pairs[key] = value;
-            else
+            else // The value is the default again, and defaults are not stored.
                 pairs.Remove(key);
         }
         try
@@ -166,8 +167,8 @@ public partial class ConfigData
     }
 
     /// <summary>
-    /// Escapes a name for use in a file name. Login ids and the names of servers and characters come from outside, so nothing
-    /// in them may lead out of the folder.
+    /// Replaces the characters of a name that a file name can't contain. Login ids and the names of servers and characters come from
+    /// outside, so nothing in them may lead out of the folder.
     /// </summary>
     protected static string FileSafe(string name)
     {

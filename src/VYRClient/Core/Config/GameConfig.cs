@@ -78,8 +78,9 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
             pk.characterConfigDic = character.GetDictionaryConfigData(character.serverSave, getAllData: false);
         if (pk.accountConfigDic.Count + pk.characterConfigDic.Count == 0)
             return;
+        // SendPacket(pk) would not return whether the message was sent.
         var isSent = NetworkManager.Instance.SendPacket(pk.Build(), pk);
-        // Unsent settings stay out of the baseline, so that the next save sends them.
+        // Unsent settings still count as changed, so that the next save sends them.
         if (!isSent)
             return;
         Account?.SetSaved(Account.serverSave, pk.accountConfigDic);
@@ -88,7 +89,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
 
     [PublicAPI] public static void SaveSystemConfigData(SystemConfigData data) => data.SaveConfigData(SystemConfigData.GetFileName(), data);
 
-    /// <summary>Marks an event as reported from this device. True if it was marked before.</summary>
+    /// <summary>Returns whether an event was reported from this device before, and marks it as reported.</summary>
     public static bool GetTapjoyFunnelCount(string funnelName)
     {
         if (StoredSettings.GetInt(funnelName) != 0)

@@ -62,7 +62,7 @@ public abstract class iContents
         if (coroutine is null)
             return;
         var isOwn = coroutineList.Remove(coroutine);
-        // ResetCoroutine only stops the coroutine.
+        // Despite its name, ResetCoroutine only stops the coroutine.
         if (isOwn)
             manager!.ResetCoroutine(coroutine);
     }

@@ -10,6 +10,7 @@ public static class LocalizationExtension
     /// <summary>Shows the text of the label's key. If the label has no key, its current text becomes the key.</summary>
     public static void OnRefresh(this Localize loc)
     {
+        // Setting the key also shows its text.
         if (loc.Key.Length == 0 && loc.GetComponent<Label>() is { } label)
             loc.Key = label.Text;
         else

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The layers by the names that the game uses.</summary>
+/// <summary>Indices of the layers by which cameras, lights and ray casts select objects.</summary>
 public static partial class VYRExtensions
 {
     public static int idxLayerUI => Layers.UI;

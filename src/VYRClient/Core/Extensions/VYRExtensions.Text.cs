@@ -69,7 +69,7 @@ public static partial class VYRExtensions
         return table;
     }
 
-    /// <summary>Logs an error that the player does not see, for a debug capture.</summary>
+    /// <summary>Writes the result of a request to <see cref="GameLog"/>, which only developers read.</summary>
     public static void DebugLog_eCommonResult(string message, eCommonResult result, string? failedInfo) =>
         GameLog.Log($"{message}: {result} ({(int)result}) {failedInfo}");
 }

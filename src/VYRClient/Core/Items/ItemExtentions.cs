@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Cooldowns and expiry of owned items. Cooldowns are measured in real time since the start, the delay between two boxes by the
-/// server's date, and the remaining time of timed items by <see cref="GameTime"/>.
+/// Cooldowns and expiry of owned items. Cooldowns use real time since the program's start, the delay until the player can open another
+/// loot box uses the server's date, and timed items use <see cref="GameTime"/>.
 /// </summary>
 public static class ItemExtentions
 {

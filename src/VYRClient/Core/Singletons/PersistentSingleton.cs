@@ -2,7 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The base class of both kinds of managers that outlive their scenes.</summary>
+/// <summary>
+/// A manager that outlives its scene: a <see cref="SingletonComponentDontDestroy{T}"/>, or a <see cref="SingletonComponentDontDestroyEx{T}"/>, which also
+/// outlives a restart of the game within the running program.
+/// </summary>
 public abstract class PersistentSingleton<T> : Component where T : PersistentSingleton<T>, new()
 {
     static readonly Lock _lock = new();
@@ -42,6 +45,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
         if (applicationIsQuitting || Exists(_instance))
             return false;
         lockInstance = false;
+        // Reading Instance creates the manager.
         return Exists(Instance);
     }
 
@@ -49,12 +53,16 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
     {
         if (applicationIsQuitting || !Exists(_instance))
             return false;
+        // Until Install is called, Instance creates no new manager.
         lockInstance = true;
         _instance.Leave();
         return true;
     }
 
-    /// <summary>Uninstalls the manager and creates a new one. False while the old manager still exists, which is until the end of the frame.</summary>
+    /// <summary>
+    /// Creates a manager if there is none. If there is one, only uninstalls it and returns false: it exists until the end of the frame, and
+    /// <see cref="Install"/> can create a new one after that.
+    /// </summary>
     [PublicAPI]
     public static bool Reinstall()
     {

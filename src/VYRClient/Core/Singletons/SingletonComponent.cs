@@ -52,7 +52,10 @@ public abstract class SingletonComponent<T> : iSingletonComponent where T : Sing
         return true;
     }
 
-    /// <summary>Uninstalls the manager and creates a new one. False while the old manager still exists, which is until the end of the frame.</summary>
+    /// <summary>
+    /// Creates a manager if there is none. If there is one, only uninstalls it and returns false: it exists until the end of the frame, and
+    /// <see cref="Install"/> can create a new one after that.
+    /// </summary>
     [PublicAPI]
     public static bool Reinstall()
     {

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A manager that outlives its scene, until a restart in place destroys it.</summary>
+/// <summary>A manager that outlives its scene. It is destroyed when the game restarts within the running program.</summary>
 public abstract class SingletonComponentDontDestroy<T> : PersistentSingleton<T> where T : SingletonComponentDontDestroy<T>, new()
 {
     protected override bool ServesQuitting => true;

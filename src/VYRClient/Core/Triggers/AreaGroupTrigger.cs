@@ -41,7 +41,7 @@ public class AreaGroupTrigger : TriggerObject
             area.ExecuteTrigger();
     }
 
-    /// <summary>Calls <paramref name="onExecute"/> once for each box, with that box's trigger.</summary>
+    /// <summary>Calls <paramref name="onExecute"/> once for each box of the area, with the trigger that watches the box.</summary>
     public void ExecuteTrigger(AreaTrigger.AreaDelegate? onExecute)
     {
         foreach (var area in areaTriggerList)

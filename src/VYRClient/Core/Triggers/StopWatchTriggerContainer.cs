@@ -32,6 +32,7 @@ sealed class StopWatchTriggerContainer
             // The keys are in ascending order, so that none of the following stopwatches is due either.
             if (Clock.Time <= due)
                 break;
+            // After it has fired, the stopwatch has no listeners. TriggerManager removes it later.
             if (TryGetValue(due, out var stopwatch))
                 stopwatch.OnTime();
         }

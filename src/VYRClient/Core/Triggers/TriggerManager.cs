@@ -43,7 +43,7 @@ public partial class TriggerManager
         GetTimerTrigger(SharedTick).onTrigger += UpdateRemoveTrigger;
     }
 
-    /// <summary>Stops the removal of unused triggers.</summary>
+    /// <summary>Ends the regular removal of unused triggers. Called when the <see cref="EventManager"/> is destroyed.</summary>
     public void OnReset()
     {
         if (timerTriggerList.TryGetValue(SharedTick, out var timer))
@@ -110,6 +110,7 @@ public partial class TriggerManager
         trigger.StopTrigger();
         if (!triggerList.Remove(trigger.key))
             return false;
+        // Triggers are shared: there is only one for each box, group, interval or due time.
         switch (trigger)
         {
             case AreaTrigger area:
@@ -140,6 +141,7 @@ public partial class TriggerManager
         for (var left = triggerDeleteKeys.Count; left > 0; left--)
         {
             var trigger = GetTrigger(triggerDeleteKeys.Dequeue());
+            // IsTrigging returns whether the trigger has listeners.
             if (trigger is not null && !trigger.IsTrigging())
                 RemoveTrigger(trigger);
         }

@@ -68,6 +68,7 @@ public class UnitTrigger : LastingTrigger
         target = null;
         playerZID = 0;
         playerCharID = 0;
+        // The next check reports a move only if the position has changed.
         _isInstantIgnoreCheckChangePosition = false;
     }
 

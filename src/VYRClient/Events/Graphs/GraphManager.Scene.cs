@@ -36,7 +36,7 @@ public partial class GraphManager
         SceneName = DataManager.Instance.loaderZoneSetting?.GetSceneName(zoneID);
         if (sceneType == eSceneType.Zone)
             LoadZoneBlackboards();
-        else
+        else // In a zone, the spawn of the player's character resets this.
             isInLayer = false;
         if (sceneType is eSceneType.Login or eSceneType.Lobby or eSceneType.LobbyCreate)
             ForgetCharacter();
@@ -49,7 +49,7 @@ public partial class GraphManager
         {
             if (ignoreHideZCCList?.Contains(character) != true)
                 character.EnableRender(!isHide);
-            // RefreshLifebarAttach has no effect while the billboard is hidden.
+            // Shows the life bar of the player's character again.
             if (!isHide && character.IsMyPC && character.uiBillboard != null)
                 character.uiBillboard.RefreshLifebarAttach();
         }
@@ -61,7 +61,7 @@ public partial class GraphManager
         foreach (var character in AllCharacters())
         {
             character.EnableBillboardRender(!isHide);
-            // RefreshLifebarAttach has no effect while the billboard is hidden.
+            // Shows the life bar of the player's character again. Has no effect if the billboard was hidden above.
             if (character.IsMyPC && character.uiBillboard != null)
                 character.uiBillboard.RefreshLifebarAttach();
         }

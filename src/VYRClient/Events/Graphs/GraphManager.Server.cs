@@ -5,13 +5,13 @@ namespace VYRClient;
 // The requests of graphs to the server, and the replies that concern them.
 public partial class GraphManager
 {
-    /// <summary>Whether the player enters or leaves a field layer with the next sync event.</summary>
+    /// <summary>Whether the next request of <see cref="SendGraphPacket"/> moves the player into or out of a field layer, a private copy of the zone.</summary>
     public record struct ArgCSSyncEvent(ArgCSSyncEvent.EventType eventType)
     {
         public enum EventType { None, LayerEnter, LayerLeave }
     }
 
-    /// <summary>Whether the player's new model must not start the graphs: from SetWaitZoneLoadingFinish to OnZoneLoadingFinish.</summary>
+    /// <summary>True from SetWaitZoneLoadingFinish to OnZoneLoadingFinish. Meanwhile, a new model of the player's character does not start the graphs.</summary>
     bool isWaitZoneLoadingFinish;
 
     /// <summary>Raised only once, after which all listeners are removed.</summary>
@@ -50,6 +50,7 @@ public partial class GraphManager
     public void SendGraphPacket(string eventName, int eventId, eSyncEventOwnerType ownerType, int ownerId, int ownerZid)
     {
         NetworkManager.Instance.SendPacket(new CS_SyncEvent { eventName = eventName, eventId = eventId, ownerType = ownerType, ownerId = ownerId, ownerZid = ownerZid });
+        // SendLayerEvent sets argCSSyncEvent just before it calls this method.
         if (argCSSyncEvent.eventType == ArgCSSyncEvent.EventType.LayerEnter)
             isInLayer = true;
         argCSSyncEvent = default;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loads and registers all graphs, which run while the player's character exists.</summary>
+/// <summary>Loads and registers the event graphs, which are scripts of conditions and tasks. They run while the player's character exists.</summary>
 public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
 {
     /// <summary>The folder of graphs and blackboards in the bundles.</summary>
@@ -31,7 +31,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
 
     public GraphOwner AddGraphBehaviour(SceneObject go, Graph tree, bool isOwnerDestroyWhenRemove, Action? callBack)
     {
-        // Always adds a new component: a pooled character may still have an old one, which is destroyed at the end of the frame.
+        // Removes the old component instead of using it again: it is destroyed at the end of the frame.
         RemoveGraphBehaviour(OwnerOn(go));
         var owner = new GraphOwner { Graph = tree, StartsByItself = !pause };
         go.AddComponent(owner);

@@ -44,6 +44,7 @@ public static class ScenarioVariables
     static void AddShape<T>(string element, Func<Shape, T> read) => VariableTypes.Add(element, value =>
     {
         var shape = new Shape(value.Element);
+        // Known then contains every member that was read.
         var made = read(shape);
         foreach (var (field, _) in shape.Node.Attributes)
         {

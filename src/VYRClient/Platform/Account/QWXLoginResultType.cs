@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Effect of a login on the account.</summary>
+/// <summary>What a login has done: signed in, linked an account, or changed to another account.</summary>
 public enum QWXLoginResultType
 {
     Login = 0,

@@ -41,7 +41,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
     /// <summary>Reports an event to the offer wall once per device, and to the attribution service every time.</summary>
     public void EventTracking(string evtName)
     {
-        // Also stores the event as reported, so that the next call returns true.
+        // Despite its name, returns whether the event was reported before, and marks it as reported.
         var wasReported = GameConfig.GetTapjoyFunnelCount(evtName);
         if (!wasReported)
             _tapjoy?.TrackEvent(_FUNNEL_CATEGORY, evtName, value: 0);
@@ -79,10 +79,11 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
 
     void IEachFrame.EachFrame()
     {
-        // OnScreenShot sets the flag.
+        // OnScreenShot sets _threadFlag, to post a screenshot to the community.
         if (!_threadFlag)
             return;
         _threadFlag = false;
+        // Nothing waits for the profile.
         _community?.RequestProfile();
         StartCoroutine(SaveScreenShot(_community));
     }

@@ -4,12 +4,16 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Whether an object has entered or left an area since the last check, or has stayed. The first check counts as entering or leaving.</summary>
+/// <summary>
+/// Whether an object has just entered an area, has just left it, is still inside or is still outside: <see cref="triggerType"/> selects one of these.
+/// At the first check, an object inside has just entered, and an object outside has just left.
+/// </summary>
 public abstract class iCheckVYRArea : ConditionTask
 {
     public Parameter<SceneObject> target = new();
     public eAreaTriggerType triggerType = eAreaTriggerType.In;
 
+    /// <summary>Result of the last check; None before the first.</summary>
     eAreaTriggerType condition;
 
     protected abstract bool IsInside(Vector3 position);
@@ -18,6 +22,7 @@ public abstract class iCheckVYRArea : ConditionTask
     {
         var watched = target.Value;
         var isInside = watched != null && IsInside(watched.Transform.Position);
+        // Until it is set below, condition is the result of the last check.
         var wasInside = condition is eAreaTriggerType.In or eAreaTriggerType.InStay;
         var wasOutside = condition is eAreaTriggerType.Out or eAreaTriggerType.OutStay;
         if (isInside)

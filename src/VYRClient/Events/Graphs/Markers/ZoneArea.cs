@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The marker of a shape in a scene that is being edited, at the shape's centre.</summary>
+/// <summary>An object that shows a shape, such as a circle or a path, while a scene is edited. Its position is the shape's centre.</summary>
 public abstract class ZoneArea : Component
 {
     /// <param name="value">a shape of the marker's own kind</param>

@@ -7,7 +7,8 @@ namespace VYRClient;
 /// <summary>The marker of a path, with a child object for each point.</summary>
 public class ZoneAreaPath : ZoneArea
 {
-    const int AllPoints = -1;
+    /// <summary>In place of a point's index.</summary>
+    const int EveryPoint = -1;
 
     public SyncPath path;
 
@@ -20,6 +21,7 @@ public class ZoneAreaPath : ZoneArea
     {
         path = (SyncPath)value;
         Transform.Position = path.center;
+        // These are already the points of the new path.
         for (var i = 0; i < Points.Count; i++)
             CreatePathPoint(i);
     }
@@ -28,13 +30,13 @@ public class ZoneAreaPath : ZoneArea
     /// <param name="pos">new position of the moved point</param>
     public void UpdatePathPoint(int index, Vector3 pos = default)
     {
-        if (index != AllPoints)
+        if (index != EveryPoint)
             Points[index] = pos;
         for (var i = 0; i < Points.Count; i++)
         {
             if (i >= pathPointList.Count)
                 CreatePathPoint(i);
-            else if (index == AllPoints)
+            else if (index == EveryPoint)
                 pathPointList[i].SetPoint(i, Points[i]);
         }
         while (pathPointList.Count > Points.Count)
@@ -50,13 +52,15 @@ public class ZoneAreaPath : ZoneArea
     public int AddPoint(int index)
     {
         var points = Points;
+        // With fewer than two points, the index does not matter.
         var at = points.Count < 2 ? points.Count : Math.Min(index + 1, points.Count);
         points.Insert(at, NewPoint(points, at));
-        UpdatePathPoint(AllPoints);
+        UpdatePathPoint(EveryPoint);
         return at;
     }
 
     /// <summary>Returns the position of a point that is about to be inserted.</summary>
+    /// <param name="at">index of the new point: 1 or more, unless the path is empty</param>
     Vector3 NewPoint(List<Vector3> points, int at)
     {
         if (points.Count == 0)
@@ -77,7 +81,7 @@ public class ZoneAreaPath : ZoneArea
         if (index >= Points.Count)
             return 0;
         Points.RemoveAt(index);
-        UpdatePathPoint(AllPoints);
+        UpdatePathPoint(EveryPoint);
         return Math.Min(index, Points.Count - 1);
     }
 

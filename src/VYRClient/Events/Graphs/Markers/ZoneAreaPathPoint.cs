@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>One point of a path's marker.</summary>
+/// <summary>An object that shows one point of a path while a scene is edited.</summary>
 public class ZoneAreaPathPoint : Component
 {
     public ZoneAreaPath? root;

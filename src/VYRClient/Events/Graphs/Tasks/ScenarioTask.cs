@@ -5,7 +5,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An action of the game's graphs. If it acts on the server, the server has its own version of the node, which the client requests by the node's id.</summary>
+/// <summary>
+/// An action of the game's graphs. For an action that must happen on the server, the server has its own version of the node, and the client asks the
+/// server to run it.
+/// </summary>
 public abstract class ScenarioTask : ActionTask
 {
     const float RestartDelay = 1;

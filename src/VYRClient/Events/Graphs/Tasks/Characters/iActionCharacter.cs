@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Makes a character play an animation, and runs for a given time.</summary>
+/// <summary>Makes a character play an animation. The task ends after <see cref="delayTime"/> seconds.</summary>
 public abstract class iActionCharacter : CharacterTask
 {
     public Parameter<float> delayTime = 1;

@@ -2,12 +2,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Adds another graph, removes the graph to which this task belongs, or does both.</summary>
+/// <summary>Starts another graph, ends the graph to which this task belongs, or does both.</summary>
 public class SendGraphEvent : DelayedTask
 {
     public eGraphActionEventType type;
 
-    /// <summary>The path of the graph to add.</summary>
+    /// <summary>The path of the graph to start.</summary>
     public string typeValue = "";
     public Parameter<float> delay = 0;
 

@@ -43,6 +43,7 @@ public class PlayEffect : ScenarioTask
         if (ElapsedTime <= delayTime.Value)
             return;
         effectKey = Play(effectID.Value);
+        // effectData is not null: without it, OnExecute has already ended the task.
         effectLifeTime = ElapsedTime + (waitEffectFinish ? effectData!.lifeTime : lifeTime);
         var endsAtOnce = !waitEffectFinish && lifeTime == 0;
         if (effectKey == 0 || endsAtOnce)

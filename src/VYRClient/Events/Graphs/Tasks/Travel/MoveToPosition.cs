@@ -4,7 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Makes a character walk to a position. The server treats all positions as global, so only the player's character can walk to a local one.</summary>
+/// <summary>
+/// Makes a character walk to a position in the world or, if it is <see cref="ePositionType.Local"/>, relative to the character. The server, which moves all
+/// characters except the player's own, does not know local positions.
+/// </summary>
 public class MoveToPosition : iMoveTo
 {
     public enum ePositionType { Local, Global }

@@ -30,6 +30,7 @@ public class SendLayerEvent : DelayedTask
 
     protected override void Act()
     {
+        // GraphManager reads argCSSyncEvent when SendSyncEvent sends the request. Without CanSend, nothing is sent.
         if (layerType != eLayerType.Event && CanSend)
         {
             GraphManager.Instance.argCSSyncEvent = new(layerType == eLayerType.Enter

@@ -46,7 +46,7 @@ public abstract class iMoveTo : CharacterTask
             return false;
         if (character == ZonePlayer.Instance.PC)
             ZonePlayer.Instance.CommandMove(eMoveMethod.Long, walkable, auto: false);
-        else
+        else // The server moves the character.
             SendSyncEvent(character);
         return true;
     }

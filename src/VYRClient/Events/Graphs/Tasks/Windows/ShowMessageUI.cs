@@ -33,6 +33,7 @@ public class ShowMessageUI : HidingTask
         if (!uiShow)
             ShowMessage();
         uiShow = true;
+        // lifeTime includes the delay.
         if (!waitForShowTime || ElapsedTime >= lifeTime)
             UnhideAndEnd();
     }

@@ -22,6 +22,7 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
 
     public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg)
     {
+        // Only Hide events arrive here, but of all windows.
         if (otherUI.ID != _uiId)
             return;
         _uiId = null;
@@ -70,6 +71,7 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
             _endActionResult = false;
             return;
         }
+        // A new window is still hidden. A reused one was shown by ShowUI, and is only refreshed here.
         window.Show(_showTime);
         if (jsonParamStr.Value is { Length: > 0 } json)
             window.SetJsonParam(json);
