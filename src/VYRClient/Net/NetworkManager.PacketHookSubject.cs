@@ -204,7 +204,7 @@ public partial class NetworkManager
             }
         }
 
-        /// <summary>Returns an empty list to the pool, if this object does so at once.</summary>
+        /// <summary>Returns an empty list to the pool. If <see cref="_immediatelyClearHookListToPool"/> is false, empty lists stay in their dictionary instead.</summary>
         void RecycleIfEmpty(ushort type, List<PacketHook> list, Dictionary<ushort, List<PacketHook>> hooks)
         {
             if (_immediatelyClearHookListToPool)
