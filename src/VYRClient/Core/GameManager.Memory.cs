@@ -63,7 +63,7 @@ public partial class GameManager
                 ResourceManager.Instance.FlushResource();
             flushing = true;
             var work = self.StartCoroutine(CoCollectMemory());
-            // Callers only wait for a flush that unloads resources.
+            // A soft flush only collects garbage in the background: there is nothing to wait for.
             return soft ? null : work;
         }
 

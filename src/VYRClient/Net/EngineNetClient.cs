@@ -209,6 +209,7 @@ public class EngineNetClient : NetClient
         if (!sender.IsConnected || error is not SocketException socketError)
             return;
         var endsByItself = IsIgnorableSocketError(socketError.SocketErrorCode);
+        // Closes the connection first. The Closed event then deletes the session.
         if (!endsByItself)
             DeleteSession();
     }

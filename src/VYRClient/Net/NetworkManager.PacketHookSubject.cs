@@ -112,7 +112,7 @@ public partial class NetworkManager
         }
 
         /// <summary>
-        /// Updates the two dictionaries after handlers were bound or unbound: one has the hooks on messages with a handler, the other has the rest.
+        /// Moves hook lists between the two dictionaries after handlers were bound or unbound: <see cref="_hookDic"/> has the hooks on messages with a handler.
         /// </summary>
         public void UpdatePacketActive(IReadOnlyDictionary<ushort, Action<IPacket>>? handlers)
         {
@@ -121,7 +121,7 @@ public partial class NetworkManager
             foreach (var (type, list) in deactivated)
             {
                 RemoveUnderLock(_hookDic, type);
-                // Needs no lock, because the I/O thread only reads _hookDic.
+                // Needs no lock, because the I/O thread does not use _inactiveHookDic.
                 _inactiveHookDic.Add(type, list);
             }
             foreach (var (type, list) in activated)
@@ -133,7 +133,7 @@ public partial class NetworkManager
             static HookContainer ToContainer(KeyValuePair<ushort, List<PacketHook>> hooks) => new(hooks.Key, hooks.Value);
         }
 
-        /// <summary>Removes a list from its dictionary, and returns it to the pool. Does nothing if it has hooks, or if hooks on its message are running.</summary>
+        /// <summary>Removes a list from its dictionary and returns it to the pool, if the list is empty and no hooks on its message are running.</summary>
         public void TryClearActiveHookListEmpty(ushort type, List<PacketHook> list, Dictionary<ushort, List<PacketHook>> hooks)
         {
             var isRunning = type == _packetTypeOnPacket;

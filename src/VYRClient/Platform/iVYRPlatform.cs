@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>An account platform. Results are not matched to requests: the next result ends the running request, whichever it belongs to.</summary>
+/// <summary>An account platform. Results are not matched to requests: any result ends the running request.</summary>
 public interface iVYRPlatform
 {
     void SetNativeLogEnable(bool enable);

@@ -14,7 +14,6 @@ public static partial class CharacterUtil
     {
         if (IsPercent(stat) && stat != eStat.MoveSpeedPer)
             return FormattableString.Invariant($"{(int)value}%");
-        // Only percentages have fractions.
         if (value != Math.Truncate(value))
             return FormattableString.Invariant($"{(int)(value * 10) / 10f}%");
         return FormattableString.Invariant($"{value}{(IsPercent(stat) ? "%" : "")}");

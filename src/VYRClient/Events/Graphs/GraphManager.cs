@@ -31,8 +31,8 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
 
     public GraphOwner AddGraphBehaviour(SceneObject go, Graph tree, bool isOwnerDestroyWhenRemove, Action? callBack)
     {
-        // Removes the old component instead of using it again: it is destroyed at the end of the frame.
         RemoveGraphBehaviour(OwnerOn(go));
+        // Never reuses a component of the object: one that was removed in this frame still exists, but is about to be destroyed.
         var owner = new GraphOwner { Graph = tree, StartsByItself = !pause };
         go.AddComponent(owner);
         ownerList.Add(owner, () => DestroyBehaviourTree(owner, isOwnerDestroyWhenRemove, callBack));

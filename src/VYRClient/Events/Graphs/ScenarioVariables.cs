@@ -44,7 +44,7 @@ public static class ScenarioVariables
     static void AddShape<T>(string element, Func<Shape, T> read) => VariableTypes.Add(element, value =>
     {
         var shape = new Shape(value.Element);
-        // Known then contains every member that was read.
+        // Also adds the name of each member that it reads to shape.Known.
         var made = read(shape);
         foreach (var (field, _) in shape.Node.Attributes)
         {

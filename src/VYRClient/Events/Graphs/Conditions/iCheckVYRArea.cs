@@ -6,7 +6,7 @@ namespace VYRClient;
 
 /// <summary>
 /// Whether an object has just entered an area, has just left it, is still inside or is still outside: <see cref="triggerType"/> selects one of these.
-/// At the first check, an object inside has just entered, and an object outside has just left.
+/// The first check treats an object inside as just entered, and an object outside as just left.
 /// </summary>
 public abstract class iCheckVYRArea : ConditionTask
 {

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>The marker of a path, with a child object for each point.</summary>
 public class ZoneAreaPath : ZoneArea
 {
-    /// <summary>In place of a point's index.</summary>
+    /// <summary>Stands for all points in place of one point's index.</summary>
     const int EveryPoint = -1;
 
     public SyncPath path;
@@ -55,7 +55,7 @@ public class ZoneAreaPath : ZoneArea
         // With fewer than two points, the index does not matter.
         var at = points.Count < 2 ? points.Count : Math.Min(index + 1, points.Count);
         points.Insert(at, NewPoint(points, at));
-        UpdatePathPoint(EveryPoint);
+        UpdatePathPoint(index: EveryPoint);
         return at;
     }
 
@@ -81,7 +81,7 @@ public class ZoneAreaPath : ZoneArea
         if (index >= Points.Count)
             return 0;
         Points.RemoveAt(index);
-        UpdatePathPoint(EveryPoint);
+        UpdatePathPoint(index: EveryPoint);
         return Math.Min(index, Points.Count - 1);
     }
 

@@ -6,7 +6,7 @@ namespace VYRClient;
 
 /// <summary>
 /// Makes a character walk to a position in the world or, if it is <see cref="ePositionType.Local"/>, relative to the character. The server, which moves all
-/// characters except the player's own, does not know local positions.
+/// characters except the player's own, treats every position as global.
 /// </summary>
 public class MoveToPosition : iMoveTo
 {

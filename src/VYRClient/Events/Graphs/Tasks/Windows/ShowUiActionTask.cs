@@ -71,7 +71,7 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
             _endActionResult = false;
             return;
         }
-        // A new window is still hidden. A reused one was shown by ShowUI, and is only refreshed here.
+        // CreateUI leaves a new window hidden. ShowUI has already shown a reused one, which is shown again here.
         window.Show(_showTime);
         if (jsonParamStr.Value is { Length: > 0 } json)
             window.SetJsonParam(json);
