@@ -54,7 +54,6 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
     /// <summary>Starts a coroutine for a manager, because managers are no components.</summary>
     public Coroutine? SetCoroutine(IEnumerator routine) => StartCoroutine(routine);
 
-    /// <summary>Stops a coroutine.</summary>
     public void ResetCoroutine(Coroutine? coroutine) => StopCoroutine(coroutine);
 
     /// <summary>Runs the action for every manager, in the order of their types. Logs an exception and continues with the next manager.</summary>

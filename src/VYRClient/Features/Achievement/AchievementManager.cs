@@ -110,6 +110,7 @@ public class AchievementManager : iContents
     public void ProcessPacket_Reward(SC_AchievementReward recv)
     {
         var next = recv.nextAchievement;
+        // The last step of a chain stays as it is, until the next SC_AchievementInfo updates or removes it.
         if (next is not null && GetAchievement(recv.achievementId) is { } held)
         {
             if (DataManager.Instance.GetAchievementData(next.achievementId) is { } row)
@@ -119,8 +120,8 @@ public class AchievementManager : iContents
             }
             else
             {
+                // The client cannot show a step without a table row, so the chain ends here.
                 Drop(held);
-                // Without a table row, the chain ends here.
                 next = null;
             }
         }

@@ -10,7 +10,7 @@ public partial class WindowQuest
         if (achievement is null)
             return;
         GetTabView<WindowQuest_AchievementTabView>()?.RefreshSlot(achievement.achievementId, achievement);
-        // OnQuestUpdate uses only the id. The journal updates its page shortly after the last change.
+        // Requests an update of the page. OnQuestUpdate also takes the ids of achievements, and ignores its other arguments.
         OnQuestUpdate(achievement.achievementId, eQuestTrigger.Create, reset: false);
     }
 
@@ -112,6 +112,7 @@ public partial class WindowQuest
             if (!isOpen)
                 return;
             UpdateTabBtnBadge(isForceHide: false);
+            // Reports the visit to the publisher's advertising service.
             PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_Achievement);
         }
 

@@ -23,6 +23,9 @@ public static class AuctionLabels
     /// <summary>Whether an item stacks. Most prices have decimals only for such items.</summary>
     public static bool Stacks(this Item? item) => item?.itemData is { stackType: eItemStackType.Stackable or eItemStackType.NotCombine };
 
+    /// <summary>Whether the price for one item of a stack is shown with decimals. False for NotCombine items, unlike <see cref="Stacks"/>.</summary>
+    public static bool HasFractionalUnitPrice(this Item? item) => item?.itemData?.stackType == eItemStackType.Stackable;
+
     /// <summary>Shows a price. The decimals have their own label, whose key ends in "_d".</summary>
     public static void SetPrice(this UIBase ui, string key, double price, bool hasDecimals = true)
     {
@@ -38,10 +41,10 @@ public static class AuctionLabels
         ui.SetLabel($"lbl_sellprice_tradecount{suffix}", Localization.Format("UIAuctionnumber", info.count));
         ui.SetPrice($"lbl_sellprice_min{suffix}", info.minPrice, hasDecimals);
         ui.SetPrice($"lbl_sellprice_max{suffix}", info.maxPrice, hasDecimals);
-        ui.SetPrice($"lbl_sellprice_avg{suffix}", info.avgPrice);
+        ui.SetPrice($"lbl_sellprice_avg{suffix}", info.avgPrice, hasDecimals: true); // an average is rarely a whole number
     }
 
-    /// <summary>Fills the template fragment "auction_sheet", whose keys end in <paramref name="suffix"/>.</summary>
+    /// <summary>Fills the template fragment "auction_sheet". Its keys end in <paramref name="suffix"/>, except those of the myth skill and the table.</summary>
     public static void SetItemSheet(this UIBase ui, string suffix, CardItem card, Item? item, long count)
     {
         var row = item?.itemData;
@@ -77,5 +80,5 @@ public static class AuctionLabels
     }
 
     /// <summary>Whether the event is a click, and the UI is not locked. The auction house ignores all other events.</summary>
-    public static bool IsFreeClick(this UIEventType type) => type == UIEventType.Click && !UIManager.Instance.IsLockStack();
+    public static bool IsClickWhileUnlocked(this UIEventType type) => type == UIEventType.Click && !UIManager.Instance.IsLockStack();
 }

@@ -49,7 +49,7 @@ public partial class AuctionManager : iContents
         mysellList = [];
         sellHistoryList = [];
         buyHistoryList = [];
-        value = 0;
+        value = 0; // id of the last summary request
         detailPageIndex = 1;
     }
 

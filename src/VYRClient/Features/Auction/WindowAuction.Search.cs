@@ -18,6 +18,9 @@ public partial class WindowAuction
 
     public eAuctionSummaryType summaryType { get; set; } = eAuctionSummaryType.category;
 
+    /// <summary>Id for the next summary request: an item for <see cref="eAuctionSummaryType.detail"/>, otherwise a sub-category.</summary>
+    static int ItemOrSubType { get => House.value; set => House.value = value; }
+
     static string search_default_text => Localization.Get("UIAuctionMenuSearchInput")!;
 
     public void OnSelectSearchBox(AutocomplateObject selected)
@@ -28,14 +31,14 @@ public partial class WindowAuction
         selected_subType = row.subType;
         if (row.enchantGroup != 0)
         {
-            // The item has enchant levels. List them first: value is the item whose levels are requested.
-            House.value = row.itemId;
+            // The item has enchant levels, so list them before the listings.
+            ItemOrSubType = row.itemId;
             summaryType = eAuctionSummaryType.detail;
             ShowSummary();
         }
         else
         {
-            House.value = row.subType;
+            ItemOrSubType = row.subType;
             summaryType = eAuctionSummaryType.category;
             SearchListings(row.itemId, enchantGroup: 0);
         }
@@ -84,10 +87,10 @@ public partial class WindowAuction
     /// <param name="isTimeCheck">true to only redraw the list if <see cref="RefreshThrottle"/> does not allow a request yet</param>
     void OnBtnRefresh_Search(bool isTimeCheck)
     {
-        var itemOrSubType = summaryType == eAuctionSummaryType.detail ? House.value : selected_subType;
+        var requestedId = summaryType == eAuctionSummaryType.detail ? ItemOrSubType : selected_subType;
         var mayRequest = selected_subType != 0 && (!isTimeCheck || refreshTime_Search.TryBegin());
         if (mayRequest)
-            ZonePacketHandler.Send_CS_AUCTION_SUMMARY_LIST(summaryType, itemOrSubType);
+            ZonePacketHandler.Send_CS_AUCTION_SUMMARY_LIST(summaryType, requestedId);
         else
             Refresh();
         refreshTime_Search.CountDown(this, "lbl_refresh1");
@@ -151,7 +154,7 @@ public partial class WindowAuction
         subTypeCards.ForEach(card => card.SetSelect(card.subType.subType == chosen));
         InitSearchInputBox();
         HideSubTypes();
-        // Opening the list has set subType to 0, so the previous sub-category can be selected again.
+        // Ignores only a second click on the same card: when the list is opened again, subType becomes 0.
         if (chosen == subType)
             return;
         subType = chosen;
@@ -193,7 +196,7 @@ public partial class WindowAuction
 
     static List<AuctionSummaryInfo> EnchantLevels()
     {
-        var listedItemId = House.value;
+        var listedItemId = ItemOrSubType;
         var enchantGroup = DataManager.Instance.GetItemData(listedItemId)?.enchantGroup ?? 0;
         if (enchantGroup == 0)
             return [];

@@ -158,6 +158,7 @@ public partial class WindowAuction
         SetToggleSellDay(toggle: 1);
         RefreshSelectedItemInfo_SellRegist();
         RefreshPriceInfo_SellRegist();
+        // Opens the market prices of the item, or closes them if no item is selected.
         ShowMarketInfo5(isShow: true);
         // Until the tab is first shown, the grid has no cards.
         if (GetUIEventObjectMust<UIReuseGrid>("obj_grid_Sell_regist") is { MaxCellList: > 0 } grid)
@@ -168,7 +169,8 @@ public partial class WindowAuction
     {
         var item = SelectedItem_SellRegist;
         this.SetItemSheet("5", itemCard5, item, sellCount);
-        SetVisible("obj_selectitemstate5", item?.itemData is { } row && KindOf(row) == KindType);
+        var isInOpenTab = item?.itemData is { } row && KindOf(row) == KindType;
+        SetVisible("obj_selectitemstate5", isInOpenTab);
         SetLabel("lbl_selecteditemname5", ItemUtil.GetItemName(item));
     }
 
@@ -176,9 +178,8 @@ public partial class WindowAuction
     {
         SetLabel("lbl_sellcount5", Localization.Format("UIAuctioncount", sellCount.ToStringCurrency()));
         SetLabel("lbl_sellprice5", sellPrice.ToStringCurrency());
-        // Unlike Stacks, this excludes NotCombine items.
-        var hasDecimals = SelectedItem_SellRegist?.itemData?.stackType == eItemStackType.Stackable;
-        this.SetPrice("lbl_sellprice_one5", (double)sellPrice / sellCount, hasDecimals);
+        // sellCount is at least 1.
+        this.SetPrice("lbl_sellprice_one5", (double)sellPrice / sellCount, hasDecimals: SelectedItem_SellRegist.HasFractionalUnitPrice());
         this.SetReady("btn_sell_regist5", IsCanSellRegist(out _));
         SetButtonEnable("btn_search5", SelectedItem_SellRegist is not null);
     }
@@ -188,7 +189,7 @@ public partial class WindowAuction
         if (count < 1 || !SelectedItem_SellRegist.Stacks())
             return;
         sellCount = Math.Min(count, SelectedItem_SellRegist!.count);
-        itemCard5.SetCount(sellCount);
+        itemCard5.SetCount(sellCount); // the card of the selected item
         RefreshPriceInfo_SellRegist();
     }
 

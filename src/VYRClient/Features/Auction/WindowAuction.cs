@@ -96,14 +96,14 @@ public partial class WindowAuction : UIWindow
             popupMenuSide.HideUI();
         foreach (var path in OwnPopups)
             UIManager.Instance.HideUI(path);
-        curTab = eAuctionTab.SubMax;
+        curTab = eAuctionTab.SubMax; // no tab is open
         Clear_SellRegist();
         OnDisableUI_SearchComplete();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (!type.IsFreeClick())
+        if (!type.IsClickWhileUnlocked())
             return;
         switch (curTab)
         {

@@ -42,7 +42,7 @@ public partial class ZonePacketHandler
         if (!AuctionSucceeded(packet))
             return;
         house.ClearDetailList();
-        // house.value is the item or the sub-category of the request.
+        // house.value is the id in the request: an item's for detail, otherwise a sub-category's.
         if (recv.summaryType == eAuctionSummaryType.detail)
             house.SetSummaryDetailList(house.value, recv.summaryList);
         else

@@ -36,11 +36,11 @@ public class CardBingoReward : UICard
     public void SetState(State newState)
     {
         _state = newState;
-        SetVisible("completeState", state == State.Complete);
-        SetVisible(UIEventKey_SelectCompletionState, state == State.Complete);
-        SetVisible("gotRewardState", state == State.GotReward);
-        SetVisible(UIEventKey_SelectGotRewardState, state == State.GotReward);
-        SetVisible(UIEventKey_SelectDefaultState, state == State.Default);
+        SetVisible("completeState", newState == State.Complete);
+        SetVisible(UIEventKey_SelectCompletionState, newState == State.Complete);
+        SetVisible("gotRewardState", newState == State.GotReward);
+        SetVisible(UIEventKey_SelectGotRewardState, newState == State.GotReward);
+        SetVisible(UIEventKey_SelectDefaultState, newState == State.Default);
     }
 
     public void SetRewardItem(ItemData? itemData, int count) => ShowItem(ref _rewardItemCard, this, "itemSlot", itemData, count);

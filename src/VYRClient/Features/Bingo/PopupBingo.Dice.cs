@@ -39,7 +39,7 @@ public partial class PopupBingo
         isPopStack &= _mode == Mode.Default;
         if (_mode == Mode.DecisionSelect)
             EndDecisionSelect();
-        else
+        else if (_mode == Mode.Roulette)
             EndRoulette();
     }
 
@@ -129,21 +129,21 @@ public partial class PopupBingo
                 _cardBingoNumberList[shown].PlayHighlight(HighlightSeconds);
             }
             var isOver = Clock.Time - start > RouletteSeconds;
-            if (isOver && IsDrawn(_cardBingoNumberList[shown]))
+            if (isOver && IsRouletteTarget(_cardBingoNumberList[shown]))
                 EndRoulette();
             else if (isOver)
-                next = _cardBingoNumberList.FindLastIndex(IsDrawn);
+                next = _cardBingoNumberList.FindLastIndex(IsRouletteTarget); // exactly one card has the number
             else if (Clock.Time - shownSince > RouletteStepSeconds)
                 next = SharedRandom.Range(0, _cardBingoNumberList.Count);
             yield return null;
         }
     }
 
-    bool IsDrawn(CardBingoNumber card) => card.number == _numberForRouletteSelect;
+    bool IsRouletteTarget(CardBingoNumber card) => card.number == _numberForRouletteSelect;
 
     void EndRoulette()
     {
-        if (_mode == Mode.Roulette && _cardBingoNumberList.Find(IsDrawn) is { } card)
+        if (_mode == Mode.Roulette && _cardBingoNumberList.Find(IsRouletteTarget) is { } card)
             SelectNumber(card);
     }
 

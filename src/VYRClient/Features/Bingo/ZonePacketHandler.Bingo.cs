@@ -36,6 +36,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_WebEventBingoCastDice recv))
             return;
+        // These points pay for throws whose number the player selects.
         Bingo.decisionPoint = recv.decordingPoint;
         Bingo.rewardConditionCompleteBitFlags = recv.rewardCanOpenValue;
         if (UIManager.Find<PopupBingo>() is not { } popup)

@@ -19,7 +19,7 @@ public class Autocomplate
     {
         var keyword = GetKeyword(entry.name);
         for (var start = 0; start < keyword.Length; start++)
-            Insert(Letters(keyword, start), entry);
+            Insert(SplitSyllables(keyword, start), entry);
         var consonants = ConsonantsVowels.GetConsonants(keyword);
         // Without Korean letters, GetConsonants returns the name itself, which is already in the tree.
         if (consonants == keyword)
@@ -32,7 +32,7 @@ public class Autocomplate
     public bool SearchWords(string word, List<AutocomplateObject> results, int maxCount)
     {
         results.Clear();
-        if (FindNode(Letters(GetKeyword(word), start: 0)) is not { } found)
+        if (FindNode(SplitSyllables(GetKeyword(word), start: 0)) is not { } found)
             return false;
         var open = new Stack<AutocomplateNode>([found]);
         while (results.Count < maxCount && open.TryPop(out var node))
@@ -44,7 +44,7 @@ public class Autocomplate
         return results.Count > 0;
     }
 
-    /// <summary>Finds names, and appends them to <paramref name="names"/>.</summary>
+    /// <summary>Finds entries with a key that begins with <paramref name="word"/>, and appends their names to <paramref name="names"/>.</summary>
     [PublicAPI]
     public bool SearchWords(string word, List<string> names, int maxCount)
     {
@@ -55,8 +55,8 @@ public class Autocomplate
         return results.Count > 0;
     }
 
-    /// <summary>Returns the letters of a keyword from <paramref name="start"/> on. They are in lower case, so that the search ignores case.</summary>
-    static string Letters(string keyword, int start) => ConsonantsVowels.GetConsonantsVowels(keyword, start, keyword.Length).ToLowerInvariant();
+    /// <summary>Returns the single letters of a keyword from <paramref name="start"/> on. They are in lower case, so that the search ignores case.</summary>
+    static string SplitSyllables(string keyword, int start) => ConsonantsVowels.GetConsonantsVowels(keyword, start, keyword.Length).ToLowerInvariant();
 
     /// <summary>Returns the root of the subtree with all keys that begin with <paramref name="key"/>, or null.</summary>
     AutocomplateNode? FindNode(string key)
@@ -78,12 +78,13 @@ public class Autocomplate
         var node = tableRoot;
         while (node.keys != key)
         {
+            // The node holds another key. Move that key one level down, to make room for both.
             if (node.keys?.Length > node.depth)
                 Branch(node);
             var isEmptyLeaf = node is { depth: > 0, keys: null, childs: null };
             if (isEmptyLeaf || node.depth == key.Length)
             {
-                node.keys = key;
+                node.keys = key; // ends the loop
                 node.data = [];
             }
             else

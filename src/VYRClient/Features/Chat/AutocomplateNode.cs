@@ -9,7 +9,7 @@ public class AutocomplateNode
     public readonly int depth;
     public SortedList<char, AutocomplateNode>? childs;
 
-    /// <summary>The node's whole key, or null.</summary>
+    /// <summary>The complete key of the entries in <see cref="data"/>; null if the node has no entries.</summary>
     public string? keys;
 
     /// <summary>Entries with this key.</summary>

@@ -16,10 +16,9 @@ public class CardHudChatEmoji : UICard
 
     public void ShowIn(Grid grid, MacroData row)
     {
-        AddChild2(grid.Object, Object);
         Data = row;
         EventSelect = OnSelectCardBtnChatIcon;
-        Show();
+        CardGrid.ShowExisting(this, grid.Object);
     }
 
     public void PushCard()

@@ -43,6 +43,7 @@ public class CardHudChatMacro : UICard
 
     void OnEdited(string text, PopUpInputBoxOkCancel.ePopupResult result)
     {
+        // The card may have been destroyed while the player was typing.
         if (result != PopUpInputBoxOkCancel.ePopupResult.Ok || this == null)
             return;
         var isDone = TryStore(text);
@@ -53,7 +54,7 @@ public class CardHudChatMacro : UICard
     /// <summary>Stores the edited text, or drops an insulting one. False if the text has an invalid character, which the player should correct.</summary>
     bool TryStore(string text)
     {
-        // Only notify the player: unchanged text is stored too.
+        // Tells the player that nothing has changed. The text is stored all the same.
         if (text == macroString)
             Toast.Say("UIMacroChatMsgNoChange");
         // The hint in the empty field is not a macro.

@@ -24,9 +24,13 @@ public static partial class ChatLineSplitter
         var skip = head.Length;
         while (true)
         {
+            // Also fills startSymbolList with the tags that are open at the cut.
             var cut = FindCut(text, skip, startSymbolList, advanceOf, width);
-            if (cut == text.Length || IsExceptString(text.AsSpan(cut)))
+            // A single full stop gets no line of its own.
+            var isRestFullStop = IsExceptString(text.AsSpan(cut));
+            if (cut == text.Length || isRestFullStop)
                 break;
+            // Close colours and links. An underline may stay open until the line in which it ends.
             var closers = startSymbolList.Where(tag => tag != SymbolBeginU).Select(CloserOf);
             lines.Add(text[skip..cut] + string.Concat(closers.Reverse()));
             // Repeat the open tags at the start of the next line.
@@ -59,7 +63,7 @@ public static partial class ChatLineSplitter
                 continue;
             }
 
-            // Do not split a tag in brackets. Brackets that a player has typed can be split, because they could hold a whole message.
+            // Do not split a tag in brackets. Brackets that a player has typed, which a zero-width space follows, can be split: they could hold a whole message.
             if (text[i] == '[')
                 inBrackets = i + 1 < text.Length && text[i + 1] != TextParser.ZeroWidthSpace;
             var isFirst = used == 0;

@@ -66,8 +66,9 @@ public partial class ChatManager
     {
         if (item.count == 0 || DataManager.Instance.GetItemData(item.itemId) is not { } row)
             return;
-        var stacks = row.stackType is eItemStackType.Stackable or eItemStackType.NotCombine;
-        Line(Localization.Format(stacks ? "UIMsgGetStackItem" : "UIMsgGetItem", GradeName(row, escaped: true), item.count));
+        // Items of both these types have a count.
+        var hasCount = row.stackType is eItemStackType.Stackable or eItemStackType.NotCombine;
+        Line(Localization.Format(hasCount ? "UIMsgGetStackItem" : "UIMsgGetItem", GradeName(row, escaped: true), item.count));
     }
 
     public void OnItemEnchantMsg(int itemId, int enchantNum)
@@ -95,7 +96,7 @@ public partial class ChatManager
         if (kind == eUIContentNotify.PetAdd)
             Line(Localization.Format("UI_MsgGet", GradeName(pet)));
         else if (IsSpecial(pet))
-            Announce(_ => Localization.Format("UIMsgGetSpacialItem_PetMix", GetStringWhere(kind), Who(name), GradeName(pet)));
+            ShowBannerAndLine(Localization.Format("UIMsgGetSpacialItem_PetMix", GetStringWhere(kind), InChannelColor(name), GradeName(pet)));
     }
 
     static bool IsSpecial(PetData pet) => (int)pet.petRank >= DataManager.Instance.GetConfigConstatant().getSpecialPetRank;
@@ -103,7 +104,7 @@ public partial class ChatManager
     static string EnchantLevel(int level) => $"[e67c00]{level}[-]";
 
     /// <summary>Colours a name, or a whole line, like the lines of a channel.</summary>
-    static string Who(string? name, eChatType color = eChatType.System) => $"{TextParser.GetColoredTypeString(color, border: true)}{name}[-]";
+    static string InChannelColor(string? name, eChatType color = eChatType.System) => $"{TextParser.GetColoredTypeString(color, border: true)}{name}[-]";
 
     static string GradeName(ItemData row, bool escaped) => ItemUtil.InGradeColor(row, TextParser.ItemName(row, escaped, addEnchantInfo: false));
 
@@ -111,8 +112,11 @@ public partial class ChatManager
 
     void Line(string text) => SystemNotifyOnBoth(text, eChatType.System);
 
-    /// <summary>Shows a banner and a chat line. <paramref name="text"/> gets true for the chat line, whose names need escaped brackets.</summary>
-    void Announce(Func<bool, string> text)
+    void ShowBannerAndLine(string text) => ShowBannerAndLine(_ => text);
+
+    /// <summary>Shows a banner, and adds a line to the chat.</summary>
+    /// <param name="text">returns the text; gets true for the chat line, in which the brackets of item names must be escaped</param>
+    void ShowBannerAndLine(Func<bool, string> text)
     {
         AddPopupHudMessageGetItem(text(false), defaultTime, delayTime: 0);
         Line(text(true));

@@ -35,7 +35,7 @@ public partial class ChatManager
                 break;
             case eChatType.Party when parts.Length >= 2 && ItemOf(parts[0]) is { } row && long.TryParse(parts[1], CultureInfo.InvariantCulture, out var count):
                 var key = count != 0 ? "UIChatPartyMsgGetStackItem" : "UIChatPartyMsgGetItem";
-                Line(Who(Localization.Format(key, message.charName, GradeName(row, escaped: true), count), eChatType.Party));
+                Line(InChannelColor(Localization.Format(key, message.charName, GradeName(row, escaped: true), count), eChatType.Party));
                 break;
             case eChatType.ContentNotify:
                 OnContentNotify(message, text, parts);
@@ -48,16 +48,16 @@ public partial class ChatManager
 
     void OnZoneNotify(eChatSubType subType, string text, string[] parts)
     {
-        // For ManorGuardian, the parts are the guardian's durability in percent and its characterId.
         if (subType == eChatSubType.GuildRaid)
             Toast.Show(text);
         else if (subType == eChatSubType.ManorGuardian && parts.Length >= 2 && ManorManager.instance.IsBattleEnterTimeCurrentZone())
+            // The parts are the guardian's durability in percent and its characterId.
             AddPopupHudMessageBoxBoss(Localization.Get("UI_GuildBattle_AttackNofi"), $"{Localization.Get("UI_GuildBattle_Durability")}{parts[0]}%");
     }
 
     void OnContentNotify(SC_Chat message, string text, string[] parts)
     {
-        var who = Who(message.charName);
+        var who = InChannelColor(message.charName);
         switch (message.subType)
         {
             case eChatSubType.Fountain:
@@ -73,15 +73,15 @@ public partial class ChatManager
                 OnItemDropMsg(row, parts, who, message.subType == eChatSubType.ItemDrop);
                 break;
             case eChatSubType.ItemBoxOpen when parts.Length >= 2 && ItemOf(parts[0]) is { } box && ItemOf(parts[1]) is { } row:
-                Announce(escaped => Localization.Format("UIMsgGetSpacialItem_Box", GradeName(row, escaped), who, Link(box, escaped)));
+                ShowBannerAndLine(isForChat => Localization.Format("UIMsgGetSpacialItem_Box", GradeName(row, escaped: isForChat), who, Link(box, escaped: isForChat)));
                 break;
             case eChatSubType.ItemCraft or eChatSubType.ItemCraftGreatReward when ItemOf(text) is { } row:
                 var where = GetStringWhere(message.subType == eChatSubType.ItemCraft ? eUIContentNotify.Craft : eUIContentNotify.CraftGreat);
-                Announce(escaped => Localization.Format("UIMsgGetSpacialItem_Craft", where, who, Link(row, escaped)));
+                ShowBannerAndLine(isForChat => Localization.Format("UIMsgGetSpacialItem_Craft", where, who, Link(row, escaped: isForChat)));
                 break;
             case eChatSubType.ItemCraftLimit or eChatSubType.CostumeMix when ItemOf(text) is { } row:
                 var key = message.subType == eChatSubType.CostumeMix ? "CostumeMix_Reward_Message_1" : "UI_Limited_Server_Product_Message_2";
-                Announce(escaped => Localization.Format(key, who, Link(row, escaped)));
+                ShowBannerAndLine(isForChat => Localization.Format(key, who, Link(row, escaped: isForChat)));
                 break;
             case eChatSubType.WishEventCraft or eChatSubType.WishEventReward when ItemOf(text) is { } row:
                 WishSuccessMsg(row, who);
@@ -105,15 +105,15 @@ public partial class ChatManager
     void ItemEnchantMsg(TargetItem item, string who)
     {
         if (DataManager.Instance.GetItemData(item.itemId) is { } row)
-            Announce(escaped => Localization.Format("UIMsgEnchantNotice", who,
-                TextParser.ToItemURLForChatItemEnchant(row, item, escaped, addEnchantInfo: false), EnchantLevel(row.enchantNum)));
+            ShowBannerAndLine(isForChat => Localization.Format("UIMsgEnchantNotice", who,
+                TextParser.ToItemURLForChatItemEnchant(row, item, removeBorder: isForChat, addEnchantInfo: false), EnchantLevel(row.enchantNum)));
     }
 
-    void WishSuccessMsg(ItemData row, string who) => Announce(_ => Localization.Format("Wish_Reward_Message_1", who, GradeName(row, escaped: false)));
+    void WishSuccessMsg(ItemData row, string who) => ShowBannerAndLine(Localization.Format("Wish_Reward_Message_1", who, GradeName(row, escaped: false)));
 
     void RidiculeMsg(string ridiculed, string? name)
     {
-        var mockery = Localization.Format("UI_PvPRecorder_Msgmockery", Who(name, eChatType.Whisper), Who(ridiculed, eChatType.Whisper));
+        var mockery = Localization.Format("UI_PvPRecorder_Msgmockery", InChannelColor(name, eChatType.Whisper), InChannelColor(ridiculed, eChatType.Whisper));
         Toast.Show(mockery);
         Line(mockery);
     }
@@ -123,11 +123,12 @@ public partial class ChatManager
         if (Number(parts[1]) is not { } zoneId || Number(parts[2]) is not { } areaId
             || DataManager.Instance.loaderZoneSetting.GetAreaSettingData(zoneId, areaId) is not { } area)
             return;
+        var where = $"[c8ff8c]{Localization.Get(area.areaNameKey)}[-]";
+        var bannerText = GetStringCele(where, who, GradeName(row, escaped: false));
+        var chatText = GetStringCele(where, who, Link(row, escaped: true));
         if (hasBanner)
-            AddPopupHudMessageGetItem(GetStringCele(Where(), who, GradeName(row, escaped: false)), defaultTime, delayTime: 0);
-        Line(GetStringCele(Where(), who, Link(row, escaped: true)));
-
-        string Where() => $"[c8ff8c]{Localization.Get(area.areaNameKey)}[-]";
+            AddPopupHudMessageGetItem(bannerText, defaultTime, delayTime: 0);
+        Line(chatText);
     }
 
     void PetBuyMsg(string[] entry, string who)
@@ -135,7 +136,7 @@ public partial class ChatManager
         if (entry.Length != 2 || Number(entry[0]) is not { } productId || Number(entry[1]) is not { } petId)
             return;
         if (DataManager.Instance.loaderBMData.GetBMData(productId) is { } product && DataManager.Instance.GetPetData(petId) is { } pet && IsSpecial(pet))
-            Announce(_ => Localization.Format("UIMsgGetSpacialItem_BMPet", Localization.Get(product.itemName)?.ReplaceLineEndings(""), who, GradeName(pet)));
+            ShowBannerAndLine(Localization.Format("UIMsgGetSpacialItem_BMPet", Localization.Get(product.itemName)?.ReplaceLineEndings(""), who, GradeName(pet)));
     }
 
     void OnContentNotify_Fountain(string[] parts)
@@ -151,7 +152,7 @@ public partial class ChatManager
             : IsFountainRewardMessage_Item(key) ? MakeFountainRewardMessage_Item(name, ItemOf(value)!, type)
             : IsFountainRewardMessage_Buff(key) ? MakeFountainRewardMessage_Buff(name, Number(value) ?? 0, type)
             : null;
-        // An unknown key, or a buff without a row, adds two empty lines.
+        // The chat always gets two lines. They are empty for an unknown key, and for a buff without a row.
         Line(prize is null ? "" : Localization.Format(key, name));
         Line(prize is null ? "" : Localization.Format(key + "3", name, prize));
     }

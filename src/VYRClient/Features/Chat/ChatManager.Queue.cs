@@ -51,7 +51,8 @@ public partial class ChatManager
     /// <summary>Shows the waiting achievements with this quest type.</summary>
     public void PopAchievement(eQuestType type)
     {
-        foreach (var id in GetAchievementInList(type))
+        var waiting = GetAchievementInList(type); // a new list, so the loop may change saveList
+        foreach (var id in waiting)
         {
             RemoveAchievementInList(id);
             AddPopupAchievementMessage(id);
@@ -80,7 +81,7 @@ public partial class ChatManager
         StartShow();
     }
 
-    /// <summary>Adds a notice to the queue. Drops it if the table gives it an order that does not exist.</summary>
+    /// <summary>Adds a notice to the queue, by its priority in the table. Drops it if <see cref="eNoticeOrder"/> lacks this priority.</summary>
     void SetNotice(BaseNotice notice)
     {
         notice.idx = noticeIdx;
@@ -91,9 +92,10 @@ public partial class ChatManager
 
     void StartShow()
     {
+        // roof is true while coShow is running.
         if (roof || _notices.Count == 0)
             return;
-        roof = true; // coShow is running
+        roof = true;
         StartCoroutine(coShow());
     }
 
@@ -104,7 +106,7 @@ public partial class ChatManager
             ShowNotice(notice);
             yield return Waiters.Seconds(defaultTime);
         }
-        roof = false;
+        roof = false; // coShow is no longer running
     }
 
     void ShowNotice(BaseNotice notice)

@@ -16,6 +16,7 @@ public partial class ChatManager
         else if (isNotice || message is { type: eChatType.Party, subType: eChatSubType.ItemDrop })
             OnNotice(message, TextParser.PreventColorMessage(message.chat));
         else
+            // OnPlayerLine removes the tags itself, after the line breaks.
             OnPlayerLine(message, message.chat);
     }
 
@@ -51,6 +52,7 @@ public partial class ChatManager
         var plain = TextParser.EscapeTags(clean);
         var text = TextParser.ParsingItemLink(plain, message.itemList);
         var isEmoji = IsEmoji(clean);
+        // A line with an item link is neither filtered nor shown above the speaker.
         var hasItemLink = text.Contains("[url=", StringComparison.Ordinal);
         if (!hasItemLink)
         {

@@ -96,7 +96,9 @@ public partial class ChatManager
     public bool SetMacroData(int slot, string text)
     {
         var macros = GetMacroData();
-        if (slot < 0 || slot > MacroSlots || slot >= macros.Count)
+        var isInList = slot >= 0 && slot < macros.Count;
+        // The list can be longer than MacroSlots, if the table has more default macros.
+        if (!isInList || slot > MacroSlots)
             return false;
         if (text.Contains(MacroSeparator))
         {
@@ -105,7 +107,7 @@ public partial class ChatManager
         }
         macros[slot] = text;
         SaveMacros();
-        // Set it last, because SaveMacros clears it.
+        // Marks the macros as edited. SaveMacros clears the mark, so set it last.
         fixMacro = true;
         return true;
     }
@@ -132,7 +134,9 @@ public partial class ChatManager
         listLoadedMacro.AddRange(GameConfig.Account!.clientSave.customMacro.Split(MacroSeparator));
     }
 
-    /// <summary>Returns the link words of all items in the auction house. The enchant levels of an item have the ids that follow its own.</summary>
+    /// <summary>
+    /// Returns the words that link items in the chat, for all items of the auction house and their enchant levels. The ids of the levels follow the item's own.
+    /// </summary>
     static List<AutocomplateObject> MakeAutocomplateList()
     {
         var tables = DataManager.Instance;

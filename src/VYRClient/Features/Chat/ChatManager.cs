@@ -44,8 +44,10 @@ public partial class ChatManager : iContents
     /// <summary><see cref="chatOptionArray"/> as one bit for each channel.</summary>
     public short currentOptionNumber { get; set; }
 
-    /// <summary>Like <see cref="chatOptionArray"/> and <see cref="currentOptionNumber"/>, for the chat of the trade window.</summary>
+    /// <summary>For each channel 1 if the trade window shows its lines, else 0.</summary>
     public short[] chatTrade { get; } = new short[(int)eChatType.MAX];
+
+    /// <summary><see cref="chatTrade"/> as one bit for each channel.</summary>
     public short currentTradeChat { get; set; }
 
     /// <summary>Highest index of a line that a card has shown. Lower values are ignored.</summary>
@@ -76,7 +78,7 @@ public partial class ChatManager : iContents
         if (sceneType is (eSceneType.Lobby or eSceneType.Zone) && UIManager.Find<WidgetActionBtnBottom>() is { } hud)
             hud.ClearChatList();
         if (sceneType == eSceneType.Zone)
-            StartShow();
+            StartShow(); // shows the banners that are still in the queue
     }
 
     /// <summary>Splits new lines so that they fit the label of this card.</summary>
@@ -86,7 +88,7 @@ public partial class ChatManager : iContents
             _splitTextInfo = info;
     }
 
-    /// <summary>Returns the number of a new line, counted from 1.</summary>
+    /// <summary>Increases the line counter, and returns it as the number of a new line. The first line is 1.</summary>
     public long Count()
     {
         createMsgCount++;
@@ -205,7 +207,8 @@ public partial class ChatManager : iContents
         listCurrentChatData.Add(line);
 
         // While the player has scrolled up, more lines are kept, because removing old ones would move the list.
-        KeepLast(listCurrentChatData, END_SCROLL ? ViewLines : ScrolledLines);
+        var isScrolledUp = !END_SCROLL;
+        KeepLast(listCurrentChatData, isScrolledUp ? ScrolledLines : ViewLines);
         if (panel != null)
             panel.RefreshChat();
         if (trade != null)
@@ -232,6 +235,6 @@ public partial class ChatManager : iContents
         currentWhisperTargetGuId = 0;
         Drafts = ("", "");
         WidgetHudChatExpand.currentChatInputType = eChatType.Normal;
-        ClearData();
+        ClearData(); // the queue of banners
     }
 }

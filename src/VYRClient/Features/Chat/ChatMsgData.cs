@@ -54,6 +54,7 @@ public sealed class ChatMsgData
     {
         if (name.Length == 0 || type is (eChatType.System or eChatType.CMS))
             return "";
+        // The name of a disguised speaker is in targetName.
         if (type != eChatType.Whisper)
             return (IsHiddenName ? CreateName(targetName, charGuid, shownRank: 0) : CreateName(name, charGuid, rank)) + " ";
         if (ChatManager.IsMe(targetName))

@@ -121,8 +121,11 @@ public static partial class TextParser
                 ("quest", _) when Field(parts, 0, out int questId) => (1, ToQuestURL(questId, Localization.Format("Chat_LinkQuest"))),
                 _ => (0, null),
             };
-            if (link is not null)
-                text = text.Replace(cSplitMacro + string.Join(cSplitMacroData, [name, .. parts[..fieldCount], ""]), link, StringComparison.Ordinal);
+            if (link is null)
+                continue;
+            // The token as it was typed, with the colon at its end.
+            var token = cSplitMacro + string.Join(cSplitMacroData, [name, .. parts[..fieldCount], ""]);
+            text = text.Replace(token, link, StringComparison.Ordinal);
         }
         return text;
     }

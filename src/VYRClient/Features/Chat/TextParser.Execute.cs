@@ -4,17 +4,17 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Executes links.
+// Runs the action of a link, for example shows an item's tooltip.
 public static partial class TextParser
 {
-    /// <summary>Executes a clicked link.</summary>
+    /// <summary>Runs the action of a clicked link.</summary>
     public static void Execute(string address)
     {
         var tables = DataManager.Instance;
         switch (GetURLType(address))
         {
             case eParserType.Social or eParserType.Ani:
-                Perform(address, onlyActor: null);
+                Perform(address, onlyActor: null); // null: any character that the link names
                 break;
             case eParserType.Position when FromPositionURL(address, out var zoneId, out var position) && zoneId == SceneLoader.Instance.enterZoneId:
                 ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, position, auto: false);
@@ -38,10 +38,10 @@ public static partial class TextParser
         }
     }
 
-    /// <summary>Plays the gestures and animations that a received line links to, on the speaker only. Ignores lines that begin with a link.</summary>
+    /// <summary>Plays the gestures and animations that a received line links to, on the speaker only. Ignores a line that begins with a forged link.</summary>
     public static void ExecuteMacro(string text, ZoneCharacterControl? speaker)
     {
-        // The client's own links begin with a colour tag, never with "[url=".
+        // The client writes a style or colour tag before each link, so a text that begins with "[url=" was typed by hand.
         if (speaker == null || text.StartsWith(ChatLineSplitter.SymbolStartURL, StringComparison.Ordinal))
             return;
         foreach (Match link in Addresses().Matches(text))

@@ -27,6 +27,7 @@ public static partial class TextParser
     {
         if (string.IsNullOrEmpty(text))
             return "";
+        // A colour around another tag can remain. Lines of players also pass EscapeTags, which disables it.
         text = ColorTags().Replace(text, "");
         text = UnderlineTags().Replace(text, "");
         return LinkTags().Replace(text, "");
@@ -35,7 +36,7 @@ public static partial class TextParser
     /// <summary>Adds an invisible space after each opening bracket, so that it cannot begin a tag, even together with the text that follows.</summary>
     public static string EscapeTags(string text) => text.Replace("[", $"[{ZeroWidthSpace}", StringComparison.Ordinal);
 
-    /// <summary>Replaces "#{0}", "#{1}" ... with links of the items.</summary>
+    /// <summary>Replaces the placeholders after "#" ("#{0}", "#{1}" ...) with links of the items. The "#" stays.</summary>
     public static string ParsingItemLink(string text, List<TargetItem> items)
     {
         for (var i = 0; i < items.Count; i++)
@@ -77,7 +78,7 @@ public static partial class TextParser
     /// <param name="list">characters that are not allowed; null forbids all characters</param>
     [PublicAPI] public static bool IsAllowedCharacter(char ch, string? list) => list is not null && !list.Contains(ch);
 
-    /// <summary>Returns the type of the characters in a text. Spaces and punctuation are ignored.</summary>
+    /// <summary>Returns whether a text is Korean, English, numeric or a mix of them. Ignores all other characters.</summary>
     public static eStringType GetStringType(string? text)
     {
         var found = eStringType.None;

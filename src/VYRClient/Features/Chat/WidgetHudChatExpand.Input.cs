@@ -60,6 +60,7 @@ public partial class WidgetHudChatExpand
     {
         if (UIManager.Open<WidgetHudChatExpand>() is not { } panel)
             return;
+        // ShowKeyboard focuses the name field even if there are earlier partners, which a normal selection would list instead.
         if (currentChatInputType == eChatType.Whisper && IsEmptyCurrentWhisper())
             panel.chatInput_wh_target.ShowKeyboard();
         else
@@ -125,7 +126,7 @@ public partial class WidgetHudChatExpand
         chatInput = GetUIEventObjectMust<UIChatInput>("lbl_chatinput");
         chatInput_wh_target = GetUIEventObjectMust<UIChatInput>("btn_whisperinput");
         chatInput_wh_contents = GetUIEventObjectMust<UIChatInput>("obj_whisperContents");
-        // Runs when the field is selected.
+        // OnEventSelect2 runs when the field is selected. If OnEventCondition returns true, OnEventSelect runs instead, and the field is not selected.
         chatInput.OnEventSelect2 = CloseListUI;
         chatInput.Submitted.Add(OnSubmitInput);
         chatInput.Changed.Add(OnChangeInput);
@@ -185,7 +186,7 @@ public partial class WidgetHudChatExpand
         SetVisible(channelInputList, false);
     }
 
-    /// <summary>Replaces the words after "#" that link items with numbered placeholders, and returns these items.</summary>
+    /// <summary>Replaces each item's word after "#" with a numbered placeholder, such as "{0}". Returns the new text and the items.</summary>
     (string Text, List<TargetItem> Items) ParsePreviewMSG(string text)
     {
         var items = new List<TargetItem>();
@@ -200,14 +201,17 @@ public partial class WidgetHudChatExpand
         return (string.Join('#', pieces), items);
     }
 
-    /// <param name="length">number of characters that link the item</param>
+    /// <summary>Returns the item whose word is at the start of a text, or null.</summary>
+    /// <param name="length">length of the item's word</param>
     TargetItem? FindLinkItem(string text, out int length)
     {
         var word = text.Split(' ')[0];
         length = word.Length;
         if (lastLinkItem.TryGetValue(word, out var linked))
             return linked;
-        if (Autocomplate.GetKeyword(word).Length > 0 && Chat.ChatLink.SearchWords(word, _found, maxCount: 1))
+        // Without a keyword, the search would return any item.
+        var hasKeyword = Autocomplate.GetKeyword(word).Length > 0;
+        if (hasKeyword && Chat.ChatLink.SearchWords(word, _found, maxCount: 1))
             return new TargetItem { itemId = _found[0].itemId };
         // The player may have typed more letters directly after an inserted link.
         var inserted = lastLinkItem.Keys.Where(key => word.StartsWith(key, StringComparison.Ordinal)).MaxBy(key => key.Length) ?? "";

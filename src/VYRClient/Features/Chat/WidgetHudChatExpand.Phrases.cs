@@ -36,9 +36,7 @@ public partial class WidgetHudChatExpand
         CardPool.Create<CardHudEmojiPage>(PagePoolSize, static card => card.PushCard()); // does nothing if the pool exists
         for (var page = 1; page <= maxPage; page++)
         {
-            var card = ResourceManager.PopType<CardHudEmojiPage>();
-            AddChild2(emojiPageGrid.Object, card.Object);
-            card.Show();
+            var card = CardGrid.ShowExisting(ResourceManager.PopType<CardHudEmojiPage>(), emojiPageGrid.Object);
             card.SetInfo(emojiGridSize, maxPage);
             card.Page = page;
             listCardEmojiPage.Add(card);
@@ -106,11 +104,10 @@ public partial class WidgetHudChatExpand
         foreach (var (slot, text) in Chat.GetMacroData().Index())
         {
             var card = ResourceManager.PopType<CardHudChatMacro>();
-            AddChild2(grid.Object, card.Object);
             card.macroIndex = slot;
             card.macroString = text;
             card.EventSelect = OnSelectCardBtnChatMacro;
-            card.Show();
+            CardGrid.ShowExisting(card, grid.Object);
             listCardBtnChatMacro.Add(card);
         }
         grid.Reposition();

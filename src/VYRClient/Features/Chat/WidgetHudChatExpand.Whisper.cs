@@ -19,7 +19,8 @@ public partial class WidgetHudChatExpand
     /// <summary>Sets the recipient of whispers. Clears a line that was typed for another recipient, but keeps a line that was typed before a recipient was set.</summary>
     public void SetWhisperTarget(string name, long charGuId)
     {
-        if (!IsEmptyCurrentWhisper() && name != Chat.currentWhisperTarget)
+        var hadRecipient = !IsEmptyCurrentWhisper();
+        if (hadRecipient && name != Chat.currentWhisperTarget)
             chatInput_wh_contents.Value = "";
         Chat.currentWhisperTarget = name;
         Chat.currentWhisperTargetGuId = charGuId;

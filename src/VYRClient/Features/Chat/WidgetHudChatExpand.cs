@@ -44,7 +44,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
         SetVisible("obj_channel", true);
         SetVisible("obj_playerInfo", false);
         CreateCards();
-        GetChatOptionToGameConfig();
+        GetChatOptionToGameConfig(); // reads which channels are shown
         ChangeInputMode(currentChatInputType);
         ShowList(chatList);
         ApplyOptions();
@@ -158,12 +158,11 @@ public partial class WidgetHudChatExpand : UIVYRWidget
         gridReuse.GridInit();
         for (var i = 0; i < gridReuse.MaxCellList; i++)
         {
-            var card = ResourceManager.PopType<ListCardChat>();
-            AddChild2(gridReuse.Object, card.Object);
-            card.Show();
+            var card = CardGrid.ShowExisting(ResourceManager.PopType<ListCardChat>(), gridReuse.Object);
             gridReuse.AddCard(card);
             _lineCards.Add(card);
         }
+        // The chat splits new lines to fit the width and font of this card.
         Chat.SetSplitTextInfo(_lineCards[0]);
         CreateEmoji();
         CreateMacro();

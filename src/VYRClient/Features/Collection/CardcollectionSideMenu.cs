@@ -7,8 +7,8 @@ public class CardcollectionSideMenu : UICard
     bool _selected;
     int _sub, _grade;
 
-    /// <param name="sub">the area; 0 for items</param>
-    /// <param name="grade">the grade; 0 for monsters</param>
+    /// <param name="sub">area of the monsters; 0 for a button of the item tabs</param>
+    /// <param name="grade">grade of the items; 0 for a button of the monster tab</param>
     public void SetData(string? name, int index, int sub, int grade)
     {
         TitleName = name;

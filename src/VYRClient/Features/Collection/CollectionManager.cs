@@ -122,7 +122,10 @@ public partial class CollectionManager : iContents
 
     public void SetCollectionData(Collection collection) => GetCollection(collection.collectionId)?.Copy(collection);
 
-    /// <summary>Applies the bonus of a completed collection at once. From the next spawn on, <see cref="GetCurrentCollectingStatus"/> includes it.</summary>
+    /// <summary>
+    /// Adds the bonus of a completed collection to the character's current stats. Each spawn calculates the stats again, from
+    /// <see cref="GetCurrentCollectingStatus"/>.
+    /// </summary>
     public void OnCompleteCollection(Collection collection)
     {
         if (!collection.IsCompleteState() || collection.GetCollectionData() is not { } row)
@@ -131,6 +134,7 @@ public partial class CollectionManager : iContents
         var own = ZonePlayer.OwnCharacter;
         if (row.Bonus is not { } bonus || own == null)
             return;
+        // CalcStat adds the bonus, and raises the event only for eStatEvent.Stat.
         own.CalcStat(bonus.stat, updateEvent: true);
         own.EventUpdateStat(eStatEvent.All);
         if (row.collectionType is eCollectionType.Item or eCollectionType.Monster)
@@ -150,7 +154,7 @@ public partial class CollectionManager : iContents
             UpdateCompleted(collection);
             OnCompleteCollection(collection);
         }
-        SetCollectionData(collection);
+        SetCollectionData(collection); // copies the progress into the stored collection
         if (UIManager.Find<Windowcollection>() is { } window)
             window.OnCollectionRefresh(collection);
     }
@@ -177,6 +181,7 @@ public partial class CollectionManager : iContents
     {
         if (!collection.IsComplete() || collection.GetCollectionData() is not { } row)
             return;
+        // Without an item, GetCollectionCategory returns the tab for monsters.
         var isUnknownItem = row is { collectionType: eCollectionType.Item, TargetItem: null };
         if (isUnknownItem || !_dicComplitedCollection.TryGetValue(GetCollectionCategory(row.TargetItem), out var entries))
             return;

@@ -59,7 +59,7 @@ public abstract class UICollection : UISubPanel
 
     protected readonly List<CollectionUnitData> _collectionList = [];
 
-    /// <summary>Grade or area of each button in the side menu.</summary>
+    /// <summary>For each button of the side menu the grade of its items, or the area of its monsters.</summary>
     protected List<int> _categorySortingOrder = [];
 
     /// <summary>Orders claimable entries first, then open ones, then finished ones.</summary>

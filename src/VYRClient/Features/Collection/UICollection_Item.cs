@@ -37,6 +37,7 @@ public class UICollection_Item : UICollection
     public override void SetCategory(int category, int position)
     {
         _category = (eCollectionCategory)category;
+        // The grade of each button in the side menu.
         _categorySortingOrder = CollectionManager.instance.GetGrades(_category);
         _grade = (eItemGrade)KeyAt(position);
         UpdateCollectionList(resetScroll: true);
@@ -107,6 +108,7 @@ public class UICollection_Item : UICollection
     void OnChangedFold(ListCardCollectionItem main)
     {
         SortMainCards();
+        // OnClickCardMain has already hidden all sub cards, so a folded card needs nothing more.
         if (main is not { _foldState: ListCardCollectionItem.FoldState.FoldOut, _itemData: { } family })
             return;
         var members = _collectionList.Where(entry => entry.groupId == family.enchantGroup && entry.Data.TargetItem!.enchantNum <= ItemUtil.MaxItemEnchantStep(family));

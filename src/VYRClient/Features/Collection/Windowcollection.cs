@@ -92,6 +92,7 @@ public class Windowcollection : UIWindow
             GetUIEventObject("obj_monster")!.Object.GetOrAddComponent<UICollection_Monster>()];
         foreach (var panel in _pnlCollection)
             panel.InitUI(this);
+        // Areas are the same for all monsters. Grades depend on the item tab, so ResetItemSubCategory fills their grid.
         FillSubCards(_gridSubSideMonster, CollectionManager.GetAreas(), (card, position, area) =>
             card.SetData(GetMonsterSubMenuName(position), position, sub: area, grade: 0));
         foreach (var status in Enum.GetValues<eColletionStatus>())

@@ -69,6 +69,7 @@ public partial class WindowCostumeFactory
             var card = Cards.Find(card => ReferenceEquals(card.item, item));
             if (card == null)
                 return;
+            // In silent mode, EventSelect shows no warnings.
             silentSelectItemMode = silentMode;
             card.EventSelect?.Invoke(card);
             silentSelectItemMode = false;

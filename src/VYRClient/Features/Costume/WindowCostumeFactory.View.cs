@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowCostumeFactory
 {
-    /// <summary>Base class of the two views, with a main costume and a material. <see cref="AskThenSend"/> plays an effect before it sends the request.</summary>
+    /// <summary>Base class of the views for composing and for strengthening. Each has a slot for the main costume and one for the material.</summary>
     abstract class View
     {
         /// <summary>The slots. Clearing the main one also clears the material.</summary>
@@ -63,6 +63,7 @@ public partial class WindowCostumeFactory
         protected abstract bool IsDark(Item item);
         protected abstract void ShowSlots();
 
+        /// <summary>Asks the player to confirm, plays the effect, and then sends the request.</summary>
         /// <param name="textKeyPrefix">common prefix of the text keys for the confirmation</param>
         /// <param name="request">creates the request from the main costume and the material</param>
         protected void AskThenSend(string textKeyPrefix, Func<Item, Item, IPacket> request)
@@ -90,6 +91,7 @@ public partial class WindowCostumeFactory
             _parent.SetVisible(_effectUIKey, true);
             _effect = _parent.StartCoroutine(CoroutineUtil.DelayRoutine(EffectSeconds, () =>
             {
+                // This coroutine ends by itself, so EndEffect only has to hide the effect.
                 _effect = null;
                 EndEffect();
                 NetworkManager.Instance.SendPacket(request);
@@ -108,6 +110,7 @@ public partial class WindowCostumeFactory
                 TakeOut(SlotID.Main);
             else if (ReferenceEquals(card.item, Material))
                 TakeOut(SlotID.Material);
+            // While the effect plays, the slots do not change.
             else if (_effect is null)
                 Place(card.item!);
         }

@@ -34,6 +34,7 @@ public partial class WindowCostumeFactory : UIWindow
 
     public static bool CheckPossibleComposition(Item item, bool isShowFeedbackMsgUI)
     {
+        // Null allows the composition. An empty reason forbids it without a message.
         var reason = ReasonNotToCompose(item);
         if (isShowFeedbackMsgUI && !string.IsNullOrEmpty(reason))
             Toast.Say(reason);

@@ -22,7 +22,7 @@ public partial class ZonePacketHandler
             changed.Copy(main);
             changed.itemId = row.itemId;
             changed.itemData = row;
-            Inventory.ChangeItem(main, changed);
+            Inventory.ChangeItem(main, changed); // copies the new data into main
             if (success)
             {
                 ChatManager.Instance.OnItemObtain([new ItemIdCountPair(row.itemId, 1)]);
@@ -50,6 +50,7 @@ public partial class ZonePacketHandler
         PopupCostumeResult.Show(PopupCostumeResult.ResultType.Strengthening, target?.itemId ?? 0, material?.itemId ?? 0, recv.resultItemId, success);
         if (target is not null)
         {
+            // resultItemId is the costume's item id after the attempt, also if that has failed.
             Inventory.SetEnchantedRow(target, recv.resultItemId);
             if (success)
                 CollectionManager.CountItem(target);

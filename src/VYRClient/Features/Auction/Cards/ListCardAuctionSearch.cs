@@ -16,6 +16,7 @@ public class ListCardAuctionSearch : ListCardAuction
         auctionSummaryInfo = summary;
         ShowItem(summary.GetItem());
         SetLabel("lbl_selllistcount", CountText(summary.count));
+        // The lowest price for one item. Only stacks are sold at a fraction of a crystal for each item.
         this.SetPrice("lbl_sellprice_min", summary.minPrice, hasDecimals: summary.count > 0 && item.Stacks());
         if (summary.count < 1)
             SetLabel("lbl_sellprice_min", "-");
@@ -24,9 +25,11 @@ public class ListCardAuctionSearch : ListCardAuction
 
     public void OnBtnSellItemList()
     {
+        var hasEnchantLevels = item?.itemData is { enchantGroup: not 0 };
         if (auctionSummaryInfo.count < 1)
             Toast.Say("UIAuctionnotsalemessage");
-        else if (summaryType == eAuctionSummaryType.category && item!.itemData is { enchantGroup: not 0 })
+        else if (hasEnchantLevels && summaryType == eAuctionSummaryType.category)
+            // List the item's enchant levels first. A click on a level then opens its listings.
             ZonePacketHandler.Send_CS_AUCTION_SUMMARY_LIST(eAuctionSummaryType.detail, auctionSummaryInfo.itemId);
         else if (UIManager.Find<WindowAuction>() is { } window)
             window.SearchListings(auctionSummaryInfo.itemId, auctionSummaryInfo.enchantGroup);
@@ -34,7 +37,7 @@ public class ListCardAuctionSearch : ListCardAuction
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type.IsFreeClick() && key is ("btn_sell_itemlist" or "btn_sell_itemlist_disable"))
+        if (type.IsClickWhileUnlocked() && key is ("btn_sell_itemlist" or "btn_sell_itemlist_disable"))
             OnBtnSellItemList();
     }
 

@@ -11,8 +11,7 @@ public class ListCardAuctionSearchComplete : ListCardAuction
     {
         auctionItem = listing;
         ShowItem(listing.GetItem());
-        // Unlike Stacks, this excludes NotCombine items.
-        var hasDecimals = item!.itemData?.stackType == eItemStackType.Stackable;
+        var hasDecimals = item.HasFractionalUnitPrice();
         this.SetPrice("lbl_sellprice", listing.price, hasDecimals);
         this.SetPrice("lbl_sellprice_one", listing.GetItemPricePer(), hasDecimals);
         ShowRemainTime(listing.expireTime);
@@ -28,7 +27,7 @@ public class ListCardAuctionSearchComplete : ListCardAuction
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type.IsFreeClick() && key == "btn_buy")
+        if (type.IsClickWhileUnlocked() && key == "btn_buy")
             OnBtnBuyItem();
     }
 }

@@ -34,19 +34,19 @@ public class ListCardAuctionSell : ListCardAuction
     public void OnBtnSellCancel()
     {
         var isAllowed = IsCanSellCancel(out var errMsg);
-        Ask(isAllowed, errMsg, title: "UIAuctionpopupsaletitle", text: "UIAuctionpopupsalecancelmessage", OnResultSellCancel);
+        Ask(isAllowed, errMsg, titleKey: "UIAuctionpopupsaletitle", textKey: "UIAuctionpopupsalecancelmessage", OnResultSellCancel);
     }
 
     public void OnBtnCollect()
     {
         var isAllowed = IsCanCollect(out var errMsg);
-        Ask(isAllowed, errMsg, title: "UIAuctionpopupsalecancelcollecttitle", text: "UIAuctionpopupcollect", OnResultCollect);
+        Ask(isAllowed, errMsg, titleKey: "UIAuctionpopupsalecancelcollecttitle", textKey: "UIAuctionpopupcollect", OnResultCollect);
     }
 
     public void OnBtnCalculate()
     {
         var isAllowed = IsCanCalculate(out var errMsg);
-        Ask(isAllowed, errMsg, title: "UIAuctionpopupcollecttitle", text: "UIAuctionpopupcollectmessage", OnResultCalculate);
+        Ask(isAllowed, errMsg, titleKey: "UIAuctionpopupcollecttitle", textKey: "UIAuctionpopupcollectmessage", OnResultCalculate);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -67,17 +67,18 @@ public class ListCardAuctionSell : ListCardAuction
     static void OnResultCollect(AuctionItem listing) => OnResultSellCancel(listing);
     static void OnResultCalculate(AuctionItem listing) => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(listing.idx, listing);
 
-    bool Allows(bool isInState, string noListing, string wrongState, out string errMsg) => InventoryManager.Passes(
-        auction_Item is null ? noListing
-        : !isInState ? wrongState
+    bool Allows(bool isInState, string noListingKey, string wrongStateKey, out string errMsg) => InventoryManager.Passes(
+        auction_Item is null ? noListingKey
+        : !isInState ? wrongStateKey
         : null, out errMsg);
 
     /// <summary>Asks the player to confirm, or shows the error. Keeps the listing, because the card may show another one when the player replies.</summary>
-    void Ask(bool isAllowed, string refusal, string title, string text, Action<AuctionItem> send)
+    void Ask(bool isAllowed, string refusal, string titleKey, string textKey, Action<AuctionItem> send)
     {
         var listing = auction_Item!;
         if (isAllowed)
-            ConfirmDialog.Ask(title, Localization.Get(text), () => send(listing));
+            // ConfirmDialog translates the title itself.
+            ConfirmDialog.Ask(titleKey, Localization.Get(textKey), () => send(listing));
         else
             Toast.Show(refusal);
     }

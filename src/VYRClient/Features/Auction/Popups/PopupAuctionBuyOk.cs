@@ -59,7 +59,7 @@ public class PopupAuctionBuyOk : UIPopup1
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (!type.IsFreeClick())
+        if (!type.IsClickWhileUnlocked())
             return;
         switch (key)
         {
@@ -79,6 +79,7 @@ public class PopupAuctionBuyOk : UIPopup1
         SetLabel("lbl_buycount", Localization.Format("UIAuctioncount", listing.count.ToStringCurrency()));
         this.SetPrice("lbl_buyprice", listing.price, hasDecimals: item.Stacks());
         this.SetPrice("lbl_buyprice_one", listing.GetItemPricePer(), hasDecimals: item.Stacks());
+        // The page with the market prices repeats the price, for comparison.
         this.SetPrice("lbl_sellprice", listing.price);
     }
 }

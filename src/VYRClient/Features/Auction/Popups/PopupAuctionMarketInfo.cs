@@ -22,7 +22,7 @@ public class PopupAuctionMarketInfo : UIPopup1
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type.IsFreeClick() && key == "btn_close_priceinfo5")
+        if (type.IsClickWhileUnlocked() && key == "btn_close_priceinfo5")
             Hide();
     }
 }

@@ -50,7 +50,7 @@ public class PopupAuctionSearchOption : UIPopup1
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (!type.IsFreeClick())
+        if (!type.IsClickWhileUnlocked())
             return;
         var index = key[^1] - '0';
         if (key == "btn_ok")

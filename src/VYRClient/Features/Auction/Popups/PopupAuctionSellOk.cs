@@ -60,7 +60,7 @@ public class PopupAuctionSellOk : UIPopup1
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (!type.IsFreeClick())
+        if (!type.IsClickWhileUnlocked())
             return;
         switch (key)
         {

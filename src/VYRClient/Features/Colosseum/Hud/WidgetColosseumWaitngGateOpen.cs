@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Counts down while the gate opens and closes.</summary>
+/// <summary>Counts down the time until the gate opens, then until it closes, and then until the battle begins.</summary>
 public class WidgetColosseumWaitngGateOpen : ColosseumWaitingNotice
 {
     protected override string CountdownKey => ColosseumManager.IsSolo ? "EventSoloDungeon_WaitTimePopupDesc" : "Colosseum_WaitTimePopupDesc";
