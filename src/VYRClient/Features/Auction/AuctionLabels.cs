@@ -23,7 +23,7 @@ public static class AuctionLabels
     /// <summary>Whether an item stacks. Most prices have decimals only for such items.</summary>
     public static bool Stacks(this Item? item) => item?.itemData is { stackType: eItemStackType.Stackable or eItemStackType.NotCombine };
 
-    /// <summary>Whether the price for one item of a stack is shown with decimals. False for NotCombine items, unlike <see cref="Stacks"/>.</summary>
+    /// <summary>Whether listings and the form for selling show the item's prices with decimals. False for NotCombine items, unlike <see cref="Stacks"/>.</summary>
     public static bool HasFractionalUnitPrice(this Item? item) => item?.itemData?.stackType == eItemStackType.Stackable;
 
     /// <summary>Shows a price. The decimals have their own label, whose key ends in "_d".</summary>

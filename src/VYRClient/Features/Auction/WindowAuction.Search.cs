@@ -18,7 +18,7 @@ public partial class WindowAuction
 
     public eAuctionSummaryType summaryType { get; set; } = eAuctionSummaryType.category;
 
-    /// <summary>Id for the next summary request: an item for <see cref="eAuctionSummaryType.detail"/>, otherwise a sub-category.</summary>
+    /// <summary>Id whose summaries are requested: an item for <see cref="eAuctionSummaryType.detail"/>, otherwise a sub-category.</summary>
     static int ItemOrSubType { get => House.value; set => House.value = value; }
 
     static string search_default_text => Localization.Get("UIAuctionMenuSearchInput")!;

@@ -59,7 +59,7 @@ public partial class PopupBingo : UIPopup2
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The type needs no check: these buttons report clicks and double clicks, but no presses.
+        // These buttons report only clicks, not presses, so the type needs no check.
         switch (key)
         {
             case "closeBtn": OnCloseBtn(); break;

@@ -55,7 +55,7 @@ public class Autocomplate
         return results.Count > 0;
     }
 
-    /// <summary>Returns the single letters of a keyword from <paramref name="start"/> on. They are in lower case, so that the search ignores case.</summary>
+    /// <summary>Splits the Korean syllables of a keyword into letters, from <paramref name="start"/> on. Returns lower case, so that the search ignores case.</summary>
     static string SplitSyllables(string keyword, int start) => ConsonantsVowels.GetConsonantsVowels(keyword, start, keyword.Length).ToLowerInvariant();
 
     /// <summary>Returns the root of the subtree with all keys that begin with <paramref name="key"/>, or null.</summary>

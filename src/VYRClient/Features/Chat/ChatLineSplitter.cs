@@ -30,7 +30,7 @@ public static partial class ChatLineSplitter
             var isRestFullStop = IsExceptString(text.AsSpan(cut));
             if (cut == text.Length || isRestFullStop)
                 break;
-            // Close colours and links. An underline may stay open until the line in which it ends.
+            // Close colours and links. An underline can stay open, because it ends with the line.
             var closers = startSymbolList.Where(tag => tag != SymbolBeginU).Select(CloserOf);
             lines.Add(text[skip..cut] + string.Concat(closers.Reverse()));
             // Repeat the open tags at the start of the next line.
@@ -63,7 +63,7 @@ public static partial class ChatLineSplitter
                 continue;
             }
 
-            // Do not split a tag in brackets. Brackets that a player has typed, which a zero-width space follows, can be split: they could hold a whole message.
+            // Do not split text in brackets, unless a player has typed them: they could hold a whole message. A zero-width space follows a typed bracket.
             if (text[i] == '[')
                 inBrackets = i + 1 < text.Length && text[i + 1] != TextParser.ZeroWidthSpace;
             var isFirst = used == 0;

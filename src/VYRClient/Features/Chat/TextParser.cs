@@ -27,7 +27,7 @@ public static partial class TextParser
     {
         if (string.IsNullOrEmpty(text))
             return "";
-        // A colour around another tag can remain. Lines of players also pass EscapeTags, which disables it.
+        // A colour tag with another tag inside, such as "[ff[u]0000]", can remain. Lines of players also pass EscapeTags, which disables it.
         text = ColorTags().Replace(text, "");
         text = UnderlineTags().Replace(text, "");
         return LinkTags().Replace(text, "");

@@ -63,7 +63,7 @@ public class PopupCostumeResult : UIPopup3
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The type needs no check: these buttons report clicks and double clicks, but no presses.
+        // These buttons report only clicks, not presses, so the type needs no check.
         if (key is ("btn_confirm" or "btn_confirm_touch") && _phase == Phase.Confirm)
         {
             ShowPhase(ResultPhase);

@@ -69,7 +69,7 @@ public partial class WindowCostumeFactory
             var card = Cards.Find(card => ReferenceEquals(card.item, item));
             if (card == null)
                 return;
-            // In silent mode, EventSelect shows no warnings.
+            // In silent mode, EventSelect does not warn about an enchanted costume.
             silentSelectItemMode = silentMode;
             card.EventSelect?.Invoke(card);
             silentSelectItemMode = false;
