@@ -14,7 +14,7 @@ static class ErrorBox
     public static bool IsOpenWithoutGame => _isOpenWithoutGame;
 
     /// <param name="isInPlay">Whether the game goes on once the box is closed.</param>
-    public static void ShowError(Exception error, Options? options, bool isInPlay = false)
+    public static void ShowError(Exception error, Options options, bool isInPlay = false)
     {
         var reason = error switch
         {
@@ -33,17 +33,17 @@ static class ErrorBox
 
     static string TextFor(StoreRescue rescue)
     {
-        if (rescue.CopyFrom is not { } copyFrom)
+        if (rescue.CopyFrom is not { } dateOfCopy)
             return Text("Start_StoreLost", rescue.KeptAs);
-        var time = copyFrom.ToString("g", CultureInfo.CurrentCulture);
+        var time = dateOfCopy.ToString("g", CultureInfo.CurrentCulture);
         return File.Exists(rescue.KeptAs) ? Text("Start_StoreReplaced", time, rescue.KeptAs) : Text("Start_StoreGone", time);
     }
 
     /// <summary>Logs the text. Shows it too, unless a script plays or there is no window: nobody would close the box.</summary>
-    static void Show(string text, Options? options, bool isInPlay = false)
+    static void Show(string text, Options options, bool isInPlay = false)
     {
         Log.Info(text);
-        if (options is not { IsHeadless: false, IsScripted: false })
+        if (options.IsHeadless || options.IsScripted)
             return;
         _isOpenWithoutGame = !isInPlay;
         MessageBox.Show(Text("Start_Title"), text);

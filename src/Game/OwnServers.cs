@@ -17,7 +17,7 @@ static class OwnServers
     static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1), LongestOpening = TimeSpan.FromSeconds(20);
 
     /// <summary>Null in a scripted run, and while another game of this user runs the servers.</summary>
-    static ServerHostLock? _claim;
+    static ServerHostLock? _hostLock;
 
     /// <summary>The address of the other game's servers, once this game has joined them.</summary>
     static ServerHostLock.Place? _joined;
@@ -32,16 +32,16 @@ static class OwnServers
     public static LocalServers? Make(Options options)
     {
         var content = Path.Combine(ProgramFolder.Data, "patch");
-        if (!options.IsScripted && _claim is null)
+        if (!options.IsScripted && _hostLock is null)
         {
-            var mustHost = TryClaim(ServerBuild.Of(content));
-            if (!mustHost)
+            var isHost = TryBecomeHost(ServerBuild.Of(content));
+            if (!isHost)
             {
                 Log.Info("Joins the servers of another game of this user");
                 return null;
             }
         }
-        var last = _claim?.LastPlace;
+        var last = _hostLock?.LastPlace;
         // Uses the ports and token of the previous servers, so that games which were connected to those can reconnect.
         QWAccountDesktop.Token = last?.Token ?? QWAccountDesktop.Token;
         var settings = new ServerOptions
@@ -50,7 +50,7 @@ static class OwnServers
             LoginPort = last?.Login ?? 0, GamePort = last?.Game ?? 0, PatchPort = last?.Patch ?? 0,
             UtcStart = options.IsScripted ? ServerOptions.SameNoon : DateTime.UtcNow, Seed = options.IsScripted ? 0 : Random.Shared.Next(),
         };
-        settings.IsAbsent = IsAbsent;
+        settings.IsAbsent = IsNpcAbsent;
         settings.Language = static () => Localization.Language;
         return new LocalServers(settings, new ServerLog
         {
@@ -65,8 +65,9 @@ static class OwnServers
         if (servers.Store.Rescue is { } rescue)
             ErrorBox.ShowRescue(rescue, options);
         servers.Listen();
+        // Stores the address, so that the user's other games can join these servers.
         if (servers.Patch is { } patch)
-            _claim?.Announce(new ServerHostLock.Place(ServerBuild.Of(servers.Options.Content!), servers.Login.Port.Number, servers.Game.Port.Number, patch.Port, servers.Options.Token));
+            _hostLock?.Announce(new ServerHostLock.Place(ServerBuild.Of(servers.Options.Content!), servers.Login.Port.Number, servers.Game.Port.Number, patch.Port, servers.Options.Token));
         servers.Store.Failed += trouble => ErrorBox.ShowError(trouble, options, isInPlay: true);
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
@@ -88,8 +89,8 @@ static class OwnServers
             if (waited < SecondsBetweenChecks)
                 return;
             waited = 0;
-            _claim ??= ServerHostLock.Take(Folder);
-            if (_claim is null)
+            _hostLock ??= ServerHostLock.Take(Folder);
+            if (_hostLock is null)
             {
                 var place = ServerHostLock.Find(Folder);
                 if (place is null || place == _joined)
@@ -133,10 +134,11 @@ static class OwnServers
         }
         servers.Step(seconds: 0);
         servers.Dispose();
-        _claim?.Dispose();
+        // Another game of this user can run the servers now.
+        _hostLock?.Dispose();
     }
 
-    static bool IsAbsent(int characterId) => GameConfig.IsAge15 && characterId == Auctioneer;
+    static bool IsNpcAbsent(int characterId) => GameConfig.IsAge15 && characterId == Auctioneer;
 
     /// <summary>Returns the address of the version file, which names all other addresses.</summary>
     public static string VersionAddress(LocalServers? servers) => $"http://127.0.0.1:{servers?.Patch?.Port ?? _joined?.Patch}/";
@@ -148,19 +150,19 @@ static class OwnServers
     }
 
     /// <summary>Decides which game runs the servers: true for this one, false if it has joined another. Waits while the other opens or closes them.</summary>
-    static bool TryClaim(string build)
+    static bool TryBecomeHost(string build)
     {
         var since = Stopwatch.StartNew();
         while (true)
         {
-            _claim = ServerHostLock.Take(Folder);
-            if (_claim is not null)
+            _hostLock = ServerHostLock.Take(Folder);
+            if (_hostLock is not null)
                 return true;
             if (ServerHostLock.Find(Folder) is { } place)
             {
-                Join(place);
                 if (place.Build != build)
                     throw new OtherGameException(isOtherVersion: true);
+                Join(place);
                 return false;
             }
             if (since.Elapsed > LongestOpening)

@@ -38,7 +38,7 @@ public sealed class RunningGame : IDisposable
             {
                 Servers = inherited;
                 if (DevTools.IsOn)
-                    NameGameMaster();
+                    MakePlayerGameMaster();
             });
         BuiltInResources.UseVersionFile(options.Server is { } address ? address.TrimEnd('/') + "/" : OwnServers.VersionAddress(Servers));
         TarvikVideoPlayer.Open = FilmPlayer.Open;
@@ -58,7 +58,7 @@ public sealed class RunningGame : IDisposable
             Scenes.AddSource(DevTools.Scenes);
         DevTools.IsOn = true;
         DevTools.Chosen = tool;
-        NameGameMaster();
+        MakePlayerGameMaster();
     }
 
     /// <summary>Runs one frame of the given length.</summary>
@@ -95,7 +95,8 @@ public sealed class RunningGame : IDisposable
         console.WriteLine($"{level}: {text}");
     }
 
-    void NameGameMaster() => Servers?.Options.GameMasters.Add(QWAccountDesktop.AccountName);
+    /// <summary>Allows the player's account to use the chat commands of game masters, which the tools send.</summary>
+    void MakePlayerGameMaster() => Servers?.Options.GameMasters.Add(QWAccountDesktop.AccountName);
 
     /// <summary>
     /// Stores the account's name at the first start. If the files are moved to another computer, the system's user may have
@@ -126,7 +127,9 @@ public sealed class RunningGame : IDisposable
         {
             Thread.Sleep(1000 / GraphicsQuality.FrameRate);
             var now = Stopwatch.GetTimestamp();
-            FrameLoop.Step(App.NoticeSleep(DateTime.UtcNow, (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds));
+            var elapsed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
+            var secondsWithoutSleep = App.NoticeSleep(DateTime.UtcNow, elapsed);
+            FrameLoop.Step(secondsWithoutSleep);
             last = now;
         }
     }

@@ -62,11 +62,11 @@ public static class DevTools
 
     static void StartKit()
     {
-        // Lets a restart of the game destroy the toolkit with its commands, which refer to the old session.
+        // Keeps the toolkit in all scenes, until a restart of the game destroys it: its commands refer to the old session.
         DontDestroyOnLoadManager.DontDestroyOnLoad(DowlitMain.instance.viewer.Object);
         Debug.Reset();
         DowlitMain.instance.SendLogToSlackAction = SlackHelper.SendAllLogToSlack;
-        // The commands need the game's zone, which no tool has.
+        // The commands need the game's zone, which is not loaded while a tool is open.
         if (Chosen is not null)
             return;
         var commands = new DevCommands();

@@ -27,9 +27,10 @@ public class SlackHelper : Component
         if (Scenes.Find<SlackHelper>() is not { } poster)
         {
             poster = new SceneObject(nameof(SlackHelper)).AddComponent<SlackHelper>();
+            // PostAllMessage waits for messages. It only ends after a minute without any.
             poster.StartCoroutine(poster.PostAllMessage(() =>
             {
-                // A destroyed object lives until the frame ends: active, it would still be found and get messages.
+                // A destroyed object exists until the end of the frame. Deactivates it, so that it is not found and gets no more messages.
                 poster.Object.SetActive(false);
                 Destroy(poster.Object);
             }));

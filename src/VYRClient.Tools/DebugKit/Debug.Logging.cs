@@ -8,10 +8,10 @@ namespace VYRClient;
 // Calls without a category also write to the engine's log; those with one write only to the toolkit's loggers.
 public static partial class Debug
 {
-    /// <summary>Whether this thread is within a call of this class. Lines that it then writes to the engine's log must not become records too.</summary>
-    [ThreadStatic] static bool _isLogging;
+    /// <summary>Whether lines that this thread writes to the engine's log create no records. True within a call of this class, which creates its own record.</summary>
+    [ThreadStatic] static bool _skipsRecords;
 
-    internal static bool IsLogging => _isLogging;
+    internal static bool SkipsRecords => _skipsRecords;
 
     [Conditional(conditional)]
     [PublicAPI] public static void Log(object? message, EngineObject? context = null) => Write(MLogLevel.INFO, category: null, message, context);
@@ -71,18 +71,19 @@ public static partial class Debug
     /// <summary>Writes to the engine's log without creating a record.</summary>
     internal static void WriteWithoutRecord(string text)
     {
-        var wasLogging = _isLogging;
-        _isLogging = true;
+        var before = _skipsRecords;
+        _skipsRecords = true;
         Engine.Log.Info(text);
-        _isLogging = wasLogging;
+        _skipsRecords = before;
     }
 
     internal static void Write(MLogLevel level, LogCategory? category, object? message, object? context = null, Exception? exception = null)
     {
-        var wasLogging = _isLogging;
-        _isLogging = true;
+        var before = _skipsRecords;
+        _skipsRecords = true;
         try
         {
+            // Calls with a category write only to the toolkit's loggers.
             if (category is null)
                 MLogConsoleWriter.WriteToEngine(level, $"{exception ?? message ?? "null"}");
             if (state is State.NONE or State.LOAD_ERROR)
@@ -93,7 +94,7 @@ public static partial class Debug
         }
         finally
         {
-            _isLogging = wasLogging;
+            _skipsRecords = before;
         }
     }
 }

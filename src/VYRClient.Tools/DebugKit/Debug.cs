@@ -115,7 +115,7 @@ public static partial class Debug
     {
         if (Engine.Assets.Load<TextAsset>(settingDataAssetName) is not { } resource)
         {
-            state = State.FIRST;
+            state = State.FIRST; // there is no settings file yet
             return null;
         }
         try

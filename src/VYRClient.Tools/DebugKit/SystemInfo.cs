@@ -6,7 +6,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>The device's data for the inspector and the spreadsheet.</summary>
+/// <summary>The device's data, for the inspector and for <see cref="MLogSpreadsheetWriter"/>.</summary>
 public static class SystemInfo
 {
     public static string deviceModel => DeviceInfo.Model;

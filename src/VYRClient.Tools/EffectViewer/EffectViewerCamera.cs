@@ -56,7 +56,7 @@ public class EffectViewerCamera : Component, IEachFrame, ILateFrame
     {
         var x = InputAxes.Get(mouseHorizontalAxisName);
         var y = InputAxes.Get(mouseVerticalAxisName);
-        // The control for yaw also tilts the camera.
+        // The control for yaw also tilts the camera. rotationX is the yaw, and rotationY the pitch.
         if (yaw.isActivated())
         {
             rotationX += x * yaw.sensitivity;
@@ -71,6 +71,7 @@ public class EffectViewerCamera : Component, IEachFrame, ILateFrame
             Move(Vector3.UnitY * -y * verticalTranslation.Stride);
         if (horizontalTranslation.isActivated())
             Move(Vector3.UnitX * -x * horizontalTranslation.Stride);
+        // Unlike the other movements, this one is not doubled by Shift.
         if (depthTranslation.isActivated())
             Move(Vector3.UnitZ * y * depthTranslation.sensitivity);
         if (scroll.isActivated())

@@ -37,7 +37,7 @@ public partial class EffectViewerManager
 
         public void Draw()
         {
-            // DrawConsole sets rect again in each frame.
+            // This change lasts for one frame, because DrawConsole sets rect again in the next.
             if (_is2XHeight)
                 rect = rect with { Y = rect.Y - rect.Height, Height = rect.Height * 2 };
             Gui.Box(rect, "Message Window");

@@ -26,9 +26,12 @@ public partial class EffectViewerManager
 
     void DrawLeftColumn()
     {
-        _leftButtonScrollRect = new Rect(0, 0, _rectButton.Width + Gui.ScrollbarWidth + 1, Screen.Height);
-        Gui.Box(_leftButtonScrollRect with { Height = _leftButtonsRect.Height }, "");
-        _leftButtonsScrollPosition = Gui.BeginScrollView(_leftButtonScrollRect, _leftButtonsScrollPosition, _leftButtonsRect);
+        var view = new Rect(0, 0, _rectButton.Width + Gui.ScrollbarWidth + 1, Screen.Height);
+        // The controls' total height is only known after drawing, so this is the last frame's.
+        var content = _leftButtonsRect;
+        _leftButtonScrollRect = view;
+        Gui.Box(view with { Height = content.Height }, "");
+        _leftButtonsScrollPosition = Gui.BeginScrollView(view, _leftButtonsScrollPosition, content);
         _modelRect = _rectButton;
         foreach (var (name, prefix) in ModelKinds)
         {
@@ -41,6 +44,7 @@ public partial class EffectViewerManager
         }
         if (Model is { } model)
             DrawModelControls(model);
+        // Each control has moved _modelRect down, so its Y is the total height.
         _leftButtonsRect = new Rect(0, 0, _rectButton.Width, _modelRect.Y);
         Gui.EndScrollView();
     }
@@ -82,6 +86,7 @@ public partial class EffectViewerManager
         for (var attack = eAniTrigger.Attack1; attack <= eAniTrigger.Attack8; attack++)
         {
             var (applyMs, addMs, projectile) = AttackOf(attacks, attack);
+            // Runs in each frame, so that changes of the tables take effect at once.
             character.SetNormalAniStateBehaviourInfo(attack, applyMs * 0.001f, attacks.GetNormalAttackEffectId((eActionType)ActionOf(attack), isAwaken),
                 projectile, addMs * 0.001f);
             AniButton(attack);
@@ -147,15 +152,21 @@ public partial class EffectViewerManager
         var attack = ActionOf(trigger);
         var half = _rectButton.Width / 2;
         var isInLeftColumn = attack % 2 == 1;
-        // Only the attack in the right column moves on to the next row.
-        var cell = attack == 0 ? NextRow()
-            : isInLeftColumn ? _modelRect with { Width = half }
-            : NextRow() with { X = half, Width = half };
+        Rect cell;
+        if (attack == 0)
+            cell = NextRow();
+        // Does not call NextRow, because the next attack stands in the same row.
+        else if (isInLeftColumn)
+            cell = _modelRect with { Width = half };
+        else
+            cell = NextRow() with { X = half, Width = half };
         Gui.Enabled = !_sequenceAniPlay.playing;
         if (Button(cell with { Width = cell.Height }, "S"))
             _sequenceAniPlay.AddAniPlayUnit(new(trigger, arg1, arg2));
         Gui.Enabled = true;
-        if (Button(cell with { X = cell.X + cell.Height, Width = cell.Width - cell.Height }, label ?? NameOf(trigger)) && !_sequenceAniPlay.playing)
+        // This button does not turn grey while the sequence plays, but does nothing.
+        var isPressed = Button(cell with { X = cell.X + cell.Height, Width = cell.Width - cell.Height }, label ?? NameOf(trigger));
+        if (isPressed && !_sequenceAniPlay.playing)
             OnPlayAnimationButton(trigger, arg1, arg2);
     }
 

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays the animation of a pressed button, with the hits that it lands.</summary>
+/// <summary>Plays the attack or other animation whose button was pressed, and shows the attack's hits on a target.</summary>
 public partial class EffectViewerManager
 {
     const int NoAttack = 0, CloseAttack = 1, RangedAttack = 2;
@@ -13,9 +13,9 @@ public partial class EffectViewerManager
     static readonly int MoveState = Animator.HashOf("speedNormal");
 
     eAniTrigger _aniTriggerForPlay;
-    /// <summary>Animation that played when the button was pressed. Empty if no report is due.</summary>
+    /// <summary>Name of the animation that was playing when a button was pressed. Empty once the console has reported the new animation.</summary>
     string _aniNameOfBeforePlayAni = "";
-    /// <summary>Seconds until the report.</summary>
+    /// <summary>Seconds until the console reports the new animation.</summary>
     float _delayForCheckPlayAniConsoleMessage;
 
     AttackParam? Attacks => Model != null && curModelData is ModelData row ? row.GetAttackParam(extendWeapon) : null;
@@ -31,15 +31,16 @@ public partial class EffectViewerManager
 
     public static bool IsMoving(ModelBase? model) => model is ModelController && model.mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == MoveState;
 
-    /// <param name="arg1">for Dead the kind of death; for Wait 1 in battle; for SpeedNormal 1 to run</param>
-    /// <param name="arg2">for SpeedNormal 1 in battle</param>
+    /// <param name="arg1">Dead: the kind of death. Wait: 1 in battle, otherwise 0. SpeedNormal: 1 to run, 0 to walk.</param>
+    /// <param name="arg2">SpeedNormal: 1 in battle, otherwise 0.</param>
     public void OnPlayAnimationButton(eAniTrigger trigger, int arg1, int arg2)
     {
         AddMessageOfOnPlayAniBtn(trigger);
         if (Model is not { } model)
             return;
         var target = ScheduleAttackHits(trigger);
-        model.PlayAniInt(eAniTrigger.Dead, trigger == eAniTrigger.Dead ? arg1 : 0);
+        var kindOfDeath = trigger == eAniTrigger.Dead ? arg1 : 0;
+        model.PlayAniInt(eAniTrigger.Dead, kindOfDeath);
         if (trigger == eAniTrigger.Dead && Character is { } character)
             ZoneCharacterControl.ProcessDespawnEffect(character, isPlayer: showModelType == "p_", isMonster: showModelType == "m_");
         if (trigger == eAniTrigger.StateNormal)
@@ -47,11 +48,11 @@ public partial class EffectViewerManager
         if (trigger is >= eAniTrigger._EventTriggerStart and <= eAniTrigger._EventTriggerEnd)
             model.PlayAniTrigger(trigger, target);
         if (trigger == eAniTrigger.SpeedNormal)
-            ChangeMove(model, arg1 == 1, arg2 == 1);
+            ChangeMove(model, run: arg1 == 1, battle: arg2 == 1);
         else if (IsMoving(model))
             SetMoveAni(model, move: false, run: false, battle: false);
         if (trigger == eAniTrigger.Wait)
-            model.mAnimator.SetFloat(ModelBase.GetHash(eAniTrigger.BattleNormal), arg1);
+            model.mAnimator.SetFloat(ModelBase.GetHash(eAniTrigger.BattleNormal), arg1); // 1 in battle, otherwise 0
         ReservePlayAniConsoleMessage(trigger);
     }
 
@@ -107,11 +108,12 @@ public partial class EffectViewerManager
     /// <summary>Stops a model that already moves in this stance (<paramref name="battle"/>). Otherwise, makes it move in this stance.</summary>
     static void ChangeMove(ModelBase model, bool run, bool battle)
     {
-        var isSame = Value(eAniTrigger.SpeedNormal) >= LeastMoveSpeed && Value(eAniTrigger.BattleNormal) == (battle ? 1 : 0);
-        if (!IsMoving(model) || isSame)
-            ToggleMoveAni(model, run, battle);
-        else
+        var isInStance = Value(eAniTrigger.SpeedNormal) >= LeastMoveSpeed && Value(eAniTrigger.BattleNormal) == (battle ? 1 : 0);
+        var mustChangeStance = IsMoving(model) && !isInStance;
+        if (mustChangeStance)
             SetMoveAni(model, move: true, run, battle);
+        else
+            ToggleMoveAni(model, run, battle); // starts a standing model, and stops a moving one
 
         float Value(eAniTrigger parameter) => model.mAnimator.GetFloat(ModelBase.GetHash(parameter));
     }
@@ -144,6 +146,7 @@ public partial class EffectViewerManager
 
     void ReportStartedAni()
     {
+        // ReservePlayAniConsoleMessage sets the name, and it is cleared below.
         var isReportDue = _aniNameOfBeforePlayAni.Length > 0;
         if (!isReportDue)
             return;
@@ -154,7 +157,7 @@ public partial class EffectViewerManager
         _console.AddMessage($"PlayAni: {NameOf(_aniTriggerForPlay)}, {GetCurrentAniName()}, maxPlayTime({GetCurrentAniMaxPlayTime()})");
     }
 
-    /// <summary>Returns a trigger's name. Idle and Skill5_4 share their values with markers of a range, whose names ToString might return.</summary>
+    /// <summary>Returns a trigger's name. ToString may return a wrong one for Idle and Skill5_4: two constants that mark the limits of a range have the same values.</summary>
     static string NameOf(eAniTrigger trigger) => trigger switch
     {
         eAniTrigger.Idle => nameof(eAniTrigger.Idle),

@@ -39,14 +39,15 @@ public partial class EffectViewerManager
                 action();
             if (!playing || _playingAniPlayUnit is not { } unit)
                 return;
-            // The animator switches some frames after PlayAni: until then it reports the length of the animation before.
+            // The animator switches some frames after PlayAni. Until then, it reports the previous animation's length, and the unit's own length stays 0.
+            var previousLength = _aniPlayUnitMaxAniLengthGuess;
             var current = parent.GetCurrentAniMaxPlayTime();
-            if (_aniPlayUnitMaxAniLength == 0 && current != _aniPlayUnitMaxAniLengthGuess)
+            if (_aniPlayUnitMaxAniLength == 0 && current != previousLength)
                 _aniPlayUnitMaxAniLength = current;
-            var length = _aniPlayUnitMaxAniLength != 0 ? _aniPlayUnitMaxAniLength : _aniPlayUnitMaxAniLengthGuess;
-            var elapsed = Clock.Time - _aniPlayUnitStartTime;
-            // Not written with ">": 0 / 0 is NaN, and the unit then waits too.
-            if (!(unit.rateLengthEnd <= elapsed / length))
+            var length = _aniPlayUnitMaxAniLength != 0 ? _aniPlayUnitMaxAniLength : previousLength;
+            var playedFraction = (Clock.Time - _aniPlayUnitStartTime) / length;
+            // Not written with "<": 0 / 0 is NaN, and the unit then waits too.
+            if (!(playedFraction >= unit.rateLengthEnd))
                 return;
             var next = _aniPlayUnitList.IndexOf(unit) + 1;
             if (next < _aniPlayUnitList.Count || _loopPlay)
@@ -91,6 +92,7 @@ public partial class EffectViewerManager
             Gui.Enabled = true;
             Gui.Label(new Rect(x + 2 * Row, y, NameWidth, Row), NameOf(unit.aniTrigger), unit == _playingAniPlayUnit ? Appearance.Playing : Appearance.Label);
             Gui.Enabled = !_applyTotalPlayRateSlider;
+            // While the slider for all units is on, its value replaces the unit's own.
             var shown = _applyTotalPlayRateSlider ? _totalPlayRateSliderValue : unit.rateLengthEnd;
             unit.rateLengthEnd = Gui.HorizontalSlider(new Rect(x + 2 * Row + NameWidth, y, SliderWidth, Row), shown, 0, 1);
             Gui.Enabled = true;

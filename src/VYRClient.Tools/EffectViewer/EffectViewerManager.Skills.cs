@@ -27,6 +27,7 @@ public partial class EffectViewerManager
     {
         if (skill is null)
             return "";
+        // For monsters, nameK is the name itself, not the key of a text.
         var name = IsPlayerModel ? Localization.Get(skill.nameK!) : skill.nameK;
         return $"{skill.id}-{skill.lv}-{name}";
     }
@@ -52,10 +53,10 @@ public partial class EffectViewerManager
         StopSkill();
         if (StatRows() is not [_, ..] rows)
             return;
-        // Only awakened classes have a base class.
-        var row = IsPlayerModel ? Array.Find(rows, row => row.User is { } user && (user.baseClassType != eCharacterClassType.None) == awaken) : null;
+        var row = IsPlayerModel ? Array.Find(rows, IsForChosenClass) : null;
         if (row is null)
         {
+            // Other models may have several rows. The user selects one by modelIndex.
             modelIndex = modelIndex < rows.Length ? modelIndex : 0;
             row = rows[modelIndex];
         }
@@ -68,6 +69,15 @@ public partial class EffectViewerManager
                 AddSkill(Tables.GetSkillData(entry.skillId, entry.skillLv));
         }
         LoadSkillClips();
+
+        bool IsForChosenClass(CharacterStatData stats)
+        {
+            if (stats.User is not { } user)
+                return false;
+            // Only awakened classes have a base class.
+            var isAwakenedClass = user.baseClassType != eCharacterClassType.None;
+            return isAwakenedClass == awaken;
+        }
     }
 
     void AddSkill(SkillSequence? skill)
@@ -79,6 +89,7 @@ public partial class EffectViewerManager
             return;
         skillSeqList.TryAdd(row, []);
         skillSeqList[row].Add(skill);
+        // Selects the row's first skill.
         skillSlot[row] ??= skill;
     }
 
@@ -140,6 +151,7 @@ public partial class EffectViewerManager
             }
             if (target != null)
                 ScheduleSkillHits(target, unit, info);
+            // The message always names the skill's first animation.
             ReservePlayAniConsoleMessage(first);
             yield return Waiters.Seconds(unit.EndTimeSec);
         }

@@ -166,22 +166,24 @@ public partial class EffectViewerManager : Component, IEachFrame
     void ReadEffects()
     {
         showEffectList = false;
-        if (!File.Exists(Path.Combine(soundDataPath, "GameData", LoaderEffect.EffectDataJsonFileNameWithExt)))
+        // The sounds' tables and the effect tables are in the same folder.
+        var tablePath = soundDataPath;
+        if (!File.Exists(Path.Combine(tablePath, "GameData", LoaderEffect.EffectDataJsonFileNameWithExt)))
         {
-            _console.AddMessage($"There are no effect tables in {soundDataPath}", ToolColors.Red);
+            _console.AddMessage($"There are no effect tables in {tablePath}", ToolColors.Red);
             return;
         }
         // Reads the files into a spare loader first, because a broken file would empty the game's own loader.
         try
         {
-            new LoaderEffect().ReadExternal(soundDataPath);
+            new LoaderEffect().ReadExternal(tablePath);
         }
         catch (System.Text.Json.JsonException error)
         {
             _console.AddMessage(error.Message, ToolColors.Red);
             return;
         }
-        Tables.loaderEffect.ReadExternal(soundDataPath);
+        Tables.loaderEffect.ReadExternal(tablePath);
         Tables.loaderEffect.OnConnectComplete();
         modelDatas = Tables.loaderModel.GetModelDatas();
         effectDatas = Tables.loaderEffect.GetEffectDataDict()!;

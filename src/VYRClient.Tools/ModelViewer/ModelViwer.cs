@@ -15,7 +15,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
 
     public List<SceneObject> AnimationTarget = [];
     public EffectTestViewer? mEffectTestViewer;
-    /// <summary>The model shown. Its name must be the file name of a modeling name in the model table.</summary>
+    /// <summary>The model shown. The ModelingName of a row in the model table must end with its name.</summary>
     public ModelController? model;
     /// <summary>The skill of each skill button.</summary>
     public List<ModelSkillindex> modelSkillInfo = [];
@@ -90,7 +90,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
             _buttons[row].Play();
             pressed++;
         }
-        // The effect's index is the number of buttons pressed in this frame.
+        // Plays the effect whose index is the number of pressed buttons. As a frame has one press at most, that is always 1.
         if (pressed > 0)
             PlayModelEffect(pressed);
 

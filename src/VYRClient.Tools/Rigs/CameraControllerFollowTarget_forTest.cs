@@ -49,7 +49,7 @@ public class CameraControllerFollowTarget_forTest : Component, ILateFrame
         rotation = Angles.ToRotation(angleY, angleX, 0);
     }
 
-    /// <summary>Moves the camera closer if <paramref name="delta"/> is positive. The closer it is, the lower it looks.</summary>
+    /// <summary>Moves the camera closer if <paramref name="delta"/> is positive. A closer camera aims at a lower point of the target.</summary>
     public void SetDistanceDelta(float delta)
     {
         distance = Math.Clamp(distance - delta, distanceMin, distanceMax);

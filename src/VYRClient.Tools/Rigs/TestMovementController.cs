@@ -27,7 +27,7 @@ public class TestMovementController : Component, IEachFrame
             step -= Vector3.UnitY * moveSpeed;
             Translate(step);
         }
-        // The vertical step is still included: if the camera is tilted, it also moves the object horizontally.
+        // The step still contains the movement up or down by R and F. If the camera is tilted, TransformDirection turns a part of that into a horizontal movement.
         step += new Vector3(InputAxes.Get("Horizontal"), 0, InputAxes.Get("Vertical")) * moveSpeed;
         Translate(cam.Transform.TransformDirection(step) with { Y = 0 });
     }

@@ -24,6 +24,7 @@ public class TestPlayer : Component, IEachFrame, IGuiPass
 
     public void EachFrame()
     {
+        // The stick's X is forward, and its Y is right.
         var forward = Axis(Key.W, Key.S) + joyStickmoveDir.X;
         var right = Axis(Key.D, Key.A) + joyStickmoveDir.Y;
         var isMoving = forward != 0 || right != 0;

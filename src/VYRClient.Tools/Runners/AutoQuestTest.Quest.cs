@@ -11,7 +11,8 @@ public partial class AutoQuestTest
 
     Coroutine? _coTakeOffAutoBattle;
     float _waitQuestStartTime, _timeForTakeOffAutoBattle, _timeOfLastHit;
-    (int QuestId, float Since) _begun;
+    /// <summary>The current quest, and the time when the runner began to work on it.</summary>
+    (int QuestId, float Since) _firstAttempt;
     bool _isWaitQuest, _isCheckingBattleEnd;
 
     /// <summary>Whether the runner has acted on the quest and waits for its progress.</summary>
@@ -67,16 +68,17 @@ public partial class AutoQuestTest
         if (tracker.FindFirstQuestCard() is not { curQuest: { questData: var row } quest } card)
             return;
         FightWhenStuck(tracker);
+        // The field is the time at which the fight ends, or 0 if there is none.
         var isFighting = _timeForTakeOffAutoBattle != 0;
         if (isFighting || tracker.IsAutoQuest())
             return;
         if (hero.level < row.requireLevel)
             SendCheat($"/level {row.requireLevel}");
         var isUnplayable = row.questType is eQuestType.TutorialBMBuyItem or eQuestType.TutorialItemRestore or eQuestType.TutorialCraftItem;
-        if (_begun.QuestId != row.questId)
-            _begun = (row.questId, Clock.Time);
+        if (_firstAttempt.QuestId != row.questId)
+            _firstAttempt = (row.questId, Clock.Time);
         // Other quests that the runner cannot play, such as gathering, would hold it up for ever.
-        var isStuck = Clock.Time - _begun.Since > LongestQuestSeconds;
+        var isStuck = Clock.Time - _firstAttempt.Since > LongestQuestSeconds;
         if (isUnplayable || isStuck)
         {
             SendCheat($"/compquest {row.questId}");
@@ -84,6 +86,7 @@ public partial class AutoQuestTest
         }
         else if (!WidgetHudQuest.IsPossibleQuestTeleportDistance(row))
         {
+            // The target is too near for a teleport. Finds the button or character that the quest needs.
             WidgetHudQuest.OnSelectQuestCardInnerTeleportPossibleDistance(row, target => Approach(quest, target));
         }
         else if (!card.IsAutoActive)
@@ -98,10 +101,12 @@ public partial class AutoQuestTest
     {
         ref var check = ref _autoPlayInteractionCheckInfo;
         var position = ZonePlayer.OwnCharacter!.Transform.Position;
+        // Starts to measure the idle time again whenever the hero has moved.
         if (!tracker.IsAutoQuest() || position != check.beforePlayerPos)
             check.BeginPosFreezing();
         check.beforePlayerPos = position;
-        if (check.GetFreezigTime() <= LongestIdleSeconds)
+        var idleSeconds = check.GetFreezigTime();
+        if (idleSeconds <= LongestIdleSeconds)
             return;
         tracker.StopAutoQuest();
         SetAutoBattleBtn(true);
@@ -114,6 +119,7 @@ public partial class AutoQuestTest
         {
             ZonePlayer.Instance.ClearAutoPlay(clearPause: true);
             ZonePlayer.Instance.Pick(character, isAuto: false, isInteraction: true);
+            // Also removes the listeners of _trigger that are added below.
             ResetWaitQuestForTargetCharacter();
             isWaitQuest = true;
             quest.OnValueChange -= OnQuestProgressChange;
@@ -151,14 +157,17 @@ public partial class AutoQuestTest
 
     void OnUnitTransitionForCollection(PlayerCommand command) => _isWaitQuest &= command.type != ePlayerCommandType.Move;
 
+    /// <summary>Fights back for a while if the hero is hit while he waits for a quest's progress, for example while he gathers.</summary>
     void OnUnitAniEnterForCollection(eAniTrigger ani)
     {
         if (ani != eAniTrigger.Hit)
             return;
         _timeOfLastHit = Clock.Time;
-        if (!_isCheckingBattleEnd)
+        var isFightingBack = _isCheckingBattleEnd;
+        if (!isFightingBack)
         {
-            if (!_isWaitQuest || IsAutoBattleBtnOn())
+            var mustFightBack = _isWaitQuest && !IsAutoBattleBtnOn();
+            if (!mustFightBack)
                 return;
             StartCoroutine(AwaitBattleEnd());
         }

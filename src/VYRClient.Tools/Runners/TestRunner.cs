@@ -41,14 +41,14 @@ public class TestRunner : Component
         if (ZonePlayer.OwnCharacter == null)
             yield break;
         yield return Waiters.Seconds(1);
-        for (var pass = 0; pass < TestCount; pass++)
+        for (var round = 0; round < TestCount; round++)
         {
             ConsoleCheat.Instance.Say($"/tp {(int)_from.X} {(int)_from.Y} {(int)_from.Z}");
             yield return Waiters.Seconds(3);
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.QuestMove, _to);
             yield return Waiters.Seconds(20);
         }
-        // The scenario ends a frame after its last pass.
+        // The scenario ends one frame after its last round.
         yield return null;
     }
 }

@@ -53,7 +53,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         if (FindAllowed(walker.PreferredVelocity, slack: 0) is { } allowed)
             return allowed;
 
-        // No velocity is allowed: a binary search finds the least slack for all limits that allows one.
+        // No velocity meets all limits. A binary search finds the smallest amount by which all limits must be relaxed, so that one does.
         var tooLittle = 0f;
         var enough = 0f;
         var best = Vector2.Zero;
@@ -73,7 +73,10 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         return best;
     }
 
-    /// <summary>Relative velocities that lead to a collision form a cone with a round tip. The limit is its tangent at the nearest point of its edge.</summary>
+    /// <summary>
+    /// Returns the limit that prevents a collision with another walker. Relative velocities that lead to a collision form a cone with a round tip. The limit is the
+    /// tangent to the cone's edge, at the point nearest to the current relative velocity.
+    /// </summary>
     Limit LimitFor(Walker walker, Walker other)
     {
         var offset = other.Position - walker.Position;
@@ -100,7 +103,10 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         return new Limit(normal, Vector2.Dot(walker.Velocity, normal) + depth / 2);
     }
 
-    /// <summary>Returns the allowed velocity nearest to <paramref name="wanted"/>, or null. If a limit forbids the best so far, the new best lies on that limit's edge, between its intersections with the earlier ones.</summary>
+    /// <summary>
+    /// Returns the allowed velocity nearest to <paramref name="wanted"/>, or null if there is none. Checks one limit after another. If a limit forbids the current result,
+    /// the new result is the nearest point on that limit's edge that all earlier limits allow.
+    /// </summary>
     Vector2? FindAllowed(Vector2 wanted, float slack)
     {
         var best = wanted.Length() > topSpeed ? Vector2.Normalize(wanted) * topSpeed : wanted;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A triangulated field with random relief, from which an outline is cut out except for its islands.</summary>
+/// <summary>A triangulated field with random relief. It has a hole, and islands in the hole.</summary>
 public class DelaunayDemo : Component, IDebugShapes
 {
     Triangulation? meshRepresentation;

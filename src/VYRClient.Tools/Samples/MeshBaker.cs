@@ -18,7 +18,7 @@ public class MeshBaker : Component
 
     [PublicAPI] public void Save(string path) { }
 
-    /// <summary>Removes the merged mesh and shows its parts again, if they are children.</summary>
+    /// <summary>Removes the merged mesh, and shows all children of this object again. Parts that are not children stay hidden.</summary>
     public void Clear()
     {
         SetMesh(null);
@@ -43,8 +43,9 @@ public class MeshBaker : Component
         if (filters is not [_, ..])
             return;
         var parts = PartsOf(filters).Select(static part => (part.Transform, part.Transform.Position)).ToList();
+        // Filters that PartsOf leaves out count as parts at the origin.
         Transform.Position = parts.Aggregate(Vector3.Zero, static (sum, part) => sum + part.Position) / filters.Length;
-        // Parts that are children have moved with this object.
+        // Parts that are children have moved with this object, and return to their positions.
         foreach (var (part, position) in parts)
             part.Position = position;
         MergeByMaterial(filters, static part => Math.Min(part.Materials.Length, part.Mesh!.Submeshes.Length));
@@ -59,6 +60,7 @@ public class MeshBaker : Component
 
     void MergeByMaterial(MeshRenderer[] filters, Func<MeshRenderer, int> slotsOf)
     {
+        // One group for each material, with all submeshes that use it. A renderer's material slots have the numbers of its submeshes.
         var groups = PartsOf(filters).SelectMany(part => Enumerable.Range(0, slotsOf(part)), static (part, slot) => (Part: part, Slot: slot))
             .GroupBy(static use => use.Part.Materials.ElementAtOrDefault(use.Slot), use => Piece(use.Part, use.Slot)).ToList();
         var submeshes = groups.Select(static group => new MeshPart(MeshPart.Combine(group, mergeSubmeshes: true), Submesh: 0, Matrix4x4.Identity));

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Simulates two crowds that cross a circle, one with 100 times the other's time step. Only the slower crowd is visible.</summary>
+/// <summary>Simulates two crowds that cross a circle. The first has 100 times the time step of the second, and is invisible.</summary>
 public class RVO_TEST : Component, IEachFrame, IDebugShapes
 {
     const int Count = 250;
@@ -38,7 +38,7 @@ public class RVO_TEST : Component, IEachFrame, IDebugShapes
             sim1.Add(Start(i));
             sim2.Add(Start(i));
             goals.Add(Start((i + Count / 2) % Count));
-            // The walkers of sim1 are invisible.
+            // These objects follow the walkers of sim1, and are invisible.
             listCyilnder.Add(new SceneObject("Walker", Object));
             listCube.Add(ToolScene.Dress(new SceneObject("Cube", Object), cube, new Color(i / 255f, i / 255f, i / 255f)).Object);
             listCube[i].Transform.LocalScale = new Vector3(2 * WalkerRadius);

@@ -7,6 +7,7 @@ namespace VYRClient;
 public class RoundMove : Component, IEachFrame
 {
     Vector3 center;
+    /// <summary>Current angle, in radians.</summary>
     float dt;
 
     public Transform? targetPos;
@@ -19,8 +20,9 @@ public class RoundMove : Component, IEachFrame
     {
         if (targetPos != null)
             center = targetPos.Position;
-        dt = (dt + Clock.Delta * speed) % MathF.Tau;
-        Transform.Position = center + new Vector3(MathF.Sin(dt), 0, MathF.Cos(dt)) * radius;
+        var angle = (dt + Clock.Delta * speed) % MathF.Tau;
+        Transform.Position = center + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * radius;
+        dt = angle;
     }
 
     protected override void OnEnabled()

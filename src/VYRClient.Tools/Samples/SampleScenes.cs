@@ -14,7 +14,9 @@ static class SampleScenes
         ToolScene.AddCamera(scene, new Vector3(2, 5, -9), Vector3.UnitY);
         var baker = new SceneObject(nameof(MeshBaker), scene).AddComponent<MeshBaker>();
         var cube = ToolScene.Cube();
-        Material[] materials = [ToolScene.Dress(baker.Object, mesh: null, Amber).Material!, new Material(nameof(Slate)) { Color = Slate }];
+        // The baker's own renderer has no mesh until the parts are merged.
+        var merged = ToolScene.Dress(baker.Object, mesh: null, Amber);
+        Material[] materials = [merged.Material!, new Material(nameof(Slate)) { Color = Slate }];
         var parts = new MeshRenderer[5];
         for (var i = 0; i < parts.Length; i++)
         {

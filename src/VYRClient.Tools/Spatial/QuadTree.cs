@@ -19,7 +19,7 @@ public class QuadTree
         return GetDirIndex(rootIndex) | (int)dir << (dirShift + 2 * depth) | (depth + 1) << depthShift;
     }
 
-    /// <summary>Returns the quadrant of the ancestor at <paramref name="depth"/> in which a node lies.</summary>
+    /// <summary>Returns the quadrant that contains a node, among the four quadrants of its ancestor at <paramref name="depth"/>.</summary>
     [PublicAPI] public static eTreeDirection GetDirection(int index, int depth) => (eTreeDirection)(index >> (dirShift + 2 * depth) & 3);
 
     public static int GetDirIndex(int index) => index & dirMask;
@@ -73,7 +73,7 @@ public class QuadTree<T> : QuadTree where T : iEntity
         Root.GetNodes(bounds, nodeList);
     }
 
-    /// <summary>Returns the depth bits that are set in the keys of all the entity's nodes, or 0 if it is in none.</summary>
+    /// <summary>Combines the depths of all nodes that hold an entity, by a bitwise AND of their keys. Returns 0 if the entity is in no node.</summary>
     [PublicAPI] public int GetParentNodeIndex(T entity) => entity.mNodeIndexList.Count == 0 ? 0 : entity.mNodeIndexList.Aggregate(depthMask, static (shared, key) => shared & key);
 
     public void DrawDebug() => node?.DrawDebug();

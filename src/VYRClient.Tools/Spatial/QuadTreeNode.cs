@@ -94,6 +94,7 @@ public class QuadTreeNode<T> where T : iEntity
         return !IsEntity;
     }
 
+    /// <summary>Removes the empty children of one ancestor after another, upwards. Stops at the first ancestor that still holds an entity, and returns false.</summary>
     public bool TryParentsRemoveNode()
     {
         for (var ancestor = mParentsNode; ancestor is not null; ancestor = ancestor.mParentsNode)
@@ -119,7 +120,7 @@ public class QuadTreeNode<T> where T : iEntity
 
     QuadTreeNode<T>[] BuildSubNode() => [AddNode(eTreeDirection.BL), AddNode(eTreeDirection.BR), AddNode(eTreeDirection.TL), AddNode(eTreeDirection.TR)];
 
-    /// <summary>Creates a child, raised so that the cells of all levels end at the top of the root's box.</summary>
+    /// <summary>Creates a child. Its box is moved up, so that its top is level with the top of the root's box.</summary>
     QuadTreeNode<T> AddNode(eTreeDirection dir)
     {
         var child = new QuadTreeNode<T>

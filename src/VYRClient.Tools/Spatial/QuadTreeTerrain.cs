@@ -33,14 +33,14 @@ public class QuadTreeTerrain : Component, IDebugShapes
             DestroyNow(Transform.Children[0].Object);
         var renderer = Object.GetOrAdd<MeshRenderer>();
         var half = size / 2f;
-        renderer.Mesh = MeshPlane.Generate(half, half, half, half);
+        renderer.Mesh = MeshPlane.Generate(halfWidth: half, halfHeight: half, offsetX: half, offsetZ: half);
         renderer.Material = planeMat;
         Object.GetOrAdd<MeshCollider>().mesh = renderer.Mesh;
     }
 
     public void AddPosition(Vector3 position) => AddEntity(position, new Vector3(SharedRandom.Range(1, 11)));
 
-    /// <summary>Adds a box. One outside the plane is queued too, though the tree rejects it.</summary>
+    /// <summary>Adds a box to the tree, and to the queue from which <see cref="RemoveEntity"/> takes the oldest one. The tree rejects boxes outside the plane, but the queue does not.</summary>
     public void AddEntity(Vector3 position, Vector3 size)
     {
         if (quadTree is null)
@@ -56,7 +56,7 @@ public class QuadTreeTerrain : Component, IDebugShapes
             quadTree!.RemoveEntity(oldest);
     }
 
-    /// <summary>Selects the boxes in a rectangle of random size. Its corner lies half the last rectangle's size from <paramref name="position"/>.</summary>
+    /// <summary>Selects the boxes in a rectangle of random size near <paramref name="position"/>. The centre is not exact, because it depends on the previous rectangle's size.</summary>
     public void GetEntitys(Vector3 position)
     {
         selectRect = new Rect(position.X - selectRect.Width / 2, position.Z - selectRect.Height / 2, SharedRandom.Range(10, 21), SharedRandom.Range(5, 11));

@@ -20,7 +20,7 @@ sealed class MemberTypes
     public (Storage Storage, int Width)? Find(ITypeSymbol type)
     {
         if (type.TypeKind == TypeKind.Enum)
-            return FindEnum((INamedTypeSymbol)type, isKey: false);
+            return AddEnum((INamedTypeSymbol)type, isKey: false);
         switch (type.SpecialType)
         {
             case SpecialType.System_Boolean or SpecialType.System_Byte: return (Storage.Fixed, 1);
@@ -43,21 +43,22 @@ sealed class MemberTypes
             case "global::System.Collections.Generic.List<T>" or "global::System.Collections.Generic.HashSet<T>":
                 return AddFormatter(type, $"new global::VYRShareLib.ListFormatter<{NameOf(type)}, {NameOf(named.TypeArguments[0])}>()", named.TypeArguments[0]);
             case "global::System.Collections.Generic.Dictionary<TKey, TValue>":
-                return FindDictionary(named);
+                return AddDictionary(named);
             case "T?":
                 return AddFormatter(type, $"new global::VYRShareLib.OptionalFormatter<{NameOf(named.TypeArguments[0])}>()", named.TypeArguments[0]);
         }
         if (!Has(type, "TableRecordAttribute"))
             return null;
         if (type.TypeKind == TypeKind.Struct)
-            return FindStruct(named);
+            return MeasureStruct(named);
         if (type.IsAbstract)
             return Has(type, "TableUnionAttribute") ? (Storage.Cached, 0) : null;
         return (Storage.Nested, 0);
     }
 
+    /// <summary>Adds the formatter of an enumeration, and returns how it is stored. Null if it is not based on byte, short or int.</summary>
     /// <param name="isKey">Whether it is a dictionary key, which also needs a comparer.</param>
-    public (Storage, int)? FindEnum(INamedTypeSymbol type, bool isKey)
+    public (Storage Storage, int Width)? AddEnum(INamedTypeSymbol type, bool isKey)
     {
         var width = type.EnumUnderlyingType!.SpecialType switch
         {
@@ -70,18 +71,19 @@ sealed class MemberTypes
             return null;
         var name = NameOf(type);
         var enumName = FlatName(type);
+        // An enumeration that was once a key keeps its comparer.
         var isKnownKey = formatters.TryGetValue(name, out var known) && known.IsKey;
         formatters[name] = new FormatterModel(name, $"new {enumName}Formatter()", enumName, isKey || isKnownKey);
         return (Storage.Fixed, width);
     }
 
-    (Storage, int)? FindDictionary(INamedTypeSymbol type)
+    (Storage Storage, int Width)? AddDictionary(INamedTypeSymbol type)
     {
         var key = type.TypeArguments[0];
         var comparer = "";
         if (key.TypeKind == TypeKind.Enum)
         {
-            if (FindEnum((INamedTypeSymbol)key, isKey: true) == null)
+            if (AddEnum((INamedTypeSymbol)key, isKey: true) == null)
                 return null;
             comparer = $"new {FlatName(key)}EqualityComparer()";
         }
@@ -93,7 +95,7 @@ sealed class MemberTypes
     }
 
     /// <summary>Returns the width of all members together. A member without a fixed width is a mistake, which the struct's own description reports.</summary>
-    (Storage, int)? FindStruct(INamedTypeSymbol type)
+    (Storage Storage, int Width)? MeasureStruct(INamedTypeSymbol type)
     {
         var width = 0;
         foreach (var member in type.GetMembers().Where(m => Has(m, "IndexAttribute")))
@@ -107,7 +109,7 @@ sealed class MemberTypes
 
     /// <param name="creation">Expression that creates the formatter.</param>
     /// <param name="entry">Type of the entries. If it is not supported, nothing is added and the result is null.</param>
-    (Storage, int)? AddFormatter(ITypeSymbol type, string creation, ITypeSymbol entry)
+    (Storage Storage, int Width)? AddFormatter(ITypeSymbol type, string creation, ITypeSymbol entry)
     {
         if (Find(entry) == null)
             return null;

@@ -139,7 +139,7 @@ sealed class RecordDescription
         && setter.DeclaredAccessibility == property.DeclaredAccessibility
         && property.DeclaredAccessibility is (Accessibility.Public or Accessibility.Internal);
 
-    /// <summary>Whether the member is a simple value or a list of them that JSON sources can set. Members without an index exist only there.</summary>
+    /// <summary>Whether JSON sources can set the member: a simple value, or a list of them. Members without an [Index] exist in JSON sources only, not in table files.</summary>
     static bool IsPlain(ISymbol member, ITypeSymbol type)
     {
         if (member.IsStatic || member.DeclaredAccessibility != Accessibility.Public || member.IsOverride || MemberTypes.Has(member, "JsonIgnoreAttribute"))
@@ -168,7 +168,7 @@ sealed class RecordDescription
             mistakes.Add(Mistake.At(type, "TAB008", $"The union {type.Name} must be abstract and have a property {keyName} that tells its classes apart by an enumeration"));
             return null;
         }
-        types.FindEnum(key, isKey: true);
+        types.AddEnum(key, isKey: true);
         var members = new List<string>();
         foreach (var member in attribute.ConstructorArguments[1].Values.Select(v => v.Value).OfType<INamedTypeSymbol>())
         {

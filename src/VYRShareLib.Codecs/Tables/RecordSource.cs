@@ -22,55 +22,42 @@ static class RecordSource
         return code.ToString();
     }
 
+    /// <summary>Writes the class that reads a record's members from a table file, and the record's formatter.</summary>
     static void WriteClass(StringBuilder code, RecordModel record)
     {
         var reader = record.FlatName + "ObjectSegment";
-        var last = record.LastIndex;
         // Bytes of each member in the file; 0 if its length varies.
-        var widths = new int[last + 1];
+        var widths = new int[record.LastIndex + 1];
         foreach (var member in record.Members)
             widths[member.Index] = member.Storage == Storage.Fixed ? member.Width : 0;
 
+        var fields = Lines(record.Members.Where(m => m.Storage != Storage.Fixed),
+            m => $"    {(m.Storage == Storage.Cached ? $"CachedMember<{m.Type}>" : m.Type)} __{m.Index};");
+        var nestedRecords = Lines(record.Members.Where(m => m.Storage == Storage.Nested), m => $"        __{m.Index} = __record.Get<{m.Type}>({m.Index});");
+        var properties = Lines(record.Members, m => $"    public override {m.Type} {m.Name} {{ {AccessorsOf(m, offset: widths.Take(m.Index).Sum())} }}");
+        var writes = Lines(record.Members,
+            m => m.Storage == Storage.Cached ? $"        writer.Write({m.Index}, in __record, in __{m.Index});" : $"        writer.Write({m.Index}, {m.Name});");
         code.Append($$"""
             {{record.Accessibility}} sealed class {{reader}} : {{record.Type}}, ITableReader
             {
                 static readonly int[] __elementSizes = { {{string.Join(", ", widths)}} };
                 RecordBytes __record;
+            {{fields}}
 
-            """);
-        foreach (var member in record.Members.Where(m => m.Storage != Storage.Fixed))
-            code.Append($"    {(member.Storage == Storage.Cached ? $"CachedMember<{member.Type}>" : member.Type)} __{member.Index};\n");
+                public {{reader}}(DirtyFlag parent, ArraySegment<byte> bytes)
+                {
+                    __record = new RecordBytes(parent, bytes, __elementSizes);
+            {{nestedRecords}}
+                }
 
-        code.Append($"\n    public {reader}(DirtyFlag parent, ArraySegment<byte> bytes)\n    {{\n        __record = new RecordBytes(parent, bytes, __elementSizes);\n");
-        foreach (var member in record.Members.Where(m => m.Storage == Storage.Nested))
-            code.Append($"        __{member.Index} = __record.Get<{member.Type}>({member.Index});\n");
-        code.Append("    }\n\n");
-
-        foreach (var member in record.Members)
-        {
-            var i = member.Index;
-            var offset = widths.Take(i).Sum();
-            var accessors = member.Storage switch
-            {
-                Storage.Fixed => $"get => __record.GetFixed<{member.Type}>({i}, {offset}); set => __record.SetFixed({i}, {offset}, value, __elementSizes);",
-                Storage.Cached => $"get => __{i}.Get(ref __record, {i}); set => __{i}.Set(ref __record, value);",
-                _ => $"get => __{i}; set {{ __record.Tracker.Mark(); __{i} = value; }}",
-            };
-            code.Append($"    public override {member.Type} {member.Name} {{ {accessors} }}\n");
-        }
-
-        code.Append($$"""
+            {{properties}}
 
                 public int Serialize(ref byte[] bytes, int offset)
                 {
                     if (__record.IsWhole)
                         return __record.CopyTo(ref bytes, offset);
-                    var writer = new RecordWriter(ref bytes, offset, {{last}});
-
-            """);
-        foreach (var member in record.Members)
-            code.Append(member.Storage == Storage.Cached ? $"        writer.Write({member.Index}, in __record, in __{member.Index});\n" : $"        writer.Write({member.Index}, {member.Name});\n");
-        code.Append($$"""
+                    var writer = new RecordWriter(ref bytes, offset, {{record.LastIndex}});
+            {{writes}}
                     return writer.End();
                 }
 
@@ -79,9 +66,32 @@ static class RecordSource
                 public ArraySegment<byte> GetBufferReference() => __record.Original;
             }
 
+
+            """);
+        WriteClassFormatter(code, record, reader);
+    }
+
+    static string AccessorsOf(MemberModel member, int offset)
+    {
+        var i = member.Index;
+        return member.Storage switch
+        {
+            Storage.Fixed => $"get => __record.GetFixed<{member.Type}>({i}, {offset}); set => __record.SetFixed({i}, {offset}, value, __elementSizes);",
+            Storage.Cached => $"get => __{i}.Get(ref __record, {i}); set => __{i}.Set(ref __record, value);",
+            _ => $"get => __{i}; set {{ __record.Tracker.Mark(); __{i} = value; }}", // Nested
+        };
+    }
+
+    static void WriteClassFormatter(StringBuilder code, RecordModel record, string reader)
+    {
+        var writes = Lines(record.Members, m => $"        writer.Write({m.Index}, record.{m.Name});");
+        var readable = record.Members.Select(m => (m.Name, m.Type)).Concat(record.PlainMembers.Select(m => (m.Name, m.Type))).ToList();
+        var reads = Lines(readable, m => $"            case \"{m.Name}\": record.{m.Name} = TableJson.Read<{m.Type}>(json); return true;");
+        var ignoredKey = record.IgnoredKey is { } key && readable.TrueForAll(m => m.Name != key) ? $"            case \"{key}\": return true;" : "";
+        code.Append($$"""
             {{record.Accessibility}} sealed class {{record.FlatName}}Formatter : RecordFormatter<{{record.Type}}>
             {
-                protected override int LastIndex => {{last}};
+                protected override int LastIndex => {{record.LastIndex}};
 
                 protected override {{record.Type}} Create() => new {{record.Type}}();
 
@@ -89,21 +99,29 @@ static class RecordSource
 
                 protected override void WriteMembers(ref RecordWriter writer, {{record.Type}} record)
                 {
+            {{writes}}
+                }
+
+                protected override bool ReadMember({{record.Type}} record, string name, JsonElement json)
+                {
+                    switch (name)
+                    {
+            {{reads}}
+            {{ignoredKey}}
+                        default: return false;
+                    }
+                }
+            }
 
             """);
-        foreach (var member in record.Members)
-            code.Append($"        writer.Write({member.Index}, record.{member.Name});\n");
-        code.Append($"    }}\n\n    protected override bool ReadMember({record.Type} record, string name, JsonElement json)\n    {{\n        switch (name)\n        {{\n");
-        foreach (var (name, type) in record.Members.Select(m => (m.Name, m.Type)).Concat(record.PlainMembers.Select(m => (m.Name, m.Type))))
-            code.Append($"            case \"{name}\": record.{name} = TableJson.Read<{type}>(json); return true;\n");
-        if (record.IgnoredKey is { } key && record.Members.All(m => m.Name != key) && record.PlainMembers.All(m => m.Name != key))
-            code.Append($"            case \"{key}\": return true;\n");
-        code.Append("            default: return false;\n        }\n    }\n}\n");
     }
 
     static void WriteStruct(StringBuilder code, RecordModel record)
     {
         var type = record.Type;
+        var writes = Lines(record.Members, m => $"        size += TableFormatter<{m.Type}>.Instance.Serialize(ref bytes, offset + size, value.{m.Name});");
+        var reads = Lines(record.Members, m => $"        value.{m.Name} = TableFormatter<{m.Type}>.Instance.Deserialize(bytes[size..], parent, out length);\n        size += length;");
+        var jsonReads = Lines(record.Members, m => $"                case \"{m.Name}\": value.{m.Name} = TableJson.Read<{m.Type}>(member.Value); break;");
         code.Append($$"""
             {{record.Accessibility}} sealed class {{record.FlatName}}Formatter : TableFormatter<{{type}}>
             {
@@ -112,31 +130,46 @@ static class RecordSource
                 public override int Serialize(ref byte[] bytes, int offset, {{type}} value)
                 {
                     int size = 0;
+            {{writes}}
+                    return size;
+                }
+
+                public override {{type}} Deserialize(ArraySegment<byte> bytes, DirtyFlag parent, out int size)
+                {
+                    var value = new {{type}}();
+                    size = 0;
+                    int length;
+            {{reads}}
+                    return value;
+                }
+
+                public override {{type}} ReadJson(JsonElement json)
+                {
+                    var value = new {{type}}();
+                    foreach (var member in TableJson.ReadMembers(json))
+                    {
+                        switch (member.Name)
+                        {
+            {{jsonReads}}
+                            default: throw new TableSourceException($"{{record.FlatName}} has no member {member.Name}");
+                        }
+                    }
+                    return value;
+                }
+            }
 
             """);
-        foreach (var member in record.Members)
-            code.Append($"        size += TableFormatter<{member.Type}>.Instance.Serialize(ref bytes, offset + size, value.{member.Name});\n");
-        code.Append("        return size;\n    }\n\n")
-            .Append($"    public override {type} Deserialize(ArraySegment<byte> bytes, DirtyFlag parent, out int size)\n    {{\n")
-            .Append($"        var value = new {type}();\n        size = 0;\n        int length;\n");
-        foreach (var member in record.Members)
-            code.Append($"        value.{member.Name} = TableFormatter<{member.Type}>.Instance.Deserialize(bytes[size..], parent, out length);\n        size += length;\n");
-        code.Append("        return value;\n    }\n\n")
-            .Append($"    public override {type} ReadJson(JsonElement json)\n    {{\n")
-            .Append($"        var value = new {type}();\n        foreach (var member in TableJson.ReadMembers(json))\n        {{\n            switch (member.Name)\n            {{\n");
-        foreach (var member in record.Members)
-            code.Append($"                case \"{member.Name}\": value.{member.Name} = TableJson.Read<{member.Type}>(member.Value); break;\n");
-        code.Append($"                default: throw new TableSourceException($\"{record.FlatName} has no member {{member.Name}}\");\n            }}\n        }}\n        return value;\n    }}\n}}\n");
     }
 
     static void WriteUnion(StringBuilder code, RecordModel record, UnionModel union)
     {
-        var members = string.Join("", union.Members.Select(m => $"\n        new UnionMember<{record.Type}, {m}>(),"));
+        var members = Lines(union.Members, m => $"        new UnionMember<{record.Type}, {m}>(),");
         code.Append($$"""
             {{record.Accessibility}} sealed class {{record.FlatName}}Formatter() : UnionFormatter<{{record.Type}}, {{union.KeyType}}>(
                 EnumEqualityComparer<{{union.KeyType}}>.Instance, value => value.{{union.KeyName}},
                 new UnionMember<{{record.Type}}>[]
-                {{{members}}
+                {
+            {{members}}
                 })
             {
                 protected override string KeyName => "{{union.KeyName}}";
@@ -144,4 +177,6 @@ static class RecordSource
 
             """);
     }
+
+    static string Lines<T>(IEnumerable<T> items, Func<T, string> lineOf) => string.Join("\n", items.Select(lineOf));
 }

@@ -9,6 +9,7 @@ public sealed class TableGenerator : IIncrementalGenerator
 {
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
+        // The reader and the formatter of each table record.
         var records = context.SyntaxProvider.ForAttributeWithMetadataName(
             "VYRShareLib.TableRecordAttribute",
             static (_, _) => true,
@@ -21,12 +22,14 @@ public sealed class TableGenerator : IIncrementalGenerator
                 output.AddSource($"{record.Namespace}.{record.FlatName}.Table.g.cs", RecordSource.Write(record));
         });
 
+        // Reports members that have an [Index], although their class is no table record.
         var strays = context.SyntaxProvider.ForAttributeWithMetadataName(
             "VYRShareLib.IndexAttribute",
             static (_, _) => true,
             static (c, _) => RecordDescription.ReadStray(c.TargetSymbol)).Where(static m => m != null);
         context.RegisterSourceOutput(strays, static (output, mistake) => output.ReportDiagnostic(mistake!.ToDiagnostic()));
 
+        // Whether the code belongs to VYRShareLib itself, which declares the registry. Other projects add their records to it.
         var isLibrary = context.CompilationProvider.Select(static (c, _) =>
             SymbolEqualityComparer.Default.Equals(c.GetTypeByMetadataName("VYRShareLib.TableFormatterRegistry")?.ContainingAssembly, c.Assembly));
         context.RegisterSourceOutput(records.Collect().Select(static (r, _) => new EquatableArray<RecordModel>(r)).Combine(isLibrary), static (output, source) =>
@@ -38,6 +41,7 @@ public sealed class TableGenerator : IIncrementalGenerator
                 output.AddSource("TableReference.g.cs", ReferenceSource.Write(all, output.ReportDiagnostic));
         });
 
+        // The readers of CSV records.
         var csv = context.SyntaxProvider.ForAttributeWithMetadataName(
             "VYRShareLib.CsvRecordAttribute",
             static (_, _) => true,
@@ -52,6 +56,7 @@ public sealed class TableGenerator : IIncrementalGenerator
                 output.AddSource("CsvClass.g.cs", CsvSource.Write(classes, isLibrary));
         });
 
+        // The members of DataManager for the classes that derive from BaseLoader.
         var loaders = context.SyntaxProvider.CreateSyntaxProvider(
             static (node, _) => node is ClassDeclarationSyntax { BaseList: { } bases } && bases.Types.Any(t => t.Type is IdentifierNameSyntax { Identifier.ValueText: "BaseLoader" }),
             static (c, _) => LoaderModel.Read(c)).Where(static l => l != null).Select(static (l, _) => l!);

@@ -15,8 +15,8 @@ static class ClassSource
         AddOverloads(type.Name, type.Codec, text);
         if (type.Id is { } id)
             AddMessageMembers(type, id, text);
-        if (type.Copy is { } head)
-            AddCopy(type, head, text);
+        if (type.CopySignature is { } signature)
+            AddCopyMethod(type, signature, text);
         return text.ToString();
     }
 
@@ -49,11 +49,11 @@ static class ClassSource
     }
 
     /// <summary>Adds the body of the Copy method, which the class declares.</summary>
-    static void AddCopy(WireClass type, string head, SourceText text)
+    static void AddCopyMethod(WireClass type, string signature, SourceText text)
     {
-        var parameter = head.Substring(head.LastIndexOf(' ') + 1).TrimEnd(')');
+        var parameter = signature.Substring(signature.LastIndexOf(' ') + 1).TrimEnd(')');
         text.Open($"partial class {type.ShortName}");
-        text.Open(head);
+        text.Open(signature);
         foreach (var member in type.Members)
             text.Line($"{member.Name} = {parameter}.{member.Name};");
         text.Close();
@@ -132,6 +132,7 @@ static class ClassSource
         }
         text.Open("while (true)");
         text.Line("int field = reader.Next();");
+        // Fields with these numbers contain derived records. The generated method Become converts the value that was read so far to the derived class.
         foreach (var derived in type.Derived)
         {
             text.Open($"if (field == {derived.Number})");

@@ -17,7 +17,7 @@ static class RegistrySource
     public static string Of(IReadOnlyList<RegistryEntry> entries)
     {
         var text = new SourceText();
-        var keys = entries.GroupBy(e => e.Name).ToDictionary(g => g.Key, g => g.First().Key);
+        var keys = entries.ToDictionary(e => e.Name, e => e.Key);
         text.Open("partial class VYRShareLibSerializer");
 
         text.Open($"private static readonly global::System.Collections.Generic.Dictionary<global::System.Type, int> knownTypes = new({entries.Count})");

@@ -33,6 +33,7 @@ static class ValueSource
                 return;
         }
         var start = type.Kind == WireKind.OptionalValue ? $"{current}.GetValueOrDefault()" : current;
+        // A derived record is read by the codec of its root record, which returns the root's type.
         var cast = type.Root == null ? "" : $" as {type.Name} ?? throw reader.Malformed(\"the derived part is missing\")";
         text.Line("int outer = reader.Enter();");
         text.Line($"{target} = {type.Codec}.Read({start}, ref reader){cast};");
@@ -101,6 +102,7 @@ static class ValueSource
         text.Close();
         text.Close();
         text.Close();
+        // Adds the public overloads, which call this class, to VYRShareLibSerializer.
         ClassSource.AddOverloads(entry, map.Codec, text);
         return text.ToString();
     }

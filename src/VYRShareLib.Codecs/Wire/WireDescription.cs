@@ -32,7 +32,7 @@ static class WireDescription
             Locks = named.TryGetValue("Locks", out var locks) && locks is true,
             Releases = named.TryGetValue("Releases", out var releases) && releases is ushort released ? released : 0,
         };
-        return Result(model, ClaimOf(type, key, id), mistakes);
+        return Result(model, UsedNumbersOf(type, key, id), mistakes);
     }
 
     public static Described<WireClass> ReadRecord(GeneratorAttributeSyntaxContext context, CancellationToken _)
@@ -41,7 +41,7 @@ static class WireDescription
         var mistakes = new List<Mistake>();
         var key = context.Attributes[0].ConstructorArguments[0].Value as int? ?? -1;
         var model = ReadClass(type, key, context.SemanticModel.Compilation, mistakes);
-        return Result(model, ClaimOf(type, key), mistakes);
+        return Result(model, UsedNumbersOf(type, key), mistakes);
     }
 
     public static Described<WireEnum> ReadEnum(GeneratorAttributeSyntaxContext context, CancellationToken _)
@@ -67,19 +67,19 @@ static class WireDescription
         var shownName = $"{type.ContainingNamespace.ToDisplayString()}.{outerName}{type.Name}";
         var model = new WireEnum(key, WireTypes.FullName(type), shownName, WireTypes.CodecOf(type),
             WireTypes.Attribute(type, "FlagsAttribute") != null, new(numbers), new(aliases));
-        return Result(model, ClaimOf(type, key), mistakes);
+        return Result(model, UsedNumbersOf(type, key), mistakes);
     }
 
     /// <param name="id">Message id; null for records and enumerations.</param>
-    static WireClaim ClaimOf(INamedTypeSymbol type, int key, int? id = null)
+    static UsedNumbers UsedNumbersOf(INamedTypeSymbol type, int key, int? id = null)
     {
-        // WireGenerator compares all claims, and adds the text when it reports a duplicate.
+        // WireGenerator compares the numbers of all types, and adds the text when it reports a duplicate.
         var place = Mistake.At(type, "WIRE007", text: "");
-        return new WireClaim(key, id, type.Name, place);
+        return new UsedNumbers(key, id, type.Name, place);
     }
 
-    static Described<T> Result<T>(T model, WireClaim claim, List<Mistake> mistakes) where T : class =>
-        new(mistakes.Count == 0 ? model : null, claim, new(mistakes));
+    static Described<T> Result<T>(T model, UsedNumbers used, List<Mistake> mistakes) where T : class =>
+        new(mistakes.Count == 0 ? model : null, used, new(mistakes));
 
     static IEnumerable<INamedTypeSymbol> Bases(INamedTypeSymbol type)
     {
@@ -99,11 +99,11 @@ static class WireDescription
             mistakes.Add(Mistake.At(type, "WIRE008", $"{type.Name} needs a constructor without parameters: readers create the object with it"));
         var hasHook = type.GetMembers("OnDeserializing").OfType<IMethodSymbol>().Any(m => m.Parameters.Length == 0 && IsReachable(m));
         return new WireClass(key, WireTypes.FullName(type), type.Name, WireTypes.CodecOf(type), type.IsValueType, hasHook,
-            root == null ? null : WireTypes.FullName(root), new(derived), new(ReadMembers(type, compilation, mistakes)), Copy: CopyOf(type));
+            root == null ? null : WireTypes.FullName(root), new(derived), new(ReadMembers(type, compilation, mistakes)), CopySignature: CopySignatureOf(type));
     }
 
     /// <summary>Returns the signature of the class's declared "partial void Copy"; null if there is none.</summary>
-    static string? CopyOf(INamedTypeSymbol type)
+    static string? CopySignatureOf(INamedTypeSymbol type)
     {
         var copy = type.GetMembers("Copy").OfType<IMethodSymbol>().FirstOrDefault(m => m is { IsPartialDefinition: true, Parameters.Length: 1 });
         if (copy == null || !SymbolEqualityComparer.Default.Equals(copy.Parameters[0].Type, type))

@@ -16,8 +16,9 @@ public sealed class WireGenerator : IIncrementalGenerator
         Report(context, messages);
         Report(context, records);
         Report(context, enums);
-        var claims = Claims(messages).Collect().Combine(Claims(records).Collect()).Combine(Claims(enums).Collect());
-        context.RegisterSourceOutput(claims, static (output, all) =>
+        // Keys and message ids must be unique in the project.
+        var usedNumbers = NumbersOf(messages).Collect().Combine(NumbersOf(records).Collect()).Combine(NumbersOf(enums).Collect());
+        context.RegisterSourceOutput(usedNumbers, static (output, all) =>
         {
             var ((ofMessages, ofRecords), ofEnums) = all;
             ReportDuplicates(output, [.. ofMessages, .. ofRecords, .. ofEnums]);
@@ -54,8 +55,8 @@ public sealed class WireGenerator : IIncrementalGenerator
     static IncrementalValuesProvider<T> Models<T>(IncrementalValuesProvider<Described<T>> described) where T : class =>
         described.Where(static d => d.Model != null).Select(static (d, _) => d.Model!);
 
-    static IncrementalValuesProvider<WireClaim> Claims<T>(IncrementalValuesProvider<Described<T>> described) where T : class =>
-        described.Select(static (d, _) => d.Claim!);
+    static IncrementalValuesProvider<UsedNumbers> NumbersOf<T>(IncrementalValuesProvider<Described<T>> described) where T : class =>
+        described.Select(static (d, _) => d.Used!);
 
     static IncrementalValuesProvider<WireType> Maps(IncrementalValuesProvider<WireClass> classes) =>
         classes.SelectMany(static (c, _) => c.Members.Where(m => m.Type.Kind == WireKind.Map).Select(m => m.Type));
@@ -66,20 +67,20 @@ public sealed class WireGenerator : IIncrementalGenerator
     static void Report<T>(IncrementalGeneratorInitializationContext context, IncrementalValuesProvider<Described<T>> described) where T : class =>
         context.RegisterSourceOutput(described.SelectMany(static (d, _) => d.Mistakes), static (output, mistake) => output.ReportDiagnostic(mistake.ToDiagnostic()));
 
-    static void ReportDuplicates(SourceProductionContext output, ImmutableArray<WireClaim> claims)
+    static void ReportDuplicates(SourceProductionContext output, ImmutableArray<UsedNumbers> usedNumbers)
     {
-        Report("key", claims.Where(claim => claim.Key >= 0).GroupBy(claim => claim.Key));
-        Report("message id", claims.Where(claim => claim.Id != null).GroupBy(claim => claim.Id!.Value));
+        Report("key", usedNumbers.Where(type => type.Key >= 0).GroupBy(type => type.Key));
+        Report("message id", usedNumbers.Where(type => type.Id != null).GroupBy(type => type.Id!.Value));
 
-        void Report(string what, IEnumerable<IGrouping<int, WireClaim>> claimsByNumber)
+        void Report(string what, IEnumerable<IGrouping<int, UsedNumbers>> typesByNumber)
         {
-            foreach (var same in claimsByNumber.Where(same => same.Count() > 1))
+            foreach (var same in typesByNumber.Where(same => same.Count() > 1))
             {
                 // Reports every class with this number, because it is unknown which one was added last.
-                foreach (var claim in same)
+                foreach (var type in same)
                 {
-                    var others = string.Join(", ", same.Where(other => other != claim).Select(other => other.Name));
-                    output.ReportDiagnostic((claim.Place with { Text = $"{claim.Name} has the {what} {same.Key}, and so has {others}" }).ToDiagnostic());
+                    var others = string.Join(", ", same.Where(other => other != type).Select(other => other.Name));
+                    output.ReportDiagnostic((type.Place with { Text = $"{type.Name} has the {what} {same.Key}, and so has {others}" }).ToDiagnostic());
                 }
             }
         }

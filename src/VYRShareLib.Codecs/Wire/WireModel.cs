@@ -41,7 +41,7 @@ public sealed record WireClass(
     int? Id = null,
     bool Locks = false,
     int Releases = 0,
-    string? Copy = null);
+    string? CopySignature = null);
 
 /// <summary>An enumeration with its declared numbers, and with aliases, which are only read.</summary>
 public sealed record WireEnum(
@@ -49,7 +49,7 @@ public sealed record WireEnum(
 
 public sealed record WireAlias(int Number, int Member);
 
-/// <summary>The key and message id of a type, for finding duplicates. Separate from the model, so that a moved line does not regenerate code.</summary>
-public sealed record WireClaim(int Key, int? Id, string Name, Mistake Place);
+/// <summary>The key and message id that a type uses, for finding duplicates. Separate from the model, so that a moved line does not regenerate code.</summary>
+public sealed record UsedNumbers(int Key, int? Id, string Name, Mistake Place);
 
-public sealed record Described<T>(T? Model, WireClaim? Claim, EquatableArray<Mistake> Mistakes) where T : class;
+public sealed record Described<T>(T? Model, UsedNumbers? Used, EquatableArray<Mistake> Mistakes) where T : class;

@@ -26,6 +26,7 @@ public class Player : Component, IFixedStep
         if (_currentAttackDelay <= _attackDelay)
             return;
         _currentAttackDelay = 0;
+        // The fireball's template is called FileBall.
         var ball = ExampleScenes.Load("FileBall").Instantiate().GetComponent<FireBall>()!;
         ball.Transform.Position = Transform.Position with { Z = -1 };
         ball.Damage = _damage;
@@ -33,6 +34,7 @@ public class Player : Component, IFixedStep
 
     protected override void OnWake()
     {
+        // WatchContinue shows one member's current value. WatchInstance lists the whole object, to be opened in the inspector.
         Debug.WatchContinue(nameof(Transform.LocalPosition), Transform, nameof(Player));
         Debug.WatchInstance(this);
         Debug.AddCommand(nameof(IncreaseAttackSpeed), this);

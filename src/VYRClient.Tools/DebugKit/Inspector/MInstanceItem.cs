@@ -6,19 +6,20 @@ using M;
 
 namespace Dowlit;
 
-/// <summary>An inspected object, a type with its static members, or a handle: a member or element of an object, which is read again each time.</summary>
+/// <summary>An inspected object, a type with its static members, or a handle. A handle stands for a member or element of an object, and reads its value again each time.</summary>
 public class MInstanceItem
 {
     public enum InstanceItemType { INSTNCE, INSTNCE_WITH_INDEX, INSTNCE_WITH_KEY, HANDLE_FIELD = 10, HANDLE_PROPERTY_READ_ONLY = 20, HANDLE_PROPERTY_EDITABLE }
     public enum ObjectType { OBJECT, SCENE_OBJECT, SCRIPT_COMPONENT, CLASS, ARRAY, LIST, DICTIONARY }
 
     public InstanceItemType instanceItemType;
-    /// <summary>The inspected object or type; for a handle, the object that contains its member or element.</summary>
+    /// <summary>The inspected object or type. If this item stands for a member or element, the object that contains it.</summary>
     public object instance;
     public readonly Type instanceType;
     public readonly ObjectType objectType;
     public readonly string name;
     public string? alias;
+    /// <summary>Last read value of the member or element that this item stands for.</summary>
     public object? handleInstance;
     public MInstanceMemberContainer? parentMemberContainer;
     public MemberInfo? parentMemberInfo;
@@ -84,7 +85,7 @@ public class MInstanceItem
         _ => ObjectType.OBJECT,
     };
 
-    /// <summary>Reads a handle's value again.</summary>
+    /// <summary>If this item stands for a member or element of <see cref="instance"/>, reads its value into <see cref="handleInstance"/> again.</summary>
     public void UpdateInstance()
     {
         if (isDestroyed)

@@ -46,7 +46,8 @@ public partial class MInstanceMemberContainer
                 Gui.BackgroundColor = grayColor;
                 GuiLayout.Box(component.GetType().FullName);
             }
-            EndRow(component);
+            DrawLine();
+            DrawUnfolded(component);
         }
     }
 
@@ -64,7 +65,8 @@ public partial class MInstanceMemberContainer
                 continue;
             using (BeginRow())
                 DrawMember(member);
-            EndRow(member);
+            DrawLine();
+            DrawUnfolded(member);
         }
     }
 
@@ -83,6 +85,7 @@ public partial class MInstanceMemberContainer
         GuiLayout.Label(isProperty ? propertyIcon : fieldIcon, NoneBox, width: 20);
         if (member.isObsolete)
         {
+            // The label's style marks obsolete members of both kinds. Only properties also get the prefix.
             GuiLayout.Label(isProperty ? "[Obsolete] " + member.info.Name : member.info.Name, ObsoleteNameLabel);
             return;
         }
@@ -90,7 +93,7 @@ public partial class MInstanceMemberContainer
         GuiLayout.FlexibleSpace();
         if (item.isEditable() && member.isBasicType && member.CanWrite)
         {
-            if (Pen(member.valueStr))
+            if (PenButton(member.valueStr))
                 openInstanceMemberEditWindow(new MInstanceMemberInfoEditItem(member.info, this));
         }
         else if (member.valueObj is null)
@@ -119,10 +122,10 @@ public partial class MInstanceMemberContainer
                 var text = MUtilReflect.TextOf(dictionary is null ? entry : dictionary[entry!]);
                 if (!DowlitEditorHelper.isBasicType(elementType))
                     GuiLayout.Label(text, RightAlignLabelStyle, height: 22);
-                else if (Pen(text) && EditorOf(collection, dictionary is null ? index : entry!, elementType!) is { } editor)
+                else if (PenButton(text) && EditorOf(collection, dictionary is null ? index : entry!, elementType!) is { } editor)
                     openInstanceMemberEditWindow(editor);
             }
-            EndRow(key: null);
+            DrawLine();
             index++;
         }
     }
@@ -140,7 +143,8 @@ public partial class MInstanceMemberContainer
         Gui.Enabled = true;
         GuiLayout.Label($"{_currentPage}/{pages}");
         Gui.Enabled = _currentPage < pages;
-        if (GuiLayout.Button(extendArrowClose))
+        var rightArrow = extendArrowClose;
+        if (GuiLayout.Button(rightArrow))
             _currentPage++;
         Gui.Enabled = true;
     }
@@ -169,7 +173,7 @@ public partial class MInstanceMemberContainer
         }
     }
 
-    static bool Pen(string text) => GrayButton(new GuiContent(text, penIcon), default, 22, RightAlignButtonStyle);
+    static bool PenButton(string text) => GrayButton(new GuiContent(text, penIcon), default, 22, RightAlignButtonStyle);
 
     /// <summary>Draws a row's arrow, and folds an unfolded row that is pressed. True if the caller must unfold the row.</summary>
     bool DrawArrow(object key)
@@ -194,11 +198,16 @@ public partial class MInstanceMemberContainer
         return row;
     }
 
-    void EndRow(object? key)
+    static void DrawLine()
     {
         Gui.BackgroundColor = lightstGrayColor;
         GuiLayout.Box("", Style("Line"), GuiSpan.Fill, 1);
-        if (key is not null && _extendItemDic.TryGetValue(key, out var nested))
+    }
+
+    /// <summary>Draws the members of a component or member below its row, if the row is unfolded.</summary>
+    void DrawUnfolded(object key)
+    {
+        if (_extendItemDic.TryGetValue(key, out var nested))
             nested.DrawGUI();
     }
 }

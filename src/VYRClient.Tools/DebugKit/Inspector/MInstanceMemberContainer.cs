@@ -34,7 +34,8 @@ public partial class MInstanceMemberContainer
         }
         foreach (var (key, nested) in _extendItemDic)
         {
-            var isCurrent = key is not InstanceMemberContainerItemData member || nested.Follow(member);
+            // A component stays the same object, but a member may return another one now.
+            var isCurrent = key is not InstanceMemberContainerItemData member || nested.TryShowValueOf(member);
             if (isCurrent)
                 nested.Refresh();
             else
@@ -51,19 +52,19 @@ public partial class MInstanceMemberContainer
             property.SetValue(item.currentInstance, value);
         else
             ((FieldInfo)member).SetValue(item.currentInstance, value);
-        setValueParent();
+        setValueParent(); // a struct is a copy, which must be written back to its owner
     }
 
     public void setValue(int index, object? value)
     {
         ((IList)item.currentInstance!)[index] = value;
-        setValueParent();
+        setValueParent(); // a struct is a copy, which must be written back to its owner
     }
 
     public void setValue(object key, object? value)
     {
         ((IDictionary)item.currentInstance!)[key] = value;
-        setValueParent();
+        setValueParent(); // a struct is a copy, which must be written back to its owner
     }
 
     public static void openInstanceMemberEditWindow(MInstanceMemberEditItem editItem) => MInstanceMemberEditWindow.Show(editItem);
@@ -88,15 +89,17 @@ public partial class MInstanceMemberContainer
             parent.setValue(member, copy);
     }
 
-    /// <summary>Takes over the object that <paramref name="member"/> now returns: a getter may create a new one at each call. False if it is null or of another type.</summary>
-    bool Follow(InstanceMemberContainerItemData member)
+    /// <summary>Shows the current object of <paramref name="member"/>, because a getter may create a new one at each call. False if it is null or of another type.</summary>
+    bool TryShowValueOf(InstanceMemberContainerItemData member)
     {
         if (member.valueObj is not { } value)
             return false;
-        // The item reads a value type through its parent.
+        // An item for a value type reads the member itself again, in UpdateInstance.
         if (member.isValueType)
             return true;
-        if ((value as Type ?? value.GetType()) != item.instanceType)
+        // A Type is inspected itself, with its static members.
+        var inspectedType = value as Type ?? value.GetType();
+        if (inspectedType != item.instanceType)
             return false;
         item.instance = value;
         return true;

@@ -21,6 +21,7 @@ public class MInstanceMemberRefEditItem<T>(Func<T> getter, Action<T> setter, str
 
     public override void DrawGUI()
     {
+        // Reading Value sets _isMissing if the element does not exist any more.
         var value = Value;
         if (_isMissing)
         {

@@ -5,7 +5,7 @@ public class MInstanceWindowStyle
 {
     public bool visiblePublic = true, visiblePrivate = true, visibleDeclareOnly = true;
 
-    /// <summary>Copies this filter into <paramref name="style"/>.</summary>
+    /// <summary>Copies the settings of this object to <paramref name="style"/>.</summary>
     public void Copy(MInstanceWindowStyle style)
     {
         style.visiblePublic = visiblePublic;

@@ -28,13 +28,14 @@ public static class MLogCallbackManager
 
     static void OnLogWritten(LogLevel level, string text)
     {
-        if (Debug.IsLogging)
+        if (Debug.SkipsRecords)
             return;
         if (Environment.CurrentManagedThreadId != _mainThread)
         {
             MainThread.Post(() => OnLogWritten(level, text));
             return;
         }
+        // DowlitLogCallbackHandler creates the record. An error with a stack trace is recorded as an exception.
         var stack = text.IndexOf(StackStart, StringComparison.Ordinal);
         if (level == LogLevel.Error && stack >= 0)
         {

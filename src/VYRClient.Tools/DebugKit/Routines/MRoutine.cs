@@ -60,11 +60,12 @@ public class MRoutine : IMRoutine
 
     public virtual void Reset() { }
 
-    /// <summary>Advances the routine by one step. False if it has finished.</summary>
+    /// <summary>Advances a running routine by one step. False if its body has ended, or has disposed the routine. A routine that was stopped returns true.</summary>
     public virtual bool Step()
     {
         if (_state != ROUTINE_STATE.PROCESSING)
             return !IsDone;
+        // Without a body, the routine is stopped, which does not count as finished.
         if (_enumerator is null)
             Stop();
         else if (_childRoutine is not null)
@@ -86,23 +87,26 @@ public class MRoutine : IMRoutine
     protected virtual void StartAdditional() { }
     protected virtual void StopAdditional() { }
 
-    /// <summary>
-    /// Finishes a running routine if <paramref name="isOver"/> is true. False if the routine has finished. Routines that only wait
-    /// do nothing else in a step.
-    /// </summary>
-    protected bool FinishIf(bool isOver)
+    /// <summary>Finishes the routine if <paramref name="isOver"/> is true. False if the routine has finished.</summary>
+    protected bool ContinueUnless(bool isOver)
     {
-        if (isOver && _state == ROUTINE_STATE.PROCESSING)
-        {
-            _state = ROUTINE_STATE.DONE;
-            _enumerator = null;
-            DoneHandler?.Invoke(this);
-        }
+        if (isOver)
+            Finish();
         return !IsDone;
+    }
+
+    void Finish()
+    {
+        if (_state != ROUTINE_STATE.PROCESSING)
+            return;
+        _state = ROUTINE_STATE.DONE;
+        _enumerator = null;
+        DoneHandler?.Invoke(this);
     }
 
     void StepChild(IMRoutine child)
     {
+        // MRoutineManager steps registered routines.
         if (child is { state: ROUTINE_STATE.PROCESSING, IsRegisted: false })
             child.MoveNext();
         if (child.state != ROUTINE_STATE.PROCESSING)
@@ -112,7 +116,11 @@ public class MRoutine : IMRoutine
     bool StepBody(IEnumerator body)
     {
         if (!body.MoveNext())
-            return FinishIf(isOver: true);
+        {
+            Finish();
+            // DoneHandler may have started the routine again.
+            return !IsDone;
+        }
         // The step may have disposed this routine.
         if (_enumerator is null)
         {

@@ -5,5 +5,5 @@ public class MRoutineBool : MRoutine
 {
     public bool value;
 
-    public override bool Step() => FinishIf(value);
+    public override bool Step() => ContinueUnless(value);
 }

@@ -8,7 +8,7 @@ public class MRoutineRealtime(float time) : MRoutine
     readonly float _delayTime = time;
     double _targetTime;
 
-    public override bool Step() => FinishIf(Clock.RealTime >= _targetTime);
+    public override bool Step() => ContinueUnless(Clock.RealTime >= _targetTime);
 
     protected override void StartAdditional() => _targetTime = Clock.RealTime + _delayTime;
 }

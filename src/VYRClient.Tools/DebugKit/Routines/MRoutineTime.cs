@@ -18,7 +18,7 @@ public class MRoutineTime(float time) : MRoutine
         return this;
     }
 
-    public override bool Step() => FinishIf(Clock.Time >= _targetTime);
+    public override bool Step() => ContinueUnless(Clock.Time >= _targetTime);
 
     protected override void StartAdditional() => _targetTime = Clock.Time + _delayTime;
 }

@@ -43,12 +43,13 @@ public class MRoutineWWW(string url) : MRoutine
             WWWType.FORM => WebRequest.Post(_url, _form),
             _ => WebRequest.Post(_url, _postData, _headers),
         };
-        return FinishIf(_www.IsDone);
+        return ContinueUnless(_www.IsDone);
     }
 
     public override void Dispose()
     {
         base.Dispose();
+        // Disposes the request. base.Dispose only does this for a running routine.
         StopAdditional();
         _form = [];
         _headers = null;

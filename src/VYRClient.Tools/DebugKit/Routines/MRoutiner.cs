@@ -8,6 +8,7 @@ public class MRoutiner : MRoutine
     public static MRoutine? StartRoutine(IEnumerator? enumerator, Action<object>? completeHandler = null, bool isRegist = true) =>
         new MRoutiner().StartRoutineInternal(enumerator, completeHandler, isRegist);
 
+    /// <param name="isRegist">whether <see cref="MRoutineManager"/> steps the routine; otherwise, the caller must do so</param>
     public MRoutine? StartRoutineInternal(IEnumerator? enumerator, Action<object>? doneHandler = null, bool isRegist = true)
     {
         if (!MAssert.AssertNotNull(enumerator, "enumerator is null"))

@@ -40,6 +40,7 @@ public class MCSVReader(string? csvStr)
                     break;
             }
         }
+        // An empty last field only counts if a line end follows it.
         if (_field.Length > 0)
             EndField();
         if (_row.Count > 0)
@@ -58,6 +59,7 @@ public class MCSVReader(string? csvStr)
             _isQuotation = true;
         else if (ch == ',')
             EndField();
+        // EndRow also skips the '\n' of a line end. A '\n' alone is text.
         else if (ch == '\r')
             EndRow();
         else
@@ -88,6 +90,7 @@ public class MCSVReader(string? csvStr)
         EndField();
         resultData.Add(_row);
         _row = [];
+        // Skips the '\n' that follows the '\r' of a line end. Any other character belongs to the next row.
         if (getNextChar() != '\n')
             _index--;
     }

@@ -12,7 +12,7 @@ public static class MCryptor
 
     static readonly Random _random = new();
 
-    /// <summary>Whether the stored form's two numbers are big-endian.</summary>
+    /// <summary>Whether the salt's length and the iteration count are stored as big-endian numbers.</summary>
     public static bool isBigEndian { get; set; }
     public static KEY_SIZE keySize { get; set; } = KEY_SIZE.SIZE_128;
 

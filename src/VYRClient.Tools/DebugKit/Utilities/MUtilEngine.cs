@@ -58,16 +58,17 @@ public static class MUtilEngine
     public static bool CheckGUIDoubleClickWithRect(Rect clickableRect, Vector2 mousePosition, float threshold = 10, float limitTime = 0.3f) =>
         clickableRect.Contains(mousePosition) && TakePress(ref _prevMouseDownTimeWithRect, ref _prevMouseDownPositionWithRect, mousePosition, threshold, limitTime);
 
-    /// <summary>Copies the local transform and the anchors of <paramref name="target"/> to <paramref name="src"/>, despite their names.</summary>
+    /// <summary>Copies the local transform and, between widgets, the size and the anchors.</summary>
     [PublicAPI]
-    public static void CopyTransform(Transform src, Transform target)
+    public static void CopyTransform(Transform to, Transform from)
     {
-        src.SetLocal(target.LocalPosition, target.LocalRotation, target.LocalScale);
-        if (src.GetComponent<Widget>() is not { } to || target.GetComponent<Widget>() is not { } from)
+        to.SetLocal(from.LocalPosition, from.LocalRotation, from.LocalScale);
+        if (to.GetComponent<Widget>() is not { } copy || from.GetComponent<Widget>() is not { } original)
             return;
-        to.SetSize(from.Width, from.Height);
-        foreach (var (own, given) in new[] { (to.LeftAnchor, from.LeftAnchor), (to.RightAnchor, from.RightAnchor), (to.BottomAnchor, from.BottomAnchor), (to.TopAnchor, from.TopAnchor) })
-            own.Set(given.Target == null ? null : src.Parent, given.Relative, given.Absolute);
+        copy.SetSize(original.Width, original.Height);
+        foreach (var (own, given) in new[]
+            { (copy.LeftAnchor, original.LeftAnchor), (copy.RightAnchor, original.RightAnchor), (copy.BottomAnchor, original.BottomAnchor), (copy.TopAnchor, original.TopAnchor) })
+            own.Set(given.Target == null ? null : to.Parent, given.Relative, given.Absolute);
     }
 
     /// <summary>Returns the first component of a type in the open scenes, or a new one, and makes it survive scene changes.</summary>

@@ -16,7 +16,7 @@ public static class MUtilTransform
         {
             AnchorPreset.STRETCH => (zero_zero, one_one),
             AnchorPreset.RIGHT_BOTTOM => (one_zero, one_zero),
-            _ => (one_zero, one_one),
+            _ => (one_zero, one_one), // RIGHT_STRETCH
         };
         rectTrans.LeftAnchor.Relative = min.X;
         rectTrans.BottomAnchor.Relative = min.Y;

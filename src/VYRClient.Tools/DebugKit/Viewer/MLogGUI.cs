@@ -17,7 +17,7 @@ public class MLogGUI
 
     public MLogData? selectedLogData;
 
-    const string HidesLog = "MLog isShowLog", HidesWarning = "MLog isShowWarning", HidesError = "MLog isShowError";
+    const string HideLogSetting = "MLog isShowLog", HideWarningSetting = "MLog isShowWarning", HideErrorSetting = "MLog isShowError";
 
     readonly float _buttonHeight;
     readonly string[] _categoryStrList = MUtils.AddToArrayFirst(Enum.GetNames<LogCategory>(), All);
@@ -36,9 +36,9 @@ public class MLogGUI
         _categoryPopup.list = _categoryStrList;
         foreach (var name in _categoryStrList)
             _itemDic[name] = new MLogDataScrollViewItemData();
-        _isHideLog = IsSet(HidesLog);
-        _isHideWarning = IsSet(HidesWarning);
-        _isHideError = IsSet(HidesError);
+        _isHideLog = IsSet(HideLogSetting);
+        _isHideWarning = IsSet(HideWarningSetting);
+        _isHideError = IsSet(HideErrorSetting);
 
         static bool IsSet(string key) => StoredSettings.GetInt(key) != 0;
     }
@@ -100,8 +100,9 @@ public class MLogGUI
 
     void logDataFilter()
     {
-        // Despite its name, the pressed ignoreCase switch makes the search case-sensitive.
-        var comparison = _isIgnoreCase ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
+        // A pressed switch in the filter bar turns its feature off.
+        var isCaseSensitive = _isIgnoreCase;
+        var comparison = isCaseSensitive ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
         _logDataScrollView.itemList = _itemDic.GetValueAt(_categoryPopup.selectedNum).itemList
             .FindAll(row => !IsHidden(row.data.level) && row.data.ShownMessage.Contains(_filterStr, comparison));
         if (_isNewLogAdded && !_isNewLogViewDisable)
@@ -149,9 +150,9 @@ public class MLogGUI
         _logDataScrollView.isTimeView = !_isTimeViewDisable;
         _isNewLogViewDisable = GuiLayout.Toggle(_isNewLogViewDisable, downArrow, OutlineToggle, 25, 22);
         GuiLayout.Space(5);
-        LevelSwitch(ref _isHideLog, "Log", HidesLog);
-        LevelSwitch(ref _isHideWarning, "Warn", HidesWarning);
-        LevelSwitch(ref _isHideError, "Error", HidesError);
+        LevelSwitch(ref _isHideLog, "Log", HideLogSetting);
+        LevelSwitch(ref _isHideWarning, "Warn", HideWarningSetting);
+        LevelSwitch(ref _isHideError, "Error", HideErrorSetting);
     }
 
     void LevelSwitch(ref bool isHidden, string text, string storedAs)

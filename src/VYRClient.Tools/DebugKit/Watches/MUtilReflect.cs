@@ -11,7 +11,7 @@ public static class MUtilReflect
     static readonly string[] EngineModules = ["Engine", "SDL", "Silk", "NVorbis", "SkiaSharp", "SharpGLTF", "StbImageSharp", "FFMpegCore", "Instances"];
     static readonly string[] SystemModules = ["System", "Microsoft", "mscorlib", "netstandard", "xunit", "SQLitePCL"];
 
-    /// <summary>Returns the public types with a name, grouped by assembly name.</summary>
+    /// <summary>Finds public types by their name, and groups them by the name of their assembly.</summary>
     public static Dictionary<string, List<Type>> GetTypesByName(string className, out int count, bool ignoreCase, bool contains, bool ignoreEngine,
         bool ignoreSystem, bool onlyClass)
     {

@@ -76,7 +76,7 @@ public class MColorPicker
         var before = brightness;
         brightness = Gui.VerticalSlider(field with { X = field.Right + 3, Width = 10 }, brightness, 1, -1);
         if (isPicking || brightness != before)
-            // Adds 1 to alpha, which is 0 until a colour is picked.
+            // Makes the colour opaque: alpha is 0 until a colour is picked. A sum above 1 is drawn like 1.
             _lastSetColor = new Color(_color.R + brightness, _color.G + brightness, _color.B + brightness, _color.A + 1);
         Gui.Picture(field with { X = field.Right + 20, Width = 20 }, saturationTexture, Color.White);
         Gui.Fill(new Rect(field.Right + 45, rect.Y, 30, 20), _lastSetColor);

@@ -75,11 +75,12 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
             var endTime = Clock.RealTime + TimeoutDelay;
             while (!request.IsDone && Clock.RealTime < endTime)
                 yield return new MRoutineRealtime(PollSeconds);
+            // After the last attempt, the state stays INITIALIZING, and nothing is sent.
             if (HasTimedOut(request))
                 continue;
             var status = request.Error is null ? ReadReply(request.Text) : null;
             state = status == 200 ? LogWriterState.READY : LogWriterState.ERROR;
-            // Retries only if the reply has another status, not after an error or an unreadable reply.
+            // Retries only after a reply with a status other than 200. After an error or an unreadable reply, status is null.
             if (status is 200 or null)
                 yield break;
         }
