@@ -8,7 +8,7 @@ namespace VYRClient;
 // Calls without a category also write to the engine's log; those with one write only to the toolkit's loggers.
 public static partial class Debug
 {
-    /// <summary>Whether lines that this thread writes to the engine's log create no records. True within a call of this class, which creates its own record.</summary>
+    /// <summary>Whether lines that this thread writes to the engine's log create no records. True within Write, which creates its own, and within WriteWithoutRecord.</summary>
     [ThreadStatic] static bool _skipsRecords;
 
     internal static bool SkipsRecords => _skipsRecords;

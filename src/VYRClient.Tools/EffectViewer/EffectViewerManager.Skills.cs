@@ -27,7 +27,7 @@ public partial class EffectViewerManager
     {
         if (skill is null)
             return "";
-        // For monsters, nameK is the name itself, not the key of a text.
+        // nameK is the key of a text. Models that are not a player's show the key itself.
         var name = IsPlayerModel ? Localization.Get(skill.nameK!) : skill.nameK;
         return $"{skill.id}-{skill.lv}-{name}";
     }

@@ -166,7 +166,7 @@ public partial class EffectViewerManager : Component, IEachFrame
     void ReadEffects()
     {
         showEffectList = false;
-        // The sounds' tables and the effect tables are in the same folder.
+        // Despite its name, soundDataPath is the folder of all tables.
         var tablePath = soundDataPath;
         if (!File.Exists(Path.Combine(tablePath, "GameData", LoaderEffect.EffectDataJsonFileNameWithExt)))
         {

@@ -26,8 +26,8 @@ public class TestCharModel : Component, IEachFrame
     {
         if (GetComponent<Animator>() is not { } animator)
             return;
+        StartCoroutine(Cycle(animator)); // only plays animations, and does not move the object
         origin = Transform.Position;
-        StartCoroutine(Cycle(animator));
     }
 
     static IEnumerator Cycle(Animator animator)

@@ -20,9 +20,9 @@ public class RoundMove : Component, IEachFrame
     {
         if (targetPos != null)
             center = targetPos.Position;
-        var angle = (dt + Clock.Delta * speed) % MathF.Tau;
+        dt = (dt + Clock.Delta * speed) % MathF.Tau;
+        var angle = dt;
         Transform.Position = center + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * radius;
-        dt = angle;
     }
 
     protected override void OnEnabled()

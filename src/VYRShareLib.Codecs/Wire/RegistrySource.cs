@@ -17,15 +17,14 @@ static class RegistrySource
     public static string Of(IReadOnlyList<RegistryEntry> entries)
     {
         var text = new SourceText();
-        var keys = entries.ToDictionary(e => e.Name, e => e.Key);
         text.Open("partial class VYRShareLibSerializer");
 
         text.Open($"private static readonly global::System.Collections.Generic.Dictionary<global::System.Type, int> knownTypes = new({entries.Count})");
         foreach (var entry in entries)
         {
             // A derived record is written as a part of its root record.
-            var key = entry.Root != null && keys.TryGetValue(entry.Root, out var rootKey) ? rootKey : entry.Key;
-            text.Line($"[typeof({entry.Name})] = {key},");
+            var root = entry.Root == null ? null : entries.FirstOrDefault(other => other.Name == entry.Root);
+            text.Line($"[typeof({entry.Name})] = {(root ?? entry).Key},");
         }
         text.Close();
         text.Line(";");

@@ -8,7 +8,7 @@ namespace Dowlit;
 /// <summary>Moves the player towards the pointer's side while the stick is held.</summary>
 public class JoyStick : Component, IGuiPass, IFixedStep
 {
-    const float Reach = 100, UnitsForMaxRotation = 100;
+    const float Reach = 100;
 
     public Player player = null!;
     public Transform stickContainer = null!;
@@ -34,8 +34,8 @@ public class JoyStick : Component, IGuiPass, IFixedStep
         var position = MUtilEngine.ToLocalPosFromScreenPos(camera, Input.Pointer, Transform);
         Debug.WatchOnce("currentTouchPosition", position);
         player.Transform.LocalPosition += position.X >= 0 ? Vector3.UnitX : -Vector3.UnitX;
-        // The limit of the offset has the same value as the largest rotation, but is in units, not in degrees.
+        // maxStickRotation is the angle for an offset of 100, but also limits the offset: at 50, the stick turns by up to 25 degrees.
         var offset = Math.Clamp(-position.X, -maxStickRotation, maxStickRotation);
-        stickContainer.LocalAngles = Vector3.UnitZ * (offset * maxStickRotation / UnitsForMaxRotation);
+        stickContainer.LocalAngles = Vector3.UnitZ * (offset * maxStickRotation / 100);
     }
 }

@@ -41,7 +41,7 @@ public class MLogSettingData
     static MLogWriter? WriterOf(XElement writer) => writer.Name.LocalName switch
     {
         "LogGUIWriter" => new MLogGUIWriter(),
-        "MLogPopupWriter" => new MLogPopupWriter(), // the only name with an M in the settings files
+        "MLogPopupWriter" => new MLogPopupWriter(), // the only writer with an M in the settings files
         "LogConsoleWriter" => new MLogConsoleWriter(),
         "LogSocketWriter" => new MLogSocketWriter { ip = (string?)writer.Element("ip"), port = (int?)writer.Element("port") ?? 0 },
         "LogFileWriter" => new MLogFileWriter { logPath = (string?)writer.Element("logPath"), logFileType = MemberOf<MLogFileWriter.LogFileType>(writer.Element("logFileType")) },

@@ -40,7 +40,7 @@ public class MRoutineManager : MSingletonWithComponent<MRoutineManager>
         {
             if (routine.IsDone)
                 _removeRoutinerList.Add(routine);
-            // Skips a routine that was stopped in this pass, because it may run again as the child of another routine, which then steps it.
+            // Skips a stopped routine, because it may run again as the child of another routine, which then steps it.
             else if (routine.IsRegisted || !_removeRoutinerList.Contains(routine))
                 Step(routine);
         }

@@ -40,7 +40,7 @@ public class MCSVReader(string? csvStr)
                     break;
             }
         }
-        // An empty last field only counts if a line end follows it.
+        // Leaves out an empty last field without quotes or a line end.
         if (_field.Length > 0)
             EndField();
         if (_row.Count > 0)

@@ -75,7 +75,7 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
             var endTime = Clock.RealTime + TimeoutDelay;
             while (!request.IsDone && Clock.RealTime < endTime)
                 yield return new MRoutineRealtime(PollSeconds);
-            // After the last attempt, the state stays INITIALIZING, and nothing is sent.
+            // After the last attempt, the state is not READY, so nothing is sent.
             if (HasTimedOut(request))
                 continue;
             var status = request.Error is null ? ReadReply(request.Text) : null;
