@@ -54,6 +54,7 @@ public sealed class LocalServers : IDisposable
     public void Step(float seconds)
     {
         Clock.Advance(TimeSpan.FromSeconds(seconds));
+        // Until the end of the step, the shared rules use the servers' tables, random numbers and clock.
         using var scope = new RuleScope(this);
         Login.Step();
         Game.Step(seconds);
@@ -80,6 +81,7 @@ public sealed class LocalServers : IDisposable
             foreach (var player in Game.Players.Where(player => player.IsInZone))
                 player.Save();
         }
+        // Messages that still arrive change nothing, because only Step handles them.
         Store.Dispose();
         Login.Port.Dispose();
         Game.Port.Dispose();

@@ -81,6 +81,7 @@ static class Achievements
                 player.Server.AfterReply(next.SetCompleted);
         }
         Titles.SetHighest(player);
+        player.Save();
         return new() { achievementId = step.achievementId, nextAchievement = next, achievementActivity = player.Character.Activity };
     }
 
@@ -97,6 +98,7 @@ static class Achievements
         if (!isGiven)
             return new() { result = eCommonResult.NotEnoughSpaceBackpack };
         activity.getReward = row.rank;
+        player.Save();
         return new() { rank = row.rank, achievementActivity = activity };
     }
 

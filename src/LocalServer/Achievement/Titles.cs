@@ -24,7 +24,7 @@ static class Titles
             player.Save();
         }
         var allEffects = Table._titleDataDic!.Values.Select(row => row.statusEffectId);
-        StatusEffects.KeepOnly(actor, Table.GetTitleData(title)?.statusEffectId ?? 0, allEffects);
+        StatusEffects.ApplyOnly(actor, Table.GetTitleData(title)?.statusEffectId ?? 0, allEffects);
     }
 
     /// <summary>Whether an achievement's reward was claimed. This is true for all steps before the current step of a chain.</summary>

@@ -32,7 +32,9 @@ static partial class AuctionHouse
         var result = CheckSale(player, request, stack, period);
         if (result != eCommonResult.Success)
             return new() { result = result };
-        if (Goods.Pay(player, eCurrencyType.Gold, (long)request.price * period!.cost) != eCommonResult.Success)
+        // The price is in gems, and the period's cost is the gold to pay for each gem of it.
+        var feeInGold = (long)request.price * period!.cost;
+        if (Goods.Pay(player, eCurrencyType.Gold, feeInGold) != eCommonResult.Success)
             return new() { result = eCommonResult.NotEnoughAuctionSellFee };
         var now = player.Server.Clock.LocalNow;
         var listing = player.Server.Market.Add(new Listing

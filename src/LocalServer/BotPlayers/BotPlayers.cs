@@ -23,7 +23,7 @@ public sealed class BotPlayers
             if (reply.result == eCommonResult.Success)
                 botPlayer.ChangeZone();
         });
-        server.WentOnline += LeaveInPeace;
+        server.WentOnline += StartQuestionCooldown;
         server.World.Stepping += (zone, seconds) =>
         {
             for (var i = 0; i < zone.Players.Count; i++)
@@ -72,7 +72,7 @@ public sealed class BotPlayers
     }
 
     /// <summary>Keeps bots from asking the player anything for <see cref="PeaceSeconds"/>. Call it whenever a bot asks a player something.</summary>
-    internal void LeaveInPeace(Player player) => player.LeftInPeaceUntil = _server.Clock.Seconds + PeaceSeconds;
+    internal void StartQuestionCooldown(Player player) => player.LeftInPeaceUntil = _server.Clock.Seconds + PeaceSeconds;
 
     internal void MoveIn(ServerGroupInfo group)
     {

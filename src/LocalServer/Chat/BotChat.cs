@@ -18,7 +18,7 @@ static class BotChat
             return;
         var isWhisper = line.type == eChatType.Whisper;
         var isRefusing = botPlayer.Profile.Attitude == BotAttitude.Refusing;
-        var answers = isWhisper || (!isRefusing && TryGreet(self, speaker, line));
+        var answers = isWhisper || (!isRefusing && TryClaimGreeting(self, speaker, line));
         if (!answers)
             return;
         var text = ChooseAnswer(line, isRefusing);
@@ -50,7 +50,8 @@ static class BotChat
             other.BotPlayer!.ReceiveMessage(line);
     }
 
-    static bool TryGreet(Player self, Player speaker, SC_Chat line)
+    /// <summary>Whether the bot should greet the speaker. If so, also keeps other bots from greeting him for <see cref="GreetsAgainAfter"/>.</summary>
+    static bool TryClaimGreeting(Player self, Player speaker, SC_Chat line)
     {
         // In a siege speakers are anonymous, and bots do not greet them: targetName then holds the speaker's disguise.
         var isMeant = line.type is eChatType.Party or eChatType.Guild || (line.type == eChatType.Normal && line.targetName is null);

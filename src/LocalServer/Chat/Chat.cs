@@ -28,7 +28,7 @@ public sealed class Chat
 
     void Receive(Player player, CS_Chat request)
     {
-        if (request.chat is ['/', ..] and { Length: <= MaxLineLength } && GameMasters.Has(player))
+        if (request.chat is ['/', ..] and { Length: <= MaxLineLength } && GameMasters.IsGameMaster(player))
         {
             Cheats.Execute(player, request.chat);
             return;
@@ -68,7 +68,8 @@ public sealed class Chat
             charGuId = player.Id,
             charId = player.Actor.Ai.charId,
             characterRank = server.Rankings.RankOf(player),
-            isGM = GameMasters.Has(player),
+            isGM = GameMasters.IsGameMaster(player),
+            // In a siege, clients show this disguise in place of a neutral speaker's name.
             targetName = target?.Name ?? player.Zone.Siege?.DisguiseOf(player.Actor, request),
         };
         if (request.type == eChatType.Normal)

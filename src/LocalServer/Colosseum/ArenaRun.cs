@@ -12,7 +12,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     eZoneColosseumSubState _subState;
 
     /// <summary>The final rewards that were given, by character id.</summary>
-    readonly Dictionary<long, List<ItemIdCountPair>> _prizes = [];
+    readonly Dictionary<long, List<ItemIdCountPair>> _givenPrizes = [];
 
     double _resultEndsAt;
 
@@ -106,7 +106,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         _resultEndsAt = Zone.Now + seconds;
         Fighters.ForEach(SendResult);
         // Disconnected players get their prize by mail when the result closes. Players who return before that get it with the result.
-        MailRewardsToDisconnected(fighter => _prizes.ContainsKey(fighter.Record.charGuId) ? [] : RewardOf(fighter, PrizeGroupId), seconds);
+        MailRewardsToDisconnected(fighter => _givenPrizes.ContainsKey(fighter.Record.charGuId) ? [] : RewardOf(fighter, PrizeGroupId), seconds);
         return seconds + GraceSeconds;
     }
 
@@ -121,10 +121,10 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     /// <summary>Sends the result to a player, and gives him his prize the first time.</summary>
     void SendResult(Player player)
     {
-        if (!_prizes.TryGetValue(player.Id, out var prize))
+        if (!_givenPrizes.TryGetValue(player.Id, out var prize))
         {
             prize = GiveReward(player, PrizeGroupId);
-            _prizes.Add(player.Id, prize);
+            _givenPrizes.Add(player.Id, prize);
         }
         SendReward(player, prize, _resultEndsAt - Zone.Now);
     }

@@ -21,12 +21,12 @@ static class DungeonEntry
     }
 
     /// <summary>
-    /// Takes the price of a dungeon run and sets the player's destination. Call <see cref="Check"/> before this method. Afterwards the client leaves the
-    /// zone by itself.
+    /// Takes the price of a dungeon run and sets the player's destination. Call <see cref="Check"/> before this method. The client then leaves the zone by
+    /// itself, except at a portal: its handler must also call <see cref="Travel.To"/>.
     /// </summary>
     public static eCommonResult Grant(Player player, Instance run)
     {
-        // For the refund if the player loses the connection on the way.
+        // For the refund if the player loses the connection on the way. PaidItemId is 0, because the price is tickets or points, not an item.
         player.Character.PaidZoneId = run.Zone.Id;
         player.Character.PaidItemId = 0;
         Tickets.Take(player, run.Zone.Row);

@@ -67,6 +67,7 @@ public static class DungeonTime
         var time = Of(player, group.timeGroupId);
         if (time.processTime >= time.totalTime)
             return eCommonResult.CanNotEnterByTimeLimit;
+        // Zones without a time limit admit all guests.
         return player.Session!.IsGuest && !zone.allowedGuestAccount ? eCommonResult.NotAllowedMapGuestAccount : eCommonResult.Success;
     }
 

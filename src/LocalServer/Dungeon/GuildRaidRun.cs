@@ -55,7 +55,7 @@ sealed class GuildRaidRun : BossRun
         {
             // Before the rewards, which depend on the ranks.
             Rank();
-            GiveRewards(RaidRewardOf);
+            GiveRewards(RollRaidReward);
             Zone.Send(new SC_ZonePhase { phase = eZoneState.GuildRaidClear, remainSec = EndingSeconds });
         }
         var guildExists = Server.Guilds.Find(_guild.Id) is not null;
@@ -86,8 +86,8 @@ sealed class GuildRaidRun : BossRun
         return result == eCommonResult.Success ? DungeonEntry.Grant(player, run) : result;
     }
 
-    /// <summary>Returns the raid's reward and, for the best players, also a roll of the boss's drops.</summary>
-    List<ItemIdCountPair> RaidRewardOf(Actor fighter)
+    /// <summary>Returns the raid's reward and, for the best players, also a roll of the boss's drops. Announces rare drops.</summary>
+    List<ItemIdCountPair> RollRaidReward(Actor fighter)
     {
         var raid = Row;
         var reward = (raid.rewardItemIDs ?? []).Zip(raid.rewardItemCounts ?? [], (itemId, count) => new ItemIdCountPair(itemId, count)).ToList();

@@ -74,7 +74,8 @@ public abstract class Instance
             foreach (var (charGuId, _) in Disconnected)
                 SaveVictory(charGuId);
         }
-        CloseAfter(Finish(isWon));
+        var secondsToClosing = Finish(isWon);
+        CloseAfter(secondsToClosing);
     }
 
     internal static void Register(GameServer server)
@@ -84,6 +85,7 @@ public abstract class Instance
         server.World.Closed += copy => copy.Instance?.End(isWon: false);
         server.WentOffline += player =>
         {
+            // The destination of a player who has lost the connection is the zone that he was in.
             if (player.IsCutOff && player.Session!.Destination?.Copy?.Instance?._visitors.GetValueOrDefault(player.Id) is { } visitor)
                 visitor.CutOffAt = server.Clock.Seconds;
         };

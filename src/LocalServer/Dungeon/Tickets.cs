@@ -79,6 +79,7 @@ public static class Tickets
     /// <summary>Refunds the price of the last entry. Tickets are not refunded after the daily reset, which has renewed them already.</summary>
     internal static void Return(Player player, ZoneSettingData zone)
     {
+        // Shop, because there is no obtain type for refunds.
         if (zone.GetUsePoint() > 0)
             Goods.Give(player, SC_ItemObtain.eObtainType.Shop, ServerTables.Constants.raidPointItemId, zone.GetUsePoint());
         Change(player, own =>

@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>Monsters that spawn together: a stage of a dungeon, a floor of the tower or a wave of an arena.</summary>
-/// <param name="Group">lowest player level for this wave, in zones whose waves depend on the level; a run fights all waves of one group in turn</param>
+/// <param name="Group">number that all waves of a run have in common: the lowest player level for them, or 1 if the zone has the same waves for all levels</param>
 public sealed record Wave(List<(Spawner Spawner, int CharacterId)> Monsters, InstanceSettingData.eClearType ClearType, int TargetId, int Delay, int Limit, int RewardGroupId, int Group = 1)
 {
     /// <summary>Returns all waves of a zone. Empty if its monsters are there from the start.</summary>

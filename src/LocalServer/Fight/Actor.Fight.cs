@@ -18,7 +18,7 @@ public sealed partial class Actor
     internal double BusyUntil { get; set; }
 
     /// <summary>The skill in use, and the index of its next <see cref="SkillUnit"/>.</summary>
-    internal (SkillSequence? Skill, int Unit) Cast { get; set; }
+    internal (SkillSequence? Skill, int NextUnit) Cast { get; set; }
 
     /// <summary>The sum of all stats that features have added to the actor.</summary>
     internal Stat? AddedStats { get; set; }

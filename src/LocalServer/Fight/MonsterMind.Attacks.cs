@@ -13,7 +13,7 @@ public sealed partial class MonsterMind
     {
         if (Now < _nextAttackAt)
             return;
-        if (TryReact(target))
+        if (TryUseScriptedSkill(target))
             return;
         if (self.Ai.CanSkill() && ChooseSkill() is { } skill)
         {
@@ -63,8 +63,10 @@ public sealed partial class MonsterMind
         return null;
     }
 
-    /// <summary>Runs scripted reactions that are due, also while the foe is out of reach. True if one of them was a skill.</summary>
-    bool TryReact(Actor target)
+    /// <summary>
+    /// Runs the monster's scripted reactions that are due, such as status effects, up to the first one that is a skill. False if none was a skill.
+    /// </summary>
+    bool TryUseScriptedSkill(Actor target)
     {
         if (ServerTables.All.loaderAIEventGroup.GetAIEventGroupList(self.Row.Ai!.aiEventGroupId) is not { } reactions)
             return false;

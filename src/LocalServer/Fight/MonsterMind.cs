@@ -133,7 +133,7 @@ public sealed partial class MonsterMind(Actor self)
         var sight = self.Row.Sight;
         if (self.DistanceTo(other) > sight || !self.Server.Fight.MayAttack(self, other))
             return false;
-        // Safe areas do not protect players in a field layer, because its scene may place monsters in the middle of a village.
+        // In a field layer (a private copy of an open zone), safe areas do not protect players, because a scenario may place monsters in a village.
         var isProtected = other.IsInSafeArea && !FieldLayers.IsLayer(self.Zone);
         // Unlike DistanceTo, HasInRange also checks for obstacles between the two.
         return !isProtected && self.HasInRange(other, sight);
@@ -165,7 +165,7 @@ public sealed partial class MonsterMind(Actor self)
             _lastReachableAt = Now;
             Attack(Target);
         }
-        else if (TryReact(Target))
+        else if (TryUseScriptedSkill(Target))
         {
             _lastReachableAt = Now;
         }
@@ -209,6 +209,7 @@ public sealed partial class MonsterMind(Actor self)
             _lastReachableAt = Now;
             return;
         }
+        // The monster does not circle the target, because StepFight stops it as soon as the target is in range.
         const float RadiansApart = 0.4f;
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (self.Id % 5 - 2) * RadiansApart);
         var side = Vector3.Transform((self.Position - target.Position).Normalized(), turn);
@@ -222,6 +223,7 @@ public sealed partial class MonsterMind(Actor self)
     {
         _phase = Phase.Returning;
         Target = null;
+        // KeepsWounds may become false on the way home.
         _returnsWounded = KeepsWounds;
         _threats.Clear();
         self.Stop();

@@ -39,7 +39,7 @@ static class NormalAttacks
         var projectile = ai.GetProjectileEffectID(attack);
         zone.After(ai.AtkApplyTimeF(attack) + FlightTime(projectile, attacker, victim), () =>
         {
-            // A player's attack is never cancelled, because the client shows the hit in any case. A monster's attack can be interrupted, or avoided by stepping back.
+            // Only a monster's attack can be interrupted, or escaped by stepping back. HasEscaped is always false for a player's attack: his client shows the hit.
             if (attacker.Player is null && !(attacker.IsFitToFight && ai.seDisableAttack == 0))
                 return;
             var outcome = HasEscaped(attacker, victim, ai.AttackRange, projectile)

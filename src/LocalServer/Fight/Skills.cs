@@ -7,8 +7,8 @@ namespace LocalServer;
 /// <summary>Uses skills, one <see cref="SkillUnit"/> at a time. Each is one step of a skill.</summary>
 static class Skills
 {
-    /// <summary>How many seconds before the end of a cooldown a request may come: the clocks of client and server differ slightly.</summary>
-    const double EarlySeconds = 0.3;
+    /// <summary>Seconds by which a request may come before the end of a cooldown, and by which a reported position may be old.</summary>
+    const double MaxLagSeconds = 0.3;
 
     /// <summary>Seconds after the animation of a SkillUnit during which the client may request the next SkillUnit.</summary>
     const double NextUnitSeconds = 1;
@@ -27,10 +27,10 @@ static class Skills
         var now = player.Zone.Now;
         if (SkillBook.Find(character, command.skillId) is not { units.Count: > 0 } skill || character.SkillSlots.GetValueOrDefault(skill.skillSlot) != skill.id)
             return false;
-        var isReady = now >= character.SkillSlotCooldowns.GetValueOrDefault(skill.skillSlot) - EarlySeconds;
+        var isReady = now >= character.SkillSlotCooldowns.GetValueOrDefault(skill.skillSlot) - MaxLagSeconds;
         // During the cooldown, the client can only request the next SkillUnit of the same skill.
         var isNextUnit = !isReady && user.Cast.Skill == skill && now < user.BusyUntil + NextUnitSeconds;
-        var index = isNextUnit ? user.Cast.Unit : 0;
+        var index = isNextUnit ? user.Cast.NextUnit : 0;
         if (!isReady && !isNextUnit)
             return false;
         if (index >= skill.units.Count || !user.IsFitToFight || !user.Ai.CanSkill())
@@ -56,7 +56,7 @@ static class Skills
         var forward = SkillArea.Aim(user, target);
         if (unit.IsTrackingTarget)
             user.Face(target.Position);
-        user.Cast = (skill, index + 1);
+        user.Cast = (skill, NextUnit: index + 1);
         user.BusyUntil = zone.Now + unit.EndTimeSec / speed;
         Fight.DrawWeapon(user);
         zone.Show(user, new BattleAction
@@ -83,9 +83,9 @@ static class Skills
     static bool TryDash(Actor user, Actor target, SkillSequence skill, VYRVector end)
     {
         var place = (Vector3)end;
-        var lag = user.Record.moveSpeed * (float)EarlySeconds;
-        var maxDistance = user.Ai.Radius + target.Ai.Radius + MaxDashGap + target.Record.moveSpeed * EarlySeconds;
-        if (!user.HasInRange(target, skill.Range + lag, withMargin: true) || place.Distance2D(target.Position) > maxDistance)
+        var lagDistance = user.Record.moveSpeed * (float)MaxLagSeconds;
+        var maxDistance = user.Ai.Radius + target.Ai.Radius + MaxDashGap + target.Record.moveSpeed * MaxLagSeconds;
+        if (!user.HasInRange(target, skill.Range + lagDistance, withMargin: true) || place.Distance2D(target.Position) > maxDistance)
             return false;
         if (user.Zone.Ground.WayLength(user.Position, place, tolerance: 1) is null)
             return false;

@@ -10,7 +10,7 @@ public static class StatusEffects
     public static void Register(GameServer server)
     {
         server.World.Leaving += KeepLasting;
-        server.World.Spawning += (player, _) => SendHidden(player.Actor);
+        server.World.Spawning += (player, _) => AddHidden(player.Actor);
         server.WentOffline += DropUnsaved;
     }
 
@@ -35,6 +35,7 @@ public static class StatusEffects
                 seconds *= Math.Max(1, 100 - actor.Ai.GetStat(decrease)) / 100f;
         }
 
+        // PositionedAi is the actor's Ai with its position updated.
         var effect = new CharStatusEffect { statusEffectId = row.id, statusEffect = row, timeDuration = seconds, attacker = from.PositionedAi, attackerzId = from.Id };
         if (HasStronger(actor, effect))
             return false;
@@ -76,7 +77,7 @@ public static class StatusEffects
     /// <summary>
     /// Applies one effect of a family, such as the effects of the guild levels, without a time limit, and removes the others. If the id is 0, removes all.
     /// </summary>
-    public static void KeepOnly(Actor actor, int statusEffectId, IEnumerable<int> family)
+    public static void ApplyOnly(Actor actor, int statusEffectId, IEnumerable<int> family)
     {
         foreach (var other in family.Where(id => id != 0 && id != statusEffectId).Distinct())
             Remove(actor, other);
@@ -112,7 +113,8 @@ public static class StatusEffects
     internal static void EndAtDeath(Actor actor)
     {
         actor.Ai.ClearStatusEffectByDead();
-        actor.PendingUpdate.listStatusEffect.RemoveAll(static copy => !copy.IsDeleted() && !copy.statusEffect!.isDeadKeep);
+        // Removals that were not sent yet must stay in the list.
+        actor.PendingUpdate.listStatusEffect.RemoveAll(static unsent => !unsent.IsDeleted() && !unsent.statusEffect!.isDeadKeep);
         if (actor.Player is { } player)
             KeepLasting(player);
     }
@@ -149,9 +151,10 @@ public static class StatusEffects
         Remove(actor, effect.statusEffectId);
     }
 
-    /// <summary>Sends the effects that the spawn message leaves out, because only some players may see them.</summary>
-    static void SendHidden(Actor actor)
+    /// <summary>Adds the effects to the actor's next update that the spawn message leaves out, because only some players may see them.</summary>
+    static void AddHidden(Actor actor)
     {
+        // The spawn message contains all other effects.
         actor.PendingUpdate.listStatusEffect.Clear();
         foreach (var effect in actor.Ai.GetStatusEffectList())
         {
@@ -174,8 +177,9 @@ public static class StatusEffects
         kept.Clear();
         foreach (var effect in player.Actor.Ai.GetStatusEffectList())
         {
+            var secondsLeft = effect.timeDuration;
             if (Outlasts(effect.statusEffect!))
-                kept[effect.statusEffectId] = effect.timeDuration;
+                kept[effect.statusEffectId] = secondsLeft;
         }
     }
 

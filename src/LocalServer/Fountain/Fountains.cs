@@ -73,7 +73,7 @@ public sealed class Fountains
         return result;
     }
 
-    static void Count(Player player, SC_FountainGetReward reply)
+    static void ReportToQuests(Player player, SC_FountainGetReward reply)
     {
         player.QuestEvents.OnFountainUse(reply.requestType, reply.fountainType);
         if (reply.rewardItem.count > 0)
@@ -102,7 +102,7 @@ public sealed class Fountains
             _ => eCommonResult.InvalidFountainRequestType,
         };
         if (reply.result == eCommonResult.Success)
-            Count(player, reply);
+            ReportToQuests(player, reply);
         return reply;
     }
 
@@ -148,7 +148,7 @@ public sealed class Fountains
     {
         reply.rewardCurrency = fountain.Pot;
         Goods.Give(player, SC_ItemObtain.eObtainType.Fountain, CurrencyBalances.ItemOf(CurrencyOf((eFountainType)fountain.Type)), fountain.Pot);
-        Record(player, fountain, eFountainRewardType.Currency, grade.currencyRewardLocalizationKey, id: 0, fountain.Pot);
+        Record(player, fountain, eFountainRewardType.Currency, grade.currencyRewardLocalizationKey!, id: 0, fountain.Pot);
         SetPot(player, fountain, pot: 0);
     }
 
@@ -158,7 +158,7 @@ public sealed class Fountains
         Table.GetFountainRewardItem(grade.itemRewardGroupId, cheatItemGrade: eItemGrade.None, ref item);
         reply.rewardItem = item!;
         Goods.Give(player, SC_ItemObtain.eObtainType.Fountain, [item!]);
-        Record(player, fountain, eFountainRewardType.Item, grade.itemRewardLocalizationKey, item!.itemId, item.count);
+        Record(player, fountain, eFountainRewardType.Item, grade.itemRewardLocalizationKey!, item!.itemId, item.count);
     }
 
     void StartWorldBuff(Player player, SavedFountain fountain, FountainData grade, SC_FountainGetReward reply)
@@ -166,13 +166,14 @@ public sealed class Fountains
         reply.rewardEventId = grade.buffEventId;
         var length = LengthOf(grade.buffEventId);
         var end = _server.Clock.LocalNow + length;
-        if (end > EndOfBuff(fountain))
+        // Only the buff that ends last continues after a restart of the servers.
+        if (end > CheckedBuffEnd(fountain))
         {
             fountain.BuffEventId = grade.buffEventId;
             fountain.BuffEnd = end;
         }
         _server.Schedule.Start(grade.buffEventId, length);
-        Record(player, fountain, eFountainRewardType.WorldBuff, grade.buffRewardLocalizationKey, grade.buffEventId, value: 0);
+        Record(player, fountain, eFountainRewardType.WorldBuff, grade.buffRewardLocalizationKey!, grade.buffEventId, value: 0);
     }
 
     static TimeSpan LengthOf(int eventId) => TimeSpan.FromMinutes(ServerTables.All.GetServerEventData(eventId)?.endMinute ?? 0);
@@ -180,7 +181,7 @@ public sealed class Fountains
     /// <summary>
     /// Returns when the fountain's buff ends. If more time is left than the buff's whole duration, the clock was set back, and the buff counts as over.
     /// </summary>
-    DateTime EndOfBuff(SavedFountain fountain) => fountain.BuffEnd - _server.Clock.LocalNow <= LengthOf(fountain.BuffEventId) ? fountain.BuffEnd : default;
+    DateTime CheckedBuffEnd(SavedFountain fountain) => fountain.BuffEnd - _server.Clock.LocalNow <= LengthOf(fountain.BuffEventId) ? fountain.BuffEnd : default;
 
     /// <summary>Restarts the world buffs that were running when the servers stopped.</summary>
     void ResumeBuffs()
@@ -188,8 +189,8 @@ public sealed class Fountains
         // Two fountains may have won the same buff. It continues with the later end, because only the first call starts it.
         foreach (var fountain in _fountains.All.OrderByDescending(fountain => fountain.BuffEnd))
         {
-            // Unlike BuffEnd, EndOfBuff also ends a buff if the clock was set back.
-            var left = EndOfBuff(fountain) - _server.Clock.LocalNow;
+            // CheckedBuffEnd is in the past if the clock was set back.
+            var left = CheckedBuffEnd(fountain) - _server.Clock.LocalNow;
             if (left > TimeSpan.Zero && !_server.Schedule.Running.Any(running => running.Row.Id == fountain.BuffEventId))
                 _server.Schedule.Start(fountain.BuffEventId, left);
         }
@@ -197,12 +198,13 @@ public sealed class Fountains
 
     eFountainRewardType Roll(FountainData grade)
     {
-        var roll = _server.Random.Next(ChanceScale);
+        // Scripts and tests set NextWin.
         if (NextWin is { } chosen)
         {
             NextWin = null;
             return chosen;
         }
+        var roll = _server.Random.Next(ChanceScale);
         if (roll < grade.currencyRewardProb)
             return eFountainRewardType.Currency;
         roll -= grade.currencyRewardProb;
@@ -212,7 +214,7 @@ public sealed class Fountains
         return roll < grade.buffRewardProb ? eFountainRewardType.WorldBuff : eFountainRewardType.None;
     }
 
-    void Record(Player player, SavedFountain fountain, eFountainRewardType kind, string? noticeKey, int id, long value)
+    void Record(Player player, SavedFountain fountain, eFountainRewardType kind, string noticeKey, int id, long value)
     {
         fountain.History.Add(new()
         {

@@ -26,7 +26,7 @@ static class Friends
             if (hasJustArrived)
             {
                 RemoveDeleted(player);
-                server.AfterReply(() => ReportFriends(player));
+                server.AfterReply(() => ReportFriendCount(player));
             }
             player.Announce(eZoneContentsNotifyType.Friend, Count(player.Character, eFriendStatus.Requested));
         };
@@ -138,18 +138,19 @@ static class Friends
             return refusal;
         var status = request.accept ? eFriendStatus.WeAreFriend : eFriendStatus.Deleted;
         SetStatus(player, other, status, status);
-        ReportFriends(player);
-        if (request.accept)
-            SendFriends(player);
+        if (!request.accept)
+            return eCommonResult.Success;
+        ReportFriendCount(player);
+        SendFriendList(player);
         if (player.Server.FindPlayer(other.Info.id) is { IsInWorld: true } asker)
-            ReportFriends(asker);
+            ReportFriendCount(asker);
         return eCommonResult.Success;
     }
 
     /// <summary>
     /// Sends the friend list without a request. Clients colour the names over characters by this list, but request it only at a spawn and for their windows.
     /// </summary>
-    static void SendFriends(Player player) => player.Send(List(player, new CS_FriendList { friendType = eFriendType.Friend, friendStatus = eFriendStatus.All }));
+    static void SendFriendList(Player player) => player.Send(List(player, new CS_FriendList { friendType = eFriendType.Friend, friendStatus = eFriendStatus.All }));
 
     /// <summary>Sends their lists to all players who have a renamed character on them, because clients compare names to hide chat lines and mark enemies.</summary>
     internal static void TellOfNewName(GameServer server, long id)
@@ -169,11 +170,11 @@ static class Friends
         foreach (var (id, status) in player.Character.Friends)
         {
             if (status == eFriendStatus.WeAreFriend && player.Server.FindPlayer(id) is { IsInWorld: true } friend)
-                SendFriends(friend);
+                SendFriendList(friend);
         }
     }
 
-    static void ReportFriends(Player player)
+    static void ReportFriendCount(Player player)
     {
         var count = Count(player.Character, eFriendStatus.WeAreFriend);
         if (count > 0)
@@ -221,7 +222,7 @@ static class Friends
             return;
         present.Send(new SC_FriendNotify { friendStatus = others, newFriend_idx = player.Id });
         if (others != eFriendStatus.Requested)
-            SendFriends(present);
+            SendFriendList(present);
 
         static void Write(SavedCharacter character, long id, eFriendStatus status)
         {

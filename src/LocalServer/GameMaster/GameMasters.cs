@@ -11,13 +11,13 @@ static class GameMasters
 {
     const int SectionSize = 30;
 
-    public static bool Has(Player player) => player.BotPlayer is null && player.Servers.Options.GameMasters.Contains(player.Account.LoginId);
+    public static bool IsGameMaster(Player player) => player.BotPlayer is null && player.Servers.Options.GameMasters.Contains(player.Account.LoginId);
 
     public static void Register(GameServer server)
     {
-        server.InZone<CS_CheatCharacterPosition, SC_CheatCharacterPosition>((player, _) => Has(player) ? Positions(player) : new());
-        server.InZone<CS_CheatAskSectionThreadInfo, SC_CheatAskSectionThreadInfo>((player, _) => new() { boundarySectionIndexList = Has(player) ? ListBoundary(player.Zone) : [] });
-        server.InZone<CS_DbgStat, SC_DbgStat>((player, _) => new() { statDict = Has(player) ? StatsOf(player) : [] });
+        server.InZone<CS_CheatCharacterPosition, SC_CheatCharacterPosition>((player, _) => IsGameMaster(player) ? Positions(player) : new());
+        server.InZone<CS_CheatAskSectionThreadInfo, SC_CheatAskSectionThreadInfo>((player, _) => new() { boundarySectionIndexList = IsGameMaster(player) ? ListBoundary(player.Zone) : [] });
+        server.InZone<CS_DbgStat, SC_DbgStat>((player, _) => new() { statDict = IsGameMaster(player) ? StatsOf(player) : [] });
         // Rejected for game masters too: their commands come as chat lines.
         server.InZone<CS_GMCommand, SC_GMCommand>((_, request) => new() { result = eCommonResult.InvalidPacket, command = request.command });
         Cheats.Register(server);

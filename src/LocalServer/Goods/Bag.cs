@@ -29,10 +29,11 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
     {
         var maxStack = piece.Row.MostInStack;
         var left = piece.count;
-        if (piece.IsPlain(player.Server))
+        if (piece.IsMergeable(player.Server))
         {
             foreach (var stack in stacks)
             {
+                // Restored items stay apart, because they cannot be traded.
                 if (left > 0 && stack.itemId == piece.itemId && stack.count < maxStack && !stack.IsRestoration())
                     Fill(stack);
             }

@@ -13,7 +13,7 @@ public static class ItemStacks
         public bool IsWaiting(GameServer server) => stack.expireDate > server.Clock.LocalNow;
 
         /// <summary>Whether the stack can be merged into another without losing anything, such as a lifetime, a cooldown or the progress of a package.</summary>
-        public bool IsPlain(GameServer server) => stack.Row.JoinsStacks
+        public bool IsMergeable(GameServer server) => stack.Row.JoinsStacks
             && stack.itemExp == 0 && !stack.IsRestoration() && !stack.IsWaiting(server);
 
         /// <summary>Returns a copy of the stack with the given count. A package's progress is copied only with the whole stack.</summary>

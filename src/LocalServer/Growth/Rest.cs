@@ -15,7 +15,7 @@ static class Rest
         if (table.GetRestExpData(table.GetVitalityRank(minutesAway)) is not { restEffect: not 0 } rest)
             return;
         // Restarts a stronger bonus that is still active, because it would block the new one. The table lists the strongest bonus last.
-        var best = table._restExpDataDict!.Values.Last(row => row == rest || character.StatusEffects.ContainsKey(row.restEffect)).restEffect;
-        character.StatusEffects[best] = ServerTables.All.GetStatusEffect(best)!.duration * 0.001f;
+        var strongest = table._restExpDataDict!.Values.Last(row => row == rest || character.StatusEffects.ContainsKey(row.restEffect));
+        character.StatusEffects[strongest.restEffect] = ServerTables.All.GetStatusEffect(strongest.restEffect)!.duration * 0.001f;
     }
 }

@@ -14,7 +14,7 @@ static class RuneWords
         var prefix = table.GetRandomRuneWord(eRuneWordType.Prefix)!;
         var body = table.GetRandomRuneWord(eRuneWordType.Body)!;
         var drawn = table.GetRuneWordData(prefix.ID, body.ID)!;
-        StatusEffects.KeepOnly(use.Player.Actor, drawn.skillStatusEffectId, table._runeWordDataDic!.Values.Select(static word => word.skillStatusEffectId));
+        StatusEffects.ApplyOnly(use.Player.Actor, drawn.skillStatusEffectId, table._runeWordDataDic!.Values.Select(static word => word.skillStatusEffectId));
         // The words and their effect are printed in the chat, because the windows beside the open bag hide the icons of status effects.
         var power = ServerTables.All.GetStatusEffect(drawn.skillStatusEffectId)!;
         foreach (var text in (string?[])[power.desc, power.effectDesc])

@@ -76,11 +76,13 @@ public static class BotGuilds
         }
     }
 
-    internal static BotProfile ProfileOf(UserCharacter character) => new(character.name!, character.characterId, character.level, Starhollow, Fountain)
+    internal static BotProfile ProfileOf(UserCharacter character) => new(character.name!, character.characterId, character.level, ZoneId: Starhollow, SpawnerId: Fountain)
     {
         IsPlaying = false,
-        Attitude = Charters.Where((_, index) => NameOf(FirstNumber(index)) == character.name).FirstOrDefault()?.Mood ?? BotAttitude.Willing,
+        Attitude = Charters.Where((_, index) => MasterNameOf(index) == character.name).FirstOrDefault()?.Mood ?? BotAttitude.Willing,
     };
+
+    static string MasterNameOf(int index) => NameOf(FirstNumber(index));
 
     static int FirstNumber(int index) => Charters.Take(index).Sum(charter => charter.Size);
 
@@ -151,7 +153,7 @@ public static class BotGuilds
         var level = (short)Math.Max(3, 12 + Charters[index].Level * 4 - seat * 2 - number % 3);
         var hairStyle = 1 + number % 3;
         var hairColour = 1 + number % 5;
-        var profile = new BotProfile(name, 1 + number % Classes, level, Starhollow, Fountain) { StyleId = (byte)((hairStyle << 5) + hairColour) };
+        var profile = new BotProfile(name, 1 + number % Classes, level, ZoneId: Starhollow, SpawnerId: Fountain) { StyleId = (byte)((hairStyle << 5) + hairColour) };
         var character = profile.MakeCharacter(account, serverGroupId);
         character.FightsWon = number % 3 == 0 ? level * (number % 7) : 0;
         character.OtherCurrencies[ServerTables.Constants.achievementPointItemId] = level / 5 * (10 + number % 4 * 10);

@@ -71,6 +71,7 @@ static class GuildAffairs
         if (heir.Info.level < ServerTables.All.GetGuildCreateLimitData().guildCreateLevel)
             return eCommonResult.NotEnoughGuildMasterLevel;
         order.Member.memberRank = (int)eGuildMemberPosition.ViceMaster;
+        // Changes the heir's position on the roster.
         order.Guilds.Enrol(order.Guild, heir, eGuildMemberPosition.Master, eGuildCommand.MasterDelegate, except: order.Player);
         return eCommonResult.Success;
     }
@@ -125,7 +126,8 @@ static class GuildAffairs
         var host = server.FindPlayer(player.ServerGroupId, request.followUserName);
         if (host is not { IsInZone: true } || host == player || guild.Member(host.Id) is not { } member)
             return eCommonResult.NotFoundGuildMemberInfo;
-        if (member.approvalMove != 0)
+        var allowsVisits = member.approvalMove == 0;
+        if (!allowsVisits)
             return eCommonResult.GuildMemberMoveRefuse;
         if (server.Clock.LocalNow < NextVisit(player))
             return eCommonResult.GuildMemberMoveIsCoolTime;

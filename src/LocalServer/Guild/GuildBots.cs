@@ -51,6 +51,7 @@ public sealed class GuildBots
         botPlayer.SignIn();
         _server.Schedule.After(AwakeSeconds, () =>
         {
+            // A bot that does not stroll is in a battle or a party, and stays online.
             if (botPlayer is { Strolls: true, Player.IsInZone: true })
                 botPlayer.SignOut();
         });
@@ -144,7 +145,7 @@ public sealed class GuildBots
     {
         if (Guilds.FindInPlay(seekerId) is not { } seeker || GuildJoining.CheckFree(seeker) != eCommonResult.Success)
             return;
-        // Takes the newest guild, with which the guild list begins.
+        // Takes the newest guild, which is the first in the clients' guild list.
         var host = Guilds.On(seeker.ServerGroupId).LastOrDefault(guild => !guild.IsFull && IsBot(_server, guild.Record.masterCharGuId));
         if (host is not null)
             Wake(host.Record.masterCharGuId)?.SendRequest(new CS_GuildCommand { command = eGuildCommand.Invite, targetCharName = seeker.Name });
@@ -189,7 +190,7 @@ public sealed class GuildBots
             return;
         guild.CourtedOn = guild.Day;
         Guilds.Save(guild);
-        _server.BotPlayers.LeaveInPeace(master);
+        _server.BotPlayers.StartQuestionCooldown(master);
         var offering = candidates[_server.Random.Next(candidates.Length)];
         Wake(offering.Record.masterCharGuId)!.SendRequest(new CS_GuildCommand { command = eGuildCommand.GuildRelationAllianceReq, arg2 = guild.Id });
     }

@@ -10,7 +10,7 @@ static class GuildJoining
 
     public static void Register(GameServer server)
     {
-        server.InZone<CS_GuildCreate, SC_GuildCreate>(Found);
+        server.InZone<CS_GuildCreate, SC_GuildCreate>(FoundGuild);
         server.InZone<CS_GuildJoin, SC_GuildJoin>(Join);
         server.Guilds.OnCommand(eGuildCommand.Invite, rights => rights.guildInvitation, Invite);
         server.Guilds.OnCommand(eGuildCommand.InviteCancel, rights => rights.guildInvitation, order => TurnAway(order, eGuildMemberPosition.Invited));
@@ -39,7 +39,7 @@ static class GuildJoining
     public static bool IsUnlocked(long emblemId, int guildLevel) =>
         emblemId is > 0 and <= int.MaxValue && ServerTables.All.loaderGuild.GetGuildEmblemData((int)emblemId)?.unlockLevel <= guildLevel;
 
-    static SC_GuildCreate Found(Player player, CS_GuildCreate request)
+    static SC_GuildCreate FoundGuild(Player player, CS_GuildCreate request)
     {
         var refusal = PayForFounding(player, request);
         if (refusal != eCommonResult.Success)

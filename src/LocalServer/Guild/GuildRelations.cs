@@ -55,6 +55,7 @@ public sealed class GuildRelations
             if (guild.Record.masterGuildId == leaver.Id)
                 guild.Record.masterGuildId = rest[0].Id;
         }
+        // Also resets masterGuildId of guilds without allies, such as the leaver.
         UpdateGuilds([leaver, .. rest]);
     }
 

@@ -43,39 +43,43 @@ public sealed partial class Guilds
             guild.Record.masterCharGuId = info.id;
             guild.Record.masterName = info.name;
         }
+        var isNewMember = !wasMember && !entry.IsWaitingMember();
+        if (isNewMember)
+            entry.joinDate = now;
         Save(guild);
         // In a new guild there is nobody to notify: the master gets the guild with the reply.
         if (guild.Roster.Count > 1)
             Tell(guild, DescribeChange(guild, entry, position, why), except);
-        if (wasMember || entry.IsWaitingMember())
+        if (!isNewMember)
             return;
-        entry.joinDate = now;
-        RefreshMembers(info.id);
+        RefreshMember(info.id);
         Joined?.Invoke(guild, info.id);
     }
 
     /// <summary>Removes an entry from the roster, and notifies the members and the removed player.</summary>
-    /// <param name="end">the position that clients get, which says why the entry was removed</param>
+    /// <param name="lastPosition">the position that clients get, such as Secession or Banished</param>
+    /// <param name="command">the command that removes the entry; None if it was no guild command</param>
     /// <param name="except">a player who is not notified, because he gets the change with the reply</param>
-    public void RemoveMember(SavedGuild guild, GuildMember entry, eGuildMemberPosition end, eGuildCommand why, Player? except = null)
+    public void RemoveMember(SavedGuild guild, GuildMember entry, eGuildMemberPosition lastPosition, eGuildCommand command, Player? except = null)
     {
         guild.Roster.Remove(entry);
         var hasAttendedToday = entry.lastAttendDate >= guild.Day;
         if (hasAttendedToday)
             guild.Record.attendCount--;
         Save(guild);
-        var change = DescribeChange(guild, entry, end, why);
+        var change = DescribeChange(guild, entry, lastPosition, command);
         Tell(guild, change, except);
         if (FindInPlay(entry.charGuId) is { } removed && removed != except)
             removed.Send(change);
         if (entry.IsWaitingMember())
             return;
+        // FindCharacter returns null if the account cannot be read.
         if (_server.Servers.Accounts.FindCharacter(entry.charGuId) is var (account, character))
         {
             character.LeftGuild = _server.Clock.LocalNow;
             _server.Servers.Accounts.Save(account);
         }
-        RefreshMembers(entry.charGuId);
+        RefreshMember(entry.charGuId);
         Left?.Invoke(guild, entry.charGuId);
     }
 
@@ -97,6 +101,7 @@ public sealed partial class Guilds
             .FirstOrDefault(character => character is not null);
         if (heir is not null)
         {
+            // Changes the heir's position on the roster.
             Enrol(guild, heir, eGuildMemberPosition.Master, eGuildCommand.MasterDelegate);
             return;
         }
@@ -112,11 +117,13 @@ public sealed partial class Guilds
         member.weekContribute += points;
         member.accumContribute += points;
         record.contributePoint += points;
-        Save(guild);
         var level = Tables.GetGuildLevelDatas().Values.Where(row => row.accumContribute <= record.contributePoint).Max(row => row.guildLevel);
-        if (level <= record.level)
+        var isLevelUp = level > record.level;
+        if (isLevelUp)
+            record.level = level;
+        Save(guild);
+        if (!isLevelUp)
             return;
-        record.level = level;
         RefreshMembers(guild);
         Tell(guild, new SC_GuildLevelUp { guild = Describe(guild) });
     }

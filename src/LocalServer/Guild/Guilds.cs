@@ -146,10 +146,10 @@ public sealed partial class Guilds
     internal void RefreshMembers(SavedGuild guild)
     {
         foreach (var member in guild.Members)
-            RefreshMembers(member.charGuId);
+            RefreshMember(member.charGuId);
     }
 
-    void RefreshMembers(long charGuId)
+    void RefreshMember(long charGuId)
     {
         if (_server.FindPlayer(charGuId) is not { IsInZone: true } player)
             return;
@@ -177,7 +177,7 @@ public sealed partial class Guilds
     }
 
     void ApplyGuildSkill(Player player) =>
-        StatusEffects.KeepOnly(player.Actor, Of(player)?.Level.guildSkill ?? 0, Tables.GetGuildLevelDatas().Values.Select(level => level.guildSkill));
+        StatusEffects.ApplyOnly(player.Actor, Of(player)?.Level.guildSkill ?? 0, Tables.GetGuildLevelDatas().Values.Select(level => level.guildSkill));
 
     void FillCommunityInfo(Player player, SC_Character_CommunityInfo info)
     {
@@ -202,6 +202,7 @@ public sealed partial class Guilds
         info.emblemId = guild.Record.emblemId;
         // In the roster, 0 lets other members teleport to this one.
         info.isApprovalMove = guild.Member(shown.Info.id)!.approvalMove == 0;
+        // Despite its name, clients read lastGuildMoveDateTime as the time from which the viewer can teleport to a member again.
         reply.lastGuildMoveDateTime = GuildAffairs.NextVisit(viewer);
     }
 

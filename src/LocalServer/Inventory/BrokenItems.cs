@@ -26,7 +26,7 @@ public static class BrokenItems
         broken.Add(piece);
         player.Save();
         // Clients request the list only once in each zone. Sending it now lets the HUD offer the restoration immediately.
-        if (WebEvents.Runs(player, eEventType.ItemRestoreEvent) && Running(player) is not null)
+        if (WebEvents.Runs(player, eEventType.ItemRestoreEvent) && OpenRestoration(player) is not null)
             player.Send(List(player));
     }
 
@@ -36,10 +36,10 @@ public static class BrokenItems
         server.InZone<CS_WebEventItemRestoreReward, SC_WebEventItemRestoreReward>(Restore);
     }
 
-    static RunningEvent? Running(Player player) => player.Server.Schedule.FindRunning(eEventType.ItemRestoreEvent);
+    static RunningEvent? OpenRestoration(Player player) => player.Server.Schedule.FindRunning(eEventType.ItemRestoreEvent);
     static int Restores(Player player, RunningEvent run) => player.Character.RestoresSince == run.Start ? player.Character.Restores : 0;
 
-    static SC_WebEventItemRestoreInfo List(Player player) => Running(player) is not { } run
+    static SC_WebEventItemRestoreInfo List(Player player) => OpenRestoration(player) is not { } run
         ? new() { result = eCommonResult.CanNotRestoreItem }
         : new()
         {
@@ -51,7 +51,7 @@ public static class BrokenItems
     {
         var character = player.Character;
         // The event's actionValue is the number of items that each character can restore.
-        if (Running(player) is not { } run || Restores(player, run) >= run.Row.actionValue)
+        if (OpenRestoration(player) is not { } run || Restores(player, run) >= run.Row.actionValue)
             return new() { result = eCommonResult.CanNotRestoreItem };
         if (character.BrokenItems.Find(broken => broken.mId == request.mId) is not { } item)
             return new() { result = eCommonResult.InvalidRestoreItem };

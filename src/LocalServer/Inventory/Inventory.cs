@@ -33,7 +33,7 @@ static class Inventory
         foreach (var row in ServerTables.All.loaderProvideItem.GetProvideBackpackItemList() ?? [])
         {
             if (row.characterId == character.Info.characterId)
-                backpack.Put(ItemStacks.Of(row.itemId, row.itemCount), []);
+                backpack.Put(ItemStacks.Of(row.itemId, row.itemCount), gains: []);
         }
     }
 
@@ -70,7 +70,8 @@ static class Inventory
     {
         if (player.FindItem(request.item_mId) is not { } item)
             return new() { result = eCommonResult.InvalidItem };
-        if (!item.Row.IsLock())
+        var canBeLocked = item.Row.IsLock();
+        if (!canBeLocked)
             return new() { result = eCommonResult.CannotItemLock };
         item.itemLock = (byte)(item.IsLock() ? 0 : 1);
         player.Save();
@@ -81,7 +82,7 @@ static class Inventory
     {
         var reply = new SC_ItemCombine();
         var requestedIds = request.mapCombineItem.Values.SelectMany(ids => ids ?? []).ToHashSet();
-        var kinds = player.Character.Backpack.Where(stack => requestedIds.Contains(stack.mId) && stack.IsPlain(player.Server)).ToLookup(stack => stack.itemId);
+        var kinds = player.Character.Backpack.Where(stack => requestedIds.Contains(stack.mId) && stack.IsMergeable(player.Server)).ToLookup(stack => stack.itemId);
         // MergeStacks fills the first stacks, which should be those in quick slots.
         foreach (var stacks in kinds)
             MergeStacks(player, [.. stacks.OrderByDescending(player.Character.IsInQuickSlot).ThenBy(stack => stack.mId)], reply);
@@ -91,6 +92,7 @@ static class Inventory
     }
 
     /// <summary>Merges stacks of the same item: fills the first ones and removes the empty ones. A stack in a quick slot keeps at least one piece.</summary>
+    /// <param name="stacks">stacks in quick slots first</param>
     static void MergeStacks(Player player, List<Item> stacks, SC_ItemCombine reply)
     {
         var left = stacks.Sum(stack => stack.count);

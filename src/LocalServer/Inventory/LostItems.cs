@@ -13,7 +13,7 @@ public static class LostItems
     public static readonly TimeSpan TimeToBuyBack = TimeSpan.FromDays(3);
 
     /// <summary>Moves whole stacks from the backpack or equipment to the lost items, and sends them to the client with the killer's name.</summary>
-    public static void Lose(Player player, string killer, params IEnumerable<Item> stacks)
+    public static void Lose(Player player, string killer, params IReadOnlyList<Item> stacks)
     {
         var notice = new SC_ItemDrop { result = eCommonResult.CharacterDiedAndItemDrop, attackerName = killer };
         foreach (var stack in stacks)
@@ -93,7 +93,8 @@ public static class LostItems
                 return;
             }
         }
-        NotifyDeath(player, new SC_ItemDrop { result = eCommonResult.CharacterDie, attackerName = killer?.Name, attackerCharId = death.Id });
+        var killerCharacterId = death.Id;
+        NotifyDeath(player, new SC_ItemDrop { result = eCommonResult.CharacterDie, attackerName = killer?.Name, attackerCharId = killerCharacterId });
     }
 
     static void NotifyDeath(Player player, SC_ItemDrop notice)

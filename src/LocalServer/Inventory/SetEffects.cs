@@ -32,7 +32,7 @@ static class SetEffects
     {
         if (!pieces[0].IsShard())
             return steps.Where(step => step.count <= pieces.Count).MaxBy(step => step.count)?.statusEffectId ?? 0;
-        // A slot without a shard counts as level 0.
+        // A shard set has a row for each slot and level. A slot without a shard counts as level 0.
         var lowestLevel = steps.Min(step => pieces.Find(shard => (int)shard.equipSlot == step.equipValue)?.enchantNum ?? 0);
         if (lowestLevel == 0)
             return 0;

@@ -49,7 +49,8 @@ static class Warehouse
             to.Put(piece, gains);
             reply.updateItems.Add(new TargetItem(stack));
         }
-        Goods.Pay(player, eCurrencyType.Gold, fee * reply.updateItems.Count).MustSucceed();
+        var movedCount = reply.updateItems.Count;
+        Goods.Pay(player, eCurrencyType.Gold, fee * movedCount).MustSucceed();
         reply.newItems.AddRange(gains.Keys.Where(stack => stack.mId > lastOldId));
         // Adds withdrawn items to the progress of the character's collection book, even if another character deposited them. The client does the same.
         if (!isDeposit)

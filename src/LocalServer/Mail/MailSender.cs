@@ -26,7 +26,7 @@ public static class MailSender
 
     /// <summary>
     /// Sends items that did not fit into the backpack. Adds them to an earlier mail with the same item, if there is one: otherwise a long hunt would send a
-    /// mail for each kill.
+    /// mail for each kill. The caller saves the account.
     /// </summary>
     public static void SendOverflow(GameServer server, SavedCharacter to, IEnumerable<Item> pieces)
     {
@@ -58,6 +58,7 @@ public static class MailSender
                 SubType = kind.subType,
                 Sender = kind.senderName,
                 Title = kind.title,
+                // A text key. Clients insert the details, which follow it, into the text.
                 Message = details.Length == 0 ? kind.content : $"{kind.content}_Detailed|{string.Join('|', details)}",
                 Expires = server.Clock.LocalNow.AddHours(kind.expireTime),
                 Attachments = piece is null ? [] : [piece],
@@ -85,7 +86,7 @@ public static class MailSender
             return false;
         if (letter.Attachments is not [var held] || held.itemId != piece.itemId)
             return false;
-        return held.IsPlain(server) && piece.IsPlain(server) && held.count + piece.count <= MostInLetter(piece);
+        return held.IsMergeable(server) && piece.IsMergeable(server) && held.count + piece.count <= MostInLetter(piece);
     }
 
     /// <summary>Splits an item whose count is too large for one mail.</summary>

@@ -37,8 +37,9 @@ public sealed partial class ManorBattle
 
     internal void OnDeath(Actor victim, Actor? killer)
     {
-        if (!IsFought)
+        if (!IsUnderWay)
             return;
+        // The manor is written at the end of the step, with the changes below.
         Save();
         if (victim == Guardian)
         {
@@ -66,6 +67,7 @@ public sealed partial class ManorBattle
         if (killer == victim)
             return;
         var killerScore = GetOrAddScore(killer);
+        // Clients need no update, because the score that they get contains only kills.
         if (killerScore is null)
             return;
         killerScore.killCount++;
@@ -81,7 +83,7 @@ public sealed partial class ManorBattle
 
     void SpawnGuardian()
     {
-        if (!IsFought)
+        if (!IsUnderWay)
             return;
         Guardian = Spawn(GuardianSpawner);
         _notifiedDurability = 100;

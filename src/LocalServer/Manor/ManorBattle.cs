@@ -11,12 +11,12 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     public static readonly TimeSpan Length = TimeSpan.FromMinutes(20), Aftermath = TimeSpan.FromMinutes(1);
 
     // The manor keeps the same object, so saving the manor saves the battle.
-    readonly SavedManorBattle _saved = manor.Undecided = SavedBattle.ResumeOrBegin(phase, manor.Undecided);
+    readonly SavedManorBattle _saved = manor.UndecidedBattle = SavedBattle.ResumeOrBegin(phase, manor.UndecidedBattle);
     int _ticks;
 
     public List<ManorTeam> Teams => teams;
     public Zone Zone { get; } = server.World.Shared(manor.ServerGroupId, manor.Row.zoneId);
-    public bool IsFought { get; private set; }
+    public bool IsUnderWay { get; private set; }
     public bool IsDecided { get; private set; }
 
     /// <summary>Ids of the players who were loading the zone or disconnected in it when the battle opened. They are sent out as soon as they spawn.</summary>
@@ -39,10 +39,10 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     {
         if (IsDecided)
             return;
-        IsFought = false;
+        IsUnderWay = false;
         IsDecided = true;
         manor.LastBattle = phase.Start;
-        manor.Undecided = null;
+        manor.UndecidedBattle = null;
         server.Manors.Save(manor);
         var former = server.Manors.OwnerOf(manor);
         server.Manors.Grant(manor, Holder?.Guild);
@@ -69,9 +69,9 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         {
             Decide();
         }
-        else if (!IsFought)
+        else if (!IsUnderWay)
         {
-            IsFought = true;
+            IsUnderWay = true;
             Zone.Send(Notice(eBattleNotify.Start));
             Zone.Send(Score());
             server.Schedule.After(RisesAfterSeconds, SpawnGuardian);
@@ -118,7 +118,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         }
         GetOrAddScore(player.Actor);
         Save();
-        if (IsFought)
+        if (IsUnderWay)
         {
             player.Send(Notice(eBattleNotify.Start));
             player.Send(Score());
@@ -175,7 +175,8 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
             var wasHere = session is not null && session.Character == character && session.ZoneId == Zone.Id;
             if (!wasHere || session!.Player is { IsInWorld: true })
                 continue;
-            character.BattlesWhileAway.Add(team == Holder);
+            var hasWon = team == Holder;
+            character.BattlesWhileAway.Add(hasWon);
             server.Servers.Accounts.Save(account);
         }
     }

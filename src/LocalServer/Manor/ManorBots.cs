@@ -17,7 +17,7 @@ public sealed class ManorBots
     static readonly (string Guild, int ManorId, long Goods)[] Applicants = [("Larks", 1, 20), ("Embers", 1, 35), ("Harbor", 2, 15), ("Barrow", 2, 25)];
 
     readonly GameServer _server;
-    readonly Dictionary<SavedManor, double> _nextDelivery = [];
+    readonly Dictionary<SavedManor, double> _nextDeliveryAt = [];
     readonly Dictionary<ManorBattle, List<BotPlayer>> _fighters = [];
 
     public ManorBots(GameServer server)
@@ -43,10 +43,10 @@ public sealed class ManorBots
         {
             if (manor.Battle is { Zone.IsRunning: true, IsDecided: false } running)
                 Muster(running);
-            if (_server.Manors.Applying is not null && _server.Clock.Seconds >= _nextDelivery.GetValueOrDefault(manor))
-                Deliver(manor);
+            if (_server.Manors.Applying is not null && _server.Clock.Seconds >= _nextDeliveryAt.GetValueOrDefault(manor))
+                ApplyOrDeliverGoods(manor);
         }
-        if (manor.Battle is not { Zone.IsRunning: true, IsFought: true } battle || !_fighters.TryGetValue(battle, out var fighters))
+        if (manor.Battle is not { Zone.IsRunning: true, IsUnderWay: true } battle || !_fighters.TryGetValue(battle, out var fighters))
             return;
         foreach (var fighter in fighters.Where(fighter => fighter.Player is { IsInWorld: true, Actor.IsFitToFight: true } && fighter.Player.Zone == battle.Zone))
             ControlFighter(battle, fighter);
@@ -77,9 +77,9 @@ public sealed class ManorBots
     /// On the first call, has the bot guilds apply for the manor. On each later call, they deliver <see cref="GoodsAtOnce"/> goods each, until they have
     /// delivered all.
     /// </summary>
-    void Deliver(SavedManor manor)
+    void ApplyOrDeliverGoods(SavedManor manor)
     {
-        _nextDelivery[manor] = _server.Clock.Seconds + DeliveryIntervalSeconds;
+        _nextDeliveryAt[manor] = _server.Clock.Seconds + DeliveryIntervalSeconds;
         foreach (var (name, _, goods) in Applicants.Where(applicant => applicant.ManorId == manor.Id))
         {
             if (FindBotGuild(manor.ServerGroupId, name) is not { Record.manorInfo: null } guild || guild.Record.deliveryPoint >= goods)

@@ -58,7 +58,7 @@ public sealed partial class Manors
         if (attacker.Player is null || !isVictimOfBattle)
             return null;
         var areFoes = attacker.Ai.guildId != victim.Ai.guildId;
-        return victim.Zone.ManorBattle is { IsFought: true } && areFoes && !attacker.IsInSafeArea && !victim.IsInSafeArea;
+        return victim.Zone.ManorBattle is { IsUnderWay: true } && areFoes && !attacker.IsInSafeArea && !victim.IsInSafeArea;
     }
 
     /// <summary>Decides the battles whose time ran out while the servers were down.</summary>
@@ -66,7 +66,7 @@ public sealed partial class Manors
     {
         foreach (var manor in All)
         {
-            if (manor.Battle is not null || manor.Undecided?.OverAt(_server.Clock.LocalNow) is not { } phase)
+            if (manor.Battle is not null || manor.UndecidedBattle?.PhaseIfOver(_server.Clock.LocalNow) is not { } phase)
                 continue;
             new ManorBattle(_server, manor, phase, TeamsOf(manor)).Decide();
             DropApplications(manor);
@@ -99,7 +99,7 @@ public sealed partial class Manors
     {
         DropApplications(manor);
         manor.Round = phase.Start;
-        manor.Undecided = null;
+        manor.UndecidedBattle = null;
         Save(manor);
     }
 

@@ -78,6 +78,7 @@ public sealed partial class Manors
             zoneId = manor.Row.zoneId,
             accumGold = manor.Gold,
             taxRate = manor.TaxRate,
+            // Near the end of the application phase, clients hide which goods the guilds have delivered.
             battleState = IsBlind ? BlindState : default,
             isWar = manor.Battle is not null,
             guildId = owner?.id ?? 0,
@@ -117,6 +118,7 @@ public sealed partial class Manors
             return refusal;
         // Players enter the battle without a party. Inside, members of the same guild can form one.
         _server.Parties.Remove(player);
+        // Players who were in the zone before the battle are sent out at their next spawn, but this one has now entered properly.
         battle.EnteredEarly.Remove(player.Id);
         Travel.SetDestination(player, battle.PostOf(player.Actor));
         return eCommonResult.Success;

@@ -28,7 +28,8 @@ public sealed class SavedManor
     public DateTime LastBattle { get; set; }
 
     /// <summary>Saved state of the current battle until it is decided; otherwise null.</summary>
-    public SavedManorBattle? Undecided { get; set; }
+    [JsonPropertyName("Undecided")]
+    public SavedManorBattle? UndecidedBattle { get; set; }
 
     /// <summary>The current battle, or null. Stays set after the decision, until the event ends and all players are sent out.</summary>
     [JsonIgnore] public ManorBattle? Battle { get; set; }

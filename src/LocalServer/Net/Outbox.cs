@@ -18,7 +18,8 @@ public sealed class Outbox
         _frame.position = PacketHeader.HEADER_SIZE;
         _codec.Serialize(_frame.bodyStream, message);
         _frame.MakeHeader(message.PacketType);
-        _waiting.Enqueue((to, _frame.array));
+        var copy = _frame.array;
+        _waiting.Enqueue((to, copy));
     }
 
     internal void AddEnd(ServerConnection to) => _waiting.Enqueue((to, null));

@@ -70,6 +70,7 @@ public abstract class ServerConnection(ServerPort port)
             }
             if (_waitingLength - start < length)
                 break;
+            // The packet copies the bytes.
             port.Enqueue(this, new Packet(_waiting, start, length));
             start += length;
         }

@@ -20,6 +20,7 @@ static class Activators
         var own = player.Actor.Record.allianceId;
         activator.Ai.SetAllianceId(own > 0 ? own : (byte)other);
         FieldObjects.SetState(activator, eObjectActionType.Complete);
+        // An AltarOfGod is a treasure box. It belongs to the activator with the same type value.
         foreach (var box in player.Zone.Actors)
         {
             if (box.Ai.GetNpcType() == eNPCType.AltarOfGod && box.Ai.GetNpcTypeValue() == activator.Ai.GetNpcTypeValue())

@@ -44,8 +44,9 @@ public sealed partial class Parties
 
         // Removes the invitee from the party in which he is alone, because clients show an invitation only to players without a party.
         Remove(invitee);
-        var invitation = new Invitation(party, player, invitee, invitee.Name, _server.Clock.Seconds + AnswerSeconds, own?.Rule);
+        var invitation = new Invitation(party, player, invitee, invitee.Name, Due: _server.Clock.Seconds + AnswerSeconds, OwnRule: own?.Rule);
         _invitations.Add(invitation);
+        // The invitee's client refuses after AnswerSeconds. The server waits a little longer, and withdraws the invitation if no answer has come.
         _server.Schedule.After(InvitationSeconds, () =>
         {
             var isOpen = _invitations.Exists(open => ReferenceEquals(open, invitation));
@@ -66,7 +67,7 @@ public sealed partial class Parties
         {
             _invitations.Remove(invitation);
             invitation.Invitee.Send(notice);
-            RestoreOwnParty(invitation);
+            RestoreInviteesParty(invitation);
         }
         return notice;
     }
@@ -88,9 +89,10 @@ public sealed partial class Parties
         if (!accepts)
         {
             player.Send(new SC_PartyResult { type = ePartyJoinType.Invited, reply = ePartyReply.No });
-            RestoreOwnParty(invitation);
+            RestoreInviteesParty(invitation);
             return;
         }
+        // The invitation has kept a slot free.
         Add(invitation.Party, player);
     }
 
@@ -108,10 +110,10 @@ public sealed partial class Parties
         var notice = new SC_PartyInviteCancel { inviteeName = invitation.InviteeName };
         invitation.Inviter.Send(notice);
         invitation.Invitee.Send(notice);
-        RestoreOwnParty(invitation);
+        RestoreInviteesParty(invitation);
     }
 
-    void RestoreOwnParty(Invitation invitation)
+    void RestoreInviteesParty(Invitation invitation)
     {
         if (invitation is { OwnRule: { } rule, Invitee: { IsInWorld: true } player } && Of(player) is null)
             FormParty(player, rule);

@@ -65,7 +65,7 @@ public sealed partial class Parties
         _lastId++;
         var party = new PlayerParty(_lastId, seat) { Rule = rule };
         TakeSeat(party, seat);
-        TickLater(party);
+        UpdatePeriodically(party);
         player.Send(new SC_PartyResult { type = ePartyJoinType.Create, party = party.Describe() });
         return party;
     }
@@ -202,11 +202,12 @@ public sealed partial class Parties
         Joined?.Invoke(party, player);
     }
 
-    void TickLater(PlayerParty party) => _server.Schedule.After(TickSeconds, () =>
+    /// <summary>Sends the members' health and runs the party's bots, every <see cref="TickSeconds"/> until the party is empty.</summary>
+    void UpdatePeriodically(PlayerParty party) => _server.Schedule.After(TickSeconds, () =>
     {
         if (party.Seats.Count == 0)
             return;
-        TickLater(party);
+        UpdatePeriodically(party);
         if (party.Seats.Count > 1)
             party.ReportHealth();
         PartyBots.Tick(party, hasInvited: _invitations.Exists(invitation => invitation.Party == party));

@@ -88,7 +88,7 @@ public sealed class PlayerParty
     {
         partyInfoType = what,
         itemDistribution = Rule,
-        IsPrivate = true,
+        IsPrivate = true, // there are no public parties
         targetName = about?.Name,
         updatedCharacter = about is null ? [] : [Describe(about)],
         dungeonZoneId = DungeonZoneId,

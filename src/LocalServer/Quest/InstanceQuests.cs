@@ -25,6 +25,7 @@ static class InstanceQuests
         var hasReconnected = session.InstanceVisitor != player && session.InstanceSteps.Exists(step => ZoneIdOf(step.questData) == player.Zone.Id);
         if (!isTutorial)
             player.Character.TutorialSteps.Clear();
+        // In the tutorial, this is the saved list itself, so that the progress outlasts a restart of the game.
         if (!hasReconnected)
             session.InstanceSteps = isTutorial ? player.Character.TutorialSteps : [];
         session.InstanceVisitor = player;
@@ -94,7 +95,7 @@ static class InstanceQuests
         step.OnRefresh += _ => player.Save();
         step.OnCompleteQuest += _ => End(player, step);
         player.QuestEvents.SubcribeQuest(step);
-        // The server cannot check the goals of these types.
+        // The server cannot check the goals of these types, so it completes them at once. The client shows them as open until it sees the goal reached.
         if (step.GetQuestType() is eQuestType.NpcInteraction or eQuestType.ClientQuest)
             step.ForceCompleted();
     }

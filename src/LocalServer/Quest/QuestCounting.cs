@@ -22,6 +22,7 @@ static class QuestCounting
         Count(PlayerEventKind.Used, (events, playerEvent) => events.OnUseItem(playerEvent.Id, (int)ItemOf(playerEvent).itemType, count: 1));
         Count(PlayerEventKind.Enchanted, (events, playerEvent) => OnEnchant(events, ItemOf(playerEvent), isSuccess: true));
         Count(PlayerEventKind.FailedToEnchant, (events, playerEvent) => OnEnchant(events, ItemOf(playerEvent), isSuccess: false));
+        // 0 as in the client: all recipes count alike.
         Count(PlayerEventKind.TriedCrafting, (events, _) => events.OnCraftItem(craftId: 0));
         Count(PlayerEventKind.Bought, (events, playerEvent) => events.OnShopItemBuy(playerEvent.Target!.Ai.GetNpcTypeValue(), playerEvent.Id, playerEvent.Count));
         Count(PlayerEventKind.BoughtProduct, (events, playerEvent) => events.OnBMBuyItem(playerEvent.Id, isTutorial: false));
@@ -74,7 +75,8 @@ static class QuestCounting
             return;
         }
         var species = (int)(victim.Row.Base?.species ?? 0);
-        events.OnHuntEvent(playerEvent.Id, species, count: 1, victim.Ai.level, victim.Ai.GetMobGrade(), victim.Ai.parentAreaId);
+        var monsterId = playerEvent.Id;
+        events.OnHuntEvent(monsterId, species, count: 1, victim.Ai.level, victim.Ai.GetMobGrade(), victim.Ai.parentAreaId);
         GiveQuestItems(playerEvent);
     }
 

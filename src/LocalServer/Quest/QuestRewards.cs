@@ -43,8 +43,8 @@ static class QuestRewards
         if (!quest.IsCompletedQuest())
             return eCommonResult.NotCompleted;
         // The client offers the reward of a story quest only once in each zone. Items that do not fit into the backpack are therefore mailed.
-        var mustFit = quest.questData is not IGroupQuestData;
-        return mustFit && !Goods.Fits(player, ItemsOf(player, quest.questData)) ? eCommonResult.NotEnoughSpaceBackpack : eCommonResult.Success;
+        var isStoryQuest = quest.questData is IGroupQuestData;
+        return !isStoryQuest && !Goods.Fits(player, ItemsOf(player, quest.questData)) ? eCommonResult.NotEnoughSpaceBackpack : eCommonResult.Success;
     }
 
     public static void Pay(Player player, QuestData row)
@@ -98,7 +98,7 @@ static class QuestRewards
                 // The next wanted quest of the chain starts when the player accepts it at the notice board.
                 if (next is not null)
                     Quests.AddRecord(player, next[0], eQuestRunState.NotRunning);
-                WantedQuests.EndGuide(player, (ZoneQuestData)row);
+                WantedQuests.RemoveGuideQuest(player, (ZoneQuestData)row);
                 break;
             case eQuestCategory.ZoneGuide:
                 Quests.Drop(player, row.questId);

@@ -49,6 +49,7 @@ static class QuestSteps
             player.Send(new SC_QuestComplete { result = result, questId = request.questId });
             return;
         }
+        // Also sends the reply.
         quest!.ForceCompleted();
         if (quest.GetQuestType() == eQuestType.NpcInteraction)
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Talked, quest.questData.completeId, target: player.Zone.Find(request.characterzId));

@@ -10,7 +10,7 @@ static class QuestTeleports
 
     static SC_QuestTeleport Teleport(Player player, CS_QuestTeleport request)
     {
-        if (request.isCheat && !GameMasters.Has(player))
+        if (request.isCheat && !GameMasters.IsGameMaster(player))
             return new() { result = eCommonResult.InvalidTeleportQuest };
         if (GoalOf(player, request.questId) is not { areaData: { isTeleport: true } area } goal)
             return new() { result = eCommonResult.InvalidTeleportQuest };

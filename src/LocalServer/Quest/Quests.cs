@@ -261,6 +261,7 @@ public sealed class Quests
             player.QuestEvents.OnQuestCompleted(category);
             MailSender.Send(player.Server, player.Character, eMailSubType.EpicQuest, ItemStacks.Of(Goods.Reward(player, owed.questData.rewardGroupId)), owed.questId);
         }
+        // AddRecord also removes the old record of the quest.
         List<Quest> fresh = [.. Rows.Where(row => row.questCategory == category).Select(row => AddRecord(player, row.questId))];
         Send(player, new SC_QuestReset { category = category, quests = fresh });
 

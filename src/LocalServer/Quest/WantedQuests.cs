@@ -14,7 +14,7 @@ static class WantedQuests
     /// <summary>Returns the quest that leads the player back to the board; null if there is none.</summary>
     public static ZoneQuestData? GuideOf(ZoneQuestData wanted) => ServerTables.All.loaderQuest.GetZoneGuideQuest(wanted.completeNpc);
 
-    public static void EndGuide(Player player, ZoneQuestData wanted)
+    public static void RemoveGuideQuest(Player player, ZoneQuestData wanted)
     {
         if (GuideOf(wanted) is { } guide)
             Quests.Remove(player, guide.questId);
@@ -40,6 +40,7 @@ static class WantedQuests
         var held = player.Character.Quests.FindAll(quest => quest.GetQuestCategory() == eQuestCategory.Zone);
         if (held.Exists(quest => quest.IsRunning()))
             return eCommonResult.AlreadyGainZoneQuest;
+        // After each completed quest, the character holds the next one of the chain, which does not run yet.
         var next = held.Find(quest => ((ZoneQuestData)quest.questData).defaultId == row.defaultId)?.questId ?? row.defaultId;
         return next == row.questId ? eCommonResult.Success : eCommonResult.InvalidQuest;
     }
@@ -50,7 +51,7 @@ static class WantedQuests
             return new() { result = eCommonResult.NotHaveQuest };
         if (quest.questData.GetZoneQuestData() is not { } row)
             return new() { result = eCommonResult.InvalidQuest };
-        EndGuide(player, row);
+        RemoveGuideQuest(player, row);
         return new() { quest = Quests.AddRecord(player, row.questId, eQuestRunState.NotRunning) };
     }
 }

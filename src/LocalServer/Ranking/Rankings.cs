@@ -199,7 +199,7 @@ public sealed class Rankings
         var due = RewardsOf(player.Character).SelectMany(reward => reward.statusEffectId ?? [])
             .OrderByDescending(id => ServerTables.All.GetStatusEffect(id)!.level).FirstOrDefault();
         var all = Tables.GetRankingRewardData()!.Values.SelectMany(rewards => rewards).SelectMany(reward => reward.statusEffectId ?? []);
-        StatusEffects.KeepOnly(player.Actor, due, all);
+        StatusEffects.ApplyOnly(player.Actor, due, all);
     }
 
     /// <summary>Mails a character the weekly rewards when it first plays in a new week, because the servers seldom run at the moment when the week changes.</summary>

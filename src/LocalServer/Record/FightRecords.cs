@@ -120,6 +120,7 @@ static class FightRecords
         // The text for this result mentions both the arena and areas where players cannot fight.
         if (killer.Actor.IsInSafeArea)
             return eCommonResult.CanNotRevengeByColosseum;
+        // Despite its name, revengeCash is a price in gold.
         var payment = Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.revengeCash);
         if (payment != eCommonResult.Success)
             return payment;

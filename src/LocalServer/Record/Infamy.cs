@@ -134,6 +134,7 @@ public static class Infamy
             return eCommonResult.NPCUnavailableDistance;
         if (points < 1)
             return eCommonResult.NotEnoughRecoveryChao;
-        return player.Character.Tickets.chaoRecoveryCount < 1 ? eCommonResult.DailyChaoRecoveryCountOver : eCommonResult.Success;
+        var atonementsLeftToday = player.Character.Tickets.chaoRecoveryCount;
+        return atonementsLeftToday < 1 ? eCommonResult.DailyChaoRecoveryCountOver : eCommonResult.Success;
     }
 }

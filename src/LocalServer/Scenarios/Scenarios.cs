@@ -12,7 +12,7 @@ namespace LocalServer;
 public static class Scenarios
 {
     /// <summary>Metres within which a client runs the graph of a character.</summary>
-    const float CarrierReach = 80;
+    const float GraphOwnerReach = 80;
 
     /// <summary>Metres from a gate within which its graph can send players to another zone.</summary>
     const float GateReach = 45;
@@ -38,18 +38,18 @@ public static class Scenarios
         var reply = new SC_SyncEvent { eventName = request.eventName, eventId = request.eventId, result = eCommonResult.SyncEventFailedNullTask };
         if (request.eventName is not { } graph || ServerTables.All.loaderSyncEventTask.GetSyncTask(graph, request.eventId) is not [var task])
             return reply;
-        var carrier = FindCarrier(player, graph);
-        var mayRun = carrier is not null || player.QuestGraphs.Any(own => Includes(own, graph));
+        var graphOwner = FindGraphOwner(player, graph);
+        var mayRun = graphOwner is not null || player.QuestGraphs.Any(own => Includes(own, graph));
         if (!player.Actor.IsSpawned || !mayRun)
             return reply;
 
         var (isDone, failure) = task.syncType switch
         {
-            eSyncTaskType.ZoneTo => (ZoneTo(player, task, carrier), eCommonResult.SyncEventFailedZoneToTask),
+            eSyncTaskType.ZoneTo => (ZoneTo(player, task, graphOwner), eCommonResult.SyncEventFailedZoneToTask),
             eSyncTaskType.Teleport => (Teleport(player, task), eCommonResult.SyncEventFailedTeleportTask),
             eSyncTaskType.MoveTo => (MoveTo(player.Zone.Find(request.ownerZid), request.ownerId, task), eCommonResult.SyncEventFailedMoveToTask),
             eSyncTaskType.StatusEffect => (SetStatusEffect(player, task), eCommonResult.SyncEventFailedStatusEffectTask),
-            eSyncTaskType.ActorEvent => (ActorEvent(player, graph, task, carrier), eCommonResult.SyncEventFailedActionEventTask),
+            eSyncTaskType.ActorEvent => (ActorEvent(player, graph, task, graphOwner), eCommonResult.SyncEventFailedActionEventTask),
             eSyncTaskType.LayerEvent => (FieldLayers.Do(player, Text(task, index: 0), Number(task, index: 1)), eCommonResult.SyncEventFailedLayerEventTask),
             _ => (false, reply.result),
         };
@@ -59,11 +59,11 @@ public static class Scenarios
     }
 
     /// <summary>Returns the nearest character whose graph is the given one or includes it. Null if none is near.</summary>
-    static Actor? FindCarrier(Player player, string graph)
+    static Actor? FindGraphOwner(Player player, string graph)
     {
-        return player.Zone.Actors.Where(IsCarrier).MinBy(player.Actor.DistanceTo);
+        return player.Zone.Actors.Where(OwnsGraph).MinBy(player.Actor.DistanceTo);
 
-        bool IsCarrier(Actor actor) => actor.IsSpawned && actor.DistanceTo(player.Actor) <= CarrierReach
+        bool OwnsGraph(Actor actor) => actor.IsSpawned && actor.DistanceTo(player.Actor) <= GraphOwnerReach
             && actor.Row.Interaction?.behaviour is { } own && Includes(own, graph);
     }
 
@@ -126,17 +126,17 @@ public static class Scenarios
         return true;
     }
 
-    /// <summary>Runs the actor event of a graph's node.</summary>
-    /// <param name="carrier">the character to which the graph belongs; null for a quest's graph</param>
+    /// <summary>Runs the event, a row of <see cref="ActorEventData"/>, that a graph's task names.</summary>
+    /// <param name="graphOwner">the character to which the graph belongs; null for a quest's graph</param>
     /// <returns>Whether the event has run, now or earlier.</returns>
-    static bool ActorEvent(Player player, string graph, SyncTask task, Actor? carrier)
+    static bool ActorEvent(Player player, string graph, SyncTask task, Actor? graphOwner)
     {
         if (ServerTables.All.loaderEvent.GetActorEventData(Number(task, index: 0)) is not { } row)
             return false;
         if (row.eventType == eEventType.HPEvent)
-            return EventActions.OnWounded(carrier ?? player.Actor, row);
-        if (carrier is not null)
-            return EventActions.DoOnce(carrier, row);
+            return EventActions.OnWounded(graphOwner ?? player.Actor, row);
+        if (graphOwner is not null)
+            return EventActions.DoOnce(graphOwner, row);
 
         // A quest's graph restarts in every zone, so its one-time steps are saved.
         var done = player.Character.ScenarioSteps.GetValueOrDefault(graph) ?? [];

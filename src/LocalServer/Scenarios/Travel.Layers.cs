@@ -14,7 +14,8 @@ public sealed partial class Travel
         Dismiss(player);
         copy.Admit(player, position, angle, zId);
         copy.Add(player.Actor);
-        player.Actor.DiscardUpdate();
+        // The spawn message contains the whole actor, with its changes so far.
+        player.Actor.EmptyPendingUpdate();
         SendSpawn(player, eSpawnType.LayerSpawn);
     }
 }

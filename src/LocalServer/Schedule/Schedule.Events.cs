@@ -59,8 +59,10 @@ public sealed partial class Schedule
                 continue;
             var start = row.GetLastServerEventStartTime(now);
             var end = row.GetLastServerEventEndTime(now);
-            // Skips events that are already over. An event without a length still starts, and ends at once. Only the first check after the servers' start skips it.
-            var isMissed = end <= now && (before == default || end > start);
+            // An event without a length still starts, and ends at once. Only the first check after the servers' start skips it.
+            var hasLength = end > start;
+            var isFirstCheck = before == default;
+            var isMissed = end <= now && (hasLength || isFirstCheck);
             if (start > before && start >= row.startDateTime && !isMissed && !IsRunning(row))
                 Begin(new RunningEvent(row, start, end));
         }
@@ -74,6 +76,7 @@ public sealed partial class Schedule
         Started?.Invoke(running);
         foreach (var player in _server.Players)
             SendEvent(player, running, isStart: true);
+        // An event without a length ends at once.
         if (running.End <= _server.Clock.LocalNow)
             Finish(running);
     }

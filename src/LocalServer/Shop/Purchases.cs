@@ -8,7 +8,8 @@ public sealed record Purchases(int Count, DateTime Last)
     public static readonly Purchases None = new(0, default);
 
     /// <summary>
-    /// Returns the count if the last purchase was in the given period, else 0. If it was after <paramref name="end"/>, this computer's clock was ahead then.
+    /// Returns the count if the last purchase was in the given period, else 0. Ignores a purchase after <paramref name="end"/>, which was made while this
+    /// computer's clock was ahead.
     /// </summary>
     public int Within(DateTime start, DateTime end) => Last >= start && Last < end ? Count : 0;
 

@@ -12,7 +12,7 @@ public abstract class SavedBattle
         saved?.Start == phase.Start ? saved : new T { EventId = phase.Row.Id, Start = phase.Start, End = phase.End };
 
     /// <summary>Returns the event run in which the battle takes place, if it has ended by <paramref name="now"/>. Otherwise null.</summary>
-    internal RunningEvent? OverAt(DateTime now) => End <= now && ServerTables.All.loaderEvent.GetSvrEvent(EventId) is { } row ? new(row, Start, End) : null;
+    internal RunningEvent? PhaseIfOver(DateTime now) => End <= now && ServerTables.All.loaderEvent.GetSvrEvent(EventId) is { } row ? new(row, Start, End) : null;
 
     internal static int DamageOf(Actor? actor) => actor is null ? 0 : actor.Record.maxHP - actor.Record.currentHP;
 

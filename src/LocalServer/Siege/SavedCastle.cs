@@ -31,7 +31,8 @@ public sealed class SavedCastle
     public List<SiegeRewardShopHistory> Receipts { get; set; } = [];
 
     /// <summary>State of the undecided battle, or null.</summary>
-    public SavedSiege? Undecided { get; set; }
+    [JsonPropertyName("Undecided")]
+    public SavedSiege? UndecidedBattle { get; set; }
 
     /// <summary>The battle that is being fought, or null.</summary>
     [JsonIgnore] public SiegeBattle? Battle { get; internal set; }

@@ -70,7 +70,7 @@ public sealed partial class SiegeBattle
         // When the sides changed, all players but the defenders were sent to their spawners. A player who was away then is sent there now.
         var wasHere = _leftAt.Remove(player.Id, out var leftAt);
         if (wasHere && leftAt < _sidesChangedAt && IsInBailey(player.Actor))
-            SendOutAttacker(player);
+            SendOutUnlessDefender(player);
         if (player.Id != _formerHolderId)
             return;
         _formerHolderId = 0;
@@ -82,6 +82,7 @@ public sealed partial class SiegeBattle
     {
         Crowned = heir is { Player: not null, IsSpawned: true, IsDead: false } ? TeamOf(heir.Ai.guildId) : null;
         Holder = Crowned is null ? null : heir;
+        // If nobody gets the crown, ChangeSides spawns a new tower for it.
         Tower = null;
         _winsAt = null;
         _hasWarned = false;
@@ -110,7 +111,8 @@ public sealed partial class SiegeBattle
         server.Castles.Tell(castle, CrownNotice(isMessage: false));
         _sidesChangedAt = server.Clock.Seconds;
         foreach (var player in Zone.Players.Where(player => player.IsInWorld).ToArray())
-            SendOutAttacker(player);
+            SendOutUnlessDefender(player);
+        // Without a holder, the crown returns to the tower.
         if (Crowned is null)
             Tower = SpawnStructure(Row.guardianTowerSpawnerId);
         else
@@ -119,7 +121,7 @@ public sealed partial class SiegeBattle
     }
 
     /// <summary>Moves a player to his team's spawner, unless he defends or is in a safe area. Applies to neutral players too.</summary>
-    void SendOutAttacker(Player player)
+    void SendOutUnlessDefender(Player player)
     {
         if (!player.Actor.IsInSafeArea && TeamOf(player.Actor.Ai.guildId)?.Side != eSiegeTeamType.DefenseTeam)
             SendToPost(player);

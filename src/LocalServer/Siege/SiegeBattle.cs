@@ -10,8 +10,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     /// <summary>Ids of the players who were loading the zone when the battle began.</summary>
     readonly HashSet<long> _loadingAtStart = [];
 
-    // This object is also castle.Undecided, so saving the castle saves the battle.
-    readonly SavedSiege _saved = castle.Undecided = SavedBattle.ResumeOrBegin(phase, castle.Undecided);
+    // This object is also castle.UndecidedBattle, so saving the castle saves the battle.
+    readonly SavedSiege _saved = castle.UndecidedBattle = SavedBattle.ResumeOrBegin(phase, castle.UndecidedBattle);
 
     public SavedCastle Castle => castle;
     public IReadOnlyList<SiegeTeam> Teams => teams;
@@ -72,7 +72,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     }
 
     /// <summary>
-    /// If a player lost his connection here before the battle began, he reconnects at his team's spawner. Dead players get there when they respawn.
+    /// If a player lost his connection here before the battle began, he reconnects at his team's spawner, unless he was in a safe area. Dead players get to the
+    /// spawner when they respawn.
     /// </summary>
     internal void OnReconnecting(Player player)
     {
@@ -170,7 +171,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         var wasOpen = Zone.Siege == this;
         var winner = Crowned ?? teams.Find(team => team.FirstSide == eSiegeTeamType.DefenseTeam);
         castle.Battle = null;
-        castle.Undecided = null;
+        castle.UndecidedBattle = null; // _saved still has the results
         Zone.Siege = null;
         castle.LastBattle = phase.Start;
         castle.Bids = [];

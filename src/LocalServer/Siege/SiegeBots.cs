@@ -64,6 +64,7 @@ public sealed class SiegeBots(GameServer server)
             if (hasBidEnough)
                 continue;
             var gold = Math.Max(sieges.LeastBid(castle, guild.Id), isBlind ? BlindBid : OpeningBid);
+            // In the blind phase, each bot guild may add one bid to its budget.
             var limit = isBlind ? budget + BlindBid : budget;
             if (own.gold + gold > limit)
                 continue;
@@ -96,7 +97,7 @@ public sealed class SiegeBots(GameServer server)
         if (fighter.Foe is null && !self.IsWalking && System.Numerics.Vector3.Distance(self.Position, crown) > Sight)
             fighter.WalkTo(battle.Zone.Ground.Around(crown, Sight - 2));
 
-        // The crown's holder never leaves the bailey. While the door is whole, nobody else passes it either.
+        // The crown's holder never leaves the bailey, and the defenders do not while the door is whole. Attackers then ignore all foes, to break the door first.
         bool CanReach(Actor other) => staysInside ? battle.IsInBailey(other) : battle.Door is null;
     }
 }

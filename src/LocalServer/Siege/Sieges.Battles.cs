@@ -17,6 +17,7 @@ public sealed partial class Sieges
         _server.Fight.Struck += (_, victim, _) => victim.Zone.Siege?.OnStruck(victim);
         _server.Fight.Died += (victim, killer) => victim.Zone.Siege?.OnDeath(victim, killer);
         _server.World.Leaving += player => player.Zone.Siege?.OnLeaving(player);
+        // OnReturn may teleport the player, so all other handlers of the spawn run first.
         _server.World.Spawned += player => _server.Schedule.After(seconds: 0, () =>
         {
             if (player.IsInWorld)
@@ -43,7 +44,8 @@ public sealed partial class Sieges
         foreach (var battle in Castles.On(player.ServerGroupId).Select(castle => castle.Battle).OfType<SiegeBattle>())
         {
             reply.siegeEnterGuildListDic[battle.Castle.Id] = [.. battle.Teams.Select(team => team.Describe())];
-            reply.crownOwnerCharId = battle.Holder?.Record.charGuId ?? 0;
+            if (battle.Holder is { } holder)
+                reply.crownOwnerCharId = holder.Record.charGuId;
         }
         return reply;
     }

@@ -106,7 +106,7 @@ public sealed partial class Sieges
         if (castle.BiddingSince == phase.Start)
             return;
         ReturnBids(castle);
-        castle.Undecided = null;
+        castle.UndecidedBattle = null;
         castle.BiddingSince = phase.Start;
     }
 

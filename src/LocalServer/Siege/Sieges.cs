@@ -8,9 +8,9 @@ public sealed partial class Sieges
     readonly GameServer _server;
 
     /// <summary>The bidding whose blind phase was announced to clients. Null before the first.</summary>
-    RunningEvent? _blindlyBidding;
+    RunningEvent? _announcedBlindBidding;
 
-    bool _isTicking;
+    bool _hasRunningEvent;
 
     public Sieges(GameServer server)
     {
@@ -70,10 +70,10 @@ public sealed partial class Sieges
     {
         foreach (var castle in Castles.All)
         {
-            var hasOpenBids = castle is { Battle: null, Undecided: null, Bids.Count: > 0 };
+            var hasOpenBids = castle is { Battle: null, UndecidedBattle: null, Bids.Count: > 0 };
             if (hasOpenBids && EndOfBattleAfter(castle.BiddingSince) <= _server.Clock.LocalNow)
                 ReturnBids(castle);
-            if (castle.Battle is null && castle.Undecided?.OverAt(_server.Clock.LocalNow) is { } phase)
+            if (castle.Battle is null && castle.UndecidedBattle?.PhaseIfOver(_server.Clock.LocalNow) is { } phase)
                 new SiegeBattle(_server, castle, phase, TeamsOf(castle)).Conclude();
         }
     }
@@ -101,7 +101,7 @@ public sealed partial class Sieges
                 Castles.Tell(castle, notice);
             castle.Battle?.Open();
         }
-        if (!_isTicking)
+        if (!_hasRunningEvent)
             Tick();
     }
 
@@ -140,13 +140,13 @@ public sealed partial class Sieges
     /// <summary>Updates the battles and the bots, once a second while an event of the siege runs.</summary>
     void Tick()
     {
-        _isTicking = _server.Schedule.Running.Any(IsOfSiege);
-        if (!_isTicking)
+        _hasRunningEvent = _server.Schedule.Running.Any(IsOfSiege);
+        if (!_hasRunningEvent)
             return;
         _server.Schedule.After(seconds: 1, Tick);
-        var turnsBlind = IsBlind && _blindlyBidding != Bidding;
+        var turnsBlind = IsBlind && _announcedBlindBidding != Bidding;
         if (turnsBlind)
-            _blindlyBidding = Bidding;
+            _announcedBlindBidding = Bidding;
         foreach (var castle in Castles.All)
         {
             if (turnsBlind)
@@ -162,6 +162,7 @@ public sealed partial class Sieges
             return;
         foreach (var phase in _server.Schedule.Running.Where(IsOfSiege))
         {
+            // The notice is the same for all castles, so the player gets it only once.
             var notice = Castles.On(player.ServerGroupId).Select(castle => NoticeOf(castle, phase)).FirstOrDefault(notice => notice is not null);
             if (notice is not null)
                 player.Send(notice);
@@ -170,10 +171,10 @@ public sealed partial class Sieges
             battle.Welcome(player);
     }
 
-    /// <summary>Returns the notice that a phase is running. Null in the battle phase if the castle has no battle, or if its battle is decided.</summary>
+    /// <summary>Returns the notice that a phase is running. Null in the battle phase if the castle has no battle, or no longer has one.</summary>
     SC_ZoneEventList? NoticeOf(SavedCastle castle, RunningEvent phase) => phase.Row.eventType switch
     {
-        eEventType.SiegeWarfareBidding => Notice(phase, _blindlyBidding == phase ? eBattleNotify.SiegeWarBlindBidding : eBattleNotify.SiegeWarBiddingStart),
+        eEventType.SiegeWarfareBidding => Notice(phase, _announcedBlindBidding == phase ? eBattleNotify.SiegeWarBlindBidding : eBattleNotify.SiegeWarBiddingStart),
         eEventType.SiegeWarfarePrepare => Notice(phase, eBattleNotify.SiegeWarPrepareStart),
         _ => castle.Battle is null ? null : Notice(phase, eBattleNotify.SiegeWarStart),
     };
@@ -202,7 +203,7 @@ public sealed partial class Sieges
     /// <summary>Returns an error for guild commands that would change the guilds of a siege, or make allies of guilds that compete in it.</summary>
     eCommonResult CheckCommand(GuildCommand order)
     {
-        if (!_isTicking)
+        if (!_hasRunningEvent)
             return eCommonResult.Success;
         var id = order.Guild.Id;
         var other = order.Request.arg2;

@@ -64,8 +64,8 @@ static class SkillTraining
     }
 
     /// <summary>
-    /// Resets all skills and refunds the skill points. Default skills and those from books stay at level 1. The client does the same by itself. It then needs
-    /// the skills that are learned by level, and the skill slots again.
+    /// Resets all skills and refunds the skill points. Default skills and those from books stay at level 1. The client resets its skills by itself after
+    /// <see cref="SC_SkillInit"/>, but must get the points, the skills that are learned by level, and the skill slots.
     /// </summary>
     static void Reset(Player player)
     {

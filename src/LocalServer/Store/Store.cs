@@ -7,7 +7,7 @@ namespace LocalServer;
 public sealed class Store : IDisposable
 {
     public const string FileName = "store.db";
-    const string Counters = "counter";
+    const string CounterKind = "counter";
 
     /// <summary>Kind of the document that holds the <see cref="StoreRescue"/> of a damaged file.</summary>
     internal const string RescueKind = "rescue";
@@ -28,7 +28,7 @@ public sealed class Store : IDisposable
         // The first commit deletes the rescue document. If the game is killed before, it reports the rescue again at its next start.
         if (rescue is not null)
             Change(RescueKind, rescue.KeptAs, write: null);
-        _counters = Read(Counters).ToDictionary(row => row.Key, row => long.Parse(row.Json));
+        _counters = Read(CounterKind).ToDictionary(row => row.Key, row => long.Parse(row.Json));
     }
 
     /// <summary>Raised when changes could not be written. The players are then disconnected, and their clients never get the changes.</summary>
@@ -45,13 +45,14 @@ public sealed class Store : IDisposable
     {
         var id = _counters.GetValueOrDefault(counter) + 1;
         _counters[counter] = id;
-        Change(Counters, counter, id.ToString);
+        Change(CounterKind, counter, write: id.ToString);
         return id;
     }
 
     /// <summary>Writes all changes. False if writing fails: the changes are then kept, and written together with the next change.</summary>
     public bool Commit()
     {
+        // The next change resets _hasFailed.
         if (_hasFailed)
             return false;
         if (_changes.Count == 0)

@@ -99,11 +99,16 @@ static class StoreFile
         rescue ??= Prepare(next, path, copy);
         MoveAside(path, rescue.KeptAs);
         // If CopyFrom is null, the backup copy was damaged or missing. A damaged copy is kept, because its data may still be recovered by hand.
+        // If there was no damaged file, the copy gets its name.
         if (rescue.CopyFrom is null)
             MoveAside(copy, File.Exists(rescue.KeptAs) ? rescue.KeptAs + ".copy" : rescue.KeptAs);
         File.Move(next, path);
     }
 
+    /// <summary>
+    /// Creates the file <paramref name="next"/>, which will replace the damaged one at <paramref name="path"/>: from the backup copy, or empty if the copy is
+    /// damaged or missing.
+    /// </summary>
     static StoreRescue Prepare(string next, string path, string copy)
     {
         Delete(next);

@@ -27,14 +27,14 @@ public static class ServerTables
     internal static PathFindManager Paths { get; } = new();
 
     /// <summary>Starts to load the tables in the background, so that they are ready when the first player has signed in.</summary>
-    internal static Task StartReading() => _reading ??= Task.Run(() => Use(Read));
+    internal static Task StartReading() => _reading ??= Task.Run(() => WithServerTables(Read));
 
     /// <summary>Starts to load navmeshes in the background: bots need them as soon as the first player enters a zone.</summary>
     internal static Task StartReadingGround(IEnumerable<int> zoneIds) => Task.Run(() =>
     {
         // Waits until the tables are read, because Read also sets the folder of the navmeshes.
         _ = All;
-        Use(() =>
+        WithServerTables(() =>
         {
             foreach (var id in zoneIds)
                 Paths.GetNavMesh(id);
@@ -67,7 +67,7 @@ public static class ServerTables
     }
 
     /// <summary>Runs an action in which the shared library uses the servers' tables, not the client's.</summary>
-    static void Use(Action act)
+    static void WithServerTables(Action act)
     {
         DataManager.ThreadOverride = Tables;
         PathFindManager.ThreadOverride = Paths;

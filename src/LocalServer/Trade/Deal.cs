@@ -32,7 +32,7 @@ sealed class Deal(Player asker, Player asked)
     public bool IsEnoughFor(Player player) => Gems >= (Seller == player ? 1 : ServerTables.Constants.tradeMinCashAmount);
 
     /// <summary>Clears the locks and confirmations of both players.</summary>
-    public void Unlock()
+    public void UnlockBoth()
     {
         Locked.Clear();
         Confirmed.Clear();

@@ -9,7 +9,7 @@ namespace LocalServer;
 static class TradeBots
 {
     /// <summary>Seconds before a bot replies, and between its searches for a partner.</summary>
-    const double Thought = 0.8, LooksEvery = 5;
+    const double ReplyDelay = 0.8, LooksEvery = 5;
 
     /// <summary>Distances in metres at which a bot notices a player, and at which it requests a trade.</summary>
     const float Sight = 20, Near = 4;
@@ -29,12 +29,12 @@ static class TradeBots
         server.BotPlayers.On<SC_ItemTrade_Lock>((botPlayer, news) =>
         {
             if (news.isLock && news.charGuId != botPlayer.Player.Id && botPlayer.Player.Deal?.IsEnoughFor(botPlayer.Player) == true)
-                botPlayer.SendRequest(new CS_ItemTrade_Lock { isLock = true }, Thought);
+                botPlayer.SendRequest(new CS_ItemTrade_Lock { isLock = true }, ReplyDelay);
         });
         server.BotPlayers.On<SC_ItemTrade_Apply>((botPlayer, news) =>
         {
             if (news.result == eCommonResult.Success && botPlayer.Player.Deal?.Confirmed.Contains(botPlayer.Player) == false)
-                botPlayer.SendRequest(new CS_ItemTrade_Apply(), Thought);
+                botPlayer.SendRequest(new CS_ItemTrade_Apply(), ReplyDelay);
         });
     }
 
@@ -54,7 +54,7 @@ static class TradeBots
         }
         player.Character.AskedToTradeOn = today;
         player.Save();
-        player.Server.BotPlayers.LeaveInPeace(player);
+        player.Server.BotPlayers.StartQuestionCooldown(player);
         asker.BotPlayer!.SendRequest(new CS_ItemTrade_Req { reqName = player.Name, charGuId = player.Id });
     }
 
@@ -76,7 +76,7 @@ static class TradeBots
         if (botPlayer.Strolls)
             StandUntilDone(botPlayer);
         if (deal.Asked == botPlayer.Player && botPlayer.Profile.Attitude != BotAttitude.Silent)
-            botPlayer.SendRequest(new CS_ItemTrade_Ack { bAck = botPlayer.Profile.Attitude == BotAttitude.Willing }, Thought);
+            botPlayer.SendRequest(new CS_ItemTrade_Ack { bAck = botPlayer.Profile.Attitude == BotAttitude.Willing }, ReplyDelay);
     }
 
     static void OnOffer(BotPlayer botPlayer, SC_ItemTrade_Over news)
@@ -88,7 +88,7 @@ static class TradeBots
         var isSeller = deal.Seller == player;
         // As the buyer, the bot first waits for the partner's item.
         if (isSeller || deal.Offer is not null)
-            botPlayer.SendRequest(Match(player, deal), Thought);
+            botPlayer.SendRequest(CreateOffer(player, deal), ReplyDelay);
     }
 
     static void StandUntilDone(BotPlayer botPlayer)
@@ -102,22 +102,22 @@ static class TradeBots
     /// Returns the bot's offer. Bots buy and sell at the same price, so that nobody can profit. If the bot offers fewer gems than a trade requires, the seller
     /// must add to his offer.
     /// </summary>
-    static CS_ItemTrade_Over Match(Player player, Deal deal)
+    static CS_ItemTrade_Over CreateOffer(Player bot, Deal deal)
     {
-        if (deal.Seller != player)
+        if (deal.Seller != bot)
         {
             var gems = AuctionBots.PriceOf(deal.Offer!);
-            Earn(player, ServerTables.Constants.cashItemId, gems);
-            MakeRoom(player, deal.Offer!);
+            Earn(bot, ServerTables.Constants.cashItemId, gems);
+            MakeRoom(bot, deal.Offer!);
             return new() { tradeType = eItemTradeType.Buyer, tradeCash = gems };
         }
         var ware = ItemStacks.Of(deal.Gems < AuctionBots.PriceOf(ItemStacks.Of(Scroll)) ? Ore : Scroll);
         var count = Math.Clamp(deal.Gems / AuctionBots.PriceOf(ware), 1, ware.Row.MostInStack);
-        Earn(player, ware.itemId, count);
+        Earn(bot, ware.itemId, count);
         return new()
         {
             tradeType = eItemTradeType.Seller,
-            tradeItem = new() { item_mId = player.Character.Backpack.Find(stack => stack.itemId == ware.itemId)?.mId ?? 0, count = count }
+            tradeItem = new() { item_mId = bot.Character.Backpack.Find(stack => stack.itemId == ware.itemId)?.mId ?? 0, count = count }
         };
     }
 

@@ -21,6 +21,7 @@ static class Trading
         server.On<CS_ItemTrade_Cancel>((player, request) =>
         {
             var result = request.cancleType == eItemTradeCancleType.AgeLimit ? eCommonResult.CanNotAgeLimit : eCommonResult.Success;
+            // Cancel notifies both players of a deal. Without one, the client still needs a reply.
             if (player.Deal is null)
                 player.Send(new SC_ItemTrade_Cancel { result = result });
             Cancel(player, result);
@@ -105,6 +106,7 @@ static class Trading
             deal.End();
         player.Send(new SC_ItemTrade_Ack { result = result, reqName = other.Name, charGuId = other.Id, bAck = deal.IsOpen });
         other.Send(new SC_ItemTrade_Ack { result = result, reqName = player.Name, charGuId = player.Id, bAck = deal.IsOpen });
+        // Both players have the result, so no further reply is needed.
         return eCommonResult.Success;
     }
 
@@ -148,7 +150,7 @@ static class Trading
             deal.Gems = request.tradeCash;
             news.tradeCash = request.tradeCash;
         }
-        deal.Unlock();
+        deal.UnlockBoth();
         deal.SendToBoth(news);
         return eCommonResult.Success;
     }
@@ -163,7 +165,7 @@ static class Trading
         deal.Seller = null;
         deal.Offer = null;
         deal.Gems = 0;
-        deal.Unlock();
+        deal.UnlockBoth();
         deal.SendToBoth(new SC_ItemTrade_Sub { reqName = player.Name, charGuId = player.Id, tradeType = request.tradeType, tradeItem = taken });
         return eCommonResult.Success;
     }
@@ -179,7 +181,7 @@ static class Trading
         if (request.isLock)
             deal.Locked.Add(player);
         else
-            deal.Unlock();
+            deal.UnlockBoth();
         deal.SendToBoth(new SC_ItemTrade_Lock { reqName = player.Name, charGuId = player.Id, tradeType = deal.RoleOf(player), isLock = request.isLock });
         return eCommonResult.Success;
     }

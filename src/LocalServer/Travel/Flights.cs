@@ -16,6 +16,7 @@ static class Flights
     {
         server.InZone<CS_BuyFlightTicket>((player, request) =>
         {
+            // With skipPacket, the message buys no ticket, but reports the landing.
             if (request.skipPacket)
                 Land(player.Actor);
             else
@@ -42,6 +43,7 @@ static class Flights
             return result;
         Mounts.Dismount(player);
         actor.Route = route;
+        // The client must first finish dismounting.
         actor.Zone.After(SecondsBetweenSteps, () => Board(actor, route, offer.modelId));
         return eCommonResult.Success;
     }
@@ -91,11 +93,12 @@ static class Flights
     {
         if (actor.Route is not { } route)
             return;
+        // Put also ends the route.
         actor.Put(actor.Zone.Ground.Nearest(LandingPoint(route)) ?? Place.CampOf(actor).Position, actor.Angle);
         actor.Ai.SetRideId(0);
         if (actor.State == eCharacterState.Flight)
             actor.State = eCharacterState.Alive;
-        Moves.Reset(actor);
+        Moves.ResetLeeway(actor);
     }
 
     /// <summary>Returns the second-to-last point of the route, because the last one only shapes the curve.</summary>

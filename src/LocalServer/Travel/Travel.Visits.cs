@@ -47,7 +47,7 @@ public sealed partial class Travel
         player.Zone.Add(player.Actor);
         // Cleared only now, because the connection might be lost again while the client loads the zone.
         player.Character.ReconnectState = null;
-        player.Actor.DiscardUpdate();
+        player.Actor.EmptyPendingUpdate();
         SendSpawn(player, eSpawnType.Spawn);
         server.World.OnSpawned(player);
         server.PlayerEvents.Report(player, PlayerEventKind.EnteredZone, player.Zone.Id);
@@ -98,24 +98,28 @@ public sealed partial class Travel
         if (actor.Player.Session?.Destination is { Copy: null } destination
             && ServerTables.All.GetZoneSettingData(destination.ZoneId) is { exitZoneType: eExitZoneType.Normal })
         {
-            info.lastZoneId = destination.ZoneId;
+            SetLastZone(destination.ZoneId);
             info.lastPositionX = destination.Position.X;
             info.lastPositionZ = destination.Position.Z;
-            if (info.lastZoneId != previousZoneId)
-                actor.Player.Character.LeftZoneId = previousZoneId;
             return;
         }
         if (row.exitZoneType == eExitZoneType.CannotLastZone)
             return;
-        info.lastZoneId = row.GetExitZoneId(previousZoneId, out var spawnerId);
-        if (info.lastZoneId != previousZoneId)
-            actor.Player.Character.LeftZoneId = previousZoneId;
+        SetLastZone(row.GetExitZoneId(previousZoneId, out var spawnerId));
         // In a dungeon, its exit is saved. A dead character is saved at the camp, where it revives when it signs in again.
         var position = row.exitZoneType != eExitZoneType.Normal ? Place.AtSpawner(info.lastZoneId, spawnerId).Position
             : actor.IsDead ? Place.CampOf(actor).Position
             : actor.Position;
         info.lastPositionX = position.X;
         info.lastPositionZ = position.Z;
+
+        void SetLastZone(int zoneId)
+        {
+            info.lastZoneId = zoneId;
+            // Scrolls can teleport the character back to LeftZoneId.
+            if (zoneId != previousZoneId)
+                actor.Player.Character.LeftZoneId = previousZoneId;
+        }
     }
 
     void Dismiss(Player player)

@@ -101,8 +101,9 @@ public sealed partial class Travel(GameServer server)
 
     void SendSpawn(Player player, eSpawnType spawnType)
     {
+        // After a loading screen, no earlier move can still be on its way.
         if (spawnType == eSpawnType.Spawn)
-            Moves.Reset(player.Actor);
+            Moves.ResetLeeway(player.Actor);
         else
             Moves.RejectLateMoves(player.Actor);
         var message = new SC_ZoneMySpawn { charGuId = player.Id, spawnType = spawnType, character = player.Actor.Describe() };

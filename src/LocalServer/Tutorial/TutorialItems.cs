@@ -32,6 +32,6 @@ static class TutorialItems
         var cloak = new Item { mId = player.Account.NewItemId(), itemId = LostCloak, count = 1, slotType = (byte)eInventoryType.PKDropBag };
         cloak.expireDate = player.Server.Clock.LocalNow + LostItems.TimeToBuyBack;
         player.Character.LostItems.Add(cloak);
-        Quests.Send(player, new SC_ItemDrop { result = eCommonResult.CharacterDiedAndItemDrop, attackerName = Robber, dropItemList = [cloak] });
+        player.SendInventoryUpdate(new SC_ItemDrop { result = eCommonResult.CharacterDiedAndItemDrop, attackerName = Robber, dropItemList = [cloak] });
     }
 }

@@ -73,6 +73,7 @@ static class Enchanting
         var rate = NextRate(row)!;
         var roll = random.Next(Million);
         Goods.TakeFrom(player, scroll, count: 1, notify: false);
+        // A cursed scroll always works, but lowers the level.
         if (kind.IsCursedEnchantScroll() || roll < rate.enchantRate)
         {
             var levels = DrawLevels(kind, random);

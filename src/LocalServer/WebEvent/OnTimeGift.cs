@@ -38,6 +38,7 @@ static class OnTimeGift
     static void SendEvent(Player player)
     {
         var today = player.Server.Clock.LocalNow.Date;
+        var isClaimed = player.Account.OnTimeGiftDate == today;
         var evening = new OnTimeEventInfoForPacket
         {
             guid = "evening",
@@ -46,7 +47,7 @@ static class OnTimeGift
             repeatWeekly = eDayofWeek.Everyday,
             repeatStartTime = today + Opens,
             repeatEndTime = today + Closes,
-            rewardValue = player.Account.OnTimeGiftDate == today ? 1 : 0,
+            rewardValue = isClaimed ? 1 : 0,
         };
         player.Send(new SC_OnTimeEventInfo { onTimeEventInfoList = player.Server.Servers.Options.HasLiveEvents ? [evening] : [] });
     }

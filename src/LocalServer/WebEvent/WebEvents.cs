@@ -3,7 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Sends the calendar of web events, and contains what attendance, level rewards, ticket exchange and bingo share. In bit masks of steps, step n is bit n - 1.
+/// Sends the calendar of web events. Also contains the shared code of attendance, level rewards, ticket exchange and bingo. In bit masks of steps, bit n - 1
+/// is step n.
 /// </summary>
 static class WebEvents
 {
@@ -75,6 +76,7 @@ static class WebEvents
                 continue;
             // These events have no end, but the client needs a date.
             reply.webEventInfoList.Add(new() { eventType = row.eventType, reserveStartTime = row.startDateTime, reserveEndTime = player.Server.Schedule.Today.AddYears(1) });
+            // Despite its name, webEndUserEventList holds the player's progress in running events.
             if (ProgressIn(player, row.eventType) is { } progress)
                 reply.webEndUserEventList.Add(progress);
         }

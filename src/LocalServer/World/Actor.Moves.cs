@@ -48,7 +48,7 @@ public sealed partial class Actor
     public Vector3 Goal => IsWalking ? _pathPoints[^1].clampedPosition.Flat() : Position;
 
     internal MovePath Path { get; } = new();
-    internal bool HasMoved { get; private set; }
+    internal bool HasMoveToShow { get; private set; }
     internal bool HasJumped { get; private set; }
     internal bool IsUnderWay => IsWalking || Path.IsFlight();
 
@@ -84,7 +84,7 @@ public sealed partial class Actor
     {
         _pathPoints.Clear();
         _hasNewReport = false;
-        HasMoved = false;
+        HasMoveToShow = false;
         Position = position.Flat();
     }
 
@@ -103,7 +103,7 @@ public sealed partial class Actor
     internal void Follow(VYRVector spot, eMoveType type)
     {
         // Viewers get only one move in each step, so a stop must not replace a jump.
-        var isJumping = HasMoved && Path.IsJump();
+        var isJumping = HasMoveToShow && Path.IsJump();
         _pathPoints.Clear();
         Position = ((Vector3)spot).Flat();
         Angle = spot.angle;
@@ -118,7 +118,7 @@ public sealed partial class Actor
     {
         if (IsWalking)
             Walk(seconds);
-        else if (_hasNewReport && !HasMoved && Zone.Now - _shownAt >= ShowReportEvery)
+        else if (_hasNewReport && !HasMoveToShow && Zone.Now - _shownAt >= ShowReportEvery)
             ShowMove(_reportedType, Position);
     }
 
@@ -171,6 +171,6 @@ public sealed partial class Actor
         Path.dest = new VYRVector(goal, Angle, nodeIndex: 0);
         _shownAt = Zone.Now;
         _hasNewReport = false;
-        HasMoved = true;
+        HasMoveToShow = true;
     }
 }

@@ -11,8 +11,8 @@ public sealed partial class Actor
     eDirtyFlag _changed;
 
     /// <summary>
-    /// The actor's update in this step. Its values come from <see cref="Record"/>. Features add to its lists (results of hits, status effects, skills), and
-    /// call <see cref="MarkChanged"/> if there is a flag for the list.
+    /// The actor's update in this step. Features only add to its lists (results of hits, status effects, equipment, skills). Its other values come from
+    /// <see cref="Record"/>, after a call of <see cref="MarkChanged"/>.
     /// </summary>
     public CharacterUpdateEvent PendingUpdate { get; } = new();
 
@@ -71,17 +71,17 @@ public sealed partial class Actor
         update.awakenCharacterId = Has(_changed, eDirtyFlag.CharacterAwaken) ? record.characterId : 0;
     }
 
-    internal void ClearPendingUpdate()
+    internal void ResetChanges()
     {
         IsNew = false;
-        HasMoved = false;
+        HasMoveToShow = false;
         HasJumped = false;
         HasChanged = false;
-        DiscardUpdate();
+        EmptyPendingUpdate();
     }
 
     /// <summary>Discards the changes so far, because the client now gets the whole record.</summary>
-    internal void DiscardUpdate()
+    internal void EmptyPendingUpdate()
     {
         _changed = eDirtyFlag.None;
         PendingUpdate.oldlevel = Record.level;

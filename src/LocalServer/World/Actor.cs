@@ -96,8 +96,8 @@ public sealed partial class Actor
     {
         Ai.characterStatHandler = MarkChanged;
         BaseSpeed = Player is null ? (Row.Ai?.fieldSpeed ?? 0) * SpeedUnit : Ai.modelData.runSpeed;
+        // MarkChanged also calculates max HP and attack rate. It runs again for each stat that features add in OnCreating.
         MarkChanged(eDirtyFlag.MaxHP | eDirtyFlag.AttackSpeed);
-        // Features add stats here, on which max HP depends.
         Zone.World.OnCreating(this);
         var hp = Record.maxHP;
         // Characters start with full HP in the tutorial, after a death, and when they are played for the first time.
@@ -105,7 +105,7 @@ public sealed partial class Actor
             hp = Math.Min(saved.curHP, hp);
         Ai.SetCurrentHP(hp);
         // Called before IsNew is set, because it resets IsNew.
-        ClearPendingUpdate();
+        ResetChanges();
         IsNew = true;
     }
 }

@@ -115,7 +115,7 @@ public sealed class Ground(int zoneId, Random random)
         if (!Find(to, tolerance, out var end) || Vector3.Distance(end.clampedPosition, to.Flat()) > tolerance)
             return null;
         var straight = Vector3.Distance(from, end.clampedPosition);
-        // If a player stood in a gate when it closed, his position is no longer on the navmesh. He may then step out of the gate.
+        // If a player stood in a gate when it closed, his position is no longer on the navmesh. He may then step out of the gate. The callers limit the distance.
         if (straight <= tolerance || !Find(from, tolerance, out var start))
             return straight;
         // For a position right on a bank, the nearest point of the navmesh may be in the water. A single stride therefore ignores water.

@@ -32,7 +32,7 @@ public static class Moves
         return true;
     }
 
-    internal static void Reset(Actor actor) => actor.Leeway = (MaxLeeway, actor.Zone.Now);
+    internal static void ResetLeeway(Actor actor) => actor.Leeway = (MaxLeeway, actor.Zone.Now);
 
     /// <summary>Rejects a move that the client sent before it was teleported.</summary>
     internal static void RejectLateMoves(Actor actor) => actor.Leeway = (LeewayAfterTeleport, actor.Zone.Now);

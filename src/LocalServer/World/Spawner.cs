@@ -8,7 +8,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
     readonly List<Actor> _actors = [];
 
     /// <summary>Number of calls of <see cref="Stop"/>. Timers that were started before the last call do nothing.</summary>
-    int _run;
+    int _stopCount;
 
     public SpawnData Row => row;
     public IReadOnlyList<Actor> Actors => _actors;
@@ -39,7 +39,8 @@ public sealed class Spawner(Zone zone, SpawnData row)
     public void Stop()
     {
         IsOn = false;
-        _run++;
+        // Cancels the timers of pending spawns.
+        _stopCount++;
         // Each removal calls OnRemoved, which shortens the list.
         while (_actors.Count > 0)
             zone.Remove(_actors[^1]);
@@ -66,12 +67,12 @@ public sealed class Spawner(Zone zone, SpawnData row)
 
     void SpawnAfter(double seconds, int characterId)
     {
-        var run = _run;
+        var stopCount = _stopCount;
         DueAt = zone.Now + seconds;
         zone.After(seconds, () =>
         {
             // Does nothing if the spawner was stopped meanwhile.
-            if (run == _run)
+            if (stopCount == _stopCount)
                 Spawn(characterId);
         });
     }

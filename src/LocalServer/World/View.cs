@@ -45,7 +45,7 @@ sealed class View(Player player, Actor own)
             _leavers.Add(actor);
         else if (actor.HasJumped)
             Introduce(actor, message.appearCharList, message);
-        else if (actor.HasMoved)
+        else if (actor.HasMoveToShow)
             message.positionDic.Add(actor.Id, actor.Path);
         if (actor.HasChanged)
             message.charUpdatePackageList.Add(actor.PendingUpdate);
@@ -73,6 +73,7 @@ sealed class View(Player player, Actor own)
             list.Add(actor.Id);
         }
         _leavers.Clear();
+        // The leavers are the last part of a section event.
         _hadFirstEvent = true;
     }
 

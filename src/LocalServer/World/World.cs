@@ -73,6 +73,7 @@ public sealed class World(GameServer server)
             {
                 Run(zone, seconds);
             }
+            // Also called for zones without real players, where it only resets the changes of the actors.
             zone.SendSectionEvents();
         }
     }
@@ -108,7 +109,7 @@ public sealed class World(GameServer server)
         }
     }
 
-    /// <summary>Sends out the bots that stayed behind, and raises <see cref="Closed"/>.</summary>
+    /// <summary>Sends out the bots that stayed behind, and raises <see cref="Closed"/>. Runs after the step of all zones, because the bots enter other zones.</summary>
     void FinishClosing(Zone copy) => server.Schedule.After(seconds: 0, () =>
     {
         foreach (var player in copy.Players.ToArray())

@@ -84,7 +84,7 @@ public sealed partial class Zone
         _actions.Clear();
         _drops.Clear();
         foreach (var actor in _actors)
-            actor.ClearPendingUpdate();
+            actor.ResetChanges();
         _actors.RemoveAll(static actor => !actor.IsSpawned);
     }
 
@@ -96,6 +96,7 @@ public sealed partial class Zone
         if (entries == 0)
             return;
         player.Send(message);
+        // Send has already encoded the message.
         message.appearCharList.Clear();
         message.spawnCharList.Clear();
         message.positionDic.Clear();

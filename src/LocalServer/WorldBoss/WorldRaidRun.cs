@@ -44,7 +44,8 @@ sealed class WorldRaidRun : BossRun
         Zone.Send(_result);
         DismissHelpers();
         // Ends the event early. The clients' button for the raid would otherwise go on counting down for a dead boss.
-        if (isWon && !Server.Runs<WorldRaidRun>().Any())
+        var isLastRaid = !Server.Runs<WorldRaidRun>().Any(); // Runs leaves out this raid, which is over
+        if (isWon && isLastRaid)
         {
             foreach (var battle in Server.Schedule.Running.Where(running => BattleEvents.Contains(running.Row.eventType)).ToList())
                 Server.Schedule.End(battle.Row.Id);

@@ -93,7 +93,7 @@ public sealed class SiegeServerTests : ServerTest
         EnterZone("Berta");
         Pass(2);
         var tower = Castle.Battle!.Tower!.Record;
-        Assert.Equal((null, 700, 1), (Castle.Battle.Door, tower.maxHP - tower.currentHP, Castle.Undecided!.Scores[id].Line.deathCount));
+        Assert.Equal((null, 700, 1), (Castle.Battle.Door, tower.maxHP - tower.currentHP, Castle.UndecidedBattle!.Scores[id].Line.deathCount));
 
         RestartAt(sunday.AddDays(7).AddHours(15));
         EnterZone("Carla");
