@@ -198,13 +198,13 @@ public sealed class Fountains
 
     eFountainRewardType Roll(FountainData grade)
     {
-        // Scripts and tests set NextWin.
+        // Drawn even if a script has set NextWin, so that all later random numbers stay the same.
+        var roll = _server.Random.Next(ChanceScale);
         if (NextWin is { } chosen)
         {
             NextWin = null;
             return chosen;
         }
-        var roll = _server.Random.Next(ChanceScale);
         if (roll < grade.currencyRewardProb)
             return eFountainRewardType.Currency;
         roll -= grade.currencyRewardProb;

@@ -138,10 +138,10 @@ static class Friends
             return refusal;
         var status = request.accept ? eFriendStatus.WeAreFriend : eFriendStatus.Deleted;
         SetStatus(player, other, status, status);
-        if (!request.accept)
-            return eCommonResult.Success;
+        // Also reported after a refusal, which does no harm: quests keep the highest count.
         ReportFriendCount(player);
-        SendFriendList(player);
+        if (request.accept)
+            SendFriendList(player);
         if (player.Server.FindPlayer(other.Info.id) is { IsInWorld: true } asker)
             ReportFriendCount(asker);
         return eCommonResult.Success;

@@ -18,7 +18,7 @@ static class GuildLists
 
     public static CommunityInfo CommunityOf(Player player)
     {
-        // CheckSavedTime returns default if the time is in the future, because this computer's clock was ahead.
+        // CheckSavedTime returns default if the time is more than a day ahead, because this computer's clock was wrong then.
         var info = new CommunityInfo { secessionDate = player.Server.Clock.CheckSavedTime(player.Character.LeftGuild) };
         if (player.Server.Guilds.FindByRosterEntry(player.Id) is not { } guild)
             return info;

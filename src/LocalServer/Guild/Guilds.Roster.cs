@@ -117,13 +117,12 @@ public sealed partial class Guilds
         member.weekContribute += points;
         member.accumContribute += points;
         record.contributePoint += points;
-        var level = Tables.GetGuildLevelDatas().Values.Where(row => row.accumContribute <= record.contributePoint).Max(row => row.guildLevel);
-        var isLevelUp = level > record.level;
-        if (isLevelUp)
-            record.level = level;
+        // The guild is written at the end of the step, with its new level.
         Save(guild);
-        if (!isLevelUp)
+        var level = Tables.GetGuildLevelDatas().Values.Where(row => row.accumContribute <= record.contributePoint).Max(row => row.guildLevel);
+        if (level <= record.level)
             return;
+        record.level = level;
         RefreshMembers(guild);
         Tell(guild, new SC_GuildLevelUp { guild = Describe(guild) });
     }

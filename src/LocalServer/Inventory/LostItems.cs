@@ -13,7 +13,8 @@ public static class LostItems
     public static readonly TimeSpan TimeToBuyBack = TimeSpan.FromDays(3);
 
     /// <summary>Moves whole stacks from the backpack or equipment to the lost items, and sends them to the client with the killer's name.</summary>
-    public static void Lose(Player player, string killer, params IReadOnlyList<Item> stacks)
+    /// <param name="stacks">neither a bag itself nor a lazy query on one, because each removal changes the bag</param>
+    public static void Lose(Player player, string killer, params IEnumerable<Item> stacks)
     {
         var notice = new SC_ItemDrop { result = eCommonResult.CharacterDiedAndItemDrop, attackerName = killer };
         foreach (var stack in stacks)

@@ -44,8 +44,8 @@ public sealed partial class Sieges
         foreach (var battle in Castles.On(player.ServerGroupId).Select(castle => castle.Battle).OfType<SiegeBattle>())
         {
             reply.siegeEnterGuildListDic[battle.Castle.Id] = [.. battle.Teams.Select(team => team.Describe())];
-            if (battle.Holder is { } holder)
-                reply.crownOwnerCharId = holder.Record.charGuId;
+            // With several battles, the last one counts. Clients do not read this field.
+            reply.crownOwnerCharId = battle.Holder?.Record.charGuId ?? 0;
         }
         return reply;
     }

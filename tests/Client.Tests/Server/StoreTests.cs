@@ -245,13 +245,16 @@ public sealed class StoreTests : ServerTest
         var item = Saved(new Item { itemId = 1001, count = 3 });
         var guild = Saved(new Guild { id = 1, name = "Oaks" });
         var member = Saved(new GuildMember { charName = "Alice" });
+        var castle = Saved(new Castle { Id = 1 });
         using (var database = OpenFile())
         {
             Execute(database, $$"""
                 UPDATE documents SET json = json_set(json,
                     '$.Characters[0].Points', json('{ "1205": 50 }'),
                     '$.Characters[0].Letters', json('[{ "Id": 1, "Pieces": ["{{item}}"] }]')) WHERE key = 'alice';
-                INSERT INTO documents (kind, key, json) VALUES
+                INSERT OR REPLACE INTO documents (kind, key, json) VALUES
+                    ('castle', '1/1', '{ "ServerGroupId": 1, "Record": "{{castle}}", "Undecided": { "DoorDamage": 7 } }'),
+                    ('manor', '1/1', '{ "ServerGroupId": 1, "Id": 1, "Undecided": { "GuardianDamage": 8 } }'),
                     ('listing', '1', '{ "Id": 1, "Piece": "{{item}}" }'),
                     ('guild', '1', '{ "Record": "{{guild}}", "Roll": ["{{member}}"] }');
                 """);
@@ -263,6 +266,8 @@ public sealed class StoreTests : ServerTest
         Assert.Equal(3, Assert.Single(alice.Letters[0].Attachments).count);
         Assert.Equal(3, Servers.Game.Market.Find(1)!.ItemForSale.count);
         Assert.Equal("Alice", Assert.Single(Servers.Game.Guilds.Find(1)!.Roster).charName);
+        Assert.Equal(7, Servers.Game.Castles.Find(1, 1)!.UndecidedBattle!.DoorDamage);
+        Assert.Equal(8, Servers.Game.Manors.Find(1, 1)!.UndecidedBattle!.GuardianDamage);
 
         static string Saved(object record)
         {
