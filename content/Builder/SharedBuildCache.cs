@@ -7,7 +7,7 @@ static class SharedBuildCache
 
     /// <summary>Copies the files of a stamp from the cache, or makes them and adds them to it.</summary>
     /// <param name="make">writes the files below <paramref name="root"/> and returns their paths</param>
-    public static void Make(string root, string stamp, Func<IEnumerable<string>> make)
+    public static void Make(string root, string stamp, Func<string[]> make)
     {
         if (FindCache(root) is not { } cache)
         {

@@ -8,12 +8,12 @@ static class Stamp
 {
     /// <summary>Empties a folder and builds its files again if the sources have changed.</summary>
     /// <param name="root">the repository's folder. Sources count with their path relative to it, so that each checkout gives the same hash.</param>
-    /// <param name="facts">everything else on which the files depend</param>
+    /// <param name="alsoDependsOn">everything else on which the files depend</param>
     /// <param name="alsoFills">a second folder that is built together with the first</param>
-    public static void Renew(string folder, string root, IEnumerable<string> sources, Action build, string facts = "", string? alsoFills = null)
+    public static void Renew(string folder, string root, IEnumerable<string> sources, Action build, string alsoDependsOn = "", string? alsoFills = null)
     {
         var file = Path.Combine(folder, "stamp");
-        var stamp = Of(root, sources, facts);
+        var stamp = Of(root, sources, alsoDependsOn);
         string[] folders = alsoFills is null ? [folder] : [folder, alsoFills];
         if (File.Exists(file) && File.ReadAllText(file) == stamp && folders.All(Directory.Exists))
             return;
@@ -26,16 +26,16 @@ static class Stamp
         SharedBuildCache.Make(root, stamp, () =>
         {
             build();
-            return folders.SelectMany(filled => Directory.GetFiles(filled, "*", SearchOption.AllDirectories));
+            return [.. folders.SelectMany(filled => Directory.GetFiles(filled, "*", SearchOption.AllDirectories))];
         });
         File.WriteAllText(file, stamp);
     }
 
     /// <summary>Returns the hash of all sources, with their paths.</summary>
-    public static string Of(string root, IEnumerable<string> sources, string facts = "")
+    public static string Of(string root, IEnumerable<string> sources, string alsoDependsOn = "")
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(Encoding.UTF8.GetBytes(facts));
+        hash.AppendData(Encoding.UTF8.GetBytes(alsoDependsOn));
         foreach (var source in sources.Order(StringComparer.Ordinal))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(root, source).Replace('\\', '/')));

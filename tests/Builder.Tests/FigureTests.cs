@@ -13,7 +13,7 @@ public class FigureTests
     {
         const string Arms = "ArmR 42 -36 4, ForearmR 62, ArmL 30 0 2";
         var bones = PersonSkeleton.Make(new());
-        Joint[] free = new PoseSolver(bones).Solve(Pose.Read(Arms)), holding = new PoseSolver(bones).Solve(Pose.Read("Grip 1 -16, " + Arms));
+        Joint[] free = new PoseSolver(bones).Solve(Pose.Read(Arms)), holding = new PoseSolver(bones).Solve(Pose.Read("LeftGrip 1 -16, " + Arms));
         Assert.Equal(["ArmL", "ClavicleL", "ForearmL", "HandL"], bones.Bones.Select(bone => bone.Name).Where(name => free[bones.IndexOf(name)] != holding[bones.IndexOf(name)]).Order(StringComparer.Ordinal));
     }
 
@@ -25,7 +25,7 @@ public class FigureTests
     public void A_channel_that_would_move_nothing_is_refused(string channel)
     {
         var solver = new PoseSolver(PersonSkeleton.Make(new()));
-        solver.Check(Pose.Read("Pelvis 1, Pelvis.move 1, Head.scale 90, Loose 1"), "walk");
+        solver.Check(Pose.Read("Pelvis 1, Pelvis.move 1, Head.scale 90, FeetOffGround 1"), "walk");
         Assert.Contains(channel, Assert.Throws<ArgumentException>(() => solver.Check(Pose.Read(channel + " 1"), "walk")).Message);
     }
 
@@ -55,7 +55,7 @@ public class FigureTests
     public void Both_hands_reach_the_hilt_before_the_body()
     {
         const string Bent = "Pelvis 30 -2, Spine 26, Chest 12, ArmR 56 -22 0, ForearmR 10, HandR -44, ";
-        SunkenArms.Check("warrior", new Person(new(), [Clip.Keyed("wait", 1, Bent + "Grip 1 -16")]).Figure);
+        SunkenArms.Check("warrior", new Person(new(), [Clip.Keyed("wait", 1, Bent + "LeftGrip 1 -16")]).Figure);
     }
 
     /// <summary>Portraits paint eyes and mouths at the positions of the default head.</summary>

@@ -12,13 +12,13 @@ public sealed class LevelCheckTests
             to.Add(SharpBox(V(i % 4 * 0.5f, i / 4 * 0.5f + 0.2f, 0), V(0.2f, 0.2f, 0.6f)), Timber, melt: 0);
     }
 
-    /// <summary>200 triangles are too few for twelve separate beams, and enough for joined ones.</summary>
+    /// <summary>200 triangles are too few for twelve beams that are meshed, and enough for beams that keep their flat faces.</summary>
     [Fact]
     public void A_model_that_crumples_with_distance_is_refused()
     {
         var pile = new Recipe("pile", 0.06f, 200, () => Figure.Of(Pile));
         var told = Assert.Throws<ModelSourceException>(() => LevelCheck.Check(Model.Build(pile))).Message;
         Assert.StartsWith("pile crumples with distance", told);
-        LevelCheck.Check(Model.Build(pile with { IsJoined = true }));
+        LevelCheck.Check(Model.Build(pile with { KeepsFlatFaces = true }));
     }
 }

@@ -37,6 +37,7 @@ static class ArtSheet
         PictureFiles.WritePlain(sheet, path);
     }
 
+    /// <summary>Returns all sprites. <c>Beyond</c> is the width of a sprite's shadow, which the painter draws outside of the given position.</summary>
     static IEnumerable<Piece> Sprites(IReadOnlyDictionary<string, SpriteAtlas> atlases) =>
         from atlas in atlases.Values
         from sprite in atlas.Sprites.Values

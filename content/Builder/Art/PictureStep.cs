@@ -39,11 +39,11 @@ sealed class PictureStep(string root)
         string[] code = [.. Sources(inScenery: false), ThemeFile, Path.Combine(root, "src", "Engine", "UI", "SpriteAtlas.cs")];
 
         var inAtlases = entries.Where(entry => !SpriteList.IsFolder(entry.Group)).ToList();
-        Stamp.Renew(AtlasFolder, root, code.Concat(handmade), () => DrawAtlases(theme, entries, handmade), Facts(inAtlases, entries));
+        Stamp.Renew(AtlasFolder, root, code.Concat(handmade), () => DrawAtlases(theme, entries, handmade), alsoDependsOn: LinesOf(inAtlases, entries));
 
         var folders = entries.Except(inAtlases).ToLookup(entry => Path.Combine(IconFolder, entry.Group));
         foreach (var group in folders)
-            Stamp.Renew(group.Key, root, code, () => new AtlasDrawer(theme).WriteEach(group.Key, group.Select(Maker(theme, entries))), Facts(group, entries));
+            Stamp.Renew(group.Key, root, code, () => new AtlasDrawer(theme).WriteEach(group.Key, group.Select(Maker(theme, entries))), alsoDependsOn: LinesOf(group, entries));
         DeleteOldFolders([.. folders.Select(group => Path.GetFullPath(group.Key))]);
 
         var atlases = Directory.GetFiles(AtlasFolder, "*.atlas").Order(StringComparer.Ordinal)
@@ -97,16 +97,19 @@ sealed class PictureStep(string root)
             bool IsAlias(SpriteEntry entry)
             {
                 var isSame = entry.Recipe == Recipes.Same && entry.Options.Count == 0;
-                return isSame && drawn.Contains(entry.Word(0)) && !replacements.ContainsKey(entry.Name);
+                return isSame && drawn.Contains(OriginalOf(entry)) && !replacements.ContainsKey(entry.Name);
             }
             List<Picture> pictures = [.. isKit ? kit : [], .. group.Where(entry => !IsAlias(entry)).Select(make)];
-            drawer.Write(AtlasFolder, group.Key, pictures, group.Where(IsAlias).Select(entry => (entry.Name, entry.Word(0))));
+            drawer.Write(AtlasFolder, group.Key, pictures, group.Where(IsAlias).Select(entry => (entry.Name, OriginalOf(entry))));
         }
     }
 
+    /// <summary>Returns the name of the sprite that an alias shows.</summary>
+    static string OriginalOf(SpriteEntry alias) => alias.Word(0);
+
     /// <summary>Returns the sprite list's lines for the given entries, and for the sprites that they are aliases of.</summary>
-    static string Facts(IEnumerable<SpriteEntry> some, List<SpriteEntry> all) => string.Join('\n', some
-        .SelectMany(entry => entry.Recipe == Recipes.Same ? all.Where(other => other.Name == entry.Word(0)).Prepend(entry) : [entry])
+    static string LinesOf(IEnumerable<SpriteEntry> some, List<SpriteEntry> all) => string.Join('\n', some
+        .SelectMany(entry => entry.Recipe == Recipes.Same ? all.Where(other => other.Name == OriginalOf(entry)).Prepend(entry) : [entry])
         .Select(entry => $"{entry.Group} {entry.Name} {entry.Recipe} {string.Join(' ', entry.Words)} {string.Join(' ', entry.Options)}"));
 
     /// <summary>Returns a method that creates the picture of an entry. For an alias, it creates the original under the alias's name.</summary>
@@ -121,7 +124,7 @@ sealed class PictureStep(string root)
         {
             if (entry.Recipe != Recipes.Same)
                 return Recipes.Finish(entry, recipes.Make(entry));
-            var name = entry.Word(0);
+            var name = OriginalOf(entry);
             var picture = kit.Find(other => other.Name == name);
             if (picture is null)
             {

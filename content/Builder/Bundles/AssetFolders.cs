@@ -1,7 +1,7 @@
 namespace Builder.Bundles;
 
 /// <summary>
-/// Lists all files of the content with their asset paths. Most folders keep their names; those in <see cref="Placed"/> get another path, and a scene
+/// Lists the files that go into bundles, with their asset paths. Most folders keep their names; those in <see cref="Placed"/> get another path, and a scene
 /// gets the path "map/" with its name.
 /// </summary>
 sealed class AssetFolders(string root)
@@ -23,7 +23,7 @@ sealed class AssetFolders(string root)
         "content/scenes", "content/sounds", "artifacts/content/recordings", "artifacts/content/pictures",
     ];
 
-    /// <summary>Returns all files. Those made by hand replace generated ones with the same path.</summary>
+    /// <summary>Returns the files. Those made by hand replace generated ones with the same path.</summary>
     public IEnumerable<AssetFile> Files()
     {
         AssetFile[] handmade = [.. FilesBelow("content"), .. Scenes(), .. FilesIn("artifacts/content/recordings", "sounds")];
@@ -39,6 +39,7 @@ sealed class AssetFolders(string root)
         return file.AssetPath + (kind == ".wav" ? ".ogg" : kind);
     }
 
+    /// <summary>Returns the files of all folders in <paramref name="parent"/>, except for the folders and the single bundles that <see cref="LeftOut"/> names.</summary>
     IEnumerable<AssetFile> FilesBelow(string parent) =>
         from folder in Directory.GetDirectories(Path.Combine(root, parent))
         let name = $"{parent}/{Path.GetFileName(folder)}"
@@ -50,7 +51,8 @@ sealed class AssetFolders(string root)
     IEnumerable<AssetFile> Scenes() => FilesIn("content/scenes", "map")
         .Select(file => file.Bundle == "map" ? file with { Bundle = $"map/{Path.GetFileNameWithoutExtension(file.Source).ToLowerInvariant()}" } : file);
 
-    IEnumerable<AssetFile> FilesIn(string folder, string path)
+    /// <param name="bundleRoot">Start of the bundles' names. Each inner folder is a bundle of its own, with its path added.</param>
+    IEnumerable<AssetFile> FilesIn(string folder, string bundleRoot)
     {
         var full = Path.Combine(root, folder);
         if (!Directory.Exists(full))
@@ -61,7 +63,7 @@ sealed class AssetFolders(string root)
             if ((Path.GetFileName(file) is "stamp" or ['.', ..]) || (Path.GetExtension(file) is ".md" or ".stamp"))
                 continue;
             var inner = Path.GetRelativePath(full, Path.GetDirectoryName(file)!).Replace('\\', '/');
-            var bundle = string.Join('/', new[] { path, inner == "." ? "" : inner }.Where(part => part.Length > 0)).ToLowerInvariant();
+            var bundle = string.Join('/', new[] { bundleRoot, inner == "." ? "" : inner }.Where(part => part.Length > 0)).ToLowerInvariant();
             if (bundle.Length > 0)
                 yield return new AssetFile(bundle, file);
         }

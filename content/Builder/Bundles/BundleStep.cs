@@ -101,7 +101,7 @@ sealed partial class BundleStep(string root, string output)
         var manifest = new BundleManifest(packed.Select(bundle => new BundleManifest.Bundle(bundle.Name, bundle.Hash, needs.GetValueOrDefault(bundle.Name, []))));
         using var memory = new MemoryStream();
         BundleFormat.Write(memory, [(BundleManifest.AssetName + ".json", Encoding.UTF8.GetBytes(manifest.ToText()))]);
-        Change.WriteIfChanged(PathOf(Platform), memory.ToArray());
+        Change.WriteIfChanged(PathOf(Platform), memory.ToArray()); // the game looks for the manifest in a bundle with the platform's name
 
         var lines = string.Join(",\n", packed.Select(bundle => " " + JsonSerializer.Serialize(bundle)));
         Change.WriteIfChanged(Path.Combine(_folder, "patchlist.json"), Encoding.UTF8.GetBytes($"{{\"Revision\":{Revision},\"AllBundleInfo\":[\n{lines}]}}\n"));

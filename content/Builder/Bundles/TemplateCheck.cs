@@ -15,7 +15,7 @@ static partial class TemplateCheck
             .Select(file => (Name: Path.GetRelativePath(root, file).Replace('\\', '/'), Text: XDocument.Load(file, LoadOptions.SetLineInfo))).ToList();
         var fragments = templates.Where(template => template.Name.StartsWith("content/ui/fragments/", StringComparison.Ordinal)).SelectMany(template => template.Text.Root!.Elements()).ToList();
         var known = fragments.Select(fragment => fragment.Name).ToHashSet();
-        // Fragments for which "icon" is not a sprite, but a key, a size or a part of a name.
+        // Fragments that pass their parameter "icon" to no sprite attribute. They use it as a key, a size or a part of a name.
         var withOtherIcon = fragments.Where(fragment => !SpriteAttributes(fragment).Any(name => name.Value.StartsWith("{icon", StringComparison.Ordinal))).Select(fragment => fragment.Name).ToHashSet();
         string[] mistakes =
         [

@@ -15,8 +15,8 @@ static class TextTable
         foreach (var file in files)
         {
             var text = File.ReadAllText(file).ReplaceLineEndings("\n").TrimEnd('\n') + "\n";
-            var rows = text.IndexOf('\n') + 1;
-            var ownHead = text[..rows];
+            var rowsStart = text.IndexOf('\n') + 1;
+            var ownHead = text[..rowsStart];
             if (joined.Length == 0)
             {
                 head = ownHead;
@@ -29,7 +29,7 @@ static class TextTable
                 if (!places.TryAdd(key, file))
                     throw new BundleSourceException($"{file}: {key} stands in {places[key]} too");
             }
-            joined.Append(text, rows, text.Length - rows);
+            joined.Append(text, rowsStart, text.Length - rowsStart);
         }
         return Encoding.UTF8.GetBytes(joined.ToString());
     }

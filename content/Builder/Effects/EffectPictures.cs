@@ -127,20 +127,20 @@ sealed class EffectPictures(string root)
     {
         float r = Length(x, y), angle = Atan2(y, x);
         var turned = Max(Abs(x + y), Abs(x - y)) / Sqrt(2);
-        return Line(r - 0.95f, 0.026f) + Line(r - 0.73f, 0.018f) + Sign(angle, r) + Line(Max(Abs(x), Abs(y)) - 0.51f, 0.013f) + Line(turned - 0.51f, 0.013f)
+        return Line(r - 0.95f, 0.026f) + Line(r - 0.73f, 0.018f) + Signs(angle, r) + Line(Max(Abs(x), Abs(y)) - 0.51f, 0.013f) + Line(turned - 0.51f, 0.013f)
             + Line(r - 0.3f, 0.012f) + Line(r - 0.25f, 0.01f) + Edge(0.95f - r, 0.02f) * 0.2f;
     }
 
     /// <summary>The sixteen signs between the rings, each of a few straight strokes.</summary>
-    static float Sign(float angle, float r)
+    static float Signs(float angle, float r)
     {
-        const int Signs = 16;
+        const int Count = 16;
         // The whole part of "turn" is the number of the sign. "across" and "up" are the position within it, about -1 to 1.
-        var turn = (angle / Tau + 1) * Signs;
-        var across = (turn - Floor(turn) - 0.5f) * Tau * r / Signs / 0.065f;
+        var turn = (angle / Tau + 1) * Count;
+        var across = (turn - Floor(turn) - 0.5f) * Tau * r / Count / 0.065f;
         var up = (r - 0.84f) / 0.065f;
         var shown = 0f;
-        ReadOnlySpan<(float X, float Y, float ToX, float ToY)> strokes = ((int)turn * 5 % Signs % 6) switch
+        ReadOnlySpan<(float X, float Y, float ToX, float ToY)> strokes = ((int)turn * 5 % Count % 6) switch
         {
             0 => [(-0.5f, -1, -0.5f, 1), (-0.5f, 1, 0.6f, 0.3f), (0.6f, 0.3f, -0.5f, -0.2f)],
             1 => [(0, -1, 0, 1), (-0.7f, 0.3f, 0, 1), (0.7f, 0.3f, 0, 1)],

@@ -36,7 +36,7 @@ static class HandmadeModel
             foreach (var material in model.LogicalMaterials)
             {
                 if (material.FindChannel("BaseColor") is { } own)
-                    own.Color = Vector4.One;
+                    own.Color = Vector4.One; // the vertex colours contain it now
             }
             return model.WriteGLB(new WriteSettings { Validation = ValidationMode.Skip }).ToArray();
         }

@@ -19,7 +19,8 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
     {
         var figure = recipe.Make();
         SunkenArms.Check(recipe.Name, figure);
-        var joinery = recipe.IsJoined ? new Joinery(figure.SdfModel, recipe.Step) : null;
+        // The joinery adds flat faces as they are. Only the rest of the model goes through the grid of the mesher.
+        var joinery = recipe.KeepsFlatFaces ? new Joinery(figure.SdfModel, recipe.Step) : null;
         var withoutFeatures = Mesh(joinery?.Rest ?? figure.SdfModel, figure, recipe).Take(levels)
             .Select((mesh, level) => AddHair(joinery?.AddTo(mesh, level) ?? mesh, level)).ToArray();
         var meshes = withoutFeatures.Select((mesh, level) => Finish(mesh, level, figure.Features)).ToArray();
@@ -59,7 +60,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         var light = Lighting.Measure(sdfModel, rough.Points, recipe.Step, grain: recipe.Step * 4);
         var hasFace = figure.Features?.Iris != null;
         var simplifier = new MeshSimplifier(rough, light, recipe.Step, hasFace ? sdfModel.FineRegion : null);
-        var dresser = new MeshDresser(sdfModel, skeleton, recipe.Step, recipe.Softness);
+        var dresser = new MeshDresser(sdfModel, skeleton, recipe.Step, recipe.ShadingSoftness);
         // Models with straight edges lose their shape sooner than round ones.
         var isRound = skeleton != null || recipe.IsRound;
         int[] limits = [recipe.Triangles, recipe.Triangles / (isRound ? 5 : 2), recipe.Triangles / (isRound ? 12 : 5)];

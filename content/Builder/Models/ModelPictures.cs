@@ -87,7 +87,7 @@ public sealed class ModelPictures(string root)
         var costumes = Recipes.All.Select(recipe => recipe.Name).Where(name => name.StartsWith("costume_", StringComparison.Ordinal));
         Parallel.ForEach(costumes, costume =>
         {
-            using var person = ContactSheet.CutOut(models, costume, IconSize, turn: 14, tilt: 3, aim: 83, room: 45, measure: "pc_dummy");
+            using var person = ContactSheet.CutOut(models, costume, IconSize, turn: 14, tilt: 3, heightPercent: 83, sizePercent: 45, percentOf: "pc_dummy");
             FadeFoot(person);
             WriteIcon(person, Path.Combine(folder, "UI/ItemEquip", $"item_{costume}.png"), glow: 0.75f);
         });

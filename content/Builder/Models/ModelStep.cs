@@ -70,7 +70,7 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
         {
             Parallel.ForEach(finestFirst, all, recipe =>
             {
-                SharedBuildCache.Make(root, Stamp.Of(root, [], stamps[recipe.Name]), () => [Write(recipe)]);
+                SharedBuildCache.Make(root, Stamp.Of(root, sources: [], alsoDependsOn: stamps[recipe.Name]), () => [Write(recipe)]);
                 progress.Step();
             });
         }

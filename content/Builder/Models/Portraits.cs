@@ -158,9 +158,9 @@ static class Portraits
             var painter = new SoftwarePainter(size, neck + V(0, 0.080f, 0) * scale, 0.290f * scale, turn: 14, tilt: 3);
             // Reuses the shadows of the face at rest: otherwise the pictures of eyes and mouth would not match the portrait.
             if (first == null)
-                DrawOn(painter.LightUp(), model.Levels[0]);
+                DrawOn(painter.CreateShadowMap(), model.Levels[0]);
             else
-                painter.LightAs(first);
+                painter.ReuseLight(first);
             first ??= painter;
             DrawOn(painter, model.With!(mood.Show(model.Features.Expression, moves)));
             return painter.Finish(isCutOut: true, AddAgeAndStubble);
@@ -197,6 +197,7 @@ static class Portraits
         static bool IsSkin(Vertex vertex) => vertex.Alpha < 0.25f;
     }
 
+    /// <summary>Draws a person with a shadow on a coloured background, and disposes <paramref name="person"/>.</summary>
     static SKBitmap Frame(SKBitmap person, SKColor ground)
     {
         var picture = new SKBitmap(new SKImageInfo(person.Width, person.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));

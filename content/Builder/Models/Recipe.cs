@@ -14,8 +14,8 @@ public sealed record Recipe(string Name, float Step, int Triangles, Func<Figure>
     public bool IsRound { get; init; }
 
     /// <summary>Whether its blocks keep their flat faces (see <see cref="Joinery"/>). Grid and triangle limit then apply only to the other parts.</summary>
-    public bool IsJoined { get; init; }
+    public bool KeepsFlatFaces { get; init; }
 
     /// <summary>Distance in metres over which normals are averaged, so that a treetop is lit as a whole and not leaf by leaf. 0 keeps edges sharp.</summary>
-    public float Softness { get; init; }
+    public float ShadingSoftness { get; init; }
 }

@@ -28,13 +28,17 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
         var file = Directory.Exists(path) ? ManifestIn(path) : path;
         var edits = new PlatformManagerBuildTime(file, setting, log);
         edits.ReplaceXML_DevPushOff(productType);
-        if (!edits.ReplaceXML_OzuPushName(buildAge))
+        var hasPackageId = edits.ReplaceXML_OzuPushName(buildAge); // replaces the package id, under which the edition also gets its push messages
+        if (!hasPackageId)
             return false;
         edits.CheckXML_OzuServiceID();
         return true;
     }
 
-    /// <summary>Logs which service registration the manifest contains, by the id of the service, never by its key.</summary>
+    /// <summary>
+    /// Logs which service registration the manifest contains, by the id of the service, never by its key. A registration consists of the marker "QWA_ID", the
+    /// service's key, and the text "ID.KEY.QX".
+    /// </summary>
     public void CheckXML_OzuServiceID()
     {
         var keys = ServiceIds.Select(id => (Id: id, Key: setting($"SERVICE_KEY_{id}"))).Where(service => !string.IsNullOrEmpty(service.Key)).ToList();
@@ -43,7 +47,7 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
         CheckStringFileIn(keys.Select(service => ($"{service.Id}.{service.Key}.QX", $"the registration of {service.Id}")), manifest);
     }
 
-    /// <summary>Replaces package id and store link by those of the edition.</summary>
+    /// <summary>Replaces package id and store link by those of the edition. The package id is also the edition's name for push messages.</summary>
     /// <returns>Whether the manifest names one of the packages.</returns>
     public bool ReplaceXML_OzuPushName(string buildAge)
     {
@@ -61,7 +65,8 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
     {
         if (KnownProducts.Contains(productType))
             return;
-        var name = $"android:name=\"{_packages[0]}.permission.C2D_MESSAGE\"";
+        var adultPackage = _packages[0];
+        var name = $"android:name=\"{adultPackage}.permission.C2D_MESSAGE\"";
         ReplaceStringInFile(replacement: "", [$"<uses-permission {name} />"], manifest);
         ReplaceStringInFile(replacement: "", [$"<permission {name} android:protectionLevel=\"signature\" />"], manifest);
     }

@@ -19,10 +19,10 @@ static class CalendarSeries
     const int FirstId = 171;
 
     /// <param name="MidnightId">id of the event's row for hour 0. It must not change, because scripts and tests start the event by this id.</param>
-    /// <param name="Minutes">duration</param>
+    /// <param name="DurationMinutes">the table calls it "endMinute"</param>
     /// <param name="Notice">id of the announcement</param>
     /// <param name="Days">a bit for each day of the week; 0 for every day</param>
-    readonly record struct Phase(int MidnightId, eEventType Type, int Minute, int Minutes, int Notice, int Days = 0);
+    readonly record struct Phase(int MidnightId, eEventType Type, int StartMinute, int DurationMinutes, int Notice, int Days = 0);
 
     public static void Write(string tables)
     {
@@ -35,16 +35,17 @@ static class CalendarSeries
         var raidDays = hour % 2 == 0 ? EvenDays : OddDays;
         Phase[] phases =
         [
-            new(MidnightId: 41, eEventType.WorldBossRaidEnter, Minute: 5, Minutes: 10, Notice: 41, raidDays),
-            new(MidnightId: 42, eEventType.WorldBossRaidStartForSpawn, Minute: 15, Minutes: 30, Notice: 43, raidDays),
-            new(MidnightId: 31, eEventType.ColosseumEnter, Minute: 45, Minutes: 10, Notice: 31),
+            new(MidnightId: 41, eEventType.WorldBossRaidEnter, StartMinute: 5, DurationMinutes: 10, Notice: 41, raidDays),
+            new(MidnightId: 42, eEventType.WorldBossRaidStartForSpawn, StartMinute: 15, DurationMinutes: 30, Notice: 43, raidDays),
+            new(MidnightId: 31, eEventType.ColosseumEnter, StartMinute: 45, DurationMinutes: 10, Notice: 31),
         ];
+        // The rows of midnight have fixed ids, because scripts and tests start the events by them.
         return phases.Select((phase, i) => GetRow(phase, hour, hour == 0 ? phase.MidnightId : FirstId + (hour - 1) * phases.Length + i));
     }
 
     static string GetRow(Phase phase, int hour, int id) =>
         Row(("Id", id), ("eventType", phase.Type), ("serverType", eServerType.GameServer), ("timeEventType", eTimeEventType.AtTime),
-            ("hour", hour), ("minute", phase.Minute), ("endMinute", phase.Minutes), ("dayOfWeek", phase.Days), ("actionType", ActionOf(phase.Type)),
+            ("hour", hour), ("minute", phase.StartMinute), ("endMinute", phase.DurationMinutes), ("dayOfWeek", phase.Days), ("actionType", ActionOf(phase.Type)),
             ("actionValue", phase.Type == eEventType.WorldBossRaidEnter ? 1 : 0), ("notifyEventDataKey", phase.Notice), ("startDate", "2025-01-01 00:00:00"), ("isEnable", 1));
 
     static string? ActionOf(eEventType type) =>

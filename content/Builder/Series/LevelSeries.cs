@@ -6,7 +6,7 @@ namespace Builder.Series;
 static class LevelSeries
 {
     /// <summary>The last level with new zones, equipment or skills. Higher levels need only a third of the experience that the formula gives.</summary>
-    const int LastNews = 60;
+    const int LastLevelWithNewContent = 60;
 
     const int TopLevel = 100;
 
@@ -38,7 +38,8 @@ static class LevelSeries
     {
         var before = level - 1;
         var monsters = 4 + 2.5 * before + before * before / 20.0;
-        var divisor = level > LastNews ? 3 : 1;
+        // The levels after that only raise stats, so they go by faster.
+        var divisor = level > LastLevelWithNewContent ? 3 : 1;
         return (long)(MonsterExp(before) * monsters / (10 * divisor)) * 10;
     }
 

@@ -24,6 +24,7 @@ static class SeriesSection
         return "{ " + string.Join(", ", given.Select(member => $"\"{member.Member}\": {Text(member.Value!)}")) + " }";
     }
 
+    /// <summary>Returns a value as JSON. It is never false, because rows leave that out.</summary>
     static string Text(object value) =>
         value switch
         {

@@ -11,8 +11,8 @@ static class SetSeries
 
     const int ShardSet = 100, ShardLevels = 10;
 
-    /// <summary>Value of <see cref="SetItemGroupData.equipType"/> for rows that require an item in one slot.</summary>
-    const int BySlot = 2;
+    /// <summary>Values of <see cref="SetItemGroupData.equipType"/>: for rows that require an item in one slot, and for rows of a grade, which do not use it.</summary>
+    const int BySlot = 2, NotUsed = 0;
 
     /// <summary>Value of <see cref="StatusEffect.keepType"/> for effects that outlast a logout, death and a change of zone.</summary>
     const int AlwaysKept = 7;
@@ -44,7 +44,7 @@ static class SetSeries
                 var power = (int)grade * level;
                 // Health from the first level on, attack from the second, defence from the third.
                 AddEffect(effect, name, level, [power * 25, level > 1 ? power : 0, level > 2 ? power : 0]);
-                AddStep(EquipmentSeries.SetOf((int)grade), equipType: 0, equipValue: (int)grade, enchant: 0, effect, count: pieces[level - 1]);
+                AddStep(EquipmentSeries.SetOf((int)grade), equipType: NotUsed, equipValue: (int)grade, enchant: 0, effect, count: pieces[level - 1]);
             }
         }
         for (var level = 1; level <= ShardLevels; level++)

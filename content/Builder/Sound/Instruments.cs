@@ -169,6 +169,7 @@ static class Instruments
     public static float[] Bell(double frequency, double seconds, double strength, int seed) => Oscillators.Ring(frequency, 2.4, 1, 2.005, 2.76, 4.07, 5.4);
 
     /// <summary>A hand drum. Low ones sound longer.</summary>
+    /// <param name="seconds">not used, because the tone of a drum cannot be held</param>
     public static float[] Drum(double frequency, double seconds, double strength, int seed)
     {
         var skin = Oscillators.Glide(from: frequency * (1.5 + strength * 0.5), frequency, seconds: 0.35 + 25 / frequency, timeConstant: 0.03);

@@ -18,6 +18,7 @@ static class Loudness
     }
 
     /// <summary>Returns the mean power of the loudest 400 ms. Shorter sounds are extended with silence.</summary>
+    /// <param name="energy">energy of each 10 ms, as the sum over their samples</param>
     static double LoudestWindow(double[] energy)
     {
         double loudest = 0;
@@ -48,6 +49,7 @@ static class Loudness
         }
     }
 
+    /// <summary>Creates the filter that raises high frequencies. It has the coefficients that the standard (ITU-R BS.1770) lists, but for any sample rate.</summary>
     static Biquad Shelf(double frequency, double decibels, double sharpness)
     {
         var k = Math.Tan(Math.PI * frequency / Wave.Rate);

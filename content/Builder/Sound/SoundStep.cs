@@ -57,8 +57,8 @@ sealed class SoundStep(string root)
         var canCompress = Ffmpeg.IsInstalled;
         try
         {
-            // The facts change once ffmpeg is installed, so that all sounds are made again and compressed.
-            Stamp.Renew(folder, root, sources, () => make(folder, canCompress), facts: canCompress ? "" : "not compressed");
+            // The stamp changes once ffmpeg is installed, so that all sounds are made again and compressed.
+            Stamp.Renew(folder, root, sources, () => make(folder, canCompress), alsoDependsOn: canCompress ? "" : "not compressed");
         }
         catch (AggregateException all) when (all.InnerException is FfmpegException trouble)
         {

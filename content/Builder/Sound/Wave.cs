@@ -72,7 +72,7 @@ sealed class Wave(double seconds, bool loops = false)
     }
 
     /// <summary>Halves, in decibels, how much the passages of a loop differ from its mean: music must neither drown other sounds nor vanish behind them.</summary>
-    public Wave Even()
+    public Wave EvenLoudness()
     {
         // Half the length of a passage, one second, in steps of Loudness.Energy.
         const int around = 100;
@@ -82,7 +82,7 @@ sealed class Wave(double seconds, bool loops = false)
         var near = Enumerable.Range(-around, 2 * around).Sum(At);
         for (var i = 0; i < gains.Length; i++)
         {
-            // The fourth root of a ratio of energies is half of the difference in decibels.
+            // The fourth root of a ratio of energies is half of the difference in decibels. The floor limits how much silent passages are raised.
             gains[i] = Math.Pow(mean * 2 * around / Math.Max(near, mean), 0.25);
             near += At(i + around) - At(i - around);
         }

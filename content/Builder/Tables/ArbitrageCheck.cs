@@ -120,8 +120,8 @@ sealed class ArbitrageCheck
         if (wish.rewardCount == 1)
             return Worth(wish.successItemId) * wish.successItemValue;
         var failing = 1 - (double)wish.successRate / Million;
-        var tries = failing >= 1 ? wish.wishCount : (1 - Math.Pow(failing, wish.wishCount)) / (1 - failing);
-        return Worth(wish.successItemId) * wish.successItemValue / tries + failing * Worth(wish.failItemId) * wish.failItemValue;
+        var averageTriesToWin = failing >= 1 ? wish.wishCount : (1 - Math.Pow(failing, wish.wishCount)) / (1 - failing);
+        return Worth(wish.successItemId) * wish.successItemValue / averageTriesToWin + failing * Worth(wish.failItemId) * wish.failItemValue;
     }
 
     /// <summary>Returns the average profit of a recipe; negative for a loss.</summary>
@@ -138,7 +138,7 @@ sealed class ArbitrageCheck
         return made - craft.moneyValue - materials;
     }
 
-    /// <summary>Returns the worth of a material or of its cheapest substitute.</summary>
+    /// <summary>Returns the worth of a material in the needed number, or of a substitute if that is cheaper.</summary>
     double Cheapest(int item, int count, int substitutes) =>
         _substitutes.Where(row => row.groupId == substitutes).Select(row => Worth(row.itemId) * row.itemCount).Append(Worth(item) * count).Min();
 

@@ -21,7 +21,7 @@ sealed class ObtainCheck
 
     readonly HashSet<int> _useful = [], _worthGold = [];
 
-    /// <summary>Items that rows ask for, sell, or give in another way.</summary>
+    /// <summary>Items that table rows require (such as materials), sell in shops, or give in other ways (such as drops).</summary>
     readonly List<(int Item, string Place)> _asked = [], _sold = [], _given = [];
 
     /// <summary>Ids of the reward groups that other rows refer to.</summary>

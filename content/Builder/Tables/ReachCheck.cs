@@ -16,7 +16,7 @@ sealed class ReachCheck
     readonly List<(int Zone, string Place)> _partyDungeons = [];
 
     /// <summary>The zone of each dungeon stage and of each step of a mission.</summary>
-    readonly List<int> _stages = [], _steps = [];
+    readonly List<int> _zonesOfStages = [], _zonesOfSteps = [];
 
     public void Add(TableRows table)
     {
@@ -32,8 +32,8 @@ sealed class ReachCheck
                 case ItemData { itemType: eItemType.achievementPoint } points: _pointItems.Add(points.itemId); break;
                 case RewardData { rewardType: eRewardType.Item } reward: _rewards.Add(reward); break;
                 case InstanceSettingData { dungeonType: InstanceSettingData.eDungeonType.PartyDugenon } dungeon: _partyDungeons.Add((dungeon.zoneId, place)); break;
-                case StageTable stage: _stages.Add(stage.zoneId); break;
-                case InstanceQuestData step: _steps.Add(step.value1); break;
+                case StageTable stage: _zonesOfStages.Add(stage.zoneId); break;
+                case InstanceQuestData step: _zonesOfSteps.Add(step.value1); break;
             }
         }
     }
@@ -49,8 +49,8 @@ sealed class ReachCheck
                 .Select(entry => $"{entry.Place}: no guild of level {entry.Raid.guildLevel} is told of the raid in zone {entry.Raid.raidZoneID}"),
             // Each cleared stage completes the next step of the mission, so both must have the same number.
             .. from dungeon in _partyDungeons
-               let stages = _stages.Count(zone => zone == dungeon.Zone)
-               let steps = _steps.Count(zone => zone == dungeon.Zone)
+               let stages = _zonesOfStages.Count(zone => zone == dungeon.Zone)
+               let steps = _zonesOfSteps.Count(zone => zone == dungeon.Zone)
                where stages != steps
                select $"{dungeon.Place}: zone {dungeon.Zone} has {stages} stages, and its mission {steps} steps",
         ];

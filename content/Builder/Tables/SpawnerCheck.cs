@@ -10,8 +10,8 @@ sealed class SpawnerCheck
 {
     const int AnyZone = 0;
 
-    readonly List<(int Zone, int Spawner, string Place)> _uses = [];
-    readonly List<(int Zone, int Character, string Place)> _meetings = [];
+    readonly List<(int Zone, int Spawner, string Place)> _usedSpawners = [];
+    readonly List<(int Zone, int Character, string Place)> _neededCharacters = [];
     readonly List<(InstanceQuestData Step, string Place)> _hunts = [];
 
     /// <summary>Character ids by spawner id, for spawners with a row in <see cref="SpawnMethodTable"/>.</summary>
@@ -23,10 +23,10 @@ sealed class SpawnerCheck
         {
             var row = table.Rows.GetValue(i)!;
             var place = table.PlaceOf(i);
-            foreach (var (zone, spawner) in UsesOf(row))
-                _uses.Add((zone, spawner, place));
-            foreach (var (zone, character) in MeetingsOf(row))
-                _meetings.Add((zone, character, place));
+            foreach (var (zone, spawner) in SpawnersUsedBy(row))
+                _usedSpawners.Add((zone, spawner, place));
+            foreach (var (zone, character) in CharactersNeededBy(row))
+                _neededCharacters.Add((zone, character, place));
             if (row is InstanceQuestData { instanceType: eInstanceQuestType.Dungeon, questType: eQuestType.Hunt } hunt)
                 _hunts.Add((hunt, place));
             if (row is SpawnMethodTable method)
@@ -35,7 +35,7 @@ sealed class SpawnerCheck
     }
 
     /// <summary>Returns the spawners that a row refers to.</summary>
-    static IEnumerable<(int Zone, int Spawner)> UsesOf(object row) => row switch
+    static IEnumerable<(int Zone, int Spawner)> SpawnersUsedBy(object row) => row switch
     {
         ZoneSettingData zone => [(zone.exitZoneID, zone.spawnerId)],
         AreaSettingData area => All(area.zoneId, area.spawnerIds?.Select(id => (int)id)),
@@ -56,7 +56,7 @@ sealed class SpawnerCheck
     };
 
     /// <summary>Returns the characters that a row requires players to meet, each with its zone or <see cref="AnyZone"/>.</summary>
-    static IEnumerable<(int Zone, int Character)> MeetingsOf(object row) => row switch
+    static IEnumerable<(int Zone, int Character)> CharactersNeededBy(object row) => row switch
     {
         QuestData { questType: eQuestType.Hunt or eQuestType.NpcInteraction } quest => [(AnyZone, quest.completeId)],
         QuestData quest => [(AnyZone, quest.dropCompleteId)],
@@ -78,7 +78,7 @@ sealed class SpawnerCheck
     /// <summary>Finds references to spawners that do not exist. 0 means that there is no reference.</summary>
     IEnumerable<string> FindMissing(LoaderSpawn spawns)
     {
-        foreach (var (zone, spawner, place) in _uses.Where(use => use.Zone > 0 && use.Spawner > 0))
+        foreach (var (zone, spawner, place) in _usedSpawners.Where(use => use.Zone > 0 && use.Spawner > 0))
         {
             var isForPlayers = spawns.GetUserSpawnDataBySpawnerId(zone, spawner) != null;
             var isForMonsters = (spawns.GetMonsterSpawnDataByZoneId(zone) ?? []).Exists(row => row.spawnerId == spawner);
@@ -110,7 +110,7 @@ sealed class SpawnerCheck
                 present.Add((AnyZone, character));
             }
         }
-        foreach (var (zone, character, place) in _meetings)
+        foreach (var (zone, character, place) in _neededCharacters)
         {
             if (character > 0 && character != TargetCheck.Any && !present.Contains((zone, character)))
                 yield return $"{place}: {character} appears nowhere{(zone == AnyZone ? "" : $" in zone {zone}")}";

@@ -53,6 +53,7 @@ sealed class TableStep(string sources, string texts, string output)
         {
             var serializer = new BinarySerializer(folder);
             serializer.DataSerialize(sources, new SourceFiles(sources));
+            // The check of spawners runs in ReadServerTables, because only servers read the table of spawners.
             Refuse(serializer.Mistakes.Concat(ReadServerTables(spawners)).Concat(references.FindMistakes())
                 .Concat(targets.FindMistakes()).Concat(items.FindMistakes()).Concat(effects.FindMistakes())
                 .Concat(gains.FindMistakes()).Concat(goals.FindMistakes()).Concat(keys.FindGaps()).Concat(WordingCheck.FindMistakes(texts)).Distinct());
@@ -70,6 +71,7 @@ sealed class TableStep(string sources, string texts, string output)
         try
         {
             var tables = DataManager.Instance;
+            // The tables are read in this order. Spawners and waypoints are last, because they refer to rows of the others.
             tables.CreateLoader<LoaderZoneSetting>(connectPriority: 0);
             tables.CreateLoader<LoaderCharBaseStat>(connectPriority: 0);
             tables.InitLoader_Server();

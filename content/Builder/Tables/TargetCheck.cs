@@ -10,22 +10,22 @@ sealed class TargetCheck
 
     enum Kind { Character, Item, Place, Talk }
 
-    readonly HashSet<(Kind, long)> _known = [];
-    readonly List<(Kind Kind, long Id, string Place)> _aims = [];
+    readonly HashSet<(Kind, long)> _existing = [];
+    readonly List<(Kind Kind, long Id, string Place)> _named = [];
 
     public void Add(TableRows table)
     {
         for (var i = 0; i < table.Rows.Length; i++)
         {
             var row = table.Rows.GetValue(i)!;
-            if (TargetOf(row) is { } target)
-                _known.Add(target);
-            foreach (var (kind, id) in AimsOf(row))
-                _aims.Add((kind, id, table.PlaceOf(i)));
+            if (TargetDefinedBy(row) is { } target)
+                _existing.Add(target);
+            foreach (var (kind, id) in TargetsNamedBy(row))
+                _named.Add((kind, id, table.PlaceOf(i)));
         }
     }
 
-    static (Kind, long)? TargetOf(object row) => row switch
+    static (Kind, long)? TargetDefinedBy(object row) => row switch
     {
         BaseData character => (Kind.Character, character.characterId),
         ItemData item => (Kind.Item, item.itemId),
@@ -34,7 +34,7 @@ sealed class TargetCheck
         _ => null,
     };
 
-    static IEnumerable<(Kind, long)> AimsOf(object row) => row switch
+    static IEnumerable<(Kind, long)> TargetsNamedBy(object row) => row switch
     {
         QuestData { questType: eQuestType.Hunt } quest => [(Kind.Character, quest.completeId)],
         QuestData { questType: eQuestType.NpcInteraction } quest => [(Kind.Character, quest.completeId), (Kind.Talk, quest.completeValue)],
@@ -45,6 +45,6 @@ sealed class TargetCheck
         _ => [],
     };
 
-    public IEnumerable<string> FindMistakes() => _aims.Where(aim => aim.Id != Any && !_known.Contains((aim.Kind, aim.Id)))
-        .Select(aim => $"{aim.Place}: there is no {aim.Kind.ToString().ToLowerInvariant()} {aim.Id}");
+    public IEnumerable<string> FindMistakes() => _named.Where(named => named.Id != Any && !_existing.Contains((named.Kind, named.Id)))
+        .Select(named => $"{named.Place}: there is no {named.Kind.ToString().ToLowerInvariant()} {named.Id}");
 }

@@ -26,6 +26,7 @@ sealed class TextCheck(string folder)
                     IEnumerable<string> list => list,
                     _ => [],
                 };
+                // AdultMark is not a key, but marks tips for adults.
                 foreach (var key in keys.Where(key => !string.IsNullOrEmpty(key) && key != AdultMark))
                     _places.TryAdd(key!, $"{table.Table}.{member.Name}");
             }
@@ -35,10 +36,10 @@ sealed class TextCheck(string folder)
     /// <summary>Returns an error for each key without a text in every language.</summary>
     public IEnumerable<string> FindGaps()
     {
-        var texts = ReadTexts();
+        var faults = ReadFaults();
         foreach (var (key, place) in _places)
         {
-            if (!texts.TryGetValue(key, out var fault))
+            if (!faults.TryGetValue(key, out var fault))
                 yield return $"{place}: {key} has no text";
             else if (fault != null)
                 yield return $"{place}: {fault}";
@@ -46,9 +47,9 @@ sealed class TextCheck(string folder)
     }
 
     /// <summary>Returns all keys, each with the error in its row or null.</summary>
-    Dictionary<string, string?> ReadTexts()
+    Dictionary<string, string?> ReadFaults()
     {
-        var texts = new Dictionary<string, string?>();
+        var faults = new Dictionary<string, string?>();
         var row = new List<string>();
         foreach (var file in Directory.EnumerateFiles(folder, "*.csv"))
         {
@@ -58,8 +59,8 @@ sealed class TextCheck(string folder)
             if (columns == 1)
                 throw new TableSourceException($"content/texts/{Path.GetFileName(file)}: its columns need commas between them, not semicolons or tabs");
             while (reader.Read(row))
-                texts[row[0]] = TextTable.FaultOf(row, columns, file);
+                faults[row[0]] = TextTable.FaultOf(row, columns, file);
         }
-        return texts;
+        return faults;
     }
 }

@@ -15,7 +15,7 @@ static class GroundFile
         var body = WriteBody(mesh);
         var stream = new MemoryStream();
         var writer = new BinaryWriter(stream);
-        WriteWide(writer, Quillmarks.Header);
+        WriteWide(writer, Quillmarks.Header); // Quillmarks is the game's class for a navmesh, which reads this file
         writer.Write(Quillmarks.serializeVersion);
         writer.Write(CreationTime(body).Ticks);
         writer.Write(Creator.Length);
@@ -39,6 +39,7 @@ static class GroundFile
     {
         var stream = new MemoryStream();
         var writer = new BinaryWriter(stream);
+        // Size and lowest coordinates of the ground, as fractional numbers of metres.
         var minX = mesh.Vertices.Min(point => point.X) / GroundPoint.PerMetre;
         var minZ = mesh.Vertices.Min(point => point.Z) / GroundPoint.PerMetre;
         writer.Write(mesh.Vertices.Max(point => point.X) / GroundPoint.PerMetre - minX);

@@ -90,7 +90,8 @@ static class GroundGrain
         var chance = Noise.Cell(column, row, seed: 14);
         if (chance < 0.36f)
         {
-            var fromCrack = part - 0.5f - (across - 0.5f) * (chance * 5 - 0.8f) + ValueNoise(at, 34, 13) * 0.22f;
+            var slope = chance * 5 - 0.8f;
+            var fromCrack = part - 0.5f - (across - 0.5f) * slope + ValueNoise(at, 34, 13) * 0.22f;
             stone -= 0.2f * Lines.Smooth(0.024f, 0.006f, MathF.Abs(fromCrack)) - 0.04f * Lines.Smooth(0.05f, 0.02f, MathF.Abs(fromCrack + 0.03f));
         }
         return float.Lerp(0.18f, stone, Lines.Smooth(0.008f, 0.035f, MathF.Min(near, far) + ValueNoise(at, 40, 12) * 0.025f));
@@ -112,6 +113,7 @@ static class GroundGrain
                 var u = Wrap(x, count);
                 var v = Wrap(y, count);
                 var offset = at - new Vector2(x + 0.15f + 0.7f * Noise.Cell(u, v, seed), y + 0.15f + 0.7f * Noise.Cell(u, v, seed + 50));
+                // Of this point and the nearest one so far, only the farther one can be the second.
                 second = MathF.Min(second, MathF.Max(nearest.Distance, offset.Length()));
                 if (offset.Length() < nearest.Distance)
                     nearest = (offset, offset.Length(), Noise.Cell(u, v, seed + 100));

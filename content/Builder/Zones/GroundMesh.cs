@@ -103,7 +103,7 @@ sealed class GroundMesh
         foreach (var triangle in Triangles)
         {
             if (!seen.Contains(triangle))
-                islands.Add(FloodFill(triangle, seen.Add, (_, _) => true));
+                islands.Add(FloodFill(triangle, mark: seen.Add, leads: (_, _) => true));
         }
         var largest = islands.MaxBy(island => island.Sum(Area))!.ToHashSet();
         Triangles = [.. Triangles.Where(largest.Contains)];

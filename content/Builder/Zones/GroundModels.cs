@@ -25,7 +25,7 @@ static class GroundModels
                 var width = Math.Min(Tile, terrain.Width - x);
                 var depth = Math.Min(Tile, terrain.Depth - z);
                 var near = Ground(terrain, shade, x, z, width, depth);
-                yield return ToModel($"Ground_{x / Tile}_{z / Tile}", Break(near, terrain), Break(Coarse(near, width, depth), terrain));
+                yield return ToModel($"Ground_{x / Tile}_{z / Tile}", FacetRock(near, terrain), FacetRock(Coarse(near, width, depth), terrain));
             }
         }
         var far = Squares(terrain, FarStep, from: -Far, (x, z) => !IsInside(terrain, x, z), Horizon.Earth);
@@ -52,7 +52,7 @@ static class GroundModels
             {
                 var x = left + u;
                 var z = low + v;
-                var point = new Vector3(x, NearHeight(terrain, x, z), z);
+                var point = new Vector3(x, HeightWithoutGap(terrain, x, z), z);
                 // The game draws roads and paving by itself; a zone sheet needs them in the colours.
                 var colour = shade == null ? terrain.Colour(x, z) : terrain.BareColour(x, z);
                 vertices[u * (depth + 1) + v] = new Vertex(point, terrain.Normal(x, z), colour, default, shade?.At(x, z) ?? 1);
@@ -75,7 +75,7 @@ static class GroundModels
     }
 
     /// <summary>Gives each triangle of rock vertices of its own, with one normal and one colour for the whole triangle: rock looks broken, not bent.</summary>
-    static ModelMesh Break(ModelMesh mesh, Terrain terrain)
+    static ModelMesh FacetRock(ModelMesh mesh, Terrain terrain)
     {
         var vertices = new List<Vertex>(mesh.Vertices.Length);
         var indices = new int[mesh.Indices.Length];
@@ -161,8 +161,9 @@ static class GroundModels
     }
 
     /// <summary>Returns the height of the near terrain. On the zone's border it follows the coarser mesh of the land beyond, so that no gap shows between them.</summary>
-    static float NearHeight(Terrain terrain, int x, int z)
+    static float HeightWithoutGap(Terrain terrain, int x, int z)
     {
+        // Terrain.Height also accepts positions beyond the border, and returns the height at the nearest point of it.
         var left = x / FarStep * FarStep;
         var low = z / FarStep * FarStep;
         if (x == 0 || x == terrain.Width)

@@ -9,7 +9,7 @@ namespace Builder.Zones;
 sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
 {
     /// <summary>Maximum fraction of a model's surface within another: a bush leans on a wall, a beam rests on a pillar.</summary>
-    const float Touch = 0.05f;
+    const float MaxOverlap = 0.05f;
 
     /// <summary>Maximum depth in metres to which a single model is sunk into a slope. Walls and scattered solid models may be sunk deeper.</summary>
     const float MaxSinking = 0.45f;
@@ -44,11 +44,12 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
         if (placement.IsLandmark)
             return Lower(placement, new Prop(placement, models.Load(placement.Model)).GapBelowEdges(terrain));
         // Bridges, carpets and banners stay at the height at which they were placed.
-        if (placement.IsPassage || (placement.IsSoft && placement.IsPiece))
+        if (placement.IsPassage || (placement.IsSoft && placement.IsPieceOfRow))
             return placement;
         return placement.IsSoft ? SettleSoft(placement) : SettleSolid(placement, solid);
     }
 
+    /// <summary>Settles a model that walkers go through, such as a bush.</summary>
     Placement? SettleSoft(Placement placement)
     {
         var mesh = models.Load(placement.Model);
@@ -67,7 +68,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
             return placement.IsWild ? null : throw new ZoneSourceException($"{zone}: {NameOf(placement)} {fault}");
         solid.Add(prop);
         var gap = prop.GapBelow(terrain);
-        var maySinkDeeper = placement.IsWild || placement.IsPiece;
+        var maySinkDeeper = placement.IsWild || placement.IsPieceOfRow;
         if (gap > MaxSinking && !maySinkDeeper)
             throw Hangs(placement, gap);
         return Lower(placement, gap);
@@ -77,7 +78,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
     string? FaultOf(Prop prop, List<Prop> solid)
     {
         var placement = prop.Placement;
-        if (solid.Find(other => !Joins(placement, other.Placement) && prop.Shared(other) > Touch) is { } other)
+        if (solid.Find(other => !Joins(placement, other.Placement) && prop.OverlapWith(other) > MaxOverlap) is { } other)
             return $"stands in {NameOf(other.Placement)}";
         return terrain.Height(new Vector2(placement.Place.X, placement.Place.Z)) < 0 ? "stands in the water" : null;
     }
@@ -89,7 +90,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
 
     static bool Joins(Placement one, Placement other) => IsJoined(one) && IsJoined(other);
 
-    static bool IsJoined(Placement placement) => placement.IsPiece || Array.IndexOf(joined, placement.Model) >= 0;
+    static bool IsJoined(Placement placement) => placement.IsPieceOfRow || Array.IndexOf(joined, placement.Model) >= 0;
 
     static string NameOf(Placement placement) => FormattableString.Invariant($"the {placement.Model} at {placement.Place.X:0.#} {placement.Place.Z:0.#}");
 }

@@ -19,7 +19,7 @@ static class HallWalls
         var low = hall.Place("from");
         var high = hall.Place("to");
         Vector2[] corners = [low, new(high.X, low.Y), high, new(low.X, high.Y)];
-        var floor = hall.Number("height", 2);
+        var floor = hall.Number("height", 2); // the height at which the hall lies
         for (var side = 0; side < 4; side++)
         {
             foreach (var placement in LineSide(terrain, corners[side], corners[(side + 1) % 4], floor))
@@ -47,7 +47,7 @@ static class HallWalls
 
         bool IsRock(int at) => at <= length && terrain.Height(start + direction * at + outward * Behind) > floor + MinRockHeight;
 
-        Placement At(string model, float at) => new(model, new Vector3(start.X + direction.X * at, floor, start.Y + direction.Y * at), turn, 1) { IsPiece = true };
+        Placement At(string model, float at) => new(model, new Vector3(start.X + direction.X * at, floor, start.Y + direction.Y * at), turn, 1) { IsPieceOfRow = true };
 
         // Where there is no rock, last is below first and nothing is built.
         IEnumerable<Placement> Build(int first, int last)

@@ -8,7 +8,7 @@ namespace Builder.Zones;
 sealed record Lamp(Vector3 Place, int Colour, float Power, float Reach)
 {
     /// <summary>Metres around a burning model in which a lamp of the recipe replaces the model's own.</summary>
-    const float Replaced = 2;
+    const float ReplacedWithinMetres = 2;
 
     /// <summary>The lamps of burning models, by model name, relative to the model's foot. Cold braziers are missing, because their effect template contains a light.</summary>
     static readonly Dictionary<string, Lamp> burning = new()
@@ -29,7 +29,7 @@ sealed record Lamp(Vector3 Place, int Colour, float Power, float Reach)
             if (!burning.TryGetValue(placement.Model, out var own))
                 continue;
             var place = Vector3.Transform(own.Place, placement.Matrix);
-            if (!placed.Exists(lamp => Vector3.Distance(lamp.Place, place) < Replaced))
+            if (!placed.Exists(lamp => Vector3.Distance(lamp.Place, place) < ReplacedWithinMetres))
                 lamps.Add(own with { Place = place });
         }
         return lamps;

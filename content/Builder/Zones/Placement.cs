@@ -20,7 +20,7 @@ sealed record Placement(string Model, Vector3 Place, float Turn, float Size, boo
     public bool IsUnseen { get; init; }
 
     /// <summary>Whether it belongs to a row, ring or hall, whose pieces overlap.</summary>
-    public bool IsPiece { get; init; }
+    public bool IsPieceOfRow { get; init; }
 
     /// <summary>Whether it was scattered at random.</summary>
     public bool IsWild { get; init; }

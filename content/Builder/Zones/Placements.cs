@@ -78,6 +78,7 @@ static class Placements
             return placement with { Model = snowy };
         if (!onBareSoil.TryGetValue(placement.Model, out var bare))
             return placement;
+        // Each model in onBareSoil has a variant of the same shape in inSnow too.
         if (IsNearSnow(terrain, placement.Place))
             return placement with { Look = inSnow[placement.Model] };
         return placement with { Look = terrain.Soil.Lushness == 0 ? bare : null };
@@ -130,12 +131,12 @@ static class Placements
             var part = way[i] - way[i - 1];
             var count = Math.Max(1, (int)MathF.Round(part.Length() / length));
             var turn = MathF.Atan2(-part.Y, part.X) * 180 / MathF.PI;
-            // Stretched or shrunk so that a whole number of pieces fits.
+            // Stretched or shrunk so that a whole number of pieces fits. "length" is that of a piece at its "size".
             var size = part.Length() / count / length * element.Number("size", 1);
             for (var piece = 0; piece < count; piece++)
             {
                 var placed = Stand(terrain, element.Text("model"), way[i - 1] + part * ((piece + 0.5f) / count), turn, size);
-                all.Add(placed with { IsSoft = element.Has("soft"), IsPiece = true });
+                all.Add(placed with { IsSoft = element.Has("soft"), IsPieceOfRow = true });
             }
         }
     }
@@ -152,7 +153,7 @@ static class Placements
             var placed = Stand(terrain, element.Text("model"), at, turn + 180, element.Number("size", 1));
             // Players walk over the pieces of a floor.
             var isFloor = element.Has("floor");
-            all.Add(placed with { IsSoft = element.Has("soft") || isFloor, IsPassage = isFloor, IsPiece = true });
+            all.Add(placed with { IsSoft = element.Has("soft") || isFloor, IsPassage = isFloor, IsPieceOfRow = true });
         }
     }
 
@@ -178,8 +179,8 @@ static class Placements
             if (!Fits(at))
                 continue;
             var placed = Stand(terrain, models[random.Next(models.Length)], at, random.Next(360), float.Lerp(sizes[0], sizes[1], random.NextSingle()));
-            var growsHere = !IsInSnow(terrain, placed.Place) || inSnow.GetValueOrDefault(placed.Model, placed.Model) != null;
-            if (growsHere)
+            var diesInSnow = inSnow.TryGetValue(placed.Model, out var snowy) && snowy == null;
+            if (!diesInSnow || !IsInSnow(terrain, placed.Place))
                 all.Add(placed with { IsSoft = element.Has("soft"), IsWild = true });
             left--;
         }

@@ -67,7 +67,7 @@ sealed class Prop
     }
 
     /// <summary>Returns the fraction of this model's surface that lies within the other model, or of the other's surface within this one if that is larger.</summary>
-    public float Shared(Prop other)
+    public float OverlapWith(Prop other)
     {
         var areApart = low.X > other.high.X || low.Z > other.high.Z || high.X < other.low.X || high.Z < other.low.Z;
         return areApart ? 0 : MathF.Max(Within(other), other.Within(this));

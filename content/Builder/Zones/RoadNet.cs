@@ -54,7 +54,7 @@ sealed class RoadNet
         var known = Points.FindIndex(point => Vector2.Distance(point, place) < SamePoint);
         if (known >= 0)
             return known;
-        Points.Add(place + OffGrid);
+        Points.Add(place + OffGrid); // each point must lie within a triangle, not between two
         return Points.Count - 1;
     }
 

@@ -8,8 +8,12 @@ namespace Builder.Zones;
 
 /// <summary>
 /// Writes the textures from which the game draws a zone's ground and vegetation, with a pixel for each metre and rows from the south. Their channels:
-/// "soil" has earth, cobbles, flagstones and light; "tint" the colour of the bare ground and the density of plants; "relief" the height in centimetres
-/// above -100 m (high byte first), wheat and pebbles; "sun" the sunlight between the shadows of the scenery, and the density of flowers.
+/// <list type="bullet">
+/// <item>soil: earth, cobbles, flagstones, ambient light</item>
+/// <item>tint: colour of the bare ground (three channels), density of plants</item>
+/// <item>relief: height in centimetres above -100 m (two channels, high byte first), wheat, pebbles</item>
+/// <item>sun: sunlight after the shadows of the scenery, density of flowers</item>
+/// </list>
 /// </summary>
 static class SoilMaps
 {
@@ -30,6 +34,7 @@ static class SoilMaps
         Draw("soil", (x, z, surface) => [Byte(surface.Earth), Byte(surface.Cobbles), Byte(surface.Flagstones), Byte(light[x, z])]);
         Draw("tint", (x, z, surface) =>
         {
+            // The light is a value on the screen, but colours are linear.
             var colour = terrain.BareColour(x, z) * MathF.Pow(light[x, z], Gamma);
             return [.. OnScreen(colour), Byte(isCovered[x, z] ? 0 : Lushness(terrain, x, z, surface))];
         });
@@ -73,7 +78,7 @@ static class SoilMaps
 
     static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 
-    /// <summary>Returns the ambient occlusion by models on the ground, and where buildings leave no room for plants.</summary>
+    /// <summary>Returns the ambient light on the ground, from 0 to 1, in the shade of models, clouds and trees. Also returns where buildings leave no room for plants.</summary>
     static (float[,] Light, bool[,] IsCovered) Shade(Zone zone, WalkObstacles models)
     {
         var terrain = zone.Terrain;

@@ -70,6 +70,7 @@ sealed partial class Terrain
         var dry = Lines.Smooth(0.1f, 0.36f, patches * 0.5f - wide + Slope(x, z) * 0.25f);
         var worn = Lines.Smooth(2.4f, -0.5f, clearance[x, z] + patches * 4) * Lines.Smooth(-6, -2, clearance[x, z]);
         colour = Vector3.Lerp(colour, Soil.DryGrass, MathF.Max(dry, worn) * 0.7f);
+        // Only the first of the two colours turns to rock on slopes.
         colours[x, z] = OverWater(Vector3.Lerp(colour, Soil.Rock, Lines.Smooth(0.68f, 0.9f, Slope(x, z))), x, z, patches);
         covers[x, z] = OverWater(colour, x, z, patches);
     });
@@ -100,7 +101,7 @@ sealed partial class Terrain
                 break;
             case "patch" when element.Has("worn"):
                 foreach (var spot in element.Places("at"))
-                    Wear(spot, element.Number("radius"), element.Number("worn"), element.Has("paved"));
+                    Wear(spot, element.Number("radius"), element.Number("worn"), isEarth: element.Has("paved"));
                 break;
             case "patch":
                 foreach (var spot in element.Places("at"))
@@ -141,6 +142,7 @@ sealed partial class Terrain
         var wave = Noise.Layers((x + z) / 22f, (x - z) / 5f, octaves: 2, seed: 8);
         var stones = Scree * (1 + rough * 0.5f);
         var drift = Vector3.Lerp(Snow, SnowShade, Lines.Smooth(-0.05f, 0.35f, wave));
+        // The colour of level ground, before the slope reduces scree and snow.
         covers[x, z] = Vector3.Lerp(Vector3.Lerp(covers[x, z], stones, scree * 0.9f), drift, snow);
         scree *= Lines.Smooth(0.95f, 0.7f, slope);
         snow *= Lines.Smooth(0.85f, 0.62f, slope);
@@ -180,8 +182,8 @@ sealed partial class Terrain
         return kind is "earth" or "cobbles" or "flagstones" ? kind : throw element.Mistake("paved is earth, cobbles or flagstones");
     }
 
-    /// <summary>Lays a road or a round place.</summary>
-    /// <param name="line">the middle of the road; twice the middle of a round place</param>
+    /// <summary>Paves a road, or a round area such as a square.</summary>
+    /// <param name="line">the centre line of the road. For a round area, its first and its last point are both the centre of the area.</param>
     /// <param name="side">half of its width</param>
     /// <param name="usual">the paving if the element does not name one</param>
     /// <param name="ragged">metres by which its edge varies</param>

@@ -45,7 +45,7 @@ sealed class WalkObstacles(string modelFolder)
             for (var i = 0; i + 2 < corners.Length; i += 3)
                 CountCrossings(crossings, points[corners[i]], points[corners[i + 1]], points[corners[i + 2]], placement.Place.Y + Chest);
         }
-        return crossings.Where(corner => corner.Value != 0).Select(corner => corner.Key);
+        return crossings.Where(corner => corner.Value > 0).Select(corner => corner.Key);
     }
 
     /// <summary>
@@ -67,7 +67,7 @@ sealed class WalkObstacles(string modelFolder)
                 var w = Vector3.Cross(a - at, b - at).Y;
                 var isHit = (u > 0) == (v > 0) && (v > 0) == (w > 0);
                 if (isHit && (u * a.Y + v * b.Y + w * c.Y) / (u + v + w) < maxHeight)
-                    crossings[(x, z)] = crossings.GetValueOrDefault((x, z)) + (u > 0 ? 1 : -1);
+                    crossings[(x, z)] = crossings.GetValueOrDefault((x, z)) + (u > 0 ? -1 : 1);
             }
         }
     }

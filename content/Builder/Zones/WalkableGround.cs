@@ -13,7 +13,7 @@ sealed class WalkableGround
     const float Steep = 0.85f;
 
     /// <summary>Distance in metres that the middle of a character keeps from obstacles.</summary>
-    const float Body = 0.45f;
+    const float BodyRadius = 0.45f;
 
     /// <summary>Maximum side length of a piece, in metres.</summary>
     const int LargestPiece = 8;
@@ -30,7 +30,7 @@ sealed class WalkableGround
     readonly Terrain terrain;
 
     /// <summary>Distance in metres from each vertex to the nearest obstacle, steep slope or deep water; 0 or less where nobody can walk.</summary>
-    readonly float[,] room;
+    readonly float[,] freeDistance;
 
     /// <summary>Whether a vertex lies in a river or on its steep bank, which flyers and projectiles cross but walkers do not. The sea is not part of the navmesh.</summary>
     readonly bool[,] isWater;
@@ -43,7 +43,7 @@ sealed class WalkableGround
     WalkableGround(ZoneElement recipe, Terrain terrain, IEnumerable<Placement> placements, WalkObstacles walkObstacles)
     {
         this.terrain = terrain;
-        room = new float[terrain.Width + 1, terrain.Depth + 1];
+        freeDistance = new float[terrain.Width + 1, terrain.Depth + 1];
         isWater = new bool[terrain.Width + 1, terrain.Depth + 1];
         isCrossed = new bool[terrain.Width + 1, terrain.Depth + 1];
         gates = [.. recipe.Children.Where(element => element.Kind == "gate").Select(element => (element.Place("from"), element.Place("to"), (int)element.Number("id")))];
@@ -85,9 +85,9 @@ sealed class WalkableGround
             {
                 var height = terrain.Height(x, z);
                 // The factors turn differences in height and slope into rough distances.
-                room[x, z] = MathF.Min((height + wading) * 1.5f, MathF.Min((Steep - terrain.Climb(x, z)) * 3, top - height));
+                freeDistance[x, z] = MathF.Min((height + wading) * 1.5f, MathF.Min((Steep - terrain.Climb(x, z)) * 3, top - height));
                 var place = new Vector2(x, z);
-                isWater[x, z] = room[x, z] <= 0 && height < HighBank && rivers.Any(river => Vector2.Distance(Lines.Nearest(river.Way, place), place) < river.Reach);
+                isWater[x, z] = freeDistance[x, z] <= 0 && height < HighBank && rivers.Any(river => Vector2.Distance(Lines.Nearest(river.Way, place), place) < river.Reach);
             }
         }
     }
@@ -104,17 +104,17 @@ sealed class WalkableGround
         {
             // Distances from the middle of the bridge: X across it, Z along it.
             var own = Vector3.Abs(Vector3.Transform(new Vector3(x - bridge.Place.X, 0, z - bridge.Place.Z), toBridge));
-            var inside = MathF.Min(rail - Body - own.X, length - own.Z);
+            var inside = MathF.Min(rail - BodyRadius - own.X, length - own.Z);
             if (own.Z >= length)
                 return;
             var isBeyondEnd = own.Z >= end;
             var isBetweenRails = own.X < rail;
             if (isBeyondEnd)
-                room[x, z] = MathF.Max(room[x, z], inside);
+                freeDistance[x, z] = MathF.Max(freeDistance[x, z], inside);
             else if (isBetweenRails)
-                room[x, z] = inside;
+                freeDistance[x, z] = inside;
             else
-                room[x, z] = MathF.Min(room[x, z], own.X - rail - Body);
+                freeDistance[x, z] = MathF.Min(freeDistance[x, z], own.X - rail - BodyRadius);
         });
     }
 
@@ -123,13 +123,13 @@ sealed class WalkableGround
     {
         var low = outline.Aggregate(Vector2.Min);
         var high = outline.Aggregate(Vector2.Max);
-        Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + Body + 1.5f, (x, z) =>
+        Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + BodyRadius + 1.5f, (x, z) =>
         {
-            var distance = DistanceTo(outline, new Vector2(x, z)) - Body;
-            if (distance >= room[x, z])
+            var distance = DistanceTo(outline, new Vector2(x, z)) - BodyRadius;
+            if (distance >= freeDistance[x, z])
                 return;
-            room[x, z] = distance;
-            isWater[x, z] &= distance > 0;
+            freeDistance[x, z] = distance;
+            isWater[x, z] &= distance > 0; // an obstacle in the water, such as a pier, is not water
         });
     }
 
@@ -140,17 +140,20 @@ sealed class WalkableGround
         var high = outline.Aggregate(Vector2.Max);
         Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + 1.5f, (x, z) =>
         {
+            // CutEdge needs to know which squares a wall divides.
             isCrossed[x, z] |= DistanceTo(outline, new Vector2(x + 0.5f, z + 0.5f)) < AtMiddle;
             Close(Math.Min(x + 1, terrain.Width), z);
             Close(x, Math.Min(z + 1, terrain.Depth));
 
             void Close(int nextX, int nextZ)
             {
-                var areOpen = room[x, z] > 0 && room[nextX, nextZ] > 0;
-                if (!areOpen || DistanceTo(outline, new Vector2(x + nextX, z + nextZ) / 2) > 0.5f - Body)
+                var areOpen = freeDistance[x, z] > 0 && freeDistance[nextX, nextZ] > 0;
+                // Only so close to the middle between two vertices is a wall farther than BodyRadius from both.
+                const float MaxFromMiddle = 0.5f - BodyRadius;
+                if (!areOpen || DistanceTo(outline, new Vector2(x + nextX, z + nextZ) / 2) > MaxFromMiddle)
                     return;
-                room[x, z] = JustClosed;
-                room[nextX, nextZ] = JustClosed;
+                freeDistance[x, z] = JustClosed;
+                freeDistance[nextX, nextZ] = JustClosed;
             }
         });
     }
@@ -238,7 +241,7 @@ sealed class WalkableGround
     }
 
     /// <summary>Whether a vertex is not walkable: blocked, too steep or water.</summary>
-    bool IsClosed(int x, int z) => room[x, z] <= 0;
+    bool IsClosed(int x, int z) => freeDistance[x, z] <= 0;
 
     /// <summary>Whether a square is all walkable or all water, and belongs to one gate.</summary>
     bool IsUniform(int x, int z, int size)
@@ -263,24 +266,24 @@ sealed class WalkableGround
     {
         (int X, int Z)[] corners = [(x, z), (x, z + 1), (x + 1, z + 1), (x + 1, z)];
         List<GroundPoint> dry = [], wet = [];
-        var isShore = corners.All(corner => room[corner.X, corner.Z] > 0 || isWater[corner.X, corner.Z]);
+        var isShore = corners.All(corner => freeDistance[corner.X, corner.Z] > 0 || isWater[corner.X, corner.Z]);
         for (var i = 0; i < 4; i++)
         {
             var from = corners[i];
             var to = corners[(i + 1) % 4];
-            var isDry = room[from.X, from.Z] > 0;
+            var isDry = freeDistance[from.X, from.Z] > 0;
             (isDry ? dry : wet).Add(At(from.X, from.Z));
-            var isNextDry = room[to.X, to.Z] > 0;
+            var isNextDry = freeDistance[to.X, to.Z] > 0;
             if (isDry == isNextDry)
                 continue;
             var edge = Edge(from, to);
             dry.Add(edge);
             wet.Add(edge);
         }
-        // Six points: two opposite corners are walkable. A wall between them leaves a triangle at each.
+        // Six points: two opposite corners are walkable. A wall between them leaves a triangle at each: the corner and the edge points beside it.
         if (dry.Count == 6 && isCrossed[x, z])
         {
-            var isFirstDry = room[x, z] > 0;
+            var isFirstDry = freeDistance[x, z] > 0;
             pieces.Add(new GroundPiece(isFirstDry ? [dry[5], dry[0], dry[1]] : [dry[0], dry[1], dry[2]], Topography: 0, GateAt(x, z)));
             pieces.Add(new GroundPiece(isFirstDry ? [dry[2], dry[3], dry[4]] : [dry[3], dry[4], dry[5]], Topography: 0, GateAt(x, z)));
         }
@@ -301,8 +304,8 @@ sealed class WalkableGround
     {
         if (a.X + a.Z > b.X + b.Z)
             (a, b) = (b, a);
-        var from = room[a.X, a.Z];
-        var to = room[b.X, b.Z];
+        var from = freeDistance[a.X, a.Z];
+        var to = freeDistance[b.X, b.Z];
         var along = Math.Clamp(from / (from - to), 0.1f, 0.9f);
         return GroundPoint.At(float.Lerp(a.X, b.X, along), float.Lerp(a.Z, b.Z, along));
     }

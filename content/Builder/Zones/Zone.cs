@@ -68,6 +68,7 @@ sealed class Zone
             yield return ("_pathLine", Roads.Write(Mesh));
         if (Flights.Count == 0)
             yield break;
+        // The file of the flights must name the navmesh's creation time. Quillmarks is the game's class for a navmesh.
         var read = new Quillmarks();
         read.LoadFileNavMeshWithTrigger(new MemoryStream(ground));
         yield return ("_flightPath", FlightRoutes.Write(Flights, read.createdTime));

@@ -73,9 +73,9 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         {
             for (var metres = 0.4f; metres < LongestShadow; metres += 0.4f)
             {
-                var pixels = (int)(metres / Step);
+                var distance = (int)(metres / Step);
                 // The ray towards the sun rises 2.4 m on each metre.
-                if (Rises(x - pixels, y - pixels, own + metres * 2.4f))
+                if (Rises(x - distance, y - distance, own + metres * 2.4f))
                     return true;
             }
             return false;

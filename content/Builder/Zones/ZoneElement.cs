@@ -6,18 +6,18 @@ using System.Xml.Linq;
 namespace Builder.Zones;
 
 /// <summary>An element of a zone's recipe. Places are written as "x z" in metres, with commas between several places.</summary>
-/// <param name="asked">the attributes of the whole recipe that were read so far</param>
-sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> asked)
+/// <param name="readAttributes">the attributes of the whole recipe that were read so far</param>
+sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> readAttributes)
 {
     public string Kind => element.Name.LocalName;
 
-    public IEnumerable<ZoneElement> Children => element.Elements().Select(child => new ZoneElement(file, child, asked));
+    public IEnumerable<ZoneElement> Children => element.Elements().Select(child => new ZoneElement(file, child, readAttributes));
 
     public static ZoneElement Read(string file)
     {
         try
         {
-            return new ZoneElement(file, XDocument.Load(file, LoadOptions.SetLineInfo).Root!, asked: []);
+            return new ZoneElement(file, XDocument.Load(file, LoadOptions.SetLineInfo).Root!, readAttributes: []);
         }
         catch (XmlException error)
         {
@@ -47,14 +47,14 @@ sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> aske
     {
         var found = element.Attribute(name);
         if (found != null)
-            asked.Add(found);
+            readAttributes.Add(found);
         return found;
     }
 
     /// <summary>Throws if an attribute was never read. Call it after the zone is built.</summary>
     public void RefuseUnasked()
     {
-        if (element.Attributes().FirstOrDefault(value => !asked.Contains(value)) is { } unknown)
+        if (element.Attributes().FirstOrDefault(value => !readAttributes.Contains(value)) is { } unknown)
             throw Mistake($"{unknown.Name} means nothing here");
         foreach (var child in Children)
             child.RefuseUnasked();

@@ -38,6 +38,7 @@ static class ZoneScene
         foreach (var landmark in zone.Landmarks)
             Add(text, landmark);
         text.Append("  </obj>\n");
+        // The game loads the scenery of a large zone in cells, from files of their own.
         if (zone.Cells != null)
             zone.Cells.Describe(text);
         else

@@ -51,6 +51,7 @@ sealed class ZoneSheet(Zone zone)
             Line(canvas, SKColors.RoyalBlue, 3, [zone.Roads.Points[a], zone.Roads.Points[b]]);
         foreach (var flight in zone.Flights)
         {
+            // Each place of the route is the second of three points, between its control points.
             for (var i = 1; i + 3 < flight.vectorPath.Count; i += 3)
             {
                 const int steps = 20;
@@ -87,7 +88,7 @@ sealed class ZoneSheet(Zone zone)
     void DrawPath(SKCanvas canvas, float[] way)
     {
         var files = zone.GroundFiles().ToDictionary(file => file.Ending, file => file.Bytes);
-        var mesh = new Quillmarks { name = zone.Name };
+        var mesh = new Quillmarks { name = zone.Name }; // the game's class for a navmesh
         // Only the navmesh has no ending.
         mesh.LoadFileNavMeshWithTrigger(new MemoryStream(files[""]));
         if (files.TryGetValue("_pathLine", out var roads))

@@ -84,7 +84,7 @@ sealed class ZoneStep(string root)
         SharedBuildCache.Make(root, stamp, () =>
         {
             Write(Grow(name));
-            return FilesOf(name);
+            return [.. FilesOf(name)];
         });
         File.WriteAllText(file, stamp);
     }

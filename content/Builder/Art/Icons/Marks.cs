@@ -131,7 +131,7 @@ sealed class Marks(Palette colors)
         var size = entry.Number("size", 36);
         return new Picture(entry.Name, size, size, canvas =>
         {
-            canvas.Scale(size / 36);
+            canvas.Scale(size / 36f);
             // The coloured seal
             canvas.Fill(Star(18, 18, rays: 8, outer: 18, inner: 14.5f), color.Dark(.75f));
             canvas.Fill(Star(18, 18, rays: 8, outer: 16.6f, inner: 13.4f), Down(2, 34, color.Light(.15f), color.Dark(.4f)));

@@ -6,7 +6,7 @@ namespace Builder.Art.Items;
 /// <summary>Draws the icons of items, which lie in a slot that shows their grade. An icon is 96 units wide, unless its entry has "size=".</summary>
 sealed class ItemRecipes(Palette colors)
 {
-    const float Size = 96;
+    const float DrawnSize = 96;
 
     static readonly Dictionary<string, Action<SKCanvas, Style>> Equipment = new()
     {
@@ -32,10 +32,10 @@ sealed class ItemRecipes(Palette colors)
         var draw = Find(entry);
         if (draw == null)
             return null;
-        var size = entry.Number("size", Size);
+        var size = entry.Number("size", DrawnSize);
         return new Picture(entry.Name, size, size, canvas =>
         {
-            canvas.Scale(size / Size);
+            canvas.Scale(size / DrawnSize);
             canvas.Raised(() => draw(canvas));
         });
     }

@@ -214,7 +214,7 @@ static class Weapons
     }
 
     /// <summary>Draws guard, grip and pommel of a sword or dagger.</summary>
-    /// <param name="guard">Height of the guard.</param>
+    /// <param name="guard">y coordinate of the guard, from the top of the icon.</param>
     /// <param name="reach">Half the width of the guard.</param>
     /// <param name="grip">Length of the grip.</param>
     static void Hilt(SKCanvas canvas, Style style, float guard, float reach, float grip)

@@ -14,9 +14,9 @@ sealed class Logos
     [
         new("logo_game", 800, 320, canvas => Title(canvas)),
         new("logo_mark", 160, 160, canvas => Mark(canvas, 80, 80, .62f)),
-        new("logo_publisher", 640, 240, canvas => House(canvas, Publisher, Hex("#F2EDE2"), PublisherSign)),
-        new("logo_developer", 640, 240, canvas => House(canvas, Developer, Hex("#E6EEF4"), DeveloperSign)),
-        new("logo_operator", 640, 240, canvas => House(canvas, Operator, Hex("#F4E6D6"), OperatorSign)),
+        new("logo_publisher", 640, 240, canvas => CompanyLogo(canvas, Publisher, Hex("#F2EDE2"), PublisherSign)),
+        new("logo_developer", 640, 240, canvas => CompanyLogo(canvas, Developer, Hex("#E6EEF4"), DeveloperSign)),
+        new("logo_operator", 640, 240, canvas => CompanyLogo(canvas, Operator, Hex("#F4E6D6"), OperatorSign)),
         new("mark_age12", 200, 240, canvas => AgeMark(canvas, "12", Hex("#C8922E"))),
         new("mark_age18", 200, 240, canvas => AgeMark(canvas, "18", Hex("#B8382E"))),
         new("mark_fights", 200, 240, canvas => Plate(canvas, Hex("#3A3F4A"), CrossedSwords)),
@@ -88,7 +88,7 @@ sealed class Logos
     }
 
     /// <summary>A company's logo for a black screen: its sign above its name.</summary>
-    static void House(SKCanvas canvas, string name, SKColor color, Action<SKCanvas> sign)
+    static void CompanyLogo(SKCanvas canvas, string name, SKColor color, Action<SKCanvas> sign)
     {
         sign(canvas);
         var word = Lettering.Word(name, spacing: 26, out var width);

@@ -5,7 +5,7 @@ using static Builder.Art.Shapes;
 namespace Builder.Art.Kit;
 
 /// <summary>
-/// Draws the material of windows: dark boards with brass fittings. The grain is horizontal, so that frames can stretch to any
+/// Draws the background of UI windows: dark boards with brass fittings. The grain is horizontal, so that frames can stretch to any
 /// width. It is faint, because text lies on it.
 /// </summary>
 sealed class Timber(Palette colors)

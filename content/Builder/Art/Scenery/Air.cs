@@ -42,7 +42,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
 
         var away = Vector2.Distance(new Vector2(x, y * Painting.Aspect), new Vector2(Sun.X, Sun.Y * Painting.Aspect));
         if (Clouds > 0 && height > 0)
-            color = WithClouds(color, x, height, away);
+            color = WithClouds(color, x, height, fromSun: away);
         color += SunColor * (Glow * (MathF.Exp(-away * 11) * .5f + MathF.Exp(-away * 4.6f) * .3f * (1 - .7f * Math.Clamp(height, 0, 1))));
         if (SunSize > 0)
         {
@@ -53,7 +53,8 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
         return color;
     }
 
-    Vector3 WithClouds(Vector3 color, float x, float height, float away)
+    /// <param name="fromSun">Distance from the sun, in fractions of the picture's width.</param>
+    Vector3 WithClouds(Vector3 color, float x, float height, float fromSun)
     {
         // The clouds are a flat layer, so they are denser towards the horizon.
         var depth = 1 / (height + .16f);
@@ -66,7 +67,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
             return color;
         // The density a little nearer to the sun: where it is lower, more light comes through.
         var towardsSun = Noise.Layers(u + warp + .16f * Math.Clamp((Sun.X - x) * 5, -1, 1), v + warp * .6f - .1f, octaves: 5, Seed) + Clouds - .5f;
-        var light = Math.Clamp(.55f + (mass - towardsSun) * 1.6f + MathF.Exp(-away * 4) * .5f, 0, 1);
+        var light = Math.Clamp(.55f + (mass - towardsSun) * 1.6f + MathF.Exp(-fromSun * 4) * .5f, 0, 1);
         return Vector3.Lerp(color, Vector3.Lerp(CloudShade, CloudLight, light), cover * .88f * Smooth(0, .12f, height));
     }
 

@@ -15,7 +15,7 @@ sealed class Painting : IDisposable
     readonly float[] _depths = new float[Width * Height];
     readonly bool[] _water = new bool[Width * Height];
 
-    /// <summary>The picture as <see cref="Settle"/> left it, before anything was drawn over it.</summary>
+    /// <summary>The picture as <see cref="CopyToCanvas"/> left it, before anything was drawn over it.</summary>
     readonly uint[] _settled = new uint[Width * Height];
     readonly SKBitmap _bitmap = new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
 
@@ -67,7 +67,7 @@ sealed class Painting : IDisposable
                 float x = slant * z, ground = terrain.Height(x, z);
                 var wet = ground < water;
                 var row = Horizon + (Eye - Math.Max(ground, water)) * Focus / z;
-                // Nearer land hides this step, or the last step has already filled its row.
+                // Skips this step if nearer land hides it, or if the previous step has already filled its row.
                 if (MathF.Ceiling(row) >= MathF.Ceiling(top))
                     continue;
                 var color = wet ? skylight * .55f : paint(x, z, ground) * LightOn(new(x, ground, z));
@@ -98,9 +98,9 @@ sealed class Painting : IDisposable
             float facing = terrain.Facing(ground.X, ground.Z), sunshine = terrain.Sunshine(ground.X, ground.Z);
             if (scene == null)
                 return sunlight * (facing * sunshine) + skylight;
-            var (sun, sky) = scene.LightAt(ground, Vector3.Zero);
+            var (sun, sky) = scene.LightAt(ground, normal: Vector3.Zero); // zero, because the land itself is not in the shadow map
             var day = sunlight * (PictureScene.Wrap(facing) * sunshine * sun) + skylight * sky;
-            // Light can only be added in linear colours, which are the squares of the colours on the screen.
+            // The light of lamps is a linear colour: the square of the colour on the screen.
             return Vector3.SquareRoot(day * day + scene.LampLight(ground, Vector3.UnitY));
         }
     }
@@ -157,7 +157,7 @@ sealed class Painting : IDisposable
             for (var y = (int)Horizon; y < Height; y++)
             {
                 var at = y * Width + column;
-                // Skips pixels that have changed since Settle: objects are drawn over the water there.
+                // Skips pixels that have changed since CopyToCanvas: objects are drawn over the water there.
                 if (!_water[at] || seen[at] != _settled[at])
                     continue;
                 float z = _depths[at], nearness = Math.Clamp((y - Horizon) / (Height - Horizon), 0, 1);
@@ -218,7 +218,7 @@ sealed class Painting : IDisposable
     }
 
     /// <summary>Copies the sky, the land and the models to <see cref="Canvas"/>. Whatever is drawn later uses the canvas.</summary>
-    public unsafe void Settle()
+    public unsafe void CopyToCanvas()
     {
         Parallel.For(0, Height, y =>
         {

@@ -160,9 +160,11 @@ sealed partial class PictureScene
     }
 
     /// <summary>Returns the colour of a triangle at a sample, with light and haze, and its distance.</summary>
-    (Vector3 Color, float Distance) Shade(Painting painting, Vector3[] screen, int triangle, float x, float y)
+    /// <param name="screen">Positions of all vertices on the screen; z is 1 / distance.</param>
+    /// <param name="firstIndex">Index of the triangle's first vertex in <see cref="_indices"/>.</param>
+    (Vector3 Color, float Distance) Shade(Painting painting, Vector3[] screen, int firstIndex, float x, float y)
     {
-        int first = _indices[triangle], second = _indices[triangle + 1], third = _indices[triangle + 2];
+        int first = _indices[firstIndex], second = _indices[firstIndex + 1], third = _indices[firstIndex + 2];
         Vector3 a = screen[first], b = screen[second], c = screen[third];
         var area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
         var v = ((x - a.X) * (c.Y - a.Y) - (y - a.Y) * (c.X - a.X)) / area;
@@ -173,7 +175,7 @@ sealed partial class PictureScene
         Vector3 Mix(List<Vector3> values) => values[first] * weights.X + values[second] * weights.Y + values[third] * weights.Z;
         var point = Mix(_points);
         var colour = Mix(_colours);
-        var shown = _glows[triangle / 3] ? Vector3.SquareRoot(colour) * 1.1f : Lit(painting, point, Vector3.Normalize(Mix(_normals)), colour);
+        var shown = _glows[firstIndex / 3] ? Vector3.SquareRoot(colour) * 1.1f : Lit(painting, point, Vector3.Normalize(Mix(_normals)), colour);
         return (painting.Hazed(shown, point.Z, x / Fine, y / Fine), point.Z);
     }
 
@@ -186,7 +188,8 @@ sealed partial class PictureScene
     {
         var (sunlight, skylight) = painting.Light;
         var sky = skylight * skylight;
-        var sun = (sunlight + skylight) * (sunlight + skylight) - skylight * skylight;
+        // On the screen, sunlight is added to skylight. Its linear colour is therefore the difference between both and the sky alone.
+        var sun = (sunlight + skylight) * (sunlight + skylight) - sky;
         var (sunPart, skyPart) = LightAt(point, normal);
         sunPart *= land.Sunshine(point.X, point.Z);
         var back = Vector3.Normalize(new Vector3(0, painting.Eye, 0) - point);

@@ -12,7 +12,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
     /// <summary>Whether a triangle glows, by its number.</summary>
     readonly List<bool> _glows = [];
 
-    /// <summary>Positions of all figures. <see cref="Scatter"/> does not hide the near ones.</summary>
+    /// <summary>Positions of all figures. <see cref="Scatter"/> places no model in front of those near the viewer.</summary>
     readonly List<Vector3> _figures = [];
     readonly List<(Vector3 Place, Vector3 Color, float Reach)> _lamps = [];
     readonly List<(Vector3 Place, float Size)> _fires = [];
@@ -22,7 +22,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
 
     /// <summary>Places a model at rest. <paramref name="turn"/> is in degrees: 0 faces away from the viewer, 90 to the right.</summary>
     public void Put(string model, float x, float z, float turn = 0, float size = 1, float lift = 0) =>
-        Add(models.Find(model).For(size * Painting.Focus / z), pose: null, hold: Matrix4x4.Identity, Place(x, z, turn, size, lift));
+        Add(models.Find(model).LevelFor(pixelsPerMetre: size * Painting.Focus / z), pose: null, hold: Matrix4x4.Identity, Place(x, z, turn, size, lift));
 
     /// <summary>Places a figure at a moment of an animation clip, with everything that it usually carries.</summary>
     /// <param name="mover">The model whose clip is played if <paramref name="model"/> has no clips, such as a costume; null for the model itself.</param>
@@ -32,11 +32,11 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
         var figure = models.Find(mover ?? model);
         var place = Place(x, z, turn, size, lift);
         _figures.Add(place.Translation);
-        Add(body.For(size * Painting.Focus / z), figure.Pose(clip, time), hold: Matrix4x4.Identity, place);
+        Add(body.LevelFor(pixelsPerMetre: size * Painting.Focus / z), figure.Pose(clip, time), hold: Matrix4x4.Identity, place);
         foreach (var (name, node) in models.CarriedBy(model))
         {
             var carried = models.Find(name);
-            var mesh = carried.For(size * Painting.Focus / z);
+            var mesh = carried.LevelFor(pixelsPerMetre: size * Painting.Focus / z);
             // A model with bones, such as hair, already includes the position of the node that it is attached to.
             var own = mesh.Bones.Length > 0 ? Matrix4x4.CreateTranslation(-carried.PlaceOf(node).Translation) : Matrix4x4.Identity;
             Add(mesh, pose: null, hold: own * figure.PlaceOf(node, clip, time), place);

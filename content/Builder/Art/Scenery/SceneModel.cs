@@ -47,8 +47,8 @@ sealed class SceneModel
         }
     }
 
-    /// <summary>Returns the level of detail for a picture in which a metre is this many pixels long.</summary>
-    public Level For(float pixels) => (At(0).Length * pixels) switch { > 300 => At(0), > 110 => At(1), _ => At(2) };
+    /// <summary>Returns the level of detail for the size that the model has in a picture.</summary>
+    public Level LevelFor(float pixelsPerMetre) => (At(0).Length * pixelsPerMetre) switch { > 300 => At(0), > 110 => At(1), _ => At(2) };
 
     /// <summary>Returns a level of detail, 0 to 2; the coarsest if the file has fewer.</summary>
     public Level At(int level)

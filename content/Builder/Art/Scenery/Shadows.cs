@@ -39,7 +39,8 @@ sealed class Shadows
     public float At(Vector3 point, Vector3 normal)
     {
         var cell = Cell(point + normal * (_cell * (1.5f + Edge * .5f)));
-        var near = cell.Z + .02f + _cell * 2 * normal.LengthSquared();
+        // Depths are heights towards the light, so only cells with a greater depth cast a shadow on the point.
+        var ownHeight = cell.Z + .02f + _cell * 2 * normal.LengthSquared();
         float left = cell.X - Edge / 2f, top = cell.Y - Edge / 2f;
         int column = (int)MathF.Floor(left), row = (int)MathF.Floor(top);
         if (column < 0 || row < 0 || column + Edge >= _size || row + Edge >= _size)
@@ -51,14 +52,14 @@ sealed class Shadows
         {
             var weight = y switch { 0 => 1 - partY, Edge => partY, _ => 1 };
             var depths = _buffer.Depths.AsSpan((row + y) * _size + column, Edge + 1);
-            if (depths[0] < near)
+            if (depths[0] < ownHeight)
                 lit += weight * (1 - partX);
             for (var x = 1; x < Edge; x++)
             {
-                if (depths[x] < near)
+                if (depths[x] < ownHeight)
                     lit += weight;
             }
-            if (depths[Edge] < near)
+            if (depths[Edge] < ownHeight)
                 lit += weight * partX;
         }
         return lit / (Edge * Edge);

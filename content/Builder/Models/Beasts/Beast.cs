@@ -31,9 +31,9 @@ public sealed class Beast
         return this;
     }
 
-    public Beast Paint(Shape shape, PartMaterial material, PartMaterial? on = null)
+    public Beast Paint(Shape shape, PartMaterial material, PartMaterial? onlyOn = null)
     {
-        Figure.SdfModel.Paint(shape, material, on);
+        Figure.SdfModel.Paint(shape, material, onlyOn);
         return this;
     }
 
@@ -41,7 +41,7 @@ public sealed class Beast
     public Beast Trunk(PartMaterial skin, float chest, float belly, float hips, float melt = 0.12f)
     {
         var h = _build.Height;
-        var l = _build.Half;
+        var l = _build.HalfLength;
         Figure.SdfModel.Add(Ball(V(0, h + chest * 0.10f, l * 0.8f), V(chest * 0.82f, chest, chest * 1.1f)), skin, "Chest", melt);
         Figure.SdfModel.Add(Cone(V(0, h + belly * 0.05f, l * 0.75f), V(0, h + hips * 0.05f, -l * 0.75f), belly), skin, BetweenHipsAndChest, melt);
         Figure.SdfModel.Add(Ball(V(0, h + hips * 0.10f, -l * 0.85f), V(hips * 0.85f, hips, hips * 1.05f)), skin, "Pelvis", melt);
@@ -74,7 +74,7 @@ public sealed class Beast
         var tail = _build.Tail;
         var sag = V(0, -0.16f, -0.12f) * tail.Length();
         var points = Enumerable.Range(0, Pieces + 1).Select(i => i / (float)Pieces).Select(part => root + tail * part + sag * (4 * part * (1 - part)));
-        Figure.SdfModel.Add(Tube(from, to, [V(0, _build.Height, -_build.Half * 0.8f), .. points]), skin, (point, follow) =>
+        Figure.SdfModel.Add(Tube(from, to, [V(0, _build.Height, -_build.HalfLength * 0.8f), .. points]), skin, (point, follow) =>
         {
             var towardsEnd = Gait.Ease(Vector3.Dot(point - root, tail) / tail.LengthSquared() * 2 - 0.5f);
             follow("Tail1", 1 - towardsEnd);
@@ -98,7 +98,7 @@ public sealed class Beast
     /// <summary>Skin weights of the belly: its front follows the chest, and its back the hips.</summary>
     void BetweenHipsAndChest(Vector3 point, Action<string, float> follow)
     {
-        var ahead = Gait.Ease((point.Z / _build.Half + 0.8f) / 1.6f);
+        var ahead = Gait.Ease((point.Z / _build.HalfLength + 0.8f) / 1.6f);
         follow("Chest", ahead);
         follow("Pelvis", 1 - ahead);
     }
@@ -106,7 +106,7 @@ public sealed class Beast
     void MakeBones()
     {
         var h = _build.Height;
-        var l = _build.Half;
+        var l = _build.HalfLength;
         var w = _build.Width;
         _bones.Add("Root", "", Vector3.Zero);
         _bones.Add("Body", "Root", V(0, h, 0));
@@ -128,14 +128,15 @@ public sealed class Beast
                 _bones.TwoBoneIKs.Add(new("Leg" + name, "Shin" + name, "Foot" + name, V(0, 0, bend), Stands: true));
             });
         }
+        // The last point of a wing is its tip, which has no bone.
         for (var i = 0; i < _build.Wing.Length - 1; i++)
         {
             BothSides((s, side) => _bones.Add($"Wing{i + 1}{side}", i == 0 ? "Chest" : $"Wing{i}{side}", _build.Wing[i] * V(s, 1, 1)));
         }
         _bones.Add("Saddle", "Body", V(0, h + 0.25f, -0.04f));
-        _bones.Add("Effect_Head", Head, V(0, _build.Top, l + _build.Neck.Z));
+        _bones.Add("Effect_Head", Head, V(0, _build.HeadTop, l + _build.Neck.Z));
         _bones.Add("Effect_Hit", "Body", V(0, h, l * 0.5f));
         _bones.Add("Effect_Bottom", "Root", Vector3.Zero);
-        _bones.Add("Effect_Namecard", "Root", V(0, _build.Top + 0.15f, 0));
+        _bones.Add("Effect_Namecard", "Root", V(0, _build.HeadTop + 0.15f, 0));
     }
 }

@@ -9,7 +9,7 @@ public sealed record BeastBuild
     public float Height { get; init; } = 0.6f;
 
     /// <summary>Distance from the middle of the body to the hips, and to the shoulders.</summary>
-    public float Half { get; init; } = 0.35f;
+    public float HalfLength { get; init; } = 0.35f;
 
     /// <summary>Distance from the middle line to the legs.</summary>
     public float Width { get; init; } = 0.12f;
@@ -21,7 +21,7 @@ public sealed record BeastBuild
     public Vector3 Tail { get; init; } = new(0, -0.05f, -0.45f);
 
     /// <summary>Height of the top of the head. The name is shown above it.</summary>
-    public float Top { get; init; } = 1.1f;
+    public float HeadTop { get; init; } = 1.1f;
 
     public float Scale { get; init; } = 1;
 

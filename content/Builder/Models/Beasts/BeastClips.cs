@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <summary>Animation clips of four-legged bodies. Distances are proportional to the height of the legs.</summary>
 public static class BeastClips
 {
-    const string Lying = "Loose 1, Body.move 0 -60 0, Body 0 0 86, Neck 10, Head 14, LegFR 20 0 6, LegFL 34 0 -14, LegBR -16 0 6, LegBL -28 0 -14, ShinFR 24, ShinFL 40, ShinBR -30, ShinBL -44, Tail1 10";
+    const string Lying = "FeetOffGround 1, Body.move 0 -60 0, Body 0 0 86, Neck 10, Head 14, LegFR 20 0 6, LegFL 34 0 -14, LegBR -16 0 6, LegBL -28 0 -14, ShinFR 24, ShinFL 40, ShinBR -30, ShinBL -44, Tail1 10";
 
     /// <param name="height">Height of the legs in metres. The key poses are written for 0.75 m.</param>
     /// <param name="pace">Speed of repeated movements; above 1 for small, quick animals.</param>
@@ -19,8 +19,8 @@ public static class BeastClips
             (0.46f, "Body.move 0 -8 14, Body 8, Neck 6, FootFR.move -8 0 40"));
         var pounce = Move("attack4", 1.0f,
             (0.26f, "Body.move 0 -22 -16, Body -4, Neck -6, Head 6, Tail1 -14"),
-            (0.44f, "Loose 1, Body.move 0 34 18, Body -26, Neck 4, Head 10, LegFR 60, LegFL 50, ShinFR 50, ShinFL 40, LegBR -34, LegBL -40, ShinBR 10, ShinBL 10, Tail1 20"),
-            (0.60f, "Loose 0, Body.move 0 -14 26, Body 16, Neck 22, Head -14, FootFR.move 0 0 20, FootFL.move 0 0 24, Tail1 30"),
+            (0.44f, "FeetOffGround 1, Body.move 0 34 18, Body -26, Neck 4, Head 10, LegFR 60, LegFL 50, ShinFR 50, ShinFL 40, LegBR -34, LegBL -40, ShinBR 10, ShinBL 10, Tail1 20"),
+            (0.60f, "FeetOffGround 0, Body.move 0 -14 26, Body 16, Neck 22, Head -14, FootFR.move 0 0 20, FootFL.move 0 0 24, Tail1 30"),
             (0.74f, "Body.move 0 -12 22, Body 10, Neck 14, Head -8, FootFR.move 0 0 20, FootFL.move 0 0 24"));
         var roar = Move("skill1_1", 1.4f,
             (0.30f, "Body.move 0 -12 -8, Body 6, Neck 26, Head 18, Tail1 -10"),
@@ -49,8 +49,8 @@ public static class BeastClips
             roar,
             pounce.Named("skill2_1"),
             claw.Named("skill3_1"),
-            pounce.Timed("savageBite", length: 1.0f, from: 0.6f, to: 0.4f),
-            roar.Timed("warCry", 0.9f, 0.6f, 0.45f),
+            pounce.Retimed("savageBite", length: 1.0f, poseAt: 0.6f, movesTo: 0.4f),
+            roar.Retimed("warCry", length: 0.9f, poseAt: 0.6f, movesTo: 0.45f),
             Move("hit", 0.45f,
                 (0.08f, "Body.move 5 -5 -10, Body -5 -8 5, Neck -18 -16, Head -12 -14, Tail1 20"),
                 (0.22f, "Body.move 2 -5 -5, Body 2 -3, Neck 10, Head 6")),
@@ -58,24 +58,24 @@ public static class BeastClips
                 (0.12f, "Body.move 0 2 -22, Body -12, Neck -20, Head 10, FootFR.move 0 12 -10, FootFL.move 0 6 -6"),
                 (0.34f, "Body.move 0 -18 -16, Body 6, Neck 20, Head -10, FootFR.move 0 0 -12, FootFL.move 0 0 -6")),
             Move("knockDown", 0.9f,
-                (0.16f, "Loose 0.4, Body.move 4 6 -8, Body -6 0 24, Neck -10"),
-                (0.45f, "Loose 1, Body.move 0 -64 0, Body 0 0 90, Neck -16, LegFR 40, LegFL 50, LegBR 10, LegBL 0"),
+                (0.16f, "FeetOffGround 0.4, Body.move 4 6 -8, Body -6 0 24, Neck -10"),
+                (0.45f, "FeetOffGround 1, Body.move 0 -64 0, Body 0 0 90, Neck -16, LegFR 40, LegFL 50, LegBR 10, LegBL 0"),
                 (0.9f, Lying)),
             Move("standup", 1.0f,
                 (0f, Lying),
-                (0.40f, "Loose 0.9, Body.move 0 -46 0, Body 4 0 34, Neck -20, LegFR 10, LegFL 20, LegBR 0, LegBL 0"),
-                (0.70f, "Loose 0, Body.move 0 -16 -4, Body -6 0 0, Neck -6")),
+                (0.40f, "FeetOffGround 0.9, Body.move 0 -46 0, Body 4 0 34, Neck -20, LegFR 10, LegFL 20, LegBR 0, LegBL 0"),
+                (0.70f, "FeetOffGround 0, Body.move 0 -16 -4, Body -6 0 0, Neck -6")),
             Move("dead", 1.2f,
                 (0.20f, "Body.move 0 4 -8, Body -8, Neck -24, Head -20"),
-                (0.50f, "Loose 0.3, Body.move 0 -28 0, Body 4 0 22, Neck 16, Head 10, LegFR 10, LegFL 30, LegBR 10, LegBL 20"),
-                (0.78f, "Loose 1, Body.move 0 -62 0, Body 0 0 90, Neck -4, Head -4, LegFR 36, LegFL 46, LegBR 6, LegBL -6"),
+                (0.50f, "FeetOffGround 0.3, Body.move 0 -28 0, Body 4 0 22, Neck 16, Head 10, LegFR 10, LegFL 30, LegBR 10, LegBL 20"),
+                (0.78f, "FeetOffGround 1, Body.move 0 -62 0, Body 0 0 90, Neck -4, Head -4, LegFR 36, LegFL 46, LegBR 6, LegBL -6"),
                 (1.2f, Lying)),
             Cycle("groggy", 1.8f / pace, Sway),
             Move("jump", 0.8f,
                 (0.12f, "Body.move 0 -18 -6, Body 5, Neck 8"),
-                (0.30f, "Loose 1, Body.move 0 36 4, Body -18, Neck -4, LegFR 55, LegFL 50, ShinFR 70, ShinFL 60, LegBR -30, LegBL -36, Tail1 10"),
-                (0.46f, "Loose 1, Body.move 0 38 6, Body 6, LegFR 30, LegFL 36, ShinFR 20, ShinFL 20, LegBR 30, LegBL 24, ShinBR -40, ShinBL -40, Tail1 30"),
-                (0.60f, "Loose 0, Body.move 0 -14 4, Body 6, Neck 8, Tail1 16")),
+                (0.30f, "FeetOffGround 1, Body.move 0 36 4, Body -18, Neck -4, LegFR 55, LegFL 50, ShinFR 70, ShinFL 60, LegBR -30, LegBL -36, Tail1 10"),
+                (0.46f, "FeetOffGround 1, Body.move 0 38 6, Body 6, LegFR 30, LegFL 36, ShinFR 20, ShinFL 20, LegBR 30, LegBL 24, ShinBR -40, ShinBL -40, Tail1 30"),
+                (0.60f, "FeetOffGround 0, Body.move 0 -14 4, Body 6, Neck 8, Tail1 16")),
             Move("spawn", 1.0f,
                 (0f, "Body.move 0 -34 0, Neck 40, Head 24, Tail1 -20"),
                 (0.45f, "Body.move 0 4 0, Body -5, Neck -22, Head -10, Tail1 24")),

@@ -9,7 +9,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
     /// <summary>Greatest distance in metres between a coarse mesh and the skull that it was built from.</summary>
     const float Near = 0.012f;
 
-    readonly int[] _all = [.. Enumerable.Range(0, skull.Parts.Count)];
+    readonly int[] _skullParts = [.. Enumerable.Range(0, skull.Parts.Count)];
     readonly int[] _front = Front(mesh, skull.Bounds, Vector3.Normalize(skin.Linear));
 
     /// <summary>Returns the mesh with the patches added.</summary>
@@ -91,8 +91,8 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
         return skinPoint with
         {
             Point = skinPoint.Point + skinPoint.Normal * spot.Height,
-            Colour = spot.IsStain ? skinPoint.Colour * spot.Colour : spot.Colour,
-            Alpha = spot.IsStain ? skinPoint.Alpha : 1,
+            Colour = spot.TintsSkin ? skinPoint.Colour * spot.Colour : spot.Colour,
+            Alpha = spot.TintsSkin ? skinPoint.Alpha : 1,
         };
     }
 
@@ -103,12 +103,12 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
         var point = new Vector3(place, skull.Bounds.High.Z + 0.01f);
         for (var i = 0; i < 60; i++)
         {
-            var distance = skull.Distance(point, _all);
+            var distance = skull.Distance(point, _skullParts);
             if (distance <= 0.0001f)
                 break;
             point.Z -= distance;
         }
-        var best = new Vertex(point, SurfaceMesher.Slope(skull, point, 0.002f, _all), skin.Linear, follow, skin.Alpha);
+        var best = new Vertex(point, SurfaceMesher.Slope(skull, point, 0.002f, _skullParts), skin.Linear, follow, skin.Alpha);
         var highest = point.Z - Near;
         foreach (var i in _front)
         {
@@ -116,9 +116,9 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
             var b = mesh.Vertices[mesh.Indices[i + 1]];
             var c = mesh.Vertices[mesh.Indices[i + 2]];
             // The weights of the corners at this position. One is negative if the position is outside the triangle.
-            var all = Area(a.Point, b.Point, c.Point);
-            var u = Area(new(place, 0), b.Point, c.Point) / all;
-            var v = Area(a.Point, new(place, 0), c.Point) / all;
+            var area = SignedArea(a.Point, b.Point, c.Point);
+            var u = SignedArea(new(place, 0), b.Point, c.Point) / area;
+            var v = SignedArea(a.Point, new(place, 0), c.Point) / area;
             var w = 1 - u - v;
             if (u < -0.001f || v < -0.001f || w < -0.001f)
                 continue;
@@ -148,7 +148,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
             var b = mesh.Vertices[mesh.Indices[i + 1]];
             var c = mesh.Vertices[mesh.Indices[i + 2]];
             var isOnFace = a.Point.Y > head.Low.Y - 0.05f && a.Point.Z > 0;
-            var looksAhead = Area(a.Point, b.Point, c.Point) > 1e-8f;
+            var looksAhead = SignedArea(a.Point, b.Point, c.Point) > 1e-8f;
             var isSkin = Vector3.Distance(Vector3.Normalize(a.Colour), skin) < 0.10f;
             if (isOnFace && looksAhead && isSkin)
                 front.Add(i);
@@ -157,5 +157,5 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
     }
 
     /// <summary>Returns twice the area of a triangle as seen from the front; negative if its back is visible.</summary>
-    static float Area(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+    static float SignedArea(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 }

@@ -59,7 +59,7 @@ public sealed class Joinery
             return true;
         // Lit windows are visible from afar, so the last level uses the limit of the second one for them.
         var leastCells = LeastCells[face.Glows ? Math.Min(level, 1) : level];
-        return face.Seen >= leastCells * _step * _step;
+        return face.SeenArea >= leastCells * _step * _step;
     }
 
     /// <summary>
@@ -96,9 +96,10 @@ public sealed class Joinery
         var mirrored = material.IsMetal ? Lighting.Mirrored(normal) : 1;
         var vertices = corners.Select((point, i) => new Vertex(point, normal, Lighting.Shade(material, open[i]) * mirrored, default));
         var area = width * height;
+        // Lids are large faces that look up or down, such as floors and roofs. The finest level keeps them even if they are hidden.
         var isLid = MathF.Abs(normal.Y) > 0.1f && MathF.Min(width, height) > LeastLid;
         return new([.. vertices], area, area * seen / (columns * rows), material.Glows, isLid);
     }
 
-    sealed record Face(Vertex[] Corners, float Area, float Seen, bool Glows, bool IsLid);
+    sealed record Face(Vertex[] Corners, float Area, float SeenArea, bool Glows, bool IsLid);
 }

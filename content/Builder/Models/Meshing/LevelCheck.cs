@@ -19,7 +19,7 @@ public static class LevelCheck
             // In both directions, because each level may have a part that the other lacks.
             var stray = MathF.Max(Stray(model.Levels[0], model.Levels[level]), Stray(model.Levels[level], model.Levels[0]));
             if (stray > Most)
-                throw new ModelSourceException($"{model.Name} crumples with distance: its level of detail {level} differs from the finest by {stray:P0} of its size. Give it more triangles, or join its blocks (IsJoined).");
+                throw new ModelSourceException($"{model.Name} crumples with distance: its level of detail {level} differs from the finest by {stray:P0} of its size. Give it more triangles, or keep the flat faces of its blocks (KeepsFlatFaces).");
         }
     }
 
@@ -32,28 +32,28 @@ public static class LevelCheck
         var others = Array.ConvertAll(to.Vertices, vertex => vertex.Point);
         var size = Vector3.Distance(points.Aggregate(Vector3.Min), points.Aggregate(Vector3.Max));
         var worst = size * Most / 2;
-        var nearby = 0;
+        var searchStart = 0;
         for (var i = 0; i < from.TriangleCount; i += Math.Max(1, from.TriangleCount / Samples))
         {
             var middle = (points[from.Indices[i * 3]] + points[from.Indices[i * 3 + 1]] + points[from.Indices[i * 3 + 2]]) / 3;
-            worst = MathF.Max(worst, Distance(middle, others, to.Indices, worst, ref nearby));
+            worst = MathF.Max(worst, Distance(middle, others, to.Indices, worst, ref searchStart));
         }
         return worst / size;
     }
 
     /// <param name="enough">Distance at which the search stops.</param>
-    /// <param name="nearby">First index of the triangle to begin with. Is set to the nearest one, which is often near the next point too.</param>
-    static float Distance(Vector3 point, Vector3[] points, int[] corners, float enough, ref int nearby)
+    /// <param name="searchStart">First index of the triangle to begin with. Is set to the nearest one, which is often near the next point too.</param>
+    static float Distance(Vector3 point, Vector3[] points, int[] corners, float enough, ref int searchStart)
     {
         var nearest = float.MaxValue;
-        var i = nearby;
+        var i = searchStart;
         for (var left = corners.Length / 3; left > 0 && nearest > enough * enough; left--)
         {
             var distance = (point - Polygon.ClosestPointOnTriangle(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]], point)).LengthSquared();
             if (distance < nearest)
             {
                 nearest = distance;
-                nearby = i;
+                searchStart = i;
             }
             i = i + 3 < corners.Length ? i + 3 : 0;
         }

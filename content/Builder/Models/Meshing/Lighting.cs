@@ -62,8 +62,8 @@ public static class Lighting
     public static float Measure(SdfModel sdfModel, Vector3 point, float step, Vector3? knownNormal = null)
     {
         var reach = step * 14;
-        Span<int> near = stackalloc int[sdfModel.Parts.Count];
-        var parts = near[..sdfModel.Near(Bounds.Around(point, new(reach)), near)];
+        Span<int> buffer = stackalloc int[sdfModel.Parts.Count];
+        var parts = sdfModel.PartsNear(Bounds.Around(point, new(reach)), buffer);
         var normal = knownNormal ?? SurfaceMesher.Slope(sdfModel, point, step * 0.5f, parts);
         var start = point + normal * step * 0.8f;
         var open = 0f;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>Completes a <see cref="RoughMesh"/>: calculates its normals, colours, ambient light and bone weights from the SDF model.</summary>
-/// <param name="softness">See <see cref="Recipe.Softness"/>.</param>
+/// <param name="softness">See <see cref="Recipe.ShadingSoftness"/>.</param>
 public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float step, float softness)
 {
     /// <summary>Cosine of the angle from which the two sides of an edge have separate normals.</summary>
@@ -54,7 +54,9 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             var material = sdfModel.Materials[corner.Tone];
             var mirrored = material.IsMetal ? Lighting.Mirrored(corner.Normal) : 1;
             var colour = Lighting.Shade(material, _light[corner.Point]) * mirrored;
-            vertices.Add(new(mesh.Points[corner.Point], corner.Normal, colour, _follow[corner.Point], skeleton == null ? 1 : material.Alpha));
+            // In figures, the vertex alpha is no opacity: it marks skin, hair and cloth for the game's shader.
+            var alpha = skeleton == null ? 1 : material.Alpha;
+            vertices.Add(new(mesh.Points[corner.Point], corner.Normal, colour, _follow[corner.Point], alpha));
             return added;
         }
     }
@@ -68,7 +70,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
         var c = mesh.Points[triangle.C];
         var middle = (a + b + c) / 3;
         var face = Vector3.Normalize(Vector3.Cross(b - a, c - a));
-        Span<int> near = stackalloc int[sdfModel.Parts.Count];
+        Span<int> buffer = stackalloc int[sdfModel.Parts.Count];
         ReadOnlySpan<int> points = [triangle.A, triangle.B, triangle.C];
         for (var i = 0; i < 3; i++)
         {
@@ -76,7 +78,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             var inward = middle - point;
             var length = inward.Length();
             var inset = point + inward * MathF.Min(0.4f, step * 0.45f / MathF.Max(length, 1e-6f));
-            var parts = near[..sdfModel.Near(Bounds.Around(inset, new(step * 2 + softness)), near)];
+            var parts = sdfModel.PartsNear(Bounds.Around(inset, new(step * 2 + softness)), buffer);
             var normal = SurfaceMesher.Slope(sdfModel, inset, MathF.Max(step * 0.12f, softness), parts);
             // If a coarse triangle cuts off a corner of the SDF model, its own normal is better.
             var isCut = softness == 0 && Vector3.Dot(normal, face) < 0.5f;
@@ -102,8 +104,8 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
     {
         if (skeleton == null)
             return default;
-        Span<int> near = stackalloc int[sdfModel.Parts.Count];
-        var parts = near[..sdfModel.Near(Bounds.Around(point, new(step * 12)), near)];
+        Span<int> buffer = stackalloc int[sdfModel.Parts.Count];
+        var parts = sdfModel.PartsNear(Bounds.Around(point, new(step * 12)), buffer);
         var weights = new float[skeleton.Bones.Count];
         foreach (var i in parts)
         {

@@ -37,8 +37,8 @@ public sealed class MeshSimplifier
     readonly float _shadeCost;
     int _trianglesLeft;
 
-    /// <param name="face">Bounds of the face, where errors weigh more.</param>
-    public MeshSimplifier(RoughMesh mesh, float[] light, float step, Bounds? face = null)
+    /// <param name="headFace">Bounds of the character's face, where errors weigh more; null if it has none.</param>
+    public MeshSimplifier(RoughMesh mesh, float[] light, float step, Bounds? headFace = null)
     {
         _light = light;
         _points = mesh.Points;
@@ -54,7 +54,7 @@ public sealed class MeshSimplifier
         _lengthCost = step * step * 2e-4f;
         // A wrong shade costs as much as a dent of one grid cell.
         _shadeCost = step * step;
-        QueueAll(face);
+        QueueAll(headFace);
     }
 
     /// <summary>Returns the mesh, reduced to at most this number of triangles. All levels share the points; call it for the finest one first.</summary>
@@ -68,13 +68,14 @@ public sealed class MeshSimplifier
             if (CanCollapse(next.From, next.To))
                 Collapse(next.From, next.To);
             else
-                QueueCollapse(next.From, next.Refused + 1);
+                QueueCollapse(next.From, next.Refused + 1); // tries the next cheapest merge, until the point has no further neighbour
         }
         return new(_points, [.. _triangles.Where((_, i) => !_isRemoved[i])]);
     }
 
     /// <summary>Calculates the errors of all points, and queues the first merge of each.</summary>
-    void QueueAll(Bounds? face)
+    /// <param name="headFace">Bounds of the character's face, where errors weigh more; null if it has none.</param>
+    void QueueAll(Bounds? headFace)
     {
         for (var i = 0; i < _points.Length; i++)
         {
@@ -88,7 +89,7 @@ public sealed class MeshSimplifier
             _trianglesOf[b].Add(i);
             _trianglesOf[c].Add(i);
             var normal = Normal(_triangles[i], out var area);
-            var isInFace = face?.Touches(new(_points[a], _points[a])) == true;
+            var isInFace = headFace?.Touches(new(_points[a], _points[a])) == true;
             var plane = new QuadricError(normal, _points[a], isInFace ? area * FaceWeight : area);
             _quadricErrors[a] += plane;
             _quadricErrors[b] += plane;
@@ -143,6 +144,7 @@ public sealed class MeshSimplifier
     void QueueCollapse(int from, int refused = 0)
     {
         var (cost, to) = refused == 0 ? FindCheapest(from) : FindCheapestAfter(from, refused);
+        // With -1, Collapse queues the point again after any change nearby: a cheaper merge may then be possible.
         _targets[from] = refused == 0 ? to : -1;
         _versions[from]++;
         if (to >= 0)
@@ -276,7 +278,7 @@ public sealed class MeshSimplifier
         _ownErrors[to] = _quadricErrors[to].At(_points[to]);
         foreach (var i in _trianglesOf[to])
             AddNeighbours(_triangles[i]);
-        // Queues only the neighbours whose cheapest merge may have changed.
+        // Queues only the neighbours whose cheapest merge may have changed. The removed point is among them, but has no triangles left, so it is not queued.
         foreach (var point in _neighbours)
         {
             if (point == to || _targets[point] == to || _targets[point] == from || _targets[point] < 0)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>A point of a patch: its position as seen from the front, and its height above the surface, in metres.</summary>
-/// <param name="Colour">Colour in linear light, or a factor for the colour under it if <paramref name="IsStain"/> is set.</param>
-public readonly record struct Spot(Vector2 Place, float Height, Vector3 Colour, bool IsStain = false);
+/// <param name="Colour">Colour in linear light, or a factor for the colour under it if <paramref name="TintsSkin"/> is set.</param>
+public readonly record struct Spot(Vector2 Place, float Height, Vector3 Colour, bool TintsSkin = false);
 
 /// <summary>A thin layer on a surface, as rows of points. A row may also be a single point or a closed ring.</summary>
 /// <param name="IsRaised">Whether it has its own shape and normals, and not only a colour.</param>

@@ -72,21 +72,21 @@ public sealed class SurfaceMesher
 
     void FillSlab(int slab)
     {
-        Span<int> near = stackalloc int[_sdfModel.Parts.Count];
+        Span<int> buffer = stackalloc int[_sdfModel.Parts.Count];
         var lowZ = slab * Block;
         for (var lowY = 0; lowY < _height; lowY += Block)
         {
             for (var lowX = 0; lowX < _width; lowX += Block)
             {
-                FillBlock(lowX, lowY, lowZ, near);
+                FillBlock(lowX, lowY, lowZ, buffer);
             }
         }
     }
 
-    void FillBlock(int lowX, int lowY, int lowZ, Span<int> near)
+    void FillBlock(int lowX, int lowY, int lowZ, Span<int> buffer)
     {
         var box = new Bounds(Point(lowX, lowY, lowZ), Point(lowX + Block, lowY + Block, lowZ + Block));
-        var parts = near[.._sdfModel.Near(box.Grow(_step), near)];
+        var parts = _sdfModel.PartsNear(box.Grow(_step), buffer);
         var middle = parts.Length == 0 ? 1e6f : _sdfModel.Distance((box.Low + box.High) / 2, parts);
         // Some distance functions return too much, so only blocks well away from the surface are skipped.
         var isEmpty = MathF.Abs(middle) > _step * Block * 1.8f;
@@ -105,7 +105,7 @@ public sealed class SurfaceMesher
     List<Crossing> PlacePoints(int z)
     {
         var points = new List<Crossing>();
-        Span<int> near = stackalloc int[_sdfModel.Parts.Count];
+        Span<int> buffer = stackalloc int[_sdfModel.Parts.Count];
         for (var y = 0; y < _height - 1; y++)
         {
             for (var x = 0; x < _width - 1; x++)
@@ -113,7 +113,7 @@ public sealed class SurfaceMesher
                 if (!IsCrossed(x, y, z))
                     continue;
                 var cell = new Bounds(Point(x, y, z), Point(x + 1, y + 1, z + 1));
-                var parts = near[.._sdfModel.Near(cell.Grow(_step), near)];
+                var parts = _sdfModel.PartsNear(cell.Grow(_step), buffer);
                 var onSurface = PlacePoint(x, y, z, cell, parts);
                 // The edge of a cube is its diagonal divided by the square root of 3.
                 var edge = (cell.High - cell.Low).Length() * 0.577f;
@@ -289,8 +289,8 @@ public sealed class SurfaceMesher
 
     int MaterialAt(Vector3 point)
     {
-        Span<int> near = stackalloc int[_sdfModel.Parts.Count];
-        var parts = near[.._sdfModel.Near(Bounds.Around(point, new(_step)), near)];
+        Span<int> buffer = stackalloc int[_sdfModel.Parts.Count];
+        var parts = _sdfModel.PartsNear(Bounds.Around(point, new(_step)), buffer);
         return Math.Max(_sdfModel.Colour(point, parts).Tone, 0);
     }
 

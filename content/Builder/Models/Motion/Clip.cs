@@ -13,12 +13,12 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
 
     public Clip Named(string name) => new(name, Length, at);
 
-    /// <summary>Returns the clip at another speed: the pose at <paramref name="from"/> seconds moves to <paramref name="to"/> seconds.</summary>
-    public Clip Timed(string name, float length, float from, float to) => new(name, length, time =>
+    /// <summary>Returns the clip at another speed: the pose at <paramref name="poseAt"/> seconds moves to <paramref name="movesTo"/> seconds.</summary>
+    public Clip Retimed(string name, float length, float poseAt, float movesTo) => new(name, length, time =>
     {
-        if (time < to)
-            return at(time * from / to);
-        return at(from + (time - to) * (Length - from) / (length - to));
+        if (time < movesTo)
+            return at(time * poseAt / movesTo);
+        return at(poseAt + (time - movesTo) * (Length - poseAt) / (length - movesTo));
     });
 
     /// <summary>Returns the clip with changes to its poses, which depend on the phase from 0 to 1.</summary>

@@ -11,8 +11,8 @@ namespace Builder.Models;
 /// <item>With the suffix ".move", as in "Pelvis.move", it moves the bone by centimetres: x outward (from the middle to the right), y up and z forward. For a
 /// standing foot, it moves the foot's point on the ground.</item>
 /// <item>With the suffix ".scale", as in "Body.scale", it scales the bone in percent.</item>
-/// <item>"Loose" (0 to 1) lets the legs hang from the hips instead of standing.</item>
-/// <item>"Grip" puts the left hand on the weapon in the right hand. x is the weight of this grip (0 to 1), y its place along the weapon in
+/// <item>"FeetOffGround" (0 to 1) lets the legs hang from the hips instead of standing.</item>
+/// <item>"LeftGrip" puts the left hand on the weapon in the right hand. x is the weight of this grip (0 to 1), y its place along the weapon in
 /// centimetres.</item>
 /// <item>"LevelR" and "LevelL" (0 to 1) keep the object in the right or left hand upright.</item>
 /// </list>

@@ -23,12 +23,12 @@ public sealed class PoseSolver(Skeleton skeleton)
         for (var i = 0; i < _local.Length; i++)
         {
             var (position, rotation) = skeleton.Local(i);
-            var name = ChannelOf(skeleton.Bones[i].Name);
+            var channel = ChannelOf(skeleton.Bones[i].Name); // the bone's name, without "Bip001 "
             // PlaceFoot applies the offset of a foot.
-            var isFoot = skeleton.TwoBoneIKs.Any(limb => limb.End == name && limb.Stands);
-            var offset = isFoot ? Vector3.Zero : OffsetOf(name, pose[name + ".move"]);
-            var scale = pose.Has(name + ".scale") ? pose[name + ".scale"] / 100 : Vector3.One;
-            _local[i] = new(position + offset, rotation * RotationOf(name, pose[name]), scale);
+            var isFoot = skeleton.TwoBoneIKs.Any(limb => limb.End == channel && limb.Stands);
+            var offset = isFoot ? Vector3.Zero : OffsetOf(channel, pose[channel + ".move"]);
+            var scale = pose.Has(channel + ".scale") ? pose[channel + ".scale"] / 100 : Vector3.One;
+            _local[i] = new(position + offset, rotation * RotationOf(channel, pose[channel]), scale);
         }
         UpdateModelSpace(0);
         HangCape(pose);
@@ -36,8 +36,8 @@ public sealed class PoseSolver(Skeleton skeleton)
         {
             if (limb.Stands)
                 PlaceFoot(limb, pose);
-            else if (IsLeft(limb.End) && pose["Grip"].X > 0)
-                GripWeapon(limb, pose["Grip"]);
+            else if (IsLeft(limb.End) && pose["LeftGrip"].X > 0)
+                GripWeapon(limb, pose["LeftGrip"]);
         }
         LevelHand(pose, "R");
         LevelHand(pose, "L");
@@ -50,7 +50,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         foreach (var channel in pose.Channels)
         {
             var bone = channel.Replace(".move", "").Replace(".scale", "");
-            var isSetting = bone is "Loose" or "Grip" or "LevelR" or "LevelL";
+            var isSetting = bone is "FeetOffGround" or "LeftGrip" or "LevelR" or "LevelL";
             if (!isSetting && !skeleton.Has(bone) && !skeleton.Has("Bip001 " + bone))
                 throw new ArgumentException($"Clip {clip} has the channel {channel}, which must be a bone of the figure, alone or with .move or .scale.");
         }
@@ -64,7 +64,7 @@ public sealed class PoseSolver(Skeleton skeleton)
 
     static Quaternion RotationOf(string name, Vector3 degrees)
     {
-        // The same rotation tips an upright trunk forward, and swings a hanging arm or leg back.
+        // The same rotation tips an upright trunk forward, and swings a hanging arm or leg back. Shins are left out, because knees bend back.
         var swingsForward = name.StartsWith("Arm", StringComparison.Ordinal) || name.StartsWith("Forearm", StringComparison.Ordinal) ||
             name.StartsWith("Hand", StringComparison.Ordinal) || name.StartsWith("Leg", StringComparison.Ordinal) || name.StartsWith("Foot", StringComparison.Ordinal);
         var side = IsLeft(name) ? -1 : 1;
@@ -96,7 +96,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         _local[cape] = _local[cape] with { Rotation = RotationOf("Cape1", pose["Cape1"] + new Vector3(Math.Clamp(swing, -6, 70), 0, 0)) };
         UpdateModelSpace(cape);
         var downFromCape = DownFrom(cape);
-        // The lower parts do not fall if the character lies on the ground.
+        // Measured in the opposite direction to the swing, and therefore subtracted below. The lower parts do not fall if the character lies on the ground.
         var stands = Uprightness(DownFrom(skeleton.IndexOf("Pelvis")));
         var fall = Math.Clamp(MathF.Atan2(downFromCape.Z, -downFromCape.Y) * 180 / MathF.PI - StretchedCape, 0, 70) * stands;
         foreach (var name in (string[])["Cape2", "Cape3"])
@@ -126,8 +126,8 @@ public sealed class PoseSolver(Skeleton skeleton)
 
     void PlaceFoot(TwoBoneIK leg, Pose pose)
     {
-        var loose = Math.Clamp(pose["Loose"].X, 0, 1);
-        if (loose >= 1)
+        var offGround = Math.Clamp(pose["FeetOffGround"].X, 0, 1);
+        if (offGround >= 1)
             return;
         var atRest = skeleton.Bones[skeleton.IndexOf(leg.End)].Position;
         var rotation = RotationOf(leg.End, pose[leg.End]);
@@ -135,7 +135,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         var pivot = new Vector3(0, -atRest.Y, pose[leg.End].X < 0 ? atRest.Y * 1.3f : -atRest.Y * 0.5f);
         var target = atRest + OffsetOf(leg.End, pose[leg.End + ".move"]) + pivot - Vector3.Transform(pivot, rotation);
         var heading = Quaternion.Normalize(rotation with { X = 0, Z = 0 });
-        Reach(leg, target, rotation, Vector3.Transform(leg.Bends, heading), 1 - loose);
+        Reach(leg, target, rotation, Vector3.Transform(leg.Bends, heading), 1 - offGround);
     }
 
     /// <param name="grip">Weight, then centimetres along the weapon.</param>

@@ -7,8 +7,8 @@ namespace Builder.Models;
 /// <summary>
 /// Draws models side by side into a picture, to check recipes without the game:
 /// <c>Builder model-sheet OUT.png [turn=35] [size=360] [columns=6] MODEL[:CLIP[@SECONDS]] ...</c>.
-/// <c>aim</c> (height), <c>ahead</c> (from back to front) and <c>room</c> (size) select a section, in percent of the model; <c>level</c> is the
-/// level of detail, and <c>sheathed=1</c> puts weapons on the back.
+/// <c>aim</c> (from bottom to top) and <c>ahead</c> (from back to front) set the centre of the picture, and <c>room</c> its size, in percent of the
+/// model; <c>level</c> is the level of detail, and <c>sheathed=1</c> puts weapons on the back.
 /// </summary>
 static class ContactSheet
 {
@@ -42,12 +42,22 @@ static class ContactSheet
     }
 
     /// <summary>Draws one model on a transparent background.</summary>
-    /// <param name="measure">Model whose size determines the section, for pictures that must match; null for the model itself.</param>
-    public static SKBitmap CutOut(SceneModels models, string item, int size, float turn, float tilt, float aim = 50, float room = 115, float ahead = 50, string? measure = null) =>
-        DrawItem(models, item, size, new() { ["turn"] = turn, ["tilt"] = tilt, ["aim"] = aim, ["ahead"] = ahead, ["room"] = room, ["cutout"] = 1 }, [], measure);
+    /// <param name="heightPercent">Height of the picture's centre, in percent of the model's height.</param>
+    /// <param name="sizePercent">Size of the picture, in percent of the model's size.</param>
+    /// <param name="depthPercent">Centre of the picture from back to front, in percent of the model's depth.</param>
+    /// <param name="percentOf">Model to which the percentages refer, for pictures that must match; null for the model itself.</param>
+    public static SKBitmap CutOut(
+        SceneModels models, string item, int size, float turn, float tilt, float heightPercent = 50, float sizePercent = 115, float depthPercent = 50, string? percentOf = null)
+    {
+        var options = new Dictionary<string, float>
+        {
+            ["turn"] = turn, ["tilt"] = tilt, ["aim"] = heightPercent, ["ahead"] = depthPercent, ["room"] = sizePercent, ["cutout"] = 1,
+        };
+        return DrawItem(models, item, size, options, others: [], percentOf);
+    }
 
     /// <param name="others">Models whose clips are used if the model itself lacks them, as clothes do.</param>
-    static SKBitmap DrawItem(SceneModels models, string item, int size, Dictionary<string, float> options, string[] others, string? measure = null)
+    static SKBitmap DrawItem(SceneModels models, string item, int size, Dictionary<string, float> options, string[] others, string? percentOf = null)
     {
         // MODEL:CLIP@SECONDS
         var words = item.Split(':', '@');
@@ -70,7 +80,7 @@ static class ContactSheet
             meshes.Add(Place(mesh, pose: null, hold * mover.PlaceOf(node, clip, time)));
         }
 
-        var measured = measure == null ? model : models.Find(measure);
+        var measured = percentOf == null ? model : models.Find(percentOf);
         var atRest = Place(measured.At(0), pose: null, Matrix4x4.Identity).Vertices;
         var low = atRest.Aggregate(new Vector3(float.MaxValue), (a, vertex) => Vector3.Min(a, vertex.Point));
         var high = atRest.Aggregate(new Vector3(float.MinValue), (a, vertex) => Vector3.Max(a, vertex.Point));

@@ -51,10 +51,10 @@ sealed class SoftwarePainter
 
     Vector3 ToSun => Vector3.Normalize(_right * -0.45f + Vector3.UnitY * 0.75f - _ahead * 0.6f);
 
-    public SoftwarePainter LightUp() => Sun = new(_size / 2, _middle, _radius, -ToSun);
+    public SoftwarePainter CreateShadowMap() => Sun = new(_size / 2, _middle, _radius, -ToSun);
 
     /// <summary>Reuses the light of a finished picture from the same viewpoint. Only pixels that differ are lit again, because light takes most of the time.</summary>
-    public void LightAs(SoftwarePainter other)
+    public void ReuseLight(SoftwarePainter other)
     {
         Sun = other.Sun;
         _litBefore = other;
@@ -182,7 +182,7 @@ sealed class SoftwarePainter
         ref readonly var surface = ref _surfaces[pixel];
         if (surface.Kind == Kind.None)
             return _light[pixel];
-        // Lights only the pixels that differ from the picture drawn before (see LightAs).
+        // Lights only the pixels that differ from the picture drawn before (see ReuseLight), which has the same light and paint.
         if (_litBefore != null && _litBefore._surfaces[pixel] == surface)
         {
             _light[pixel] = _litBefore._light[pixel];

@@ -94,7 +94,7 @@ public sealed record Face
         return before;
     }
 
-    /// <summary>Bends all vertices that follow the head bone, by their weight.</summary>
+    /// <summary>Gives the head of a mesh the shape of this face. Moves each vertex in proportion to its weight for the head bone.</summary>
     /// <param name="head">Index of the head bone.</param>
     /// <param name="size">Size of the head, relative to a normal one.</param>
     public ModelMesh Bend(ModelMesh mesh, int head, float size)
@@ -150,9 +150,10 @@ public sealed record Face
     static float LineDepth(Vector2 place)
     {
         // The fold below an eye follows the lower half of an ellipse around it.
+        const float MeanRadius = 0.034f;
         var eye = (place - new Vector2(0.053f, 0.137f)) / new Vector2(0.0290f, 0.0430f);
         var isBelowEye = place is { X: > 0.034f and < 0.074f, Y: < 0.115f };
-        var deepest = isBelowEye ? 1 - MathF.Abs(eye.Length() - 1) * 0.034f / Thin : 0;
+        var deepest = isBelowEye ? 1 - MathF.Abs(eye.Length() - 1) * MeanRadius / Thin : 0;
         foreach (var (x1, y1, x2, y2) in Lines)
         {
             var from = new Vector2(x1, y1);

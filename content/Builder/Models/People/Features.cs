@@ -27,7 +27,7 @@ public sealed record Features
     public PartMaterial Brows { get; init; }
 
     /// <summary>Thickness of the brows; 1 is normal. The brows of a hair model cover those of the head.</summary>
-    public float Brow { get; init; } = 1;
+    public float BrowThickness { get; init; } = 1;
 
     /// <summary>Distance in metres by which the middle of the brows is higher than normal.</summary>
     public float Arch { get; init; }
@@ -71,7 +71,7 @@ public sealed record Features
             {
                 DrawBlush(pen);
                 if (Expression.HasShutEyes)
-                    pen.Line(from: 0, pieces: 14, t => new(X(t), Lower(t, more: 0.30f)), t => 0.0052f * Taper(t, 0.35f), height: 0.0016f, _ => Ink);
+                    pen.Line(from: 0, pieces: 14, t => new(X(t), LowerLid(t, furtherClosed: 0.30f)), t => 0.0052f * Taper(t, 0.35f), height: 0.0016f, _ => Ink);
                 else
                     DrawEye(pen, iris.Linear, side);
             }
@@ -88,7 +88,7 @@ public sealed record Features
         if (pen.IsCoarsest)
             return;
         var red = IsWoman ? V(1, 0.66f, 0.60f) : V(1, 0.78f, 0.70f);
-        pen.Disc(new(0.074f, 0.087f), new(0.031f, 0.022f), pieces: 12, rings: [0, 0.35f, 0.7f, 1], height: 0.0005f, (far, _) => Vector3.Lerp(red, Vector3.One, far * far * (3 - 2 * far)), isStain: true, rise: 0.0030f);
+        pen.Disc(new(0.074f, 0.087f), new(0.031f, 0.022f), pieces: 12, rings: [0, 0.35f, 0.7f, 1], height: 0.0005f, (far, _) => Vector3.Lerp(red, Vector3.One, far * far * (3 - 2 * far)), tintsSkin: true, bulge: 0.0030f);
     }
 
     /// <summary>Returns the horizontal position of a point in the eye, from the inner corner (-1) to the outer one (1).</summary>
@@ -101,30 +101,30 @@ public sealed record Features
     static float Tilt(float t) => 0.0035f * t;
 
     /// <summary>Returns the height of the upper lid's edge.</summary>
-    float Upper(float t)
+    float UpperLid(float t)
     {
         var lid = Math.Clamp(float.Lerp(Expression.InnerLid, Expression.OuterLid, t * 0.5f + 0.5f) + Lids * 0.6f, 0, 0.9f);
         return Eye.Y + Tilt(t) + float.Lerp(High, -Low, lid) * Round(t);
     }
 
     /// <summary>Returns the height of the lower lid's edge.</summary>
-    /// <param name="more">How much further the lid is closed than in the expression.</param>
-    float Lower(float t, float more = 0)
+    /// <param name="furtherClosed">How much further the lid is closed than in the expression.</param>
+    float LowerLid(float t, float furtherClosed = 0)
     {
-        var lid = Math.Clamp(Expression.LowerLid + Lids * 0.25f + more, 0, 1);
+        var lid = Math.Clamp(Expression.LowerLid + Lids * 0.25f + furtherClosed, 0, 1);
         return Eye.Y + Tilt(t) + float.Lerp(-Low, High, lid) * Round(t);
     }
 
     bool IsOpen(Vector2 place)
     {
         var t = (place.X - Eye.X) / HalfWidth;
-        return MathF.Abs(t) < 1 && place.Y < Upper(t) && place.Y > Lower(t);
+        return MathF.Abs(t) < 1 && place.Y < UpperLid(t) && place.Y > LowerLid(t);
     }
 
     void DrawEye(Pen pen, Vector3 iris, int side)
     {
         // The white of the eye, darker below the upper lid, which casts a shadow.
-        pen.Sheet(pieces: 14, t => new(X(t), Lower(t)), t => new(X(t), Upper(t)), rows: [0, 0.25f, 0.5f, 0.72f, 1], height: 0.0010f, part => part switch
+        pen.Sheet(pieces: 14, t => new(X(t), LowerLid(t)), t => new(X(t), UpperLid(t)), rows: [0, 0.25f, 0.5f, 0.72f, 1], height: 0.0010f, part => part switch
         {
             > 0.9f => White * 0.42f,
             > 0.7f => White * 0.86f,
@@ -144,16 +144,16 @@ public sealed record Features
         {
             // A weak highlight opposite the first one, then the edge of the lower lid and the fold of the upper one.
             pen.Disc(look + new Vector2(0.0082f * side, -0.0098f), new(0.0034f, 0.0036f), 8, [0, 1], 0.0035f, (_, _) => Vector3.Lerp(iris * 2, Vector3.One, 0.65f), IsOpen);
-            pen.Line(from: -0.75f, pieces: 8, t => new(X(t * 0.95f), Lower(t * 0.95f) - 0.0004f), t => 0.0017f * Taper(t, 0.6f), height: 0.0018f, _ => V(0.42f, 0.30f, 0.30f), isStain: true);
-            pen.Line(from: -0.80f, pieces: 8, t => new(X(t * 0.94f), MathF.Max(Upper(t * 0.94f) + 0.0085f, Eye.Y + High * 0.9f * Round(t))), t => 0.0020f * Taper(t, 0.7f), height: 0.0016f, _ => V(0.66f, 0.50f, 0.46f), isStain: true);
+            pen.Line(from: -0.75f, pieces: 8, t => new(X(t * 0.95f), LowerLid(t * 0.95f) - 0.0004f), t => 0.0017f * Taper(t, 0.6f), height: 0.0018f, _ => V(0.42f, 0.30f, 0.30f), tintsSkin: true);
+            pen.Line(from: -0.80f, pieces: 8, t => new(X(t * 0.94f), MathF.Max(UpperLid(t * 0.94f) + 0.0085f, Eye.Y + High * 0.9f * Round(t))), t => 0.0020f * Taper(t, 0.7f), height: 0.0016f, _ => V(0.66f, 0.50f, 0.46f), tintsSkin: true);
         }
-        // The lashes: thickest at the outer corner, and longer than the eye. The wing is the part beyond it.
+        // The lashes: thickest at the outer corner, and longer than the eye at both corners. The wing is the part beyond the outer one.
         var wing = IsWoman ? 0.20f : 0.06f;
         pen.Line(from: -0.95f, pieces: 16, Lashes, LashWidth, height: 0.0036f, _ => Ink);
         if (IsWoman && pen.IsFinest)
             pen.Line(from: 0, pieces: 3, t => Above(0.80f) + new Vector2(0.0100f, 0.0095f) * t, t => 0.0052f * (1 - t), height: 0.0036f, _ => Ink);
 
-        Vector2 Above(float t) => new(X(t), Upper(t) + 0.0016f * MathF.Min(t + 1, 1));
+        Vector2 Above(float t) => new(X(t), UpperLid(t) + 0.0016f * MathF.Min(t + 1, 1));
 
         Vector2 Lashes(float t)
         {
@@ -174,12 +174,12 @@ public sealed record Features
 
     void DrawBrow(Pen pen, int side)
     {
-        var thick = (IsWoman ? 0.0088f : 0.0125f) * (HasHiddenBrows ? 0.4f : Brow);
+        var thick = (IsWoman ? 0.0088f : 0.0125f) * (HasHiddenBrows ? 0.4f : BrowThickness);
         var skew = 0.010f * Expression.Skew * (side > 0 ? 1 : -0.4f);
         var inner = new Vector2(0.0250f, 0.1870f + 0.010f * Expression.InnerBrow + skew);
         var outer = new Vector2(0.0920f, 0.1840f + 0.010f * Expression.OuterBrow + skew);
         var height = HasHiddenBrows ? 0.0009f : 0.0026f;
-        pen.Line(from: 0, pieces: 12, Arc, Width, height, _ => Brows.Linear, rise: HasHiddenBrows ? 0 : 0.0030f);
+        pen.Line(from: 0, pieces: 12, Arc, Width, height, _ => Brows.Linear, bulge: HasHiddenBrows ? 0 : 0.0030f);
 
         Vector2 Arc(float t) => Vector2.Lerp(inner, outer, t) + new Vector2(0, (0.0105f + Arch) * MathF.Sin(MathF.PI * MathF.Pow(t, 1.25f)));
 
@@ -206,12 +206,12 @@ public sealed record Features
         }
         if (!pen.IsCoarsest)
         {
-            pen.Sheet(12, t => Top(t * 0.92f), t => Top(t * 0.92f) + new Vector2(0, UpperLip(t)), [0, 0.45f, 1], 0.0010f, _ => lips, isStain: true, rise: 0.0016f);
-            pen.Sheet(12, t => Foot(t * 0.80f) - new Vector2(0, LowerLip(t)), t => Foot(t * 0.80f), [0, 0.5f, 1], 0.0010f, part => lips * (part > 0.7f ? 0.94f : 1.06f), isStain: true, rise: 0.0026f);
+            pen.Sheet(12, t => Top(t * 0.92f), t => Top(t * 0.92f) + new Vector2(0, UpperLip(t)), [0, 0.45f, 1], 0.0010f, _ => lips, tintsSkin: true, bulge: 0.0016f);
+            pen.Sheet(12, t => Foot(t * 0.80f) - new Vector2(0, LowerLip(t)), t => Foot(t * 0.80f), [0, 0.5f, 1], 0.0010f, part => lips * (part > 0.7f ? 0.94f : 1.06f), tintsSkin: true, bulge: 0.0026f);
         }
         // The line between the lips. On an open mouth it is the edge of the upper lip, too fine for the coarser levels.
         if (parted <= 0 || pen.IsFinest)
-            pen.Line(from: -1, pieces: 14, t => Top(t * 1.06f), t => 0.0032f * Taper(t, 0.75f), height: 0.0024f, _ => line, isStain: true);
+            pen.Line(from: -1, pieces: 14, t => Top(t * 1.06f), t => 0.0032f * Taper(t, 0.75f), height: 0.0024f, _ => line, tintsSkin: true);
     }
 
     /// <summary>Returns 1 in the middle (0) and 1 - <paramref name="loss"/> at both ends (-1 and 1).</summary>
@@ -238,13 +238,15 @@ public sealed record Features
 
         int Count(int finest) => Math.Max(level switch { 0 => finest, 1 => finest / 2, _ => finest / 4 }, 2);
 
-        Spot At(Vector2 place, float height, Vector3 colour, bool isStain) =>
-            new(new Vector2(place.X * Side, place.Y) * size + new Vector2(0, Person.Skull.Y), height * size * Clear, colour, isStain);
+        Spot At(Vector2 place, float height, Vector3 colour, bool tintsSkin) =>
+            new(new Vector2(place.X * Side, place.Y) * size + new Vector2(0, Person.Skull.Y), height * size * Clear, colour, tintsSkin);
 
         /// <summary>Fills the area between two lines, each given as a function of a value from -1 to 1.</summary>
         /// <param name="rows">Positions of the rows between the lines, 0 to 1.</param>
-        /// <param name="rise">Additional height of the middle, in metres.</param>
-        public void Sheet(int pieces, Func<float, Vector2> low, Func<float, Vector2> high, float[] rows, float height, Func<float, Vector3> colour, bool isStain = false, float rise = 0)
+        /// <param name="height">Height above the skin, in metres.</param>
+        /// <param name="tintsSkin">Whether the colour is a factor for that of the skin below.</param>
+        /// <param name="bulge">Additional height of the middle, in metres.</param>
+        public void Sheet(int pieces, Func<float, Vector2> low, Func<float, Vector2> high, float[] rows, float height, Func<float, Vector3> colour, bool tintsSkin = false, float bulge = 0)
         {
             var count = Count(pieces);
             var kept = IsCoarsest ? [rows[0], rows[^1]] : rows;
@@ -252,14 +254,17 @@ public sealed record Features
             {
                 // Points are closer together at the corners, where the lines bend most.
                 var t = -MathF.Cos(MathF.PI * i / count);
-                return At(Vector2.Lerp(low(t), high(t), row), height + rise * 4 * row * (1 - row) * (1 - t * t), colour(IsCoarsest ? 0 : row), isStain);
-            }).ToArray())], IsRaised: rise > 0 && !IsCoarsest));
+                return At(Vector2.Lerp(low(t), high(t), row), height + bulge * 4 * row * (1 - row) * (1 - t * t), colour(IsCoarsest ? 0 : row), tintsSkin);
+            }).ToArray())], IsRaised: bulge > 0 && !IsCoarsest));
         }
 
         /// <param name="rings">Positions of the rings between middle and rim, 0 to 1.</param>
         /// <param name="colour">Colour by the distance from the middle, with 1 at the rim, and by the direction: 1 is up, -1 down.</param>
         /// <param name="isOpen">Whether a position is visible between the lids; null if all are.</param>
-        public void Disc(Vector2 middle, Vector2 radii, int pieces, float[] rings, float height, Func<float, float, Vector3> colour, Func<Vector2, bool>? isOpen = null, bool isStain = false, float rise = 0)
+        /// <param name="height">Height above the skin, in metres.</param>
+        /// <param name="tintsSkin">Whether the colour is a factor for that of the skin below.</param>
+        /// <param name="bulge">Additional height of the middle, in metres.</param>
+        public void Disc(Vector2 middle, Vector2 radii, int pieces, float[] rings, float height, Func<float, float, Vector3> colour, Func<Vector2, bool>? isOpen = null, bool tintsSkin = false, float bulge = 0)
         {
             var count = Math.Max(Count(pieces), 5);
             var kept = IsCoarsest ? [rings[0], rings[^1]] : rings;
@@ -279,7 +284,7 @@ public sealed record Features
                 var fromMiddle = (place - middle) / radii;
                 var distance = fromMiddle.Length();
                 var upwards = distance > 0.01f ? fromMiddle.Y / distance : 0;
-                return At(place, height + rise * (1 - ring * ring), colour(isStain ? ring : distance, upwards), isStain);
+                return At(place, height + bulge * (1 - ring * ring), colour(isOpen == null ? ring : distance, upwards), tintsSkin);
             }).ToArray())]));
         }
 
@@ -304,18 +309,20 @@ public sealed record Features
 
         /// <summary>Draws a line along a curve.</summary>
         /// <param name="way">Position on the curve, for values between <paramref name="from"/> and 1.</param>
-        /// <param name="rise">Additional height of the middle, in metres.</param>
-        public void Line(float from, int pieces, Func<float, Vector2> way, Func<float, float> width, float height, Func<float, Vector3> colour, bool isStain = false, float rise = 0)
+        /// <param name="height">Height above the skin, in metres.</param>
+        /// <param name="tintsSkin">Whether the colour is a factor for that of the skin below.</param>
+        /// <param name="bulge">Additional height of the middle, in metres.</param>
+        public void Line(float from, int pieces, Func<float, Vector2> way, Func<float, float> width, float height, Func<float, Vector3> colour, bool tintsSkin = false, float bulge = 0)
         {
             var count = Count(pieces);
-            float[] rows = rise > 0 && !IsCoarsest ? [-0.5f, 0, 0.5f] : [-0.5f, 0.5f];
+            float[] rows = bulge > 0 && !IsCoarsest ? [-0.5f, 0, 0.5f] : [-0.5f, 0.5f];
             Patches.Add(new([.. rows.Select(row => Enumerable.Range(0, count + 1).Select(i =>
             {
                 var t = float.Lerp(from, 1, i / (float)count);
                 var along = Vector2.Normalize(way(MathF.Min(t + 0.01f, 1)) - way(MathF.Max(t - 0.01f, from)));
                 var across = new Vector2(-along.Y, along.X);
-                return At(way(t) + across * row * width(t) * (IsCoarsest ? 1.25f : 1), height + (row == 0 ? rise : 0), colour(t), isStain);
-            }).ToArray())], IsRaised: rise > 0 && !IsCoarsest));
+                return At(way(t) + across * row * width(t) * (IsCoarsest ? 1.25f : 1), height + (row == 0 ? bulge : 0), colour(t), tintsSkin);
+            }).ToArray())], IsRaised: bulge > 0 && !IsCoarsest));
         }
     }
 }

@@ -10,21 +10,21 @@ public static class FightClips
 
     public const string BowReady = "LevelL 1, " + Ready;
 
-    public static readonly string HeavyReady = Ready.Replace("ArmR 16 6 4, ForearmR 62, HandR -4", "Grip 1 -16, ArmR 42 -36 4, ForearmR 62, HandR -12 0 26");
+    public static readonly string HeavyReady = Ready.Replace("ArmR 16 6 4, ForearmR 62, HandR -4", "LeftGrip 1 -16, ArmR 42 -36 4, ForearmR 62, HandR -12 0 26");
     public static readonly string StaffReady = "LevelR 1, " + Ready.Replace("HandR -4", "HandR -6");
 
     public static IEnumerable<Clip> Blade()
     {
         var smash = Keyed("attack4", 0.95f, Ready,
             (0.22f, "Pelvis.move 0 -18 -4, Pelvis 14 30, ArmR 60 20 30, ForearmR 100"),
-            (0.40f, "Loose 0.6, Pelvis.move 0 26 10, Pelvis -8 20, Spine -16 10, Head -4, ArmR 172 0 10, ForearmR 70, HandR 10, ArmL 70 0 30, LegL 60, LegR 10, ShinL 70, ShinR 50"),
-            (0.55f, "Loose 0, Pelvis.move 0 -26 22, Pelvis 30 -6, Spine 22 -10, Chest 10, Head -30, ArmR 52 -16, ForearmR 10, HandR -50, ArmL -20 0 30, FootL.move 4 0 38, FootR.move 6 0 -14, FootR -30 20, Cape1 44"),
+            (0.40f, "FeetOffGround 0.6, Pelvis.move 0 26 10, Pelvis -8 20, Spine -16 10, Head -4, ArmR 172 0 10, ForearmR 70, HandR 10, ArmL 70 0 30, LegL 60, LegR 10, ShinL 70, ShinR 50"),
+            (0.55f, "FeetOffGround 0, Pelvis.move 0 -26 22, Pelvis 30 -6, Spine 22 -10, Chest 10, Head -30, ArmR 52 -16, ForearmR 10, HandR -50, ArmL -20 0 30, FootL.move 4 0 38, FootR.move 6 0 -14, FootR -30 20, Cape1 44"),
             (0.70f, "Pelvis.move 0 -24 20, Pelvis 28 -4, Spine 20 -8, Head -26, ArmR 44 -18, ForearmR 14, HandR -46, FootL.move 4 0 38, FootR.move 6 0 -14"));
         var spin = Keyed("skill3_1", 0.95f, Ready,
             (0.20f, "Pelvis.move 0 -14 0, Pelvis 4 70, Chest 0 30, ArmR 40 30 40, ForearmR 50, ArmL 40 -20 0"),
-            (0.42f, "Loose 0.9, Pelvis.move 0 8 6, Pelvis 0 -150, Chest 0 -10, ArmR 30 10 84, ForearmR 4, HandR 0 0 0, ArmL 20 0 74, LegL 26, ShinL 50, LegR 0, ShinR 20, Cape1 40"),
-            (0.62f, "Loose 0.2, Pelvis.move 0 -14 8, Pelvis 6 -336, Chest 0 -24, ArmR 30 -10 70, ForearmR 10, ArmL 20 0 60, Cape1 46"),
-            (0.95f, Ready.Replace("Pelvis 2 24", "Pelvis 2 -336")));
+            (0.42f, "FeetOffGround 0.9, Pelvis.move 0 8 6, Pelvis 0 -150, Chest 0 -10, ArmR 30 10 84, ForearmR 4, HandR 0 0 0, ArmL 20 0 74, LegL 26, ShinL 50, LegR 0, ShinR 20, Cape1 40"),
+            (0.62f, "FeetOffGround 0.2, Pelvis.move 0 -14 8, Pelvis 6 -336, Chest 0 -24, ArmR 30 -10 70, ForearmR 10, ArmL 20 0 60, Cape1 46"),
+            (0.95f, Pose.Change(Ready, "Pelvis 2 -336")));
         return
         [
             Watch(Ready),
@@ -58,9 +58,9 @@ public static class FightClips
         var stance = HeavyReady;
         // The left hand lets go when the blade lands, because there is no room for it between chest and knee.
         var chop = Keyed("attack4", 1.05f, stance,
-            (0.30f, "Grip 1 -16, Pelvis.move 0 -2 -10, Pelvis -6 20, Spine -14, Chest -10, Head 4 -12, ArmR 164 -14 0, ForearmR 62, HandR 20"),
-            (0.46f, "Grip 0 -16, ArmL -30 10 46, ForearmL 36, Pelvis.move 0 -28 18, Pelvis 28 -2, Spine 26, Chest 12, Head -34, ArmR 58 -22 0, ForearmR 10, HandR -46, FootL.move 5 0 38, FootR -26 20, Cape1 30"),
-            (0.68f, "Grip 0 -16, ArmL -26 10 42, ForearmL 40, Pelvis.move 0 -26 17, Pelvis 26, Spine 24, Chest 10, Head -30, ArmR 52 -22 0, ForearmR 14, HandR -42, FootL.move 5 0 38, FootR -26 20"));
+            (0.30f, "LeftGrip 1 -16, Pelvis.move 0 -2 -10, Pelvis -6 20, Spine -14, Chest -10, Head 4 -12, ArmR 164 -14 0, ForearmR 62, HandR 20"),
+            (0.46f, "LeftGrip 0 -16, ArmL -30 10 46, ForearmL 36, Pelvis.move 0 -28 18, Pelvis 28 -2, Spine 26, Chest 12, Head -34, ArmR 58 -22 0, ForearmR 10, HandR -46, FootL.move 5 0 38, FootR -26 20, Cape1 30"),
+            (0.68f, "LeftGrip 0 -16, ArmL -26 10 42, ForearmL 40, Pelvis.move 0 -26 17, Pelvis 26, Spine 24, Chest 10, Head -30, ArmR 52 -22 0, ForearmR 14, HandR -42, FootL.move 5 0 38, FootR -26 20"));
         return
         [
             // At rest the blade shows its broad side and leans away from the face.
@@ -82,9 +82,9 @@ public static class FightClips
             Cheer("skill2_1"),
             Keyed("skill3_1", 1.1f, stance,
                 (0.24f, "Pelvis.move 0 -16 0, Pelvis 4 90, Chest 0 26, ArmR 64 20 20, ForearmR 40, HandR -20"),
-                (0.50f, "Loose 0.5, Pelvis.move 0 -8 4, Pelvis 6 -140, Chest 0 -20, ArmR 72 -16 10, ForearmR 6, HandR -74, LegL 20, LegR 20, ShinL 36, ShinR 36, Cape1 50"),
-                (0.74f, "Loose 0.2, Pelvis.move 0 -16 6, Pelvis 8 -336, Chest 0 -30, ArmR 66 -30 10, ForearmR 10, HandR -70, Cape1 46"),
-                (1.1f, stance.Replace("Pelvis 2 24", "Pelvis 2 -336"))),
+                (0.50f, "FeetOffGround 0.5, Pelvis.move 0 -8 4, Pelvis 6 -140, Chest 0 -20, ArmR 72 -16 10, ForearmR 6, HandR -74, LegL 20, LegR 20, ShinL 36, ShinR 36, Cape1 50"),
+                (0.74f, "FeetOffGround 0.2, Pelvis.move 0 -16 6, Pelvis 8 -336, Chest 0 -30, ArmR 66 -30 10, ForearmR 10, HandR -70, Cape1 46"),
+                (1.1f, Pose.Change(stance, "Pelvis 2 -336"))),
             chop.Named("skill4_1"),
             Cheer("skill5_1"),
         ];
@@ -109,8 +109,8 @@ public static class FightClips
             Shot("skill1_1", 0.6f, ""),
             Keyed("skill2_1", 0.8f, BowReady,
                 (0.12f, "Pelvis.move 0 -22 4, Pelvis 16, Spine 12, ArmR -30, ArmL 10"),
-                (0.32f, "Loose 1, Pelvis.move 0 20 -10, Pelvis -12, Spine 10, LegL 70, LegR 60, ShinL 90, ShinR 80, ArmR 40 0 50, ArmL 40 0 50, Cape1 -4"),
-                (0.52f, "Loose 0, Pelvis.move 0 -24 -4, Pelvis 18, Spine 14, Head -20, ArmR 10 0 40, Cape1 40")),
+                (0.32f, "FeetOffGround 1, Pelvis.move 0 20 -10, Pelvis -12, Spine 10, LegL 70, LegR 60, ShinL 90, ShinR 80, ArmR 40 0 50, ArmL 40 0 50, Cape1 -4"),
+                (0.52f, "FeetOffGround 0, Pelvis.move 0 -24 -4, Pelvis 18, Spine 14, Head -20, ArmR 10 0 40, Cape1 40")),
             Shot("skill3_1", 0.7f, ""),
             Shot("skill4_1", 0.45f, ""),
             Shot("skill5_1", 0.9f, ""),

@@ -9,6 +9,7 @@ public static class Gestures
     const string Relaxed = PersonClips.Relaxed;
     const string Akimbo = "ArmR -12 0 30, ArmL -12 0 30, ForearmR 22 0 -84, ForearmL 22 0 -84";
 
+    /// <summary>Returns all gestures. A bone that a key pose omits moves on to the next key pose that names it.</summary>
     public static IEnumerable<Clip> All() =>
     [
         Keyed("bow", 2.0f, Relaxed,
@@ -30,7 +31,7 @@ public static class Gestures
             (1.85f, "Head 34 -14"),
             (2.25f, "Pelvis.move 0 -48 -4, Pelvis 26, Spine 24, Chest 14, Head 28, ArmR 52, ArmL 52, ForearmR 8, ForearmL 8, FootR.move 3 0 -34, FootR -56, FootL.move 3 0 -34, FootL -56")),
 
-        Keyed("happy", 1.7f, Relaxed, [.. Hop(0.18f, 8), .. Hop(0.72f, -8), (1.26f, "Loose 0, Pelvis.move 0 -14, Spine 6, ArmR 60 0 20, ArmL 60 0 20, ForearmR 80, ForearmL 80")]),
+        Keyed("happy", 1.7f, Relaxed, [.. Hop(0.18f, 8), .. Hop(0.72f, -8), (1.26f, "FeetOffGround 0, Pelvis.move 0 -14, Spine 6, ArmR 60 0 20, ArmL 60 0 20, ForearmR 80, ForearmL 80")]),
 
         Keyed("angry", 1.9f, Relaxed,
             (0.30f, "Pelvis.move -4 -4, Spine 8, Head -4, ArmR -16 0 22, ArmL -16 0 22, ForearmR 50, ForearmL 50, FootR.move 4 24 12"),
@@ -81,8 +82,8 @@ public static class Gestures
 
     static (float, string)[] Hop(float start, int tilt) =>
     [
-        (start, "Loose 0, Pelvis.move 0 -16, Spine 10, Head 0, ArmR 30 0 16, ArmL 30 0 16, ForearmR 100, ForearmL 100"),
-        (start + 0.27f, $"Loose 1, Pelvis.move 0 24, Spine -10 0 {tilt}, Head -16, ArmR 156 0 34, ArmL 156 0 34, ForearmR 8, ForearmL 8, LegR 6, LegL 6, ShinR 60, ShinL 70, Cape1 24"),
+        (start, "FeetOffGround 0, Pelvis.move 0 -16, Spine 10, Head 0, ArmR 30 0 16, ArmL 30 0 16, ForearmR 100, ForearmL 100"),
+        (start + 0.27f, $"FeetOffGround 1, Pelvis.move 0 24, Spine -10 0 {tilt}, Head -16, ArmR 156 0 34, ArmL 156 0 34, ForearmR 8, ForearmL 8, LegR 6, LegL 6, ShinR 60, ShinL 70, Cape1 24"),
     ];
 
     static void Dance(float phase, Pose pose)

@@ -42,11 +42,11 @@ public static class Hair
     }
 
     /// <summary>Adds a lock along a curve.</summary>
-    /// <param name="number">Odd locks are slightly darker, so that neighbours can be told apart.</param>
+    /// <param name="isDarker">Set for every second lock, so that neighbours can be told apart.</param>
     /// <param name="root">Radius in metres at the beginning.</param>
     /// <param name="tip">Radius in metres at the end.</param>
-    static void Lock(SdfModel to, PartMaterial material, int number, float root, float tip, params Vector3[] way) =>
-        to.Strands.Add(new(CurveThrough(way), root, tip, number % 2 == 0 ? material : material * 0.88f));
+    static void Lock(SdfModel to, PartMaterial material, bool isDarker, float root, float tip, params Vector3[] way) =>
+        to.Strands.Add(new(CurveThrough(way), root, tip, isDarker ? material * 0.88f : material));
 
     /// <summary>Returns points of a smooth curve through the given ones (Catmull-Rom spline).</summary>
     static Vector3[] CurveThrough(Vector3[] way)
@@ -74,7 +74,7 @@ public static class Hair
             var around = 180 + i * 23;
             var down = i % 2 == 0 ? 118 : 128;
             var lift = i % 2 == 0 ? 0.018f : 0.010f;
-            Lock(to, material, number: i + 4, root: 0.036f, tip: 0.008f + 0.14f * below, On(around, down: 12, lift: 0.004f), On(around, 52, lift), On(around, 90, lift), On(around, down, 0.010f) - V(0, below, 0));
+            Lock(to, material, isDarker: i % 2 != 0, root: 0.036f, tip: 0.008f + 0.14f * below, On(around, down: 12, lift: 0.004f), On(around, 52, lift), On(around, 90, lift), On(around, down, 0.010f) - V(0, below, 0));
         }
     }
 
@@ -88,7 +88,7 @@ public static class Hair
             var down = tips[i].Down * 1.12f;
             var wide = tips[i].Wide;
             var side = MathF.Sign(around - parting);
-            Lock(to, material, i, wide, tip: 0.0035f, On(parting + side * 8, down: 14, 0.008f + lift), On(float.Lerp(parting + side * 10, around, 0.42f), 38, 0.022f + lift),
+            Lock(to, material, isDarker: i % 2 != 0, wide, tip: 0.0035f, On(parting + side * 8, down: 14, 0.008f + lift), On(float.Lerp(parting + side * 10, around, 0.42f), 38, 0.022f + lift),
                 On(float.Lerp(parting, around, 0.86f), float.Lerp(38, down, 0.66f), 0.027f + lift), On(around, down, 0.020f + lift * 0.6f));
         }
     }
@@ -98,9 +98,9 @@ public static class Hair
     {
         BothSides((s, _) =>
         {
-            Lock(to, material, number: 0, root: 0.030f, tip: 0.005f, On(parting + s * 8, down: 26, lift: 0.010f), On(parting + s * 24, 52, 0.022f), On(s * 56, 68, 0.024f), On(s * 74, 92, 0.020f), On(s * 74, 114, 0.018f));
-            Lock(to, material, 1, 0.030f, 0.012f, On(parting + s * 14, 14, 0.012f), On(s * 42, 42, 0.024f), On(s * 72, 66, 0.020f), On(s * 90, 94, 0.010f));
-            Lock(to, material, 0, 0.030f, 0.012f, On(parting + s * 26, 6, 0.008f), On(s * 66, 32, 0.020f), On(s * 92, 62, 0.014f), On(s * 112, 88, 0.004f));
+            Lock(to, material, isDarker: false, root: 0.030f, tip: 0.005f, On(parting + s * 8, down: 26, lift: 0.010f), On(parting + s * 24, 52, 0.022f), On(s * 56, 68, 0.024f), On(s * 74, 92, 0.020f), On(s * 74, 114, 0.018f));
+            Lock(to, material, isDarker: true, 0.030f, 0.012f, On(parting + s * 14, 14, 0.012f), On(s * 42, 42, 0.024f), On(s * 72, 66, 0.020f), On(s * 90, 94, 0.010f));
+            Lock(to, material, isDarker: false, 0.030f, 0.012f, On(parting + s * 26, 6, 0.008f), On(s * 66, 32, 0.020f), On(s * 92, 62, 0.014f), On(s * 112, 88, 0.004f));
         });
     }
 
@@ -115,7 +115,7 @@ public static class Hair
             var down = MathF.Abs(i) < 3 ? 26 + 14 * MathF.Abs(i) : MathF.Min(40 + 14 * MathF.Abs(i), 112);
             var hairline = On(around, down, 0.012f);
             Vector3 Over(float part) => middle + Vector3.Normalize(Vector3.Lerp(hairline, knot, part) - middle) * 0.152f;
-            Lock(to, material, number: i + 6, root: 0.013f, tip: 0.034f, hairline, Over(0.33f), Over(0.66f), knot);
+            Lock(to, material, isDarker: i % 2 != 0, root: 0.013f, tip: 0.034f, hairline, Over(0.33f), Over(0.66f), knot);
         }
     }
 
@@ -125,7 +125,7 @@ public static class Hair
         Cap(to, material);
         Back(to, material, below: 0);
         Bangs(to, material, parting: -38, lift: 0, (Around: -74, Down: 86, Wide: 0.026f), (-58, 70, 0.024f), (84, 92, 0.034f), (68, 78, 0.034f), (46, 70, 0.034f), (20, 64, 0.032f));
-        BothSides((s, _) => Lock(to, material, number: 1, root: 0.030f, tip: 0.005f, On(s * 78, down: 34, lift: 0.010f), On(s * 88, 66, 0.016f), On(s * 84, 90, 0.012f), On(s * 78, 108, 0.010f)));
+        BothSides((s, _) => Lock(to, material, isDarker: true, root: 0.030f, tip: 0.005f, On(s * 78, down: 34, lift: 0.010f), On(s * 88, 66, 0.016f), On(s * 84, 90, 0.012f), On(s * 78, 108, 0.010f)));
     }
 
     public static void Spiky(SdfModel to, PartMaterial material)
@@ -141,18 +141,18 @@ public static class Hair
                 var root = On(side * apart, row - 3 * MathF.Abs(side), 0.002f);
                 var length = high * (1.12f - 0.10f * MathF.Abs(side) + 0.12f * (i % 2));
                 var rise = Vector3.Normalize(root - At(0, 0.152f, 0)) * 0.85f + V(side * 0.07f, 0.40f, 0);
-                Lock(to, material, number: i, root: 0.037f, tip: 0.003f, root, root + rise * length * 0.62f, root + (rise + V(0.34f, 0.12f, -0.22f)) * length);
+                Lock(to, material, isDarker: i % 2 != 0, root: 0.037f, tip: 0.003f, root, root + rise * length * 0.62f, root + (rise + V(0.34f, 0.12f, -0.22f)) * length);
             }
         }
         // Locks that fall over the forehead.
         foreach (var (around, down) in (ReadOnlySpan<(float, float)>)[(-44, 78), (40, 76), (-25, 71), (22, 80), (-3, 74)])
         {
-            Lock(to, material, number: (int)down, root: 0.026f, tip: 0.003f, On(around * 0.75f, down: 42, lift: 0.012f), On(around * 0.85f, 56, 0.030f), On(around + 3, down, 0.021f));
+            Lock(to, material, isDarker: down % 2 != 0, root: 0.026f, tip: 0.003f, On(around * 0.75f, down: 42, lift: 0.012f), On(around * 0.85f, 56, 0.030f), On(around + 3, down, 0.021f));
         }
         BothSides((s, _) =>
         {
-            Lock(to, material, 1, 0.026f, 0.005f, On(s * 66, 52, 0.008f), On(s * 78, 78, 0.012f), On(s * 76, 106, 0.010f));
-            Lock(to, material, 0, 0.030f, 0.006f, On(s * 92, 50, 0.008f), On(s * 98, 80, 0.014f), On(s * 100, 108, 0.010f));
+            Lock(to, material, isDarker: true, 0.026f, 0.005f, On(s * 66, 52, 0.008f), On(s * 78, 78, 0.012f), On(s * 76, 106, 0.010f));
+            Lock(to, material, isDarker: false, 0.030f, 0.006f, On(s * 92, 50, 0.008f), On(s * 98, 80, 0.014f), On(s * 100, 108, 0.010f));
         });
     }
 
@@ -162,7 +162,7 @@ public static class Hair
         Cap(to, material);
         Back(to, material, below: 0.045f);
         Bangs(to, material, parting: -14, lift: 0, (Around: -62, Down: 84, Wide: 0.030f), (62, 86, 0.030f), (-40, 74, 0.028f), (44, 76, 0.028f), (-21, 70, 0.026f), (24, 73, 0.027f), (4, 69, 0.025f));
-        BothSides((s, _) => Lock(to, material, number: 1, root: 0.032f, tip: 0.006f, On(s * 62, down: 30, lift: 0.010f), On(s * 84, 62, 0.018f), On(s * 86, 94, 0.016f), On(s * 76, 120, 0.012f)));
+        BothSides((s, _) => Lock(to, material, isDarker: true, root: 0.032f, tip: 0.006f, On(s * 62, down: 30, lift: 0.010f), On(s * 84, 62, 0.018f), On(s * 86, 94, 0.016f), On(s * 76, 120, 0.012f)));
     }
 
     /// <summary>Combed back, down to the collar.</summary>
@@ -184,13 +184,13 @@ public static class Hair
             else if (i % 2 != 0)
                 shade = material * 0.95f;
             // Thin at the forehead, and starting at different heights.
-            Lock(to, shade, number: 0, root: 0.016f, tip: 0.023f,
+            Lock(to, shade, isDarker: false, root: 0.016f, tip: 0.023f,
                 Over(-64 + MathF.Abs(i) * 1.8f + 5 * MathF.Sin(i * 2.1f), 0.95f), Over(-44, 1.015f), Over(-8, 1.01f), Over(50), Over(94), At(i * 0.015f, -0.02f - 0.010f * (i & 1), -0.122f));
         }
         // Two loose locks at the temples, and two over an eye.
-        BothSides((s, _) => Lock(to, material, 0, 0.019f, 0.003f, On(s * 56, down: 48, lift: 0.018f), On(s * 68, 70, 0.026f), On(s * 72, 94, 0.022f), On(s * 66, 114, 0.016f)));
-        Lock(to, material, 1, 0.018f, 0.003f, On(8, 44, 0.016f), On(24, 56, 0.036f), On(38, 76, 0.034f), On(42, 97, 0.026f));
-        Lock(to, material, 0, 0.020f, 0.003f, On(2, 42, 0.016f), On(12, 54, 0.034f), On(22, 70, 0.032f), On(26, 84, 0.024f));
+        BothSides((s, _) => Lock(to, material, isDarker: false, 0.019f, 0.003f, On(s * 56, down: 48, lift: 0.018f), On(s * 68, 70, 0.026f), On(s * 72, 94, 0.022f), On(s * 66, 114, 0.016f)));
+        Lock(to, material, isDarker: true, 0.018f, 0.003f, On(8, 44, 0.016f), On(24, 56, 0.036f), On(38, 76, 0.034f), On(42, 97, 0.026f));
+        Lock(to, material, isDarker: false, 0.020f, 0.003f, On(2, 42, 0.016f), On(12, 54, 0.034f), On(22, 70, 0.032f), On(26, 84, 0.024f));
     }
 
     public static void Ponytail(SdfModel to, PartMaterial material)
@@ -204,7 +204,7 @@ public static class Hair
         to.Add(Ring(knot - V(0, 0, 0.012f), 0.034f, 0.015f).Turn(knot, 60, 0, 0), 0xC9A24B, Person.HeadBone, melt: 0);
         for (var i = -1; i <= 1; i++)
         {
-            Lock(to, material, number: i + 1, root: 0.034f, tip: 0.010f, knot, At(i * 0.022f, 0.255f, -0.225f), At(i * 0.040f, 0.15f, -0.275f), At(i * 0.036f, 0.02f, -0.270f), At(i * 0.012f, -0.10f - 0.02f * i, -0.240f));
+            Lock(to, material, isDarker: i % 2 == 0, root: 0.034f, tip: 0.010f, knot, At(i * 0.022f, 0.255f, -0.225f), At(i * 0.040f, 0.15f, -0.275f), At(i * 0.036f, 0.02f, -0.270f), At(i * 0.012f, -0.10f - 0.02f * i, -0.240f));
         }
     }
 
@@ -215,8 +215,8 @@ public static class Hair
         Bangs(to, material, parting: 14, lift: 0.006f, (Around: 62, Down: 92, Wide: 0.030f), (44, 80, 0.028f), (-52, 90, 0.034f), (-32, 80, 0.032f), (-10, 72, 0.028f));
         BothSides((s, _) =>
         {
-            Lock(to, material, number: 0, root: 0.030f, tip: 0.006f, On(14 + s * 8, down: 24, lift: 0.010f), On(14 + s * 24, 50, 0.022f), On(s * 56, 68, 0.024f), On(s * 75, 94, 0.020f), At(s * 0.138f, 0.03f, 0.045f), At(s * 0.112f, -0.100f, 0.080f));
-            Lock(to, material, 1, 0.032f, 0.010f, On(14 + s * 30, 14, 0.010f), On(s * 62, 42, 0.020f), On(s * 84, 74, 0.020f), At(s * 0.160f, 0.06f, 0.000f), At(s * 0.150f, -0.115f, 0.024f));
+            Lock(to, material, isDarker: false, root: 0.030f, tip: 0.006f, On(14 + s * 8, down: 24, lift: 0.010f), On(14 + s * 24, 50, 0.022f), On(s * 56, 68, 0.024f), On(s * 75, 94, 0.020f), At(s * 0.138f, 0.03f, 0.045f), At(s * 0.112f, -0.100f, 0.080f));
+            Lock(to, material, isDarker: true, 0.032f, 0.010f, On(14 + s * 30, 14, 0.010f), On(s * 62, 42, 0.020f), On(s * 84, 74, 0.020f), At(s * 0.160f, 0.06f, 0.000f), At(s * 0.150f, -0.115f, 0.024f));
         });
     }
 
@@ -229,8 +229,8 @@ public static class Hair
         // Thin locks in front of the ears.
         BothSides((s, _) =>
         {
-            Lock(to, material, number: 0, root: 0.022f, tip: 0.003f, On(-16 + s * 12, down: 40, lift: 0.022f), On(s * 34, 56, 0.034f), On(s * 62, 76, 0.032f), On(s * 72, 104, 0.028f), At(s * 0.118f, 0.045f, 0.072f), At(s * 0.104f, 0.010f, 0.092f));
-            Lock(to, material, 1, 0.020f, 0.003f, On(-16 + s * 8, 40, 0.022f), On(-6 + s * 24, 54, 0.034f), On(s * 46, 70, 0.032f), On(s * 56, 84, 0.024f));
+            Lock(to, material, isDarker: false, root: 0.022f, tip: 0.003f, On(-16 + s * 12, down: 40, lift: 0.022f), On(s * 34, 56, 0.034f), On(s * 62, 76, 0.032f), On(s * 72, 104, 0.028f), At(s * 0.118f, 0.045f, 0.072f), At(s * 0.104f, 0.010f, 0.092f));
+            Lock(to, material, isDarker: true, 0.020f, 0.003f, On(-16 + s * 8, 40, 0.022f), On(-6 + s * 24, 54, 0.034f), On(s * 46, 70, 0.032f), On(s * 56, 84, 0.024f));
         });
         to.Add(Ball(knot + V(0, 0.030f, -0.010f), V(0.066f, 0.054f, 0.062f)), material, Person.HeadBone, melt: 0.01f);
         to.Add(Ring(knot + V(0, 0.026f, -0.010f), 0.046f, 0.020f).Turn(knot, -24, 0, 0), material * 0.86f, Person.HeadBone, melt: 0.004f);
@@ -250,11 +250,11 @@ public static class Hair
             {
                 var back = i / 6f;
                 var radius = 0.023f + 0.006f * back;
-                Lock(to, material, i, radius, tip: 0.018f, On(Parting + s * 9 * (1 - back), down: 34 - 52 * back, lift: 0.012f), On(Parting * (1 - back) + s * (34 + 126 * back), 52 - 10 * back, 0.020f),
+                Lock(to, material, isDarker: i % 2 != 0, radius, tip: 0.018f, On(Parting + s * 9 * (1 - back), down: 34 - 52 * back, lift: 0.012f), On(Parting * (1 - back) + s * (34 + 126 * back), 52 - 10 * back, 0.020f),
                     On(s * (62 + 106 * back), 76 - 4 * back, 0.021f), On(s * (98 + 76 * back), 102 - 8 * back, 0.014f), nape + V(s * 0.020f * back, 0, 0));
             }
             // A loose lock in front of each ear.
-            Lock(to, material, 1, 0.019f, 0.004f, On(s * 58, 62, 0.020f), On(s * 71, 84, 0.022f), On(s * 72, 108, 0.022f), At(s * 0.112f, 0.030f, 0.078f), At(s * 0.098f, -0.010f, 0.092f));
+            Lock(to, material, isDarker: true, 0.019f, 0.004f, On(s * 58, 62, 0.020f), On(s * 71, 84, 0.022f), On(s * 72, 108, 0.022f), At(s * 0.112f, 0.030f, 0.078f), At(s * 0.098f, -0.010f, 0.092f));
         });
         Bangs(to, material, Parting, lift: 0.008f, (Around: -62, Down: 88, Wide: 0.030f), (-46, 78, 0.028f), (70, 92, 0.034f), (52, 82, 0.034f), (34, 75, 0.034f), (16, 70, 0.032f), (-1, 66, 0.028f));
         Plait(to, material, pairs: 8, wide: 0.043f, CurveThrough([nape, shoulder, At(0.142f, -0.130f, 0.066f), At(0.116f, -0.235f, 0.128f), At(0.100f, -0.330f, 0.142f)]));
@@ -276,7 +276,7 @@ public static class Hair
             var side = i % 2 * 2 - 1;
             var here = Point(part);
             var along = Vector3.Normalize(Point(part + 0.06f) - Point(part - 0.06f));
-            // The braid lies flat on the body: its width runs around it.
+            // The braid lies flat on the body: its width follows the curve of the body.
             var outward = Vector3.Normalize(new Vector3(here.X, 0, here.Z) + V(0.02f, 0, 0));
             var across = Vector3.Normalize(Vector3.Cross(along, outward)) * side;
             var size = wide * (1.08f - 0.38f * part);
@@ -298,7 +298,7 @@ public static class Hair
             var around = 180 + i * 17;
             var side = MathF.Abs(i) / 5f;
             var thick = 0.031f - 0.013f * side;
-            Lock(to, material, number: i + 5, root: thick * 0.85f, tip: thick * 0.6f, On(around, down: 64 + 8 * side, lift: 0), On(around - i, 86, 0.008f), On(around - i, 106 - 6 * side, 0.008f), On(around - i * 3, 122 - 14 * side, 0.010f));
+            Lock(to, material, isDarker: i % 2 == 0, root: thick * 0.85f, tip: thick * 0.6f, On(around, down: 64 + 8 * side, lift: 0), On(around - i, 86, 0.008f), On(around - i, 106 - 6 * side, 0.008f), On(around - i * 3, 122 - 14 * side, 0.010f));
         }
     }
 
@@ -313,7 +313,7 @@ public static class Hair
         {
             var side = i / 3f;
             var low = length * (1 - 0.55f * side * side);
-            Lock(to, material, number: i & 1, root: 0.027f, tip: 0.006f + wide * 0.35f, At(side * 0.096f, 0.070f - 0.058f * (1 - MathF.Abs(side)), 0.102f - 0.030f * side * side),
+            Lock(to, material, isDarker: i % 2 != 0, root: 0.027f, tip: 0.006f + wide * 0.35f, At(side * 0.096f, 0.070f - 0.058f * (1 - MathF.Abs(side)), 0.102f - 0.030f * side * side),
                 At(side * 0.088f, 0.014f, 0.136f - 0.050f * side * side), At(side * (0.036f + wide), 0.010f - low, 0.140f - 0.020f * side * side));
         }
         // The moustache.
@@ -336,7 +336,7 @@ public static class Hair
             figure.Features = new Person(new() { IsWoman = isWoman }, []).Head(white, white * 0.72f).Figure.Features! with
             {
                 Iris = null,
-                Brow = brow,
+                BrowThickness = brow,
                 Arch = arch,
                 // The same expression as that of the players' faces, so that these brows cover theirs.
                 Expression = isWoman ? new() { InnerBrow = 0.05f, OuterBrow = 0.20f } : new() { InnerBrow = -0.50f, OuterBrow = 0.25f },

@@ -10,36 +10,37 @@ namespace Builder.Models;
 /// </summary>
 public static class HeroClips
 {
-    const string Tucked = "Loose 1, LegL 64, LegR 30, ShinL 84, ShinR 70";
+    const string Tucked = "FeetOffGround 1, LegL 64, LegR 30, ShinL 84, ShinR 70";
 
     public static IEnumerable<Clip> Warrior()
     {
         var own = Heavy().ToDictionary(clip => clip.Name);
         var stance = HeavyReady;
-        const string Raised = "Grip 1 -16, Spine -16, Chest -10, Head 2, ArmR 168 -14 0, ForearmR 64, HandR 24";
-        const string Landed = "Loose 0, Grip 0 -16, ArmL -30 10 46, ForearmL 36, Pelvis 30 -2, Spine 26, Chest 12, Head -34, ArmR 56 -22 0, ForearmR 10, HandR -44, FootL.move 7 0 34, FootR.move 8 0 -22, FootR -30 20";
+        // "LeftGrip 1 -16" puts the left hand on the weapon, 16 cm below the right one; "LeftGrip 0" lets go.
+        const string Raised = "LeftGrip 1 -16, Spine -16, Chest -10, Head 2, ArmR 168 -14 0, ForearmR 64, HandR 24";
+        const string Landed = "FeetOffGround 0, LeftGrip 0 -16, ArmL -30 10 46, ForearmL 36, Pelvis 30 -2, Spine 26, Chest 12, Head -34, ArmR 56 -22 0, ForearmR 10, HandR -44, FootL.move 7 0 34, FootR.move 8 0 -22, FootR -30 20";
         const string Braced = "Pelvis.move 0 -22 0, Pelvis 8 0, Spine 8 0, Chest 0 0, Head -10 0, FootL.move 14 0 6, FootR.move 14 0 -6, FootR 0 20";
-        const string Roaring = "Grip 0, Pelvis.move 0 -8 4, Pelvis -4 0, Spine -16 0, Chest -12 0, Head -24 0, ArmR -10 30 56, ForearmR 50, ArmL -10 30 56, ForearmL 70, FootL.move 12 0 8, FootR.move 12 0 -8, Cape1 30";
-        return Hero(own.Values, IdlePoses.Broad + "ArmR 0 0 8, ForearmR 26 8, HandR -14, " + IdlePoses.LeftFistOnHip, carrying: "ArmR 38 -6 14, ForearmR 118, HandR 6", upright: "",
-            own["attack4"].Timed("splittingBlow", length: 1.0f, from: 0.46f, to: 0.55f),
-            own["attack1"].Timed("wideCleave", 1.0f, 0.41f, 0.55f).And((phase, pose) => pose.MoveFurther("Pelvis", 0, -8 * MathF.Sin(phase * MathF.PI))),
+        const string Roaring = "LeftGrip 0, Pelvis.move 0 -8 4, Pelvis -4 0, Spine -16 0, Chest -12 0, Head -24 0, ArmR -10 30 56, ForearmR 50, ArmL -10 30 56, ForearmL 70, FootL.move 12 0 8, FootR.move 12 0 -8, Cape1 30";
+        return Hero(own.Values, IdlePoses.Broad + ", ArmR 0 0 8, ForearmR 26 8, HandR -14, " + IdlePoses.LeftFistOnHip, carrying: "ArmR 38 -6 14, ForearmR 118, HandR 6", upright: "",
+            own["attack4"].Retimed("splittingBlow", length: 1.0f, poseAt: 0.46f, movesTo: 0.55f),
+            own["attack1"].Retimed("wideCleave", length: 1.0f, poseAt: 0.41f, movesTo: 0.55f).And((phase, pose) => pose.MoveFurther("Pelvis", 0, -8 * MathF.Sin(phase * MathF.PI))),
             Hold("shieldOath", length: 0.9f, blow: 0.45f, stance, "Pelvis.move 0 -12 -2, ArmR 20 -20 0, ForearmR 60",
                 "Pelvis.move 0 -1 0, Pelvis 0 4, Spine -3 0, Chest -4 0, Head 8 0, ArmR 52 -34 0, ForearmR 58, HandR -20"),
             Hold("unshakenWall", 0.9f, 0.45f, stance, "Pelvis.move 0 0 -2, Spine -8, ArmR 110 -24 0, ForearmR 30, HandR -100", Braced + ", ArmR 58 -30 0, ForearmR 24, HandR -158, Cape1 26"),
             Keyed("charge", 0.5f, stance,
-                (0.10f, "Loose 0.5, Pelvis.move 0 -16 10, Pelvis 30 44, Spine 10, Head -30 -40, ArmR -8 -10 6, ForearmR 96, HandR -30, LegL 60, ShinL 60, LegR -10, ShinR 50, Cape1 60"),
-                (0.26f, "Loose 0.5, Pelvis.move 0 -14 14, Pelvis 30 44, Head -30 -40, ArmR -10 -10 6, ForearmR 98, LegL 0, ShinL 60, LegR 60, ShinR 60, Cape1 64"),
-                (0.35f, "Loose 0, Pelvis.move 0 -22 24, Pelvis 14 -8, Head -18 14, ArmR 74 -24 0, ForearmR 6, HandR -80, FootL.move 3 0 48, FootR -34 20, Cape1 30")),
-            Hold("tauntingShout", 1.0f, 0.4f, stance, "Grip 0, Pelvis.move 0 -8 -8, Spine -12, Head -10, ArmL 40 -50 0, ForearmL 110",
+                (0.10f, "FeetOffGround 0.5, Pelvis.move 0 -16 10, Pelvis 30 44, Spine 10, Head -30 -40, ArmR -8 -10 6, ForearmR 96, HandR -30, LegL 60, ShinL 60, LegR -10, ShinR 50, Cape1 60"),
+                (0.26f, "FeetOffGround 0.5, Pelvis.move 0 -14 14, Pelvis 30 44, Head -30 -40, ArmR -10 -10 6, ForearmR 98, LegL 0, ShinL 60, LegR 60, ShinR 60, Cape1 64"),
+                (0.35f, "FeetOffGround 0, Pelvis.move 0 -22 24, Pelvis 14 -8, Head -18 14, ArmR 74 -24 0, ForearmR 6, HandR -80, FootL.move 3 0 48, FootR -34 20, Cape1 30")),
+            Hold("tauntingShout", 1.0f, 0.4f, stance, "LeftGrip 0, Pelvis.move 0 -8 -8, Spine -12, Head -10, ArmL 40 -50 0, ForearmL 110",
                 Pose.Change(Roaring, "Pelvis.move 0 -16 10, Pelvis 14 0, Spine 12 0, Head -30 0, ArmR -30 20 40, ArmL -30 20 40")),
             Keyed("earthshaker", 1.2f, stance,
-                (0.12f, "Loose 0, Pelvis.move 0 -22 -4, Pelvis 14 10"),
+                (0.12f, "FeetOffGround 0, Pelvis.move 0 -22 -4, Pelvis 14 10"),
                 (0.31f, $"{Tucked}, Pelvis.move 0 34 4, Pelvis -8 0, {Raised}"),
                 (0.46f, $"{Landed}, Pelvis.move 0 -40 12, Cape1 60"),
                 (0.88f, $"{Landed}, Pelvis.move 0 -36 12, Cape1 10")),
-            Hold("battleRage", 1.2f, 0.45f, stance, "Grip 0, Pelvis.move 0 -26 -4, Pelvis 20 0, Spine 24, Head 14, ArmR 40 -40 0, ArmL 40 -40 0, ForearmL 110", Roaring).And(Tremble),
+            Hold("battleRage", 1.2f, 0.45f, stance, "LeftGrip 0, Pelvis.move 0 -26 -4, Pelvis 20 0, Spine 24, Head 14, ArmR 40 -40 0, ArmL 40 -40 0, ForearmL 110", Roaring).And(Tremble),
             Keyed("skyfall", 1.1f, stance,
-                (0.10f, "Loose 0, Pelvis.move 0 -26 -4, Pelvis 18 10"),
+                (0.10f, "FeetOffGround 0, Pelvis.move 0 -26 -4, Pelvis 18 10"),
                 (0.32f, $"{Tucked}, Pelvis.move 0 120 0, Pelvis -14 0, {Raised}, Cape1 -4"),
                 (0.47f, $"{Tucked}, Pelvis.move 0 104 8, Pelvis 6 0, {Raised}, Cape1 50"),
                 (0.60f, $"{Landed}, Pelvis.move 0 -42 14, Cape1 80"),
@@ -53,10 +54,10 @@ public static class HeroClips
         const string Left = "Pelvis.move 0 -16 14, Pelvis 10 40, Chest 6 24, Head -12 -56, ArmL 70 -36 0, ForearmL 10, HandL -50, ArmR 20 20 50, ForearmR 80, HandR 0, FootL.move 3 0 32";
         const string Crossed = "Pelvis.move 0 -26 -2, Pelvis 18 0, Spine 16 0, Chest 0 0, Head -14 0, ArmR 66 -52 0, ArmL 74 -52 0, ForearmR 76, ForearmL 76";
         const string Spread = "Pelvis.move 0 -26 20, Pelvis 24 0, Spine 12 0, Chest 0 0, Head -28 0, ArmR 20 20 76, ArmL 20 20 76, ForearmR 6, ForearmL 6, HandR -50, HandL -50, FootL.move 3 0 44, FootR -34 20, Cape1 24";
-        const string Whirling = "Loose 0.8, Chest 0 -10, ArmR 20 10 84, ArmL 20 10 84, ForearmR 4, ForearmL 4, HandR -70, HandL -70, LegL 30, ShinL 60, LegR 6, ShinR 20, Cape1 70";
+        const string Whirling = "FeetOffGround 0.8, Chest 0 -10, ArmR 20 10 84, ArmL 20 10 84, ForearmR 4, ForearmL 4, HandR -70, HandL -70, LegL 30, ShinL 60, LegR 6, ShinR 20, Cape1 70";
         own["attack2"] = Keyed("attack2", 0.62f, Ready, (0.14f, "Pelvis.move 0 -9 0, Pelvis 4 -14, Chest 0 -22, Head 0 30, ArmL 96 24 36, ForearmL 86"), (0.27f, Left), (0.38f, Left));
         return Hero(own.Values, IdlePoses.Coiled, carrying: "ArmR -46 0 16, ArmL -46 0 16, ForearmR 26, ForearmL 26, HandR -70, HandL -70", upright: "",
-            own["attack3"].Timed("vitalStab", length: 0.7f, from: 0.28f, to: 0.29f),
+            own["attack3"].Retimed("vitalStab", length: 0.7f, poseAt: 0.28f, movesTo: 0.29f),
             Keyed("twinDance", 1.0f, Ready,
                 (0.12f, "Pelvis 0 44, Chest 0 18, Head 0 -50, ArmR 110 20 30, ForearmR 84"), (0.25f, Right), (0.45f, Left), (0.55f, Crossed), (0.65f, Spread), (0.78f, Spread)),
             Hold("intoShadow", length: 0.9f, blow: 0.45f, Ready, "Pelvis.move 0 0 0, ArmR 130 0 20, ForearmR 50, Head -10", Pose.Change(Crossed, "Pelvis.move 0 -44 -6, Pelvis 30 0, Head 10 0")),
@@ -66,31 +67,30 @@ public static class HeroClips
                 "Pelvis.move 0 0 16, Pelvis -4 -24, Spine -10 -8, Head -6 30, ArmR 140 -20 0, ForearmR 26, HandR -30, ArmL -20 0 30, FootL.move 3 0 34, FootR -34 20, Cape1 30"),
             Keyed("behindYou", 0.45f, Ready, (0.08f, Pose.Change(Crossed, "Pelvis 44 0, Head -44 0, Cape1 20")), (0.17f, Pose.Change(Crossed, "Pelvis 40 0, Head -40 0")), (0.25f, Spread)),
             Keyed("bladeStorm", 1.2f, Ready,
-                (0.14f, "Loose 0, Pelvis.move 0 -18 0, Pelvis 6 70, ArmR 50 -40 0, ArmL 50 -40 0"),
+                (0.14f, "FeetOffGround 0, Pelvis.move 0 -18 0, Pelvis 6 70, ArmR 50 -40 0, ArmL 50 -40 0"),
                 (0.30f, Whirling + ", Pelvis.move 0 2 0, Pelvis 4 -90"),
                 (0.90f, Whirling + ", Pelvis.move 0 8 0, Pelvis 4 -990"),
-                (1.02f, "Loose 0, Pelvis.move 0 -20 0, Pelvis 10 -1056"),
+                (1.02f, "FeetOffGround 0, Pelvis.move 0 -20 0, Pelvis 10 -1056"),
                 (1.2f, Pose.Change(Ready, "Pelvis 2 -1056"))),
             Hold("deathMark", 1.2f, 0.46f, Ready, "Pelvis.move 0 -2 -4, Head 4, ArmR 60 -60 0, ForearmR 120",
                 "Pelvis.move 0 -4 4, Pelvis 0 -30, Spine -4 -8, Head 4 44, ArmR 88 40 0, ForearmR 2, HandR -84, ArmL -16 0 10, ForearmL 20, FootR.move 3 0 20, FootL.move 3 0 -10"),
             Keyed("moonlessNight", 1.1f, Ready,
-                (0.12f, "Loose 0, " + Crossed),
+                (0.12f, "FeetOffGround 0, " + Crossed),
                 (0.32f, Tucked + ", Pelvis.move 0 64 4, Pelvis -8 0, Spine -12, ArmR 160 0 30, ArmL 160 0 30, ForearmR 60, ForearmL 60"),
-                (0.45f, "Loose 0, " + Pose.Change(Crossed, "Pelvis.move 0 -36 12, ForearmR 14, ForearmL 14, Cape1 40")),
+                (0.45f, "FeetOffGround 0, " + Pose.Change(Crossed, "Pelvis.move 0 -36 12, ForearmR 14, ForearmL 14, Cape1 40")),
                 (0.58f, Crossed), (0.70f, Spread), (0.88f, Spread)));
     }
 
     public static IEnumerable<Clip> Archer()
     {
-        var own = Bow().ToDictionary(clip => clip.Name);
         const string Kneeling = "Pelvis.move 0 -40 0, FootL.move 2 0 34, FootR.move 4 0 -30, FootR -50 40";
-        return Hero(own.Values, $"{IdlePoses.Light}{IdlePoses.BowInLeft}, {IdlePoses.RightFistOnHip}", carrying: "ArmL 14 0 14, ForearmL 50", upright: "L",
+        return Hero(Bow(), $"{IdlePoses.Light}, {IdlePoses.BowInLeft}, {IdlePoses.RightFistOnHip}", carrying: "ArmL 14 0 14, ForearmL 50", upright: "L",
             Volley("aimedShot", length: 1.0f, Kneeling, 0.5f),
             Volley("arrowFan", 1.0f, "LevelL 0, Pelvis.move 0 -16 0", 0.5f).And((phase, pose) => pose.Add("Spine", 0, -34 * MathF.Sin(phase * MathF.Tau) * MathF.Sin(phase * MathF.PI))),
             Keyed("withTheWind", 0.9f, BowReady,
-                (0.15f, "Loose 0, Pelvis.move 0 -18 0, Pelvis 6 50"),
-                (0.45f, "Loose 1, Pelvis.move 0 26 0, Pelvis 0 -150, Head -14, ArmR 30 0 110, ArmL 20 0 70, ForearmR 10, ForearmL 10, LegL 50, ShinL 90, LegR 0, ShinR 10, Cape1 60"),
-                (0.70f, "Loose 0, Pelvis.move 0 -16 0, Pelvis 6 -336"),
+                (0.15f, "FeetOffGround 0, Pelvis.move 0 -18 0, Pelvis 6 50"),
+                (0.45f, "FeetOffGround 1, Pelvis.move 0 26 0, Pelvis 0 -150, Head -14, ArmR 30 0 110, ArmL 20 0 70, ForearmR 10, ForearmL 10, LegL 50, ShinL 90, LegR 0, ShinR 10, Cape1 60"),
+                (0.70f, "FeetOffGround 0, Pelvis.move 0 -16 0, Pelvis 6 -336"),
                 (0.9f, Pose.Change(BowReady, "Pelvis 2 -336"))),
             Volley("rootSnare", 0.9f, "LevelL 0.6, Spine 0 14 22, Head 10 -70", 0.45f),
             Hold("frostTrap", length: 1.0f, blow: 0.5f, BowReady, "Pelvis.move 0 -16 -8, Pelvis 10 44, Head -6 -40, ArmR -56 0 14, ForearmR 20",
@@ -106,14 +106,13 @@ public static class HeroClips
 
     public static IEnumerable<Clip> Sorcerer()
     {
-        var own = Staff().ToDictionary(clip => clip.Name);
         var stance = StaffReady;
         const string Gathering = "Pelvis.move 0 -16 -4, Pelvis 12 6, Spine 14, Head 10, ArmR 36 -16 0, ForearmR 76, ArmL 40 -36 0, ForearmL 96";
         const string Skyward = "Pelvis.move 0 1 2, Pelvis -4 0, Spine -12, Chest -8, Head -22 0, ArmR 160 0 12, ForearmR 10, ArmL 0 20 46, ForearmL 16, Cape1 20";
         const string Open = "Pelvis -2 0, Spine -10 0, Chest -8 0, Head -16 0, ArmR 50 40 50, ForearmR 26, ArmL 50 40 50, ForearmL 20, HandL 30, Cape1 30";
-        const string Floating = "Loose 1, LegR 4, LegL 20, ShinR 12, ShinL 44, FootR -40, FootL -40, ";
+        const string Floating = "FeetOffGround 1, LegR 4, LegL 20, ShinR 12, ShinL 44, FootR -40, FootL -40, ";
         const string Thrown = "Pelvis.move 0 -18 14, Pelvis 16 0, Spine 14, Head -22 0, ArmR 78 0 0, ForearmR 12, HandR -50, ArmL 74 0 10, ForearmL 8, HandL 40, FootL.move 3 0 34, Cape1 36";
-        return Hero(own.Values, $"{IdlePoses.Tall}{IdlePoses.StaffInRight}, ArmL 24 -12 8, ForearmL 70, HandL 20", carrying: "ArmR 16 0 12, ForearmR 56", upright: "R",
+        return Hero(Staff(), $"{IdlePoses.Tall}, {IdlePoses.StaffInRight}, ArmL 24 -12 8, ForearmL 70, HandL 20", carrying: "ArmR 16 0 12, ForearmR 56", upright: "R",
             Hold("fireball", length: 1.0f, blow: 0.55f, stance, "Pelvis.move 0 -12 -8, Pelvis 0 -30, Chest 0 -20, Head 0 44, ArmL -30 10 30, ForearmL 100",
                 "Pelvis.move 0 -16 16, Pelvis 10 44, Chest 4 14, Head -12 -52, ArmL 90 50 0, ForearmL 2, HandL 60, ArmR -10 0 24, FootL.move 3 0 36, Cape1 34"),
             Hold("lightning", 1.0f, 0.55f, stance, Skyward, Pose.Change(Thrown, "ArmL -20 0 30, ForearmL 30, HandL 0")),
@@ -132,8 +131,8 @@ public static class HeroClips
                 pose.Add("Spine", 4 * strength * Gait.Wave(phase * 5.33f), 0, 5 * strength * Gait.Wave(phase * 5.33f - 0.25f));
             }),
             Keyed("stormCrown", 1.3f, stance,
-                (0.2f, "Loose 0, " + Gathering), (0.5f, Floating + "Pelvis.move 0 36 0, " + Open),
-                (0.75f, Floating + Pose.Change(Skyward, "Pelvis.move 0 46 0, ArmL 156 0 20")), (1.0f, Floating + "Pelvis.move 0 34 0, " + Open), (1.18f, "Loose 0, Pelvis.move 0 -14 0")));
+                (0.2f, "FeetOffGround 0, " + Gathering), (0.5f, Floating + "Pelvis.move 0 36 0, " + Open),
+                (0.75f, Floating + Pose.Change(Skyward, "Pelvis.move 0 46 0, ArmL 156 0 20")), (1.0f, Floating + "Pelvis.move 0 34 0, " + Open), (1.18f, "FeetOffGround 0, Pelvis.move 0 -14 0")));
     }
 
     /// <summary>Returns the clips of the plain figure that stands in for other players. It runs like them, but lacks the clips of their skills.</summary>

@@ -6,20 +6,20 @@ namespace Builder.Models;
 public static class IdlePoses
 {
     /// <summary>Stands on the right leg, with the left one beside it.</summary>
-    public const string AtEase = "Pelvis.move 6 -3 0, Pelvis -1 9 5, Spine -1 -2 -6, Chest -3 -10 -3, Head 0 6 3, FootR.move 1 0 -5, FootR 0 12, FootL.move 6 0 6, FootL 0 28, ";
+    public const string AtEase = "Pelvis.move 6 -3 0, Pelvis -1 9 5, Spine -1 -2 -6, Chest -3 -10 -3, Head 0 6 3, FootR.move 1 0 -5, FootR 0 12, FootL.move 6 0 6, FootL 0 28";
 
     /// <summary>The warrior's stance: on both feet, with the chest out.</summary>
-    public const string Broad = "Pelvis.move 1 -4 0, Pelvis -2 5 1, Spine -3 -2 -2, Chest -5 -6 -1, Head 7 3 2, FootR.move 9 0 -1, FootR 0 20, FootL.move 9 0 3, FootL 0 24, ";
+    public const string Broad = "Pelvis.move 1 -4 0, Pelvis -2 5 1, Spine -3 -2 -2, Chest -5 -6 -1, Head 7 3 2, FootR.move 9 0 -1, FootR 0 20, FootL.move 9 0 3, FootL 0 24";
 
     /// <summary>The archer's stance: one hip out, and the other foot on its toes.</summary>
-    public const string Light = "Pelvis.move 7 -2 0, Pelvis -2 13 8, Spine -2 -4 -10, Chest -4 -11 -4, Head 3 6 7, FootR.move -1 0 -4, FootR 0 8, FootL.move 5 3 10, FootL -22 24, ";
+    public const string Light = "Pelvis.move 7 -2 0, Pelvis -2 13 8, Spine -2 -4 -10, Chest -4 -11 -4, Head 3 6 7, FootR.move -1 0 -4, FootR 0 8, FootL.move 5 3 10, FootL -22 24";
 
     /// <summary>The assassin's stance: low, one shoulder forward, both blades away from the body.</summary>
     public const string Coiled = "Pelvis.move 1 -7 0, Pelvis 4 24 2, Spine 6 -4 -2, Chest 4 -6, Head -6 -13 -3, FootR.move 6 0 -12, FootR 0 40, FootL.move 3 0 11, FootL 0 8, " +
         "ArmR -14 0 20, ForearmR 46, HandR -30, ArmL 18 0 18, ForearmL 52, HandL -26";
 
     /// <summary>The sorcerer's stance: straight, with the feet together and the chin up.</summary>
-    public const string Tall = "Pelvis.move 1 0 0, Pelvis -1 5 2, Spine -4 -1 -3, Chest -5 -5 -1, Head 5 2 2, FootR.move -1 0 -2, FootR 0 10, FootL.move -1 0 5, FootL 0 16, ";
+    public const string Tall = "Pelvis.move 1 0 0, Pelvis -1 5 2, Spine -4 -1 -3, Chest -5 -5 -1, Head 5 2 2, FootR.move -1 0 -2, FootR 0 10, FootL.move -1 0 5, FootL 0 16";
 
     public const string LeftFistOnHip = "ArmL -12 0 30, ForearmL 22 0 -84";
 
@@ -42,7 +42,7 @@ public static class IdlePoses
         "ArmR 4 0 20, ForearmR 48, HandR -16, ArmL 14 0 20, ForearmL 56, HandL 10";
 
     /// <summary>Lengths in seconds of a breath, and of the whole clip.</summary>
-    const float Breath = 3, Round = 9;
+    const float BreathSeconds = 3, LoopSeconds = 9;
 
     /// <summary>Returns the idle clips of townspeople, who look around now and then without moving their hands.</summary>
     public static Clip[] Of(string stance) =>
@@ -72,7 +72,7 @@ public static class IdlePoses
 
     /// <summary>Returns the clip of a figure that breathes and slowly looks around.</summary>
     /// <param name="look">Degrees by which the head turns to each side.</param>
-    public static Clip Rest(string stance, float look) => Clip.Cycle("wait", Round, (phase, pose) =>
+    public static Clip Rest(string stance, float look) => Clip.Cycle("wait", LoopSeconds, (phase, pose) =>
     {
         var rest = Pose.Read(stance);
         foreach (var channel in rest.Channels)
@@ -80,7 +80,7 @@ public static class IdlePoses
             pose[channel] = rest[channel];
         }
         // The clamp holds the head on each side for a while.
-        var breath = Wave(phase * Round / Breath);
+        var breath = Wave(phase * LoopSeconds / BreathSeconds);
         var side = Math.Clamp(1.7f * Wave(phase), -1, 1);
         pose.MoveFurther("Pelvis", 0, 0.5f * breath, 0);
         pose.Add("Chest", -2 * breath, 0.25f * look * side);

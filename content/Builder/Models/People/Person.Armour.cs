@@ -17,8 +17,8 @@ public sealed partial class Person
         {
             // The lower trim reaches beyond the plate's edge: a strip of metal below it would be narrower than the grid, and tear.
             // Paints only the plate, because pauldrons of the same metal have their own trim.
-            _body.Paint(SharpBox(V(0, 1.111f, 0), V(0.5f, 0.030f, 0.5f)).And(plate.Grow(0.02f)), edge, metal);
-            _body.Paint(SharpBox(V(0, 1.297f, 0), V(0.5f, 0.011f, 0.5f)).And(plate.Grow(0.02f)), edge, metal);
+            _body.Paint(SharpBox(V(0, 1.111f, 0), V(0.5f, 0.030f, 0.5f)).And(plate.Grow(0.02f)), edge, onlyOn: metal);
+            _body.Paint(SharpBox(V(0, 1.297f, 0), V(0.5f, 0.011f, 0.5f)).And(plate.Grow(0.02f)), edge, onlyOn: metal);
         }
         return this;
     }
@@ -32,13 +32,13 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Returns the point in front of the trunk that is <paramref name="away"/> metres from the skin.</summary>
-    public Vector3 Before(float x, float y, float away)
+    /// <summary>Returns the point in front of the trunk that is <paramref name="gap"/> metres from the skin.</summary>
+    public Vector3 InFrontOfTrunk(float x, float y, float gap)
     {
         var point = V(x, y, 0.5f);
         for (var i = 0; i < 12; i++)
         {
-            point.Z -= _torso.Distance(point) - away;
+            point.Z -= _torso.Distance(point) - gap;
         }
         return point;
     }
@@ -50,7 +50,7 @@ public sealed partial class Person
             var shoulder = _bones["Arm" + side] + V(s * 0.018f, 0.020f, 0);
             _body.Add(Ball(shoulder, V(0.102f, 0.086f, 0.104f) * size * Thick).Cut(SharpBox(shoulder + V(0, -0.11f * size, 0), V(0.3f, 0.09f * size, 0.3f))).Turn(shoulder, 0, 0, s * -14), metal, SkinningRules.Shoulder(side), melt: 0);
             if (trim is { } edge)
-                _body.Paint(SharpBox(shoulder + V(0, -0.016f * size, 0), V(0.12f, 0.028f, 0.13f) * size * Thick).Turn(shoulder, 0, 0, s * -14), edge, metal);
+                _body.Paint(SharpBox(shoulder + V(0, -0.016f * size, 0), V(0.12f, 0.028f, 0.13f) * size * Thick).Turn(shoulder, 0, 0, s * -14), edge, onlyOn: metal);
         });
         return this;
     }

@@ -10,7 +10,7 @@ public sealed partial class Person
     {
         BothSides((s, _) =>
         {
-            var at = Before(s * 0.105f, 0.925f, 0.060f);
+            var at = InFrontOfTrunk(s * 0.105f, 0.925f, gap: 0.060f);
             _body.Add(Box(at, V(0.036f, 0.044f, 0.024f), round: 0.016f).Turn(at, 0, s * 34, 0), leather, "Pelvis", melt: 0);
             _body.Add(Box(at + V(s * 0.003f, 0.018f, 0.008f), V(0.040f, 0.022f, 0.026f), round: 0.012f).Turn(at, 0, s * 34, 0), leather * 1.25f, "Pelvis", melt: 0);
             _body.Add(Ball(at + V(s * 0.018f, 0.002f, 0.029f), 0.009f), clasp, "Pelvis", melt: 0);
@@ -53,7 +53,7 @@ public sealed partial class Person
         foreach (var (x, end) in (ReadOnlySpan<(float, float)>)[(-0.055f, left), (0.060f, right)])
         {
             var tail = Box(V(x, (1.36f + end) / 2, -0.215f), V(0.050f, (1.36f - end) / 2, 0.013f), round: 0.012f);
-            // Waves only towards the back, because weapons may lie on it. Both ends move apart on their way down.
+            // Waves only towards the body, because weapons may lie on the outside. Both ends move apart on their way down.
             var waving = new Shape(point => tail.Distance(point - V(0, 0, 0.014f + 0.014f * MathF.Sin(point.Y * 15 + x * 30))) * 0.9f, tail.Bounds.Grow(0.028f));
             _body.Add(waving.Turn(V(x, 1.36f, -0.215f), 7, 0, x * 110), cloth, SkinningRules.Cape, melt: 0);
         }
@@ -72,13 +72,15 @@ public sealed partial class Person
     }
 
     /// <summary>Adds a cord that closes a vest over the chest.</summary>
-    public Person Laces(PartMaterial cord, float half, float away)
+    /// <param name="half">Half the width of the opening, in metres.</param>
+    /// <param name="gap">Distance between the cord and the skin, in metres.</param>
+    public Person Laces(PartMaterial cord, float half, float gap)
     {
         for (var i = 0; i < 3; i++)
         {
             var y = 1.08f + 0.065f * i;
-            _body.Add(Cone(Before(-half, y, away), Before(half, y + 0.040f, away), 0.0085f), cord, SkinningRules.Trunk, melt: 0);
-            _body.Add(Cone(Before(half, y, away), Before(-half, y + 0.040f, away), 0.0085f), cord, SkinningRules.Trunk, melt: 0);
+            _body.Add(Cone(InFrontOfTrunk(-half, y, gap), InFrontOfTrunk(half, y + 0.040f, gap), 0.0085f), cord, SkinningRules.Trunk, melt: 0);
+            _body.Add(Cone(InFrontOfTrunk(half, y, gap), InFrontOfTrunk(-half, y + 0.040f, gap), 0.0085f), cord, SkinningRules.Trunk, melt: 0);
         }
         return this;
     }

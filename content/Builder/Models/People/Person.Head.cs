@@ -40,7 +40,7 @@ public sealed partial class Person
         BothSides((s, _) =>
         {
             AddSkin(Ball(At(s * 0.138f, 0.129f, -0.004f), V(0.019f, 0.036f, 0.027f) * h), melt: 0.012f);
-            _body.Paint(Ball(At(s * 0.156f, 0.132f, 0.003f), V(0.010f, 0.020f, 0.014f) * h), skin * 0.80f, skin);
+            _body.Paint(Ball(At(s * 0.156f, 0.132f, 0.003f), V(0.010f, 0.020f, 0.014f) * h), skin * 0.80f, onlyOn: skin);
         });
         if (pupil is { } monsterPupil)
             return AddMonsterFace(skin, brows, iris ?? Ink, monsterPupil);
@@ -50,6 +50,7 @@ public sealed partial class Person
             AddSkin(Ball(At(s * 0.0545f, 0.1345f, 0.103f), V(0.037f, 0.036f, 0.036f) * h), melt: 0.014f);
             AddSkin(Ball(At(s * (_build.IsWoman ? 0.056f : 0.050f), 0.083f, 0.078f), V(0.044f, 0.038f, 0.049f) * h * (_build.IsWoman ? 1 : 0.88f)), melt: 0.035f);
         });
+        // Only the faces of player characters have an expression at rest. The hair models that players choose have brows of their own.
         Figure.Features = new()
         {
             Skull = skull, Size = h, Skin = skin, Iris = iris ?? Brown, Brows = brows, HasHiddenBrows = face.Rest != null, IsWoman = _build.IsWoman, Lids = face.Lids,

@@ -11,6 +11,9 @@ public sealed partial class Person
 {
     public const string HeadBone = "Bip001 Head";
 
+    /// <summary>The right half of a body, as the direction of its x axis.</summary>
+    public const int Right = 1;
+
     readonly PersonBuild _build;
     readonly SdfModel _body;
     readonly Skeleton _bones;
@@ -69,7 +72,7 @@ public sealed partial class Person
             // A wedge that becomes wider further up.
             var throat = new Shape(point => (MathF.Abs(point.X) - 0.012f - (point.Y - 1.235f) * 0.42f) * 0.9f, new(V(-0.1f, 1.21f, 0), V(0.1f, 1.40f, 0.3f))).And(SharpBox(V(0, 1.31f, 0.15f), V(0.1f, 0.075f, 0.14f)));
             _body.Add(collar.Cut(throat), cloth * 0.88f, "Chest", melt: 0);
-            _body.Paint(throat, skin, cloth);
+            _body.Paint(throat, skin, onlyOn: cloth);
         }
         BothSides((s, side) =>
         {
@@ -206,7 +209,7 @@ public sealed partial class Person
                 .And(SharpBox(V(0, 0.5f, 0.5f), V(1, 1, 0.5f))));
         }
         _body.Add(bell, cloth, SkinningRules.Skirt, melt: 0.01f);
-        _body.Paint(Hollows(point => Fold(point) * Math.Clamp((top - 0.10f - point.Y) * 5, 0, 1), bell), cloth * 0.82f, cloth);
+        _body.Paint(Hollows(point => Fold(point) * Math.Clamp((top - 0.10f - point.Y) * 5, 0, 1), bell), cloth * 0.82f, onlyOn: cloth);
         if (border is { } trim)
             _body.Paint(SharpBox(V(0, hem, 0), V(1, 0.034f, 1)).And(bell.Grow(0.02f)), trim);
         return this;
@@ -218,9 +221,9 @@ public sealed partial class Person
     /// <param name="hem">Height of the hem in metres.</param>
     /// <param name="wide">Radius at the hem in metres.</param>
     /// <param name="torn">Height of the tears above the hem, in metres; 0 for none.</param>
-    /// <param name="half">1 or -1 covers only the right or the left half of the back.</param>
+    /// <param name="onlyHalf"><see cref="Right"/> or -1 covers only that half of the back; 0 covers all of it.</param>
     /// <param name="border">Colour of the border at the hem; null for a darker shade of the cloth. A torn cape has no border.</param>
-    public Person Cape(PartMaterial cloth, float hem = 0.30f, float wide = 0.335f, float torn = 0, int half = 0, PartMaterial? border = null)
+    public Person Cape(PartMaterial cloth, float hem = 0.30f, float wide = 0.335f, float torn = 0, int onlyHalf = 0, PartMaterial? border = null)
     {
         // The folds become deeper from the shoulders down.
         static float Fold(Vector3 point)
@@ -236,10 +239,10 @@ public sealed partial class Person
         // Tears of different height along the hem.
         if (torn > 0)
             folds = folds.Cut(new Shape(point => (point.Y - hem - torn * MathF.Abs(MathF.Sin(point.X * 17 + 0.6f)) * (0.7f + 0.3f * MathF.Sin(point.X * 41))) * 0.25f, new(V(-1, 0, -1), V(1, 1, 1))));
-        if (half != 0)
-            folds = folds.And(SharpBox(V(half * 0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f)));
+        if (onlyHalf != 0)
+            folds = folds.And(SharpBox(V(onlyHalf * 0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f)));
         _body.Add(folds, cloth, SkinningRules.Cape, melt: 0);
-        _body.Paint(Hollows(Fold, folds), cloth * 0.80f, cloth);
+        _body.Paint(Hollows(Fold, folds), cloth * 0.80f, onlyOn: cloth);
         if (torn <= 0)
             _body.Paint(SharpBox(V(0, hem, -0.5f), V(1, 0.045f, 0.5f)).And(folds.Grow(0.02f)), border ?? cloth * 0.62f);
         var neck = V(0, 1.36f, -0.015f - 0.155f * Wide);
@@ -301,7 +304,7 @@ public sealed partial class Person
     /// <summary>Paints a vertical strip on the front of a robe or skirt.</summary>
     public Person Tabard(PartMaterial cloth, PartMaterial on, float low, float high, float half)
     {
-        _body.Paint(SharpBox(V(0, (low + high) / 2, 0.4f), V(half, (high - low) / 2, 0.36f)), cloth, on);
+        _body.Paint(SharpBox(V(0, (low + high) / 2, 0.4f), V(half, (high - low) / 2, 0.36f)), cloth, onlyOn: on);
         return this;
     }
 }

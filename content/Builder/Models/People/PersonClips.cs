@@ -8,7 +8,7 @@ public static class PersonClips
 {
     public const string Relaxed = "ArmR 2 0 -8, ArmL 2 0 -8, ForearmR 14 10, ForearmL 14 10, HandR -20, HandL -10";
 
-    public const string Lying = "Loose 1, Pelvis.move 0 -79 -20, Pelvis -88, Spine 2, Head 8 25, ArmR 20 0 50, ArmL 10 0 35, ForearmR 25, ForearmL 40, LegR 8 0 12, LegL 20 0 8, ShinR 8, ShinL 34, FootR -30, FootL -25";
+    public const string Lying = "FeetOffGround 1, Pelvis.move 0 -79 -20, Pelvis -88, Spine 2, Head 8 25, ArmR 20 0 50, ArmL 10 0 35, ForearmR 25, ForearmL 40, LegR 8 0 12, LegL 20 0 8, ShinR 8, ShinL 34, FootR -30, FootL -25";
 
     const string Crouched = "Pelvis.move 0 -30 -4, Pelvis 34, Spine 18, Head -24, ArmR 30, ArmL 30, ForearmR 40, ForearmL 40, FootR.move 6 0 -8, FootL.move 6 0 8";
 
@@ -51,28 +51,28 @@ public static class PersonClips
             (0.45f, "Pelvis.move 0 -13 -16, Pelvis 12, Spine 16, Head -14, FootL.move 2 0 -42, FootR.move 4 0 -6, ArmR 6 0 24, ArmL 6 0 24")),
 
         Keyed("knockDown", 1.0f, Relaxed,
-            (0.14f, "Loose 0.3, Pelvis.move 0 -12 -16, Pelvis -26, Spine -16, Head 30, ArmR 70 0 30, ArmL 70 0 30, LegR 30, LegL 40, ShinR 30, ShinL 40"),
-            (0.40f, "Loose 1, Pelvis.move 0 -74 -30, Pelvis -84, Spine 14, Head 34, ArmR 80 0 50, ArmL 80 0 50, LegR 48, LegL 60, ShinR 34, ShinL 50, FootR 0, FootL 0"),
+            (0.14f, "FeetOffGround 0.3, Pelvis.move 0 -12 -16, Pelvis -26, Spine -16, Head 30, ArmR 70 0 30, ArmL 70 0 30, LegR 30, LegL 40, ShinR 30, ShinL 40"),
+            (0.40f, "FeetOffGround 1, Pelvis.move 0 -74 -30, Pelvis -84, Spine 14, Head 34, ArmR 80 0 50, ArmL 80 0 50, LegR 48, LegL 60, ShinR 34, ShinL 50, FootR 0, FootL 0"),
             (0.54f, "Pelvis.move 0 -70 -28, Pelvis -90, Spine 4, Head 6"),
             (1.0f, Lying)),
 
         Keyed("standup", 1.1f, Relaxed,
             (0f, Lying),
-            (0.36f, "Loose 0.9, Pelvis.move 0 -76 -24, Pelvis -36, Spine 24, Chest 14, Head 10 0, ArmR -30 0 26, ArmL -30 0 20, ForearmR 8, ForearmL 8, LegR 62, LegL 80, ShinR 80, ShinL 104"),
-            (0.64f, "Loose 0, Pelvis.move 0 -40 -8, Pelvis 34, Spine 22, Head -16, ArmR 26, ArmL 50, ForearmL 50, FootR.move 4 0 -20, FootR -30, FootL.move 4 0 12"),
+            (0.36f, "FeetOffGround 0.9, Pelvis.move 0 -76 -24, Pelvis -36, Spine 24, Chest 14, Head 10 0, ArmR -30 0 26, ArmL -30 0 20, ForearmR 8, ForearmL 8, LegR 62, LegL 80, ShinR 80, ShinL 104"),
+            (0.64f, "FeetOffGround 0, Pelvis.move 0 -40 -8, Pelvis 34, Spine 22, Head -16, ArmR 26, ArmL 50, ForearmL 50, FootR.move 4 0 -20, FootR -30, FootL.move 4 0 12"),
             (0.88f, "Pelvis.move 0 -6 0, Pelvis 8, Spine 8, Head -6, FootR.move 2 0 -6")),
 
         Keyed("dead", 1.3f, Relaxed,
             (0.16f, "Pelvis.move 0 -4 -6, Pelvis -6, Spine -14, Chest -12, Head -22, ArmR 24 0 26, ArmL 30 0 26"),
-            (0.50f, "Loose 0, Pelvis.move 0 -44 -12, Pelvis -14, Spine 18, Head 30, ArmR 4 0 12, ArmL 4 0 12, FootR.move 4 0 -8, FootL.move 4 0 4, FootR -40, FootL -36"),
-            (0.86f, "Loose 1, Pelvis.move 0 -77 -24, Pelvis -82, Spine 8, Head -4 10, ArmR 50 0 46, ArmL 44 0 46, LegR 44, LegL 54, ShinR 60, ShinL 76"),
+            (0.50f, "FeetOffGround 0, Pelvis.move 0 -44 -12, Pelvis -14, Spine 18, Head 30, ArmR 4 0 12, ArmL 4 0 12, FootR.move 4 0 -8, FootL.move 4 0 4, FootR -40, FootL -36"),
+            (0.86f, "FeetOffGround 1, Pelvis.move 0 -77 -24, Pelvis -82, Spine 8, Head -4 10, ArmR 50 0 46, ArmL 44 0 46, LegR 44, LegL 54, ShinR 60, ShinL 76"),
             (1.3f, Lying)),
 
         Keyed("jump", 0.8f, Relaxed,
-            (0.12f, "Loose 0, Pelvis.move 0 -20 -3, Pelvis 18, Spine 16, Head -18, ArmR -42 0 8, ArmL -42 0 8, ForearmR 10, ForearmL 10"),
-            (0.26f, "Loose 1, Pelvis.move 0 30 4, Pelvis 2, Spine -6, Head 2, ArmR 110 0 18, ArmL 110 0 18, ForearmR 30, ForearmL 30, LegR 4, LegL 26, ShinR 14, ShinL 50, FootR -34, FootL -24, Cape1 -4"),
-            (0.42f, "Loose 1, Pelvis.move 0 44 6, Pelvis 8, Spine 6, ArmR 60 0 44, ArmL 60 0 44, LegR 34, LegL 56, ShinR 50, ShinL 74, Cape1 30"),
-            (0.58f, "Loose 0, Pelvis.move 0 -4 2, LegR 10, LegL 14, ShinR 14, ShinL 14, Cape1 60, Cape2 14"),
+            (0.12f, "FeetOffGround 0, Pelvis.move 0 -20 -3, Pelvis 18, Spine 16, Head -18, ArmR -42 0 8, ArmL -42 0 8, ForearmR 10, ForearmL 10"),
+            (0.26f, "FeetOffGround 1, Pelvis.move 0 30 4, Pelvis 2, Spine -6, Head 2, ArmR 110 0 18, ArmL 110 0 18, ForearmR 30, ForearmL 30, LegR 4, LegL 26, ShinR 14, ShinL 50, FootR -34, FootL -24, Cape1 -4"),
+            (0.42f, "FeetOffGround 1, Pelvis.move 0 44 6, Pelvis 8, Spine 6, ArmR 60 0 44, ArmL 60 0 44, LegR 34, LegL 56, ShinR 50, ShinL 74, Cape1 30"),
+            (0.58f, "FeetOffGround 0, Pelvis.move 0 -4 2, LegR 10, LegL 14, ShinR 14, ShinL 14, Cape1 60, Cape2 14"),
             (0.66f, "Pelvis.move 0 -18 0, Pelvis 16, Spine 14, Head -16, ArmR 14 0 26, ArmL 14 0 26, FootR 0, FootL 0, Cape1 22")),
 
         Keyed("spawn", 1.1f, Relaxed,
@@ -130,7 +130,7 @@ public static class PersonClips
     static void Ride(float phase, Pose pose)
     {
         var bob = Wave(phase * 2);
-        pose.Set("Loose", 1);
+        pose.Set("FeetOffGround", 1);
         pose.Move("Pelvis", 0, -70 + 0.8f * bob, 0);
         pose.Set("Pelvis", -4);
         pose.Set("Spine", 7 + 1.5f * Wave(phase * 2 - 0.15f));

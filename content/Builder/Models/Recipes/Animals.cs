@@ -14,7 +14,7 @@ public static class Animals
     static Figure Horse()
     {
         PartMaterial coat = 0x9A6238, mane = 0x3A2620, leather = 0x5A3422, cloth = 0x8E2F3A, gold = 0xD9AE54;
-        var horse = new Beast(new() { Height = 0.92f, Half = 0.46f, Width = 0.15f, Neck = V(0, 0.52f, 0.34f), Tail = V(0, -0.55f, -0.22f), Top = 1.75f }, [BeastClips.Race(0.92f), .. BeastClips.All(0.92f)])
+        var horse = new Beast(new() { Height = 0.92f, HalfLength = 0.46f, Width = 0.15f, Neck = V(0, 0.52f, 0.34f), Tail = V(0, -0.55f, -0.22f), HeadTop = 1.75f }, [BeastClips.Race(0.92f), .. BeastClips.All(0.92f)])
             .Trunk(coat, chest: 0.235f, belly: 0.225f, hips: 0.235f)
             .Neck(coat, from: 0.175f, to: 0.105f, melt: 0.14f)
             .Legs(coat, thigh: 0.112f, shin: 0.055f, mane, foot: 0.078f)

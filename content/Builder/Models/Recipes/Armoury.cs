@@ -27,7 +27,7 @@ public static class Armoury
     ]);
 
     static Recipe Forge(string name, Style style, Action<SdfModel, Style> shape) =>
-        new($"weapon_{name}{style.Name}", Step: 0.0045f, Triangles: 1000 + 300 * style.Rank, () => Figure.Of(to => shape(to, style))) { IsJoined = true };
+        new($"weapon_{name}{style.Name}", Step: 0.0045f, Triangles: 1000 + 300 * style.Rank, () => Figure.Of(to => shape(to, style))) { KeepsFlatFaces = true };
 
     /// <summary>A blade along z with the given cross-sections. Its middle is the thickest part: twice <c>Thick</c>.</summary>
     static Shape Blade(params (float Z, float Low, float High, float Thick)[] places) =>
@@ -41,7 +41,7 @@ public static class Armoury
         Loft([.. places.Select(at => new[] { V(-at.Thick, side * at.Y, at.High), V(-at.Thick, side * at.Y, at.Low), V(at.Thick, side * at.Y, at.Low), V(at.Thick, side * at.Y, at.High) })]);
 
     /// <summary>Returns the cross-section of an inlay. Its breadth and thickness are fractions of those of the blade.</summary>
-    static (float, float, float, float) Within((float Along, float Low, float High, float Thick) blade, float broad, float thick)
+    static (float, float, float, float) InlayOf((float Along, float Low, float High, float Thick) blade, float broad, float thick)
     {
         var middle = (blade.Low + blade.High) / 2;
         var half = (blade.High - blade.Low) / 2 * broad;
@@ -49,12 +49,12 @@ public static class Armoury
     }
 
     /// <summary>Adds a blade with its inlay and, in the last rank, a glowing line.</summary>
-    static void Cored(SdfModel to, Style style, params (float Z, float Low, float High, float Thick)[] places)
+    static void AddInlaidBlade(SdfModel to, Style style, params (float Z, float Low, float High, float Thick)[] places)
     {
         to.Add(Blade(places), style.Metal);
-        to.Add(Plate([.. places.Select(at => Within(at, 0.46f, 0.86f))]), style.Core);
+        to.Add(Plate([.. places.Select(at => InlayOf(at, broad: 0.46f, thick: 0.86f))]), style.Core);
         if (style.Rank == 2)
-            to.Add(Plate([.. places.Select(at => Within(at, 0.17f, 1.12f))]), style.Light);
+            to.Add(Plate([.. places.Select(at => InlayOf(at, broad: 0.17f, thick: 1.12f))]), style.Light);
     }
 
     /// <summary>A blade along y, such as the head of an axe.</summary>
@@ -129,7 +129,7 @@ public static class Armoury
         to.Add(Loft(Ring(-half * 0.30f, size * 0.80f), Ring(half * 0.30f, size * 0.80f)), style.Core);
         BothSides((s, _) => to.Add(Loft(Ring(s * half * 0.54f, size * 1.10f), Ring(s * half * 0.70f, size * 1.10f)), style.Trim));
         to.Add(Gem(V(0, 0, 0.62f), V(size * 1.25f, 0.050f, 0.070f)), style.Light);
-        to.Add(Blade((0.66f, -0.034f, 0.034f, 0.034f), (0.74f, -0.034f, 0.034f, 0.030f), (0.84f + 0.07f * style.Rank, 0, 0, 0)), style.Trim);
+        to.Add(Blade((Z: 0.66f, Low: -0.034f, High: 0.034f, Thick: 0.034f), (0.74f, -0.034f, 0.034f, 0.030f), (0.84f + 0.07f * style.Rank, 0, 0, 0)), style.Trim);
         if (style.Rank < 2)
             return;
         // Spikes around both faces, which glow in the middle.
@@ -167,15 +167,15 @@ public static class Armoury
         switch (style.Rank)
         {
             case 0:
-                Cored(to, style, (Z: 0.10f, Low: -0.050f, High: 0.050f, Thick: 0.020f), (1.08f, -0.042f, 0.042f, 0.015f), (1.26f, 0, 0, 0));
+                AddInlaidBlade(to, style, (Z: 0.10f, Low: -0.050f, High: 0.050f, Thick: 0.020f), (1.08f, -0.042f, 0.042f, 0.015f), (1.26f, 0, 0, 0));
                 to.Add(SharpBox(V(0, 0, 0.105f), V(0.026f, 0.145f, 0.022f)), style.Trim);
                 return;
             case 1:
-                Cored(to, style, (0.10f, -0.056f, 0.056f, 0.024f), (0.25f, -0.052f, 0.052f, 0.024f), (0.28f, -0.110f, 0.110f, 0.022f), (0.36f, -0.066f, 0.066f, 0.022f), (0.95f, -0.086f, 0.086f, 0.018f), (1.12f, -0.078f, 0.078f, 0.015f), (1.38f, 0, 0, 0));
+                AddInlaidBlade(to, style, (0.10f, -0.056f, 0.056f, 0.024f), (0.25f, -0.052f, 0.052f, 0.024f), (0.28f, -0.110f, 0.110f, 0.022f), (0.36f, -0.066f, 0.066f, 0.022f), (0.95f, -0.086f, 0.086f, 0.018f), (1.12f, -0.078f, 0.078f, 0.015f), (1.38f, 0, 0, 0));
                 break;
             default:
                 // Wavy like a flame, but narrow beside the character's face.
-                Cored(to, style, (0.10f, -0.066f, 0.066f, 0.028f), (0.25f, -0.060f, 0.060f, 0.028f), (0.32f, -0.120f, 0.120f, 0.022f), (0.40f, -0.064f, 0.064f, 0.026f), (0.64f, -0.092f, 0.092f, 0.023f), (0.72f, -0.070f, 0.070f, 0.023f),
+                AddInlaidBlade(to, style, (0.10f, -0.066f, 0.066f, 0.028f), (0.25f, -0.060f, 0.060f, 0.028f), (0.32f, -0.120f, 0.120f, 0.022f), (0.40f, -0.064f, 0.064f, 0.026f), (0.64f, -0.092f, 0.092f, 0.023f), (0.72f, -0.070f, 0.070f, 0.023f),
                     (0.98f, -0.160f, 0.160f, 0.019f), (1.06f, -0.092f, 0.092f, 0.019f), (1.26f, -0.140f, 0.140f, 0.014f), (1.54f, 0, 0, 0));
                 break;
         }
@@ -197,14 +197,14 @@ public static class Armoury
         switch (style.Rank)
         {
             case 0:
-                Cored(to, style, (Z: 0.06f, Low: -0.034f, High: 0.034f, Thick: 0.014f), (0.70f, -0.028f, 0.028f, 0.011f), (0.84f, 0, 0, 0));
+                AddInlaidBlade(to, style, (Z: 0.06f, Low: -0.034f, High: 0.034f, Thick: 0.014f), (0.70f, -0.028f, 0.028f, 0.011f), (0.84f, 0, 0, 0));
                 to.Add(SharpBox(V(0, 0, 0.068f), V(0.020f, 0.088f, 0.016f)), style.Trim);
                 return;
             case 1:
-                Cored(to, style, (0.06f, -0.036f, 0.036f, 0.017f), (0.20f, -0.034f, 0.034f, 0.017f), (0.62f, -0.056f, 0.056f, 0.013f), (0.72f, -0.050f, 0.050f, 0.011f), (0.94f, 0, 0, 0));
+                AddInlaidBlade(to, style, (0.06f, -0.036f, 0.036f, 0.017f), (0.20f, -0.034f, 0.034f, 0.017f), (0.62f, -0.056f, 0.056f, 0.013f), (0.72f, -0.050f, 0.050f, 0.011f), (0.94f, 0, 0, 0));
                 break;
             default:
-                Cored(to, style, (0.06f, -0.040f, 0.040f, 0.020f), (0.16f, -0.040f, 0.040f, 0.020f), (0.20f, -0.095f, 0.095f, 0.018f), (0.30f, -0.048f, 0.048f, 0.019f), (0.56f, -0.066f, 0.066f, 0.016f), (0.66f, -0.048f, 0.048f, 0.015f), (0.78f, -0.066f, 0.066f, 0.012f), (1.04f, 0, 0, 0));
+                AddInlaidBlade(to, style, (0.06f, -0.040f, 0.040f, 0.020f), (0.16f, -0.040f, 0.040f, 0.020f), (0.20f, -0.095f, 0.095f, 0.018f), (0.30f, -0.048f, 0.048f, 0.019f), (0.56f, -0.066f, 0.066f, 0.016f), (0.66f, -0.048f, 0.048f, 0.015f), (0.78f, -0.066f, 0.066f, 0.012f), (1.04f, 0, 0, 0));
                 break;
         }
         Guard(to, style, z: 0.068f, reach: 0.105f + 0.025f * style.Rank, thick: 0.022f);
@@ -219,14 +219,14 @@ public static class Armoury
         switch (style.Rank)
         {
             case 0:
-                Cored(to, style, (Z: 0.045f, Low: -0.030f, High: 0.030f, Thick: 0.013f), (0.28f, -0.016f, 0.042f, 0.011f), (0.44f, 0.046f, 0.046f, 0));
+                AddInlaidBlade(to, style, (Z: 0.045f, Low: -0.030f, High: 0.030f, Thick: 0.013f), (0.28f, -0.016f, 0.042f, 0.011f), (0.44f, 0.046f, 0.046f, 0));
                 to.Add(SharpBox(V(0, 0, 0.042f), V(0.018f, 0.058f, 0.012f)), style.Trim);
                 return;
             case 1:
-                Cored(to, style, (0.045f, -0.034f, 0.034f, 0.016f), (0.18f, -0.034f, 0.040f, 0.015f), (0.34f, 0.000f, 0.084f, 0.012f), (0.44f, 0.050f, 0.112f, 0.009f), (0.58f, 0.165f, 0.165f, 0));
+                AddInlaidBlade(to, style, (0.045f, -0.034f, 0.034f, 0.016f), (0.18f, -0.034f, 0.040f, 0.015f), (0.34f, 0.000f, 0.084f, 0.012f), (0.44f, 0.050f, 0.112f, 0.009f), (0.58f, 0.165f, 0.165f, 0));
                 break;
             default:
-                Cored(to, style, (0.045f, -0.038f, 0.038f, 0.019f), (0.16f, -0.040f, 0.044f, 0.018f), (0.34f, 0.000f, 0.100f, 0.014f), (0.48f, 0.066f, 0.150f, 0.010f), (0.70f, 0.240f, 0.240f, 0));
+                AddInlaidBlade(to, style, (0.045f, -0.038f, 0.038f, 0.019f), (0.16f, -0.040f, 0.044f, 0.018f), (0.34f, 0.000f, 0.100f, 0.014f), (0.48f, 0.066f, 0.150f, 0.010f), (0.70f, 0.240f, 0.240f, 0));
                 // Thorns on the back of the blade.
                 to.Add(Blade((0.14f, -0.045f, 0, 0.014f), (0.19f, -0.060f, 0, 0.012f), (0.27f, -0.090f, -0.090f, 0)), style.Metal);
                 to.Add(Blade((0.26f, -0.025f, 0.03f, 0.012f), (0.32f, -0.030f, 0.04f, 0.010f), (0.41f, -0.040f, -0.040f, 0)), style.Metal);
@@ -255,7 +255,7 @@ public static class Armoury
         ReadOnlySpan<(float Z, float Wide)> feathers = style.Rank == 1 ? [(0.08f, 0.050f), (0.32f, 0.125f), (0.38f, 0.050f), (0.60f, 0)] : [(0.08f, 0.040f), (0.30f, 0.150f), (0.33f, 0.055f), (0.52f, 0.135f), (0.55f, 0.040f), (0.68f, 0)];
         foreach (var s in (float[])[-1, 1])
         {
-            Cored(to, style, [.. feathers.ToArray().Select(at => (s * at.Z, Limb(at.Z) - at.Wide * 1.2f, Limb(at.Z) + at.Wide * 0.1f, 0.020f - 0.012f * at.Z))]);
+            AddInlaidBlade(to, style, [.. feathers.ToArray().Select(at => (Z: s * at.Z, Low: Limb(at.Z) - at.Wide * 1.2f, High: Limb(at.Z) + at.Wide * 0.1f, Thick: 0.020f - 0.012f * at.Z))]);
         }
         to.Add(Gem(V(0, -0.045f, 0), V(0.036f, 0.046f, 0.066f)), style.Light);
     }

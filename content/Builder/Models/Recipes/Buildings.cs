@@ -7,14 +7,15 @@ namespace Builder.Models;
 /// <summary>The buildings of towns and castles, and the bridge. Doors face z.</summary>
 public static class Buildings
 {
+    /// <summary>Returns all recipes. The limit of triangles does not apply to flat faces that are kept, so it is 0 for a model that consists of them.</summary>
     public static IEnumerable<Recipe> All() =>
     [
-        new("house", Step: 0.052f, Triangles: 0, () => Figure.Of(House)) { IsJoined = true },
-        new("tower", 0.070f, 2000, () => Figure.Of(Tower)) { IsJoined = true },
-        new("castle_wall", 0.080f, 0, () => Figure.Of(Wall)) { IsJoined = true },
-        new("castle_gate", 0.085f, 4500, () => Figure.Of(Gate)) { IsJoined = true },
+        new("house", Step: 0.052f, Triangles: 0, () => Figure.Of(House)) { KeepsFlatFaces = true },
+        new("tower", 0.070f, 2000, () => Figure.Of(Tower)) { KeepsFlatFaces = true },
+        new("castle_wall", 0.080f, 0, () => Figure.Of(Wall)) { KeepsFlatFaces = true },
+        new("castle_gate", 0.085f, 4500, () => Figure.Of(Gate)) { KeepsFlatFaces = true },
         new("portcullis", 0.035f, 2400, () => Figure.Of(Portcullis)),
-        new("bridge", 0.055f, 1600, () => Figure.Of(Bridge)) { IsJoined = true },
+        new("bridge", 0.055f, 1600, () => Figure.Of(Bridge)) { KeepsFlatFaces = true },
     ];
 
     static void House(SdfModel to)

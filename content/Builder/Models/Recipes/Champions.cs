@@ -87,7 +87,7 @@ public static class Champions
         person.Strap(Leather);
         for (var i = 0; i < 4; i++)
         {
-            var at = person.Before(0.085f - 0.05f * i, 1.262f - 0.042f * i, 0.042f);
+            var at = person.InFrontOfTrunk(0.085f - 0.05f * i, 1.262f - 0.042f * i, gap: 0.042f);
             person.Add(Cone(at, at + V(-0.006f, 0.032f, 0), 0.0095f, 0.008f), Leather * 0.8f, "Chest", melt: 0)
                 .Add(Cone(at, at + V(0.010f, -0.052f, 0.002f), 0.0125f, 0.005f), metal, "Chest", melt: 0);
         }

@@ -18,8 +18,8 @@ public static class Costumes
 
     public static IEnumerable<Recipe> All() => Outfits.SelectMany(outfit => (Recipe[])
     [
-        new($"costume_{outfit.Name}", Step: 0.012f, Triangles: 11000, () => outfit.Dress(new Person(Man, []).Head(Skin, Brows)).Carry("hair_swept", Person.HeadBone).Figure),
-        new($"costume_{outfit.Name}_f", 0.012f, 11000, () => outfit.Dress(new Person(Woman, []).Head(Skin, Brows)).Carry("hair_long", Person.HeadBone).Figure),
+        new($"costume_{outfit.Name}", Step: 0.012f, Triangles: 11000, () => outfit.Dress(new Person(Man, clips: []).Head(Skin, Brows)).Carry("hair_swept", Person.HeadBone).Figure),
+        new($"costume_{outfit.Name}_f", 0.012f, 11000, () => outfit.Dress(new Person(Woman, clips: []).Head(Skin, Brows)).Carry("hair_long", Person.HeadBone).Figure),
     ]);
 
     static Person Wayfarer(Person person) => Collar(person, 0x8A6B45, thick: 0.034f)

@@ -24,7 +24,7 @@ public static class Countryfolk
 
     /// <param name="arms">pose of the arms while no player talks to the NPC</param>
     static Person New(PersonBuild build, string arms) =>
-        new(build, PersonClips.With([.. IdlePoses.Of(IdlePoses.AtEase + arms), .. FightClips.Fists(), .. Gestures.All()]));
+        new(build, PersonClips.With([.. IdlePoses.Of(IdlePoses.AtEase + ", " + arms), .. FightClips.Fists(), .. Gestures.All()]));
 
     /// <summary>A tall, grey hunter with feathers on his hat.</summary>
     static Figure Hunter()
@@ -59,7 +59,7 @@ public static class Countryfolk
     {
         PartMaterial red = 0xD0662C, wool = 0xF0E8D6;
         var person = new Person(new() { Face = Face.Ordinary with { Bridge = 0.3f }, Shoulders = 0.86f, Limbs = 0.88f, Head = 1.04f, Scale = 0.86f, Smile = 1.6f, Frown = -0.7f, Nose = 0.85f, HoldsUpright = true },
-                PersonClips.With([.. IdlePoses.Of($"{IdlePoses.AtEase}{IdlePoses.StaffInRight}, {IdlePoses.LeftFistOnHip}"), .. FightClips.Staff(), .. Gestures.All()], upright: "R"))
+                PersonClips.With([.. IdlePoses.Of($"{IdlePoses.AtEase}, {IdlePoses.StaffInRight}, {IdlePoses.LeftFistOnHip}"), .. FightClips.Staff(), .. Gestures.All()], upright: "R"))
             .Head(Fair, red, iris: 0x3F7A46)
             .Shirt(0x6C90B4, Fair)
             .Trousers(0x7A6248)
@@ -93,7 +93,7 @@ public static class Countryfolk
             .Bracers(Leather)
             .Carry("weapon_axe_plain", "Weapon_Bone_R");
         // Braces.
-        BothSides((s, _) => person.Figure.SdfModel.Add(Tube(0.018f, 0.018f, [.. from i in Enumerable.Range(0, 8) select person.Before(s * (0.085f + 0.004f * i), 0.99f + 0.045f * i, 0.008f)]), 0x3A281C, SkinningRules.Trunk, melt: 0));
+        BothSides((s, _) => person.Figure.SdfModel.Add(Tube(0.018f, 0.018f, [.. from i in Enumerable.Range(0, 8) select person.InFrontOfTrunk(s * (0.085f + 0.004f * i), 0.99f + 0.045f * i, gap: 0.008f)]), 0x3A281C, SkinningRules.Trunk, melt: 0));
         Hair.Beard(person.Figure.SdfModel, black, length: 0.13f);
         // A moustache as wide as his face, and golden earrings.
         BothSides((s, _) => person.Add(Tube(0.026f, 0.008f, V(s * 0.004f, 1.508f, 0.150f), V(s * 0.060f, 1.494f, 0.138f), V(s * 0.112f, 1.470f, 0.106f)), black * 1.25f, Person.HeadBone, melt: 0.004f)
@@ -112,7 +112,7 @@ public static class Countryfolk
             .Skirt(violet, hem: 0.64f, flare: 0.225f, slit: 0.08f, Gold)
             .Vest(violet, low: 0.93f, high: 1.33f, open: 0.045f)
             .Belt(Gold, Gold)
-            .Cape(teal, hem: 0.62f, wide: 0.29f, half: 1);
+            .Cape(teal, hem: 0.62f, wide: 0.29f, onlyHalf: Person.Right);
         Hair.Ponytail(person.Figure.SdfModel, black);
         // A beret with a feather, a small beard and a moustache.
         person.Add(Ball(V(-0.045f, 1.722f, -0.012f), V(0.205f, 0.052f, 0.195f)).Turn(V(0, 1.70f, 0), 0, 0, 14), violet, Person.HeadBone, melt: 0.03f)
@@ -235,7 +235,7 @@ public static class Countryfolk
         PartMaterial ink = 0x2C3050, pale = 0xE2D9F0, black = 0x262230;
         var light = new PartMaterial(new(0.62f, 0.80f, 1f));
         var person = new Person(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.94f, Limbs = 0.92f, Hips = 1.02f, Scale = 1.04f, Smile = 0, Frown = 0.15f, HoldsUpright = true },
-                PersonClips.With([.. IdlePoses.Of($"{IdlePoses.AtEase}{IdlePoses.StaffInRight}, ArmL 30 10 14, ForearmL 70, HandL 0 0 40"), .. FightClips.Staff(), .. Gestures.All()], upright: "R"))
+                PersonClips.With([.. IdlePoses.Of($"{IdlePoses.AtEase}, {IdlePoses.StaffInRight}, ArmL 30 10 14, ForearmL 70, HandL 0 0 40"), .. FightClips.Staff(), .. Gestures.All()], upright: "R"))
             .Head(Brown, black, iris: 0x5A6AC0)
             .Shirt(ink, ink, hands: Brown)
             .Trousers(ink)
@@ -274,7 +274,7 @@ public static class Countryfolk
             .Add(Ring(V(0, 1.688f, -0.010f), 0.152f, 0.028f), ermine, Person.HeadBone, melt: 0);
         for (var i = -3; i <= 3; i++)
         {
-            person.Figure.SdfModel.Add(Ball(person.Before(i * 0.032f, 1.165f + 0.011f * i * i, 0.010f), V(0.017f, 0.017f, 0.011f)), Gold, SkinningRules.Trunk, melt: 0);
+            person.Figure.SdfModel.Add(Ball(person.InFrontOfTrunk(i * 0.032f, 1.165f + 0.011f * i * i, gap: 0.010f), V(0.017f, 0.017f, 0.011f)), Gold, SkinningRules.Trunk, melt: 0);
         }
         var book = person.Figure.Skeleton!["Effect_L"] + V(-0.050f, -0.020f, 0.060f);
         return person.Add(Box(book, V(0.062f, 0.024f, 0.090f), round: 0.006f), black, "HandL", melt: 0).Add(Box(book + V(0.006f, 0, 0), V(0.060f, 0.017f, 0.084f), round: 0.004f), Linen, "HandL", melt: 0).Figure;

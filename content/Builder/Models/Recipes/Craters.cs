@@ -23,7 +23,7 @@ public static class Craters
         to.Add(Tube(0.15f, 0.06f, [.. way.Select(at => V(at.X, -0.03f, at.Z))]), Ember, melt: 0);
         to.Add(Tube(0.09f, 0.03f, V(-0.3f, -0.02f, 0.15f), V(-0.1f, -0.02f, 0.6f), V(0.25f, -0.03f, 1)), Ember, melt: 0);
         // Brighter in the middle, but not up to both ends.
-        to.Paint(Tube(0.12f, 0.04f, [.. way.Take(5).Select(at => V(at.X, 0.06f, at.Z))]), Lava, Ember);
+        to.Paint(Tube(0.12f, 0.04f, [.. way.Take(5).Select(at => V(at.X, 0.06f, at.Z))]), Lava, onlyOn: Ember);
     }
 
     /// <summary>A small volcanic chimney that glows inside.</summary>
@@ -32,7 +32,7 @@ public static class Craters
         var mouth = Cone(V(0.05f, 0.42f, 0), V(0.05f, 0.9f, 0), 0.17f, 0.24f);
         to.Add(Cone(V(0, -0.35f, 0), V(0.05f, 0.42f, 0), 0.85f, 0.30f).Ripple(0.06f, p => 0.05f * MathF.Sin(p.X * 9) * MathF.Sin(p.Y * 7 + p.Z * 8)).Cut(mouth), Crust, melt: 0);
         to.Paint(mouth.Grow(0.06f), Lava);
-        to.Paint(Ball(V(0.05f, 0.26f, 0), 0.14f), Heat, Lava);
+        to.Paint(Ball(V(0.05f, 0.26f, 0), 0.14f), Heat, onlyOn: Lava);
     }
 
     /// <summary>A dragon's skull, which lies on its lower jaw and faces z.</summary>

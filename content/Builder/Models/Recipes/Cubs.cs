@@ -34,8 +34,8 @@ public static class Cubs
     static Recipe Pet(string name, Func<Beast> make) => new("pet_" + name, 0.007f, Triangles, () => make().Figure);
 
     static Beast Body(PartMaterial fur, PartMaterial feet, float girth, Vector3 tail, float height = 0.19f, float neck = 0.115f) =>
-        Shaped(new() { Height = height, Half = 0.12f, Width = girth * 0.68f, Neck = V(0, neck, 0.08f), Tail = tail, Top = height + 0.32f },
-            BeastClips.All(height, 1.25f), fur, feet, girth);
+        Shaped(new() { Height = height, HalfLength = 0.12f, Width = girth * 0.68f, Neck = V(0, neck, 0.08f), Tail = tail, HeadTop = height + 0.32f },
+            BeastClips.All(height, pace: 1.25f), fur, feet, girth);
 
     static Beast Shaped(BeastBuild build, IEnumerable<Clip> clips, PartMaterial fur, PartMaterial feet, float girth) =>
         new Beast(build, Tame(clips)).Trunk(fur, girth, belly: girth * 0.95f, girth, melt: 0.05f).Neck(fur, from: girth * 0.8f, to: girth * 0.7f, melt: 0.04f)
@@ -44,7 +44,7 @@ public static class Cubs
     static Beast Face(Beast beast, PartMaterial fur, PartMaterial eyes, float width = 0.105f) =>
         beast.Add(Ball(beast.AtHead(0, 0.018f, 0.02f), V(width, 0.088f, 0.088f)), fur, Head, melt: 0.02f).Eyes(0.050f, 0.028f, 0.086f, size: 0.0185f, eyes);
 
-    static void Bib(Beast beast, PartMaterial light, PartMaterial fur) => beast.Paint(Ball(beast["Neck"] + V(0, -0.025f, 0.09f), V(0.052f, 0.08f, 0.085f)), light, fur);
+    static void Bib(Beast beast, PartMaterial light, PartMaterial fur) => beast.Paint(Ball(beast["Neck"] + V(0, -0.025f, 0.09f), V(0.052f, 0.08f, 0.085f)), light, onlyOn: fur);
 
     static void PointedEars(Beast beast, PartMaterial fur, PartMaterial inner, float length) => BothSides((s, _) => beast
         .Add(Cone(beast.AtHead(s * 0.058f, 0.074f, 0.010f), beast.AtHead(s * 0.082f, 0.074f + length, 0.006f), 0.036f, 0.008f), fur, Head, melt: 0.015f)
@@ -57,14 +57,14 @@ public static class Cubs
         // The tip of the tail, the muzzle and the nose, then the cheeks.
         var tip = beast["Tail2"] + tail * 0.5f;
         beast.Add(Cone(tip, tip + tail * 0.36f, isFox ? 0.058f : 0.038f, 0.010f), fur, "Tail2", melt: 0.02f)
-            .Paint(Ball(tip + tail * 0.42f, 0.088f), isFox ? light : dark, fur)
+            .Paint(Ball(tip + tail * 0.42f, 0.088f), isFox ? light : dark, onlyOn: fur)
             .Add(Cone(beast.AtHead(0, -0.012f, 0.07f), beast.AtHead(0, -0.018f, 0.145f), 0.042f, isFox ? 0.018f : 0.025f), light, Head, melt: 0.015f)
             .Add(Ball(beast.AtHead(0, -0.006f, 0.164f), V(0.014f, 0.011f, 0.011f)), Ink, Head, melt: 0);
         BothSides((s, _) => beast.Add(Cone(beast.AtHead(s * 0.065f, -0.018f, 0.04f), beast.AtHead(s * 0.128f, -0.036f, 0.012f), 0.040f, 0.008f), light, Head, melt: 0.02f));
         if (!isFox)
         {
             // A saddle much darker than the fur would look like a hole in the back.
-            beast.Paint(Ball(V(0, 0.29f, -0.04f), V(0.075f, 0.055f, 0.16f)), fur * 0.88f, fur);
+            beast.Paint(Ball(V(0, 0.29f, -0.04f), V(0.075f, 0.055f, 0.16f)), fur * 0.88f, onlyOn: fur);
         }
         Bib(beast, light, fur);
         PointedEars(beast, fur, isFox ? dark : light, length: isFox ? 0.088f : 0.068f);
@@ -84,7 +84,7 @@ public static class Cubs
 
     static Beast Cat(PartMaterial fur, PartMaterial light, PartMaterial stripes, PartMaterial eyes, PartMaterial collar)
     {
-        var cat = Face(Body(fur, light, girth: 0.076f, V(0, 0.14f, -0.15f)), fur, eyes).TailOf(fur, from: 0.020f, to: 0.018f);
+        var cat = Face(Body(fur, light, girth: 0.076f, tail: V(0, 0.14f, -0.15f)), fur, eyes).TailOf(fur, from: 0.020f, to: 0.018f);
         // The muzzle, the nose, and a collar with a bell.
         var throat = cat.AtHead(0, -0.064f, -0.012f);
         cat.Add(Ball(cat.AtHead(0, -0.012f, 0.094f), V(0.038f, 0.026f, 0.026f)), light, Head, melt: 0.01f)
@@ -94,8 +94,8 @@ public static class Cubs
         // Stripes on the back and the forehead.
         for (var i = -1; i <= 1; i++)
         {
-            cat.Paint(Box(V(0, 0.28f, i * 0.065f - 0.05f), V(0.2f, 0.062f, 0.013f), round: 0.01f), stripes, fur)
-                .Paint(SharpBox(cat.AtHead(i * 0.026f, 0.10f, 0.05f), V(0.007f, 0.035f, 0.05f)), stripes, fur);
+            cat.Paint(Box(V(0, 0.28f, i * 0.065f - 0.05f), V(0.2f, 0.062f, 0.013f), round: 0.01f), stripes, onlyOn: fur)
+                .Paint(SharpBox(cat.AtHead(i * 0.026f, 0.10f, 0.05f), V(0.007f, 0.035f, 0.05f)), stripes, onlyOn: fur);
         }
         Bib(cat, light, fur);
         PointedEars(cat, fur, Pink, length: 0.058f);
@@ -105,7 +105,7 @@ public static class Cubs
     static Beast Rabbit()
     {
         PartMaterial fur = 0xEFE6DA, white = 0xFFFFFF;
-        var rabbit = Face(Body(fur, white, girth: 0.088f, V(0, 0, -0.04f), height: 0.14f), fur, 0xB8304C);
+        var rabbit = Face(Body(fur, white, girth: 0.088f, tail: V(0, 0, -0.04f), height: 0.14f), fur, 0xB8304C);
         // The tail, the muzzle and the nose.
         rabbit.Add(Ball(rabbit["Tail1"] + V(0, -0.01f, -0.005f), 0.042f), white, "Pelvis", melt: 0.01f)
             .Add(Ball(rabbit.AtHead(0, -0.014f, 0.092f), V(0.040f, 0.028f, 0.026f)), white, Head, melt: 0.01f)
@@ -124,7 +124,7 @@ public static class Cubs
     static Beast Bear()
     {
         PartMaterial fur = 0x8A5A38, light = 0xD8B48A, honey = 0xF2B02E;
-        var bear = Face(Body(fur, fur * 0.7f, girth: 0.108f, V(0, 0, -0.04f), height: 0.18f, neck: 0.12f), fur, Ink, width: 0.115f);
+        var bear = Face(Body(fur, fur * 0.7f, girth: 0.108f, tail: V(0, 0, -0.04f), height: 0.18f, neck: 0.12f), fur, Ink, width: 0.115f);
         // The tail, the muzzle and the nose.
         bear.Add(Ball(bear["Tail1"] + V(0, -0.01f, -0.015f), 0.028f), fur, "Pelvis", melt: 0.01f)
             .Add(Ball(bear.AtHead(0, -0.014f, 0.100f), V(0.046f, 0.036f, 0.040f)), light, Head, melt: 0.01f)
@@ -144,7 +144,7 @@ public static class Cubs
     static Beast Boar(PartMaterial hide, bool isArmoured)
     {
         PartMaterial dark = 0x3B2620, iron = 0xB4BEC8;
-        var boar = Face(Body(hide, dark, girth: 0.102f, V(0, 0.05f, -0.06f), height: 0.15f, neck: 0.06f), hide, isArmoured ? 0xD0581E : Ink, width: 0.11f).TailOf(hide, from: 0.012f, to: 0.010f);
+        var boar = Face(Body(hide, dark, girth: 0.102f, tail: V(0, 0.05f, -0.06f), height: 0.15f, neck: 0.06f), hide, isArmoured ? 0xD0581E : Ink, width: 0.11f).TailOf(hide, from: 0.012f, to: 0.010f);
         boar.Add(Cone(boar.AtHead(0, -0.018f, 0.07f), boar.AtHead(0, -0.024f, 0.122f), 0.046f, 0.038f), hide, Head, melt: 0.02f)
             .Add(Ball(boar.AtHead(0, -0.024f, 0.153f), V(0.038f, 0.031f, 0.016f)), 0xD99A88, Head, melt: 0);
         // A nostril, a tusk and an ear on each side.
@@ -159,7 +159,7 @@ public static class Cubs
             // The stripes of a young boar.
             for (var i = 0; i < 2; i++)
             {
-                boar.Paint(SharpBox(V(s * (0.03f + i * 0.045f), 0.26f, -0.05f), V(0.008f, 0.07f, 0.15f)), 0xE6CCA0, hide);
+                boar.Paint(SharpBox(V(s * (0.03f + i * 0.045f), 0.26f, -0.05f), V(0.008f, 0.07f, 0.15f)), 0xE6CCA0, onlyOn: hide);
             }
         });
         if (!isArmoured)
@@ -177,7 +177,7 @@ public static class Cubs
 
     static Beast Deer(PartMaterial coat, PartMaterial light, PartMaterial antler, int tines)
     {
-        var deer = Face(Body(coat, coat * 0.45f, girth: 0.068f, V(0, 0.04f, -0.04f), height: 0.25f, neck: 0.16f), coat, Ink, width: 0.090f);
+        var deer = Face(Body(coat, coat * 0.45f, girth: 0.068f, tail: V(0, 0.04f, -0.04f), height: 0.25f, neck: 0.16f), coat, Ink, width: 0.090f);
         // The tail, the muzzle and the nose.
         deer.Add(Cone(deer["Tail1"] + V(0, -0.02f, 0.03f), deer["Tail1"] + V(0, 0.025f, -0.01f), 0.026f, 0.012f), light, "Pelvis", melt: 0.01f)
             .Add(Cone(deer.AtHead(0, -0.010f, 0.06f), deer.AtHead(0, -0.022f, 0.125f), 0.044f, 0.028f), light, Head, melt: 0.015f)
@@ -198,7 +198,7 @@ public static class Cubs
             // Spots on the back.
             for (var i = 0; i < 5; i++)
             {
-                deer.Paint(Ball(V(s * (i % 2 == 0 ? 0.036f : 0.062f), i % 2 == 0 ? 0.315f : 0.285f, 0.03f - i * 0.04f), 0.015f), light, coat);
+                deer.Paint(Ball(V(s * (i % 2 == 0 ? 0.036f : 0.062f), i % 2 == 0 ? 0.315f : 0.285f, 0.03f - i * 0.04f), 0.015f), light, onlyOn: coat);
             }
         });
         Bib(deer, light, coat);
@@ -210,10 +210,10 @@ public static class Cubs
         PartMaterial lion = 0xC89450, plume = 0xF4ECDA, beak = 0xF0B030;
         var build = new BeastBuild
         {
-            Height = 0.19f, Half = 0.12f, Width = 0.056f, Neck = V(0, 0.125f, 0.08f), Tail = V(0, 0.02f, -0.22f), Top = 0.55f,
+            Height = 0.19f, HalfLength = 0.12f, Width = 0.056f, Neck = V(0, 0.125f, 0.08f), Tail = V(0, 0.02f, -0.22f), HeadTop = 0.55f,
             Wing = [V(0.05f, 0.26f, 0), V(0.19f, 0.32f, -0.07f), V(0.39f, 0.29f, -0.17f)],
         };
-        var griffin = Face(Shaped(build, [.. BeastClips.All(build.Height, 1.25f), .. Dragons.Flights(beat: 0.55f)], lion, beak, 0.080f), plume, Ink, width: 0.095f)
+        var griffin = Face(Shaped(build, [.. BeastClips.All(build.Height, pace: 1.25f), .. Dragons.Flights(beat: 0.55f)], lion, beak, 0.080f), plume, Ink, width: 0.095f)
             .TailOf(lion, from: 0.016f, to: 0.013f);
         // The tuft of the tail, the feathers of the neck and the beak.
         griffin.Add(Ball(griffin["Tail2"] + build.Tail * 0.55f, V(0.028f, 0.028f, 0.042f)), 0x7A4A26, "Tail2", melt: 0.01f)

@@ -28,12 +28,12 @@ public static class Dragons
             scale = 1.45f;
         var build = new BeastBuild
         {
-            Height = 0.62f, Half = 0.36f, Width = 0.19f, Neck = isSmall ? V(0, 0.34f, 0.20f) : V(0, 0.50f, 0.34f), Tail = V(0, -0.20f, -0.95f), Top = 1.6f,
+            Height = 0.62f, HalfLength = 0.36f, Width = 0.19f, Neck = isSmall ? V(0, 0.34f, 0.20f) : V(0, 0.50f, 0.34f), Tail = V(0, -0.20f, -0.95f), HeadTop = 1.6f,
             Scale = scale,
             // The wings of the boss are large enough to fill his hall.
             Wing = isBoss ? [V(0.12f, 0.86f, 0.14f), V(0.76f, 1.52f, -0.06f), V(1.72f, 1.36f, -0.30f)] : [V(0.12f, 0.86f, 0.14f), V(0.55f, 1.28f, -0.02f), V(1.18f, 1.16f, -0.18f)],
         };
-        var clips = BeastClips.All(build.Height, isSmall ? 1.2f : 0.75f).Concat(Skills()).Select(clip => clip.And((phase, pose) => Flap(clip.Name, phase, pose)));
+        var clips = BeastClips.All(build.Height, pace: isSmall ? 1.2f : 0.75f).Concat(Skills()).Select(clip => clip.And((phase, pose) => Flap(clip.Name, phase, pose)));
         if (isBoss)
             clips = clips.Prepend(Enthroned("wait")).Prepend(Enthroned("idle")).DistinctBy(clip => clip.Name);
         if (isMount)
@@ -73,7 +73,7 @@ public static class Dragons
             for (var i = 0; i < 7; i++)
             {
                 var at = Vector3.Lerp(V(0, 0.56f, 0.60f), head + V(0, -0.10f, 0.08f), i / 6.5f);
-                dragon.Paint(SharpBox(at + V(0, 0, 0.10f), V(0.2f, 0.015f, 0.14f)).Turn(at, 30, 0, 0), new PartMaterial(new(1f, 0.56f, 0.14f)).Glow(), belly);
+                dragon.Paint(SharpBox(at + V(0, 0, 0.10f), V(0.2f, 0.015f, 0.14f)).Turn(at, 30, 0, 0), new PartMaterial(new(1f, 0.56f, 0.14f)).Glow(), onlyOn: belly);
             }
         }
         if (isMount)
@@ -159,15 +159,15 @@ public static class Dragons
 
     static Clip[] Skills() =>
     [
-        Clip.Keyed("breath", 1.7f, "",
+        Clip.Keyed("breath", 1.7f, stance: "",
             (0.45f, "Body.move 0 4 -12, Body -12, Neck -34, Head -16, Tail1 -12"),
             (0.70f, "Body.move 0 -8 10, Body 6, Neck 40 -24, Head -36 -10, Tail1 24"),
-            (1.35f, "Body.move 0 -8 10, Body 6, Neck 40 24, Head -36 10, Tail1 24")).Timed("breath", length: 2.2f, from: 0.7f, to: 1.2f),
-        Clip.Keyed("tailSweep", 1.0f, "",
-            (0.28f, "Loose 0, Body.move 0 -10 0, Body 0 -30, Tail1 0 -30, Tail2 0 -20"),
-            (0.60f, "Loose 1, Body.move 0 8 0, Body 0 180, Tail1 14 -20, Tail2 0 -30"),
-            (0.86f, "Loose 0, Body.move 0 -8 0, Body 0 360, Tail1 0 30, Tail2 0 24"),
-            (1.0f, "Body 0 360")).Timed("tailSweep", 2.5f, 0.6f, 2f),
+            (1.35f, "Body.move 0 -8 10, Body 6, Neck 40 24, Head -36 10, Tail1 24")).Retimed("breath", length: 2.2f, poseAt: 0.7f, movesTo: 1.2f),
+        Clip.Keyed("tailSweep", 1.0f, stance: "",
+            (0.28f, "FeetOffGround 0, Body.move 0 -10 0, Body 0 -30, Tail1 0 -30, Tail2 0 -20"),
+            (0.60f, "FeetOffGround 1, Body.move 0 8 0, Body 0 180, Tail1 14 -20, Tail2 0 -30"),
+            (0.86f, "FeetOffGround 0, Body.move 0 -8 0, Body 0 360, Tail1 0 30, Tail2 0 24"),
+            (1.0f, "Body 0 360")).Retimed("tailSweep", length: 2.5f, poseAt: 0.6f, movesTo: 2f),
     ];
 
     /// <param name="beat">seconds for one beat of the wings</param>
@@ -181,7 +181,7 @@ public static class Dragons
 
     static void Fly(float phase, Pose pose, float swing, float pitch, float sweep)
     {
-        pose.Set("Loose", 1);
+        pose.Set("FeetOffGround", 1);
         pose.Move("Body", 0, swing * 0.16f * Wave(phase - 0.6f), 0);
         pose.Set("Body", pitch + swing * 0.06f * Wave(phase - 0.3f));
         pose.Set("Neck", 12 + swing * 0.1f * Wave(phase - 0.6f));

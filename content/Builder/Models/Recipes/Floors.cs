@@ -18,11 +18,11 @@ public static class Floors
     // The level of detail depends on a model's height on the screen, so flat models are always drawn with the coarsest one. A fine grid keeps all their parts in it.
     public static IEnumerable<Recipe> All() =>
     [
-        new("star_floor", Step: 0.015f, Triangles: 60, () => Figure.Of(Star)) { IsJoined = true },
-        new("crown_floor", 0.015f, 60, () => Figure.Of(Crown)) { IsJoined = true },
-        new("fallen_pillar", 0.035f, 300, () => Figure.Of(FallenPillar)) { IsJoined = true },
-        new("coins", 0.01f, 60, () => Figure.Of(Coins)) { IsJoined = true },
-        new("gouges", 0.015f, 60, () => Figure.Of(Gouges)) { IsJoined = true },
+        new("star_floor", Step: 0.015f, Triangles: 60, () => Figure.Of(Star)) { KeepsFlatFaces = true },
+        new("crown_floor", 0.015f, 60, () => Figure.Of(Crown)) { KeepsFlatFaces = true },
+        new("fallen_pillar", 0.035f, 300, () => Figure.Of(FallenPillar)) { KeepsFlatFaces = true },
+        new("coins", 0.01f, 60, () => Figure.Of(Coins)) { KeepsFlatFaces = true },
+        new("gouges", 0.015f, 60, () => Figure.Of(Gouges)) { KeepsFlatFaces = true },
     ];
 
     /// <summary>A star of eight rays within two rings of stones, 12 m wide.</summary>

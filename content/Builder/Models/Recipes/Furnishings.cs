@@ -11,10 +11,10 @@ public static class Furnishings
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("fence", Step: 0.022f, Triangles: 400, () => Figure.Of(Fence)) { IsJoined = true },
+        new("fence", Step: 0.022f, Triangles: 400, () => Figure.Of(Fence)) { KeepsFlatFaces = true },
         new("palisade", 0.045f, 2600, () => Figure.Of(Palisade)),
         new("well", 0.040f, 3500, () => Figure.Of(Well)),
-        new("stall", 0.030f, 2800, () => Figure.Of(Stall)) { IsJoined = true },
+        new("stall", 0.030f, 2800, () => Figure.Of(Stall)) { KeepsFlatFaces = true },
         new("campfire", 0.018f, 2200, () => Figure.Of(Campfire)),
         new("lantern", 0.020f, 1500, () => Figure.Of(Lantern)),
         new("banner", 0.024f, 1200, () => Figure.Of(Banner)),
@@ -23,7 +23,7 @@ public static class Furnishings
         new("crate", 0.018f, 800, () => Figure.Of(Crate)),
         new("chest", 0.012f, 1800, () => Figure.Of(Chest)),
         new("signpost", 0.020f, 900, () => Figure.Of(Signpost)),
-        new("bench", 0.018f, 150, () => Figure.Of(Bench)) { IsJoined = true },
+        new("bench", 0.018f, 150, () => Figure.Of(Bench)) { KeepsFlatFaces = true },
         new("cart", 0.024f, 3000, () => Figure.Of(Cart)),
         new("gravestone", 0.016f, 800, () => Figure.Of(Gravestone)),
         new("ore", 0.020f, 1200, () => Figure.Of(Ore)),

@@ -26,11 +26,11 @@ public static class Helmets
         to.Add(dome.Cut(face), material, Person.HeadBone, melt: 0);
         to.Add(dome.Grow(0.009f).And(face.Grow(0.019f)).Cut(face), material * 0.58f, Person.HeadBone, melt: 0);
         // A band around the dome and a rib over it, then the neck guard with its edge.
-        to.Paint(SharpBox(V(0, 1.585f, 0), V(0.4f, 0.016f, 0.4f)), material * 0.58f, material);
-        to.Paint(SharpBox(V(0, 1.78f, 0), V(0.016f, 0.195f, 0.4f)), material * 0.58f, material);
+        to.Paint(SharpBox(V(0, 1.585f, 0), V(0.4f, 0.016f, 0.4f)), material * 0.58f, onlyOn: material);
+        to.Paint(SharpBox(V(0, 1.78f, 0), V(0.016f, 0.195f, 0.4f)), material * 0.58f, onlyOn: material);
         var neck = Cone(V(0, 1.510f, -0.020f), V(0, 1.370f, -0.040f), 0.136f, 0.184f).Shell(0.013f).And(Box(V(0, 1.435f, -0.26f), V(0.4f, 0.045f, 0.22f), round: 0.01f));
         to.Add(neck, material * 0.88f, Person.HeadBone, melt: 0);
-        to.Paint(SharpBox(V(0, 1.395f, -0.2f), V(0.4f, 0.016f, 0.3f)).And(neck.Grow(0.02f)), material * 0.58f, material * 0.88f);
+        to.Paint(SharpBox(V(0, 1.395f, -0.2f), V(0.4f, 0.016f, 0.3f)).And(neck.Grow(0.02f)), material * 0.58f, onlyOn: material * 0.88f);
     }
 
     static void Horned(SdfModel to, PartMaterial material)
@@ -57,7 +57,7 @@ public static class Helmets
         to.Add(cloth.Grow(0.010f).And(face.Grow(0.020f)).Cut(face), material * 0.72f, Person.HeadBone, melt: 0);
         // The hem, and the seam from the forehead to the neck.
         to.Paint(SharpBox(V(0, 1.320f, 0), V(0.5f, 0.028f, 0.5f)), material * 0.66f);
-        to.Paint(SharpBox(V(0, 1.60f, -0.20f), V(0.007f, 0.30f, 0.22f)), material * 0.72f, material);
+        to.Paint(SharpBox(V(0, 1.60f, -0.20f), V(0.007f, 0.30f, 0.22f)), material * 0.72f, onlyOn: material);
     }
 
     /// <summary>A helmet with a notched comb and horns that sweep back. Both are as bright as the helmet: dark spikes would look like hair that sticks out.</summary>

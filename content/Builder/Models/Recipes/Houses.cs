@@ -11,13 +11,13 @@ public static class Houses
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("cottage", Step: 0.07f, Triangles: 400, () => Figure.Of(Cottage)) { IsJoined = true },
-        new("townhouse", 0.07f, 200, () => Figure.Of(Townhouse)) { IsJoined = true },
-        new("inn", 0.08f, 650, () => Figure.Of(Inn)) { IsJoined = true },
-        new("smithy", 0.07f, 500, () => Figure.Of(Smithy)) { IsJoined = true },
-        new("shop", 0.07f, 600, () => Figure.Of(Shop)) { IsJoined = true },
-        new("temple", 0.09f, 2200, () => Figure.Of(Temple)) { IsJoined = true },
-        new("hall", 0.09f, 1100, () => Figure.Of(Hall)) { IsJoined = true },
+        new("cottage", Step: 0.07f, Triangles: 400, () => Figure.Of(Cottage)) { KeepsFlatFaces = true },
+        new("townhouse", 0.07f, 200, () => Figure.Of(Townhouse)) { KeepsFlatFaces = true },
+        new("inn", 0.08f, 650, () => Figure.Of(Inn)) { KeepsFlatFaces = true },
+        new("smithy", 0.07f, 500, () => Figure.Of(Smithy)) { KeepsFlatFaces = true },
+        new("shop", 0.07f, 600, () => Figure.Of(Shop)) { KeepsFlatFaces = true },
+        new("temple", 0.09f, 2200, () => Figure.Of(Temple)) { KeepsFlatFaces = true },
+        new("hall", 0.09f, 1100, () => Figure.Of(Hall)) { KeepsFlatFaces = true },
     ];
 
     /// <summary>Adds a storey of plaster between posts and beams. <paramref name="windows"/> are the indices of the fields of its front that have a window.</summary>

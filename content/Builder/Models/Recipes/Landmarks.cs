@@ -11,7 +11,7 @@ public static class Landmarks
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("windmill", Step: 0.09f, Triangles: 1600, () => Figure.Of(Windmill)) { IsJoined = true },
+        new("windmill", Step: 0.09f, Triangles: 1600, () => Figure.Of(Windmill)) { KeepsFlatFaces = true },
         new("menhir", 0.07f, 600, () => Figure.Of(Menhir)),
         new("ruin", 0.09f, 2200, () => Figure.Of(to => Ruin(to, Moss))),
         new("ruin_burnt", 0.09f, 2200, () => Figure.Of(to => Ruin(to, 0x3E3436))),

@@ -48,7 +48,7 @@ public static class Monsters
 
     static Beast Wolf(PartMaterial fur, PartMaterial light, PartMaterial dark, PartMaterial eye)
     {
-        var wolf = new Beast(new() { Height = 0.58f, Half = 0.31f, Width = 0.105f, Neck = V(0, 0.17f, 0.19f), Tail = V(0, -0.28f, -0.38f), Top = 1.0f }, BeastClips.All(0.58f))
+        var wolf = new Beast(new() { Height = 0.58f, HalfLength = 0.31f, Width = 0.105f, Neck = V(0, 0.17f, 0.19f), Tail = V(0, -0.28f, -0.38f), HeadTop = 1.0f }, BeastClips.All(0.58f))
             .Trunk(fur, chest: 0.190f, belly: 0.128f, hips: 0.138f)
             .Neck(fur, from: 0.160f, to: 0.125f)
             .Legs(fur, thigh: 0.092f, shin: 0.047f, light, foot: 0.056f)
@@ -58,14 +58,14 @@ public static class Monsters
         wolf.Add(Ball(wolf.AtHead(0, 0.015f, 0.03f), V(0.118f, 0.100f, 0.115f)), fur, Beast.Head, melt: 0.04f)
             .Add(Cone(wolf.AtHead(0, -0.018f, 0.10f), wolf.AtHead(0, -0.035f, 0.235f), 0.060f, 0.036f), light, Beast.Head, melt: 0.02f)
             .Add(Ball(wolf.AtHead(0, -0.012f, 0.262f), V(0.024f, 0.020f, 0.020f)), 0x1E1A20, Beast.Head, melt: 0)
-            .Paint(Ball(V(0, 0.52f, 0.47f), V(0.085f, 0.175f, 0.16f)), light, fur)
+            .Paint(Ball(V(0, 0.52f, 0.47f), V(0.085f, 0.175f, 0.16f)), light, onlyOn: fur)
             .Add(Ball(wolf["Tail2"] + V(0, -0.170f, -0.225f), V(0.050f, 0.060f, 0.060f)), light, "Tail2", melt: 0.01f);
-        BothSides((s, _) => wolf.Paint(Ball(wolf.AtHead(s * 0.060f, 0.046f, 0.134f), V(0.010f, 0.015f, 0.02f)), 0x1E1A20, eye));
+        BothSides((s, _) => wolf.Paint(Ball(wolf.AtHead(s * 0.060f, 0.046f, 0.134f), V(0.010f, 0.015f, 0.02f)), 0x1E1A20, onlyOn: eye));
         // Brows that meet over the muzzle, and teeth below it.
         BothSides((s, _) => wolf.Add(Cone(wolf.AtHead(s * 0.024f, 0.062f, 0.134f), wolf.AtHead(s * 0.088f, 0.090f, 0.092f), 0.017f, 0.011f), dark, Beast.Head, melt: 0)
             .Add(Cone(wolf.AtHead(s * 0.026f, -0.058f, 0.222f), wolf.AtHead(s * 0.028f, -0.104f, 0.226f), 0.011f, 0.004f), Bone, Beast.Head, melt: 0));
         // The back is dark, the legs are light from the knee down.
-        wolf.Paint(Ball(V(0, 0.80f, -0.05f), V(0.10f, 0.15f, 0.50f)), dark, fur);
+        wolf.Paint(Ball(V(0, 0.80f, -0.05f), V(0.10f, 0.15f, 0.50f)), dark, onlyOn: fur);
         // A mane that stands out around the neck and runs down the back, dark on top and light below.
         for (var i = -4; i <= 4; i++)
         {
@@ -90,7 +90,7 @@ public static class Monsters
     static Figure Boar()
     {
         PartMaterial hide = 0x7A4A34, bristle = 0x33222A, snout = 0xD98F7E, ember = 0xE0662E;
-        var boar = new Beast(new() { Height = 0.46f, Half = 0.30f, Width = 0.145f, Neck = V(0, 0.02f, 0.21f), Tail = V(0, 0.06f, -0.18f), Top = 1.0f }, BeastClips.All(0.46f))
+        var boar = new Beast(new() { Height = 0.46f, HalfLength = 0.30f, Width = 0.145f, Neck = V(0, 0.02f, 0.21f), Tail = V(0, 0.06f, -0.18f), HeadTop = 1.0f }, BeastClips.All(0.46f))
             .Trunk(hide, chest: 0.315f, belly: 0.200f, hips: 0.155f)
             .Neck(hide, from: 0.240f, to: 0.185f)
             .Legs(hide, thigh: 0.092f, shin: 0.050f, bristle, foot: 0.060f)
@@ -220,9 +220,9 @@ public static class Monsters
         // His belly hangs over the belt.
         var belly = Ball(V(0, 1.085f, 0.075f), V(0.225f, 0.170f, 0.195f));
         king.Figure.SdfModel.Add(belly, skin, SkinningRules.Trunk, melt: 0.08f);
-        king.Figure.SdfModel.Paint(Ball(V(0, 1.09f, 0.24f), V(0.150f, 0.125f, 0.12f)), skin * 1.1f, skin);
+        king.Figure.SdfModel.Paint(Ball(V(0, 1.09f, 0.24f), V(0.150f, 0.125f, 0.12f)), skin * 1.1f, onlyOn: skin);
         // The border of the carpet, and a thick collar.
-        king.Figure.SdfModel.Paint(SharpBox(V(0, 0.13f, -0.5f), V(1, 0.055f, 0.5f)), tin, red);
+        king.Figure.SdfModel.Paint(SharpBox(V(0, 0.13f, -0.5f), V(1, 0.055f, 0.5f)), tin, onlyOn: red);
         for (var i = 0; i < 13; i++)
         {
             var (x, z) = MathF.SinCos(i * MathF.Tau / 13);
@@ -277,8 +277,8 @@ public static class Monsters
         ravager.Add(Ball(V(0, 1.490f, 0.105f), V(0.098f, 0.076f, 0.105f)), skin * 1.12f, Person.HeadBone, melt: 0.05f)
             .Add(Ring(V(0, 1.470f, 0.215f), 0.030f, 0.008f).Turn(V(0, 1.470f, 0.215f), 70, 0, 0), 0xE0B654, Person.HeadBone, melt: 0);
         // War paint on the chest.
-        body.Paint(SharpBox(V(0, 1.215f, 0.2f), V(0.17f, 0.018f, 0.2f)).Turn(V(0, 1.215f, 0.2f), 0, 0, 24), paint, skin);
-        body.Paint(SharpBox(V(0, 1.135f, 0.2f), V(0.15f, 0.018f, 0.2f)).Turn(V(0, 1.135f, 0.2f), 0, 0, 24), paint, skin);
+        body.Paint(SharpBox(V(0, 1.215f, 0.2f), V(0.17f, 0.018f, 0.2f)).Turn(V(0, 1.215f, 0.2f), 0, 0, 24), paint, onlyOn: skin);
+        body.Paint(SharpBox(V(0, 1.135f, 0.2f), V(0.15f, 0.018f, 0.2f)).Turn(V(0, 1.135f, 0.2f), 0, 0, 24), paint, onlyOn: skin);
         // The mane runs from the brow over the neck to the shoulders.
         for (var i = 0; i < 9; i++)
         {
@@ -364,8 +364,8 @@ public static class Monsters
         {
             var heartAt = V(0, 1.26f, 0.2f);
             var knee = heartAt + V(0.04f + far, 0, 0);
-            golem.Figure.SdfModel.Paint(SharpBox(heartAt + V(0.04f + far / 2, 0, 0), V(far / 2 + 0.01f, 0.015f, 0.1f)).Turn(heartAt, 0, 0, turn), glow, rock);
-            golem.Figure.SdfModel.Paint(SharpBox(knee + V(0.045f, 0, 0), V(0.050f, 0.013f, 0.1f)).Turn(knee, 0, 0, bend).Turn(heartAt, 0, 0, turn), glow, rock);
+            golem.Figure.SdfModel.Paint(SharpBox(heartAt + V(0.04f + far / 2, 0, 0), V(far / 2 + 0.01f, 0.015f, 0.1f)).Turn(heartAt, 0, 0, turn), glow, onlyOn: rock);
+            golem.Figure.SdfModel.Paint(SharpBox(knee + V(0.045f, 0, 0), V(0.050f, 0.013f, 0.1f)).Turn(knee, 0, 0, bend).Turn(heartAt, 0, 0, turn), glow, onlyOn: rock);
         }
         BothSides((s, side) =>
         {

@@ -124,7 +124,7 @@ public static class OddMonsters
         slime.SdfModel.Add(Join(Box(middle, V(0.135f, 0.150f, 0.045f), round: 0.012f), Cuff(middle + V(0, 0.150f, -0.045f), middle + V(0, 0.150f, 0.045f), 0.135f, 0.135f)).Turn(foot, -6, 10, 9), stone, "Top", melt: 0);
         for (var i = 0; i < 3; i++)
         {
-            slime.SdfModel.Paint(SharpBox(middle + V(0.012f * (i - 1), 0.185f - 0.058f * i, 0.05f), V(0.074f - 0.012f * i, 0.014f, 0.04f)).Turn(foot, -6, 10, 9), stone * 0.50f, stone);
+            slime.SdfModel.Paint(SharpBox(middle + V(0.012f * (i - 1), 0.185f - 0.058f * i, 0.05f), V(0.074f - 0.012f * i, 0.014f, 0.04f)).Turn(foot, -6, 10, 9), stone * 0.50f, onlyOn: stone);
         }
         slime.SdfModel.Add(Ball(foot + V(-0.07f, 0.07f, 0.05f), V(0.075f, 0.050f, 0.055f)), 0x6E9450, "Top", melt: 0.01f);
         return slime;
@@ -145,7 +145,7 @@ public static class OddMonsters
             pose.Set("Body.scale", 100 + 20 * squash, 100 - 30 * squash, 100 + 20 * squash);
             pose.Set("Top", 10 * air * far + 8 * Wave(phase - 0.2f));
         }
-        var jump = Keyed("attack1", 0.75f, "",
+        var jump = Keyed("attack1", 0.75f, stance: "",
             (0.20f, "Body.scale 125 62 125, Top -16"),
             (0.34f, "Body.scale 84 132 92, Body.move 0 20 22, Top 30"),
             (0.44f, "Body.scale 126 66 126, Body.move 0 0 34, Top 26"),
@@ -160,19 +160,19 @@ public static class OddMonsters
             }),
             Cycle("walk", 0.9f, (phase, pose) => Hop(phase, pose, 0.6f)),
             Cycle("run", 0.6f, (phase, pose) => Hop(phase, pose, 1)),
-            Keyed("idle", 2.4f, "", (0.4f, "Top 0 36 0, Body.scale 96 108 96"), (1.0f, "Top 0 36 0"), (1.5f, "Top 0 -36 0, Body.scale 106 92 106"), (2.0f, "Top 0 -30 0, Body.scale 96 106 96")),
+            Keyed("idle", 2.4f, stance: "", (0.4f, "Top 0 36 0, Body.scale 96 108 96"), (1.0f, "Top 0 36 0"), (1.5f, "Top 0 -36 0, Body.scale 106 92 106"), (2.0f, "Top 0 -30 0, Body.scale 96 106 96")),
             jump, jump.Named("attack2"), jump.Named("attack3"), jump.Named("attack4"), jump.Named("skill1_1"), jump.Named("jump"),
-            Keyed("hit", 0.4f, "", (0.07f, "Body.scale 118 78 112, Top -28 12, Body.move 0 0 -8"), (0.20f, "Body.scale 92 112 94, Top 14")),
-            Keyed("knockBack", 0.7f, "", (0.10f, "Body.scale 84 116 84, Top -34, Body.move 0 12 -20"), (0.32f, "Body.scale 122 70 122, Top 20, Body.move 0 0 -14")),
-            Keyed("knockDown", 0.7f, "", (0.12f, "Body.scale 80 126 80, Body.move 0 16 -12"), (0.34f, "Body.scale 160 26 160"), (0.7f, flat)),
-            Keyed("standup", 0.7f, "", (0f, flat), (0.35f, "Body.scale 82 128 82"), (0.5f, "Body.scale 108 90 108")),
-            Keyed("dead", 1.0f, "", (0.14f, "Body.scale 82 128 82, Top -14"), (0.40f, "Body.scale 130 50 130"), (1.0f, "Body.scale 168 10 168")),
+            Keyed("hit", 0.4f, stance: "", (0.07f, "Body.scale 118 78 112, Top -28 12, Body.move 0 0 -8"), (0.20f, "Body.scale 92 112 94, Top 14")),
+            Keyed("knockBack", 0.7f, stance: "", (0.10f, "Body.scale 84 116 84, Top -34, Body.move 0 12 -20"), (0.32f, "Body.scale 122 70 122, Top 20, Body.move 0 0 -14")),
+            Keyed("knockDown", 0.7f, stance: "", (0.12f, "Body.scale 80 126 80, Body.move 0 16 -12"), (0.34f, "Body.scale 160 26 160"), (0.7f, flat)),
+            Keyed("standup", 0.7f, stance: "", (0f, flat), (0.35f, "Body.scale 82 128 82"), (0.5f, "Body.scale 108 90 108")),
+            Keyed("dead", 1.0f, stance: "", (0.14f, "Body.scale 82 128 82, Top -14"), (0.40f, "Body.scale 130 50 130"), (1.0f, "Body.scale 168 10 168")),
             Cycle("groggy", 1.6f, (phase, pose) =>
             {
                 pose.Set("Top", 18 * Wave(phase), 0, 18 * Wave(phase - 0.25f));
                 pose.Set("Body.scale", 108, 88, 108);
             }),
-            Keyed("spawn", 0.9f, "", (0f, "Body.scale 150 8 150"), (0.3f, "Body.scale 78 136 78, Body.move 0 10"), (0.5f, "Body.scale 116 80 116"), (0.68f, "Body.scale 95 108 95")),
+            Keyed("spawn", 0.9f, stance: "", (0f, "Body.scale 150 8 150"), (0.3f, "Body.scale 78 136 78, Body.move 0 10"), (0.5f, "Body.scale 116 80 116"), (0.68f, "Body.scale 95 108 95")),
         ];
     }
 
@@ -248,7 +248,7 @@ public static class OddMonsters
 
     static IEnumerable<Clip> SpiderClips(List<(string Name, float Phase)> legs)
     {
-        const string Curled = "Loose 1, Body.move 0 -14 0, Body 0 0 170, ";
+        const string Curled = "FeetOffGround 1, Body.move 0 -14 0, Body 0 0 170, ";
         void Crawl(float phase, Pose pose, float stride)
         {
             foreach (var (name, offset) in legs)
@@ -260,11 +260,11 @@ public static class OddMonsters
             pose.Set("Tail1", 3 * Wave(phase * 2 - 0.2f), -5 * Wave(phase - 0.1f));
         }
         var curl = Curled + string.Join(", ", legs.Select(leg => $"Leg{leg.Name} 0 0 -20, Shin{leg.Name} 0 0 -70"));
-        var bite = Keyed("attack1", 0.7f, "",
+        var bite = Keyed("attack1", 0.7f, stance: "",
             (0.20f, "Body.move 0 8 -14, Body -16, Head -10, FootAR.move 4 26 10, FootAL.move 4 26 10"),
             (0.32f, "Body.move 0 -6 24, Body 12, Head 14, FootAR.move -8 0 24, FootAL.move -8 0 24, Tail1 -12"),
             (0.44f, "Body.move 0 -6 20, Body 10, Head 6, FootAR.move -8 0 22, FootAL.move -8 0 22"));
-        var spit = Keyed("attack2", 0.9f, "",
+        var spit = Keyed("attack2", 0.9f, stance: "",
             (0.28f, "Body.move 0 12 -6, Body 12, Tail1 34"),
             (0.42f, "Body.move 0 4 4, Body 22, Tail1 72"),
             (0.58f, "Body.move 0 4 2, Body 20, Tail1 64"));
@@ -279,21 +279,21 @@ public static class OddMonsters
             }),
             Cycle("walk", 0.8f, (phase, pose) => Crawl(phase, pose, 26)),
             Cycle("run", 0.42f, (phase, pose) => Crawl(phase, pose, 36)),
-            Keyed("idle", 2.0f, "", (0.4f, "FootAR.move -10 26 -2, Head 10 12"), (0.8f, "FootAR.move -14 20 -4, Head 14 14"), (1.2f, "FootAR.move 0 0 0, FootAL.move -12 24 -2, Head 12 -12"), (1.6f, "FootAL.move -14 18 -4")),
+            Keyed("idle", 2.0f, stance: "", (0.4f, "FootAR.move -10 26 -2, Head 10 12"), (0.8f, "FootAR.move -14 20 -4, Head 14 14"), (1.2f, "FootAR.move 0 0 0, FootAL.move -12 24 -2, Head 12 -12"), (1.6f, "FootAL.move -14 18 -4")),
             bite, spit, bite.Named("attack3"), spit.Named("attack4"), spit.Named("skill1_1"),
-            bite.Timed("venomFangs", length: 1.0f, from: 0.32f, to: 0.4f), spit.Timed("web", 0.9f, 0.42f, 0.45f),
-            Keyed("jump", 0.7f, "", (0.14f, "Body.move 0 -16"), (0.34f, "Loose 0.6, Body.move 0 40, Body -10"), (0.52f, "Loose 0, Body.move 0 -14")),
-            Keyed("hit", 0.4f, "", (0.07f, "Body.move 3 -8 -10, Body -12 6 5, Tail1 14"), (0.2f, "Body.move 0 -5 -4")),
-            Keyed("knockBack", 0.7f, "", (0.10f, "Body.move 0 6 -26, Body -22"), (0.32f, "Body.move 0 -14 -16, Body 4")),
-            Keyed("knockDown", 0.8f, "", (0.2f, "Loose 0.6, Body.move 0 26, Body 0 0 60"), (0.5f, curl), (0.8f, curl)),
-            Keyed("standup", 0.8f, "", (0f, curl), (0.35f, "Loose 0.7, Body.move 0 20, Body 0 0 70"), (0.6f, "Loose 0, Body.move 0 -12, Body 0 0 0")),
-            Keyed("dead", 1.1f, "", (0.2f, "Body.move 0 6 -6, Body -14"), (0.45f, "Loose 0.7, Body.move 0 24, Body 0 0 80"), (0.75f, curl), (1.1f, curl)),
+            bite.Retimed("venomFangs", length: 1.0f, poseAt: 0.32f, movesTo: 0.4f), spit.Retimed("web", length: 0.9f, poseAt: 0.42f, movesTo: 0.45f),
+            Keyed("jump", 0.7f, stance: "", (0.14f, "Body.move 0 -16"), (0.34f, "FeetOffGround 0.6, Body.move 0 40, Body -10"), (0.52f, "FeetOffGround 0, Body.move 0 -14")),
+            Keyed("hit", 0.4f, stance: "", (0.07f, "Body.move 3 -8 -10, Body -12 6 5, Tail1 14"), (0.2f, "Body.move 0 -5 -4")),
+            Keyed("knockBack", 0.7f, stance: "", (0.10f, "Body.move 0 6 -26, Body -22"), (0.32f, "Body.move 0 -14 -16, Body 4")),
+            Keyed("knockDown", 0.8f, stance: "", (0.2f, "FeetOffGround 0.6, Body.move 0 26, Body 0 0 60"), (0.5f, curl), (0.8f, curl)),
+            Keyed("standup", 0.8f, stance: "", (0f, curl), (0.35f, "FeetOffGround 0.7, Body.move 0 20, Body 0 0 70"), (0.6f, "FeetOffGround 0, Body.move 0 -12, Body 0 0 0")),
+            Keyed("dead", 1.1f, stance: "", (0.2f, "Body.move 0 6 -6, Body -14"), (0.45f, "FeetOffGround 0.7, Body.move 0 24, Body 0 0 80"), (0.75f, curl), (1.1f, curl)),
             Cycle("groggy", 1.6f, (phase, pose) =>
             {
                 pose.Move("Body", 6 * Wave(phase), -12, 6 * Wave(phase - 0.25f));
                 pose.Set("Body", 6 * Wave(phase), 0, 8 * Wave(phase - 0.25f));
             }),
-            Keyed("spawn", 0.9f, "", (0f, "Body.move 0 -32"), (0.4f, "Body.move 0 14, Body -12"), (0.6f, "Body.move 0 -4")),
+            Keyed("spawn", 0.9f, stance: "", (0f, "Body.move 0 -32"), (0.4f, "Body.move 0 14, Body -12"), (0.6f, "Body.move 0 -4")),
         ];
     }
 
@@ -363,7 +363,7 @@ public static class OddMonsters
             }
         });
         const string Fallen = "Body.move 0 -92 0, Body -86, Wing1R 0 0 -26, Wing1L 0 0 -26, Wing2R 0 0 -14, Wing2L 0 0 -14";
-        var dive = Flown(Keyed("attack1", 0.75f, "",
+        var dive = Flown(Keyed("attack1", 0.75f, stance: "",
             (0.20f, "Body.move 0 22 -22, Body -26"),
             (0.36f, "Body.move 0 -24 40, Body 34"),
             (0.50f, "Body.move 0 -12 34, Body 4")));
@@ -372,20 +372,20 @@ public static class OddMonsters
             Cycle("wait", 1.44f, (phase, pose) => Fly(phase, pose, beats: 3, lean: 0)),
             Cycle("walk", 0.8f, (phase, pose) => Fly(phase, pose, 2, 14)),
             Cycle("run", 0.66f, (phase, pose) => Fly(phase, pose, 2, 30)),
-            Flown(Keyed("idle", 1.8f, "", (0.5f, "Body 0 90 0, Body.move 0 14"), (1.0f, "Body 0 250 0, Body.move 0 14"), (1.8f, "Body 0 360 0"))),
+            Flown(Keyed("idle", 1.8f, stance: "", (0.5f, "Body 0 90 0, Body.move 0 14"), (1.0f, "Body 0 250 0, Body.move 0 14"), (1.8f, "Body 0 360 0"))),
             dive, dive.Named("attack2"), dive.Named("attack3"), dive.Named("attack4"), dive.Named("skill1_1"), dive.Named("jump"),
-            Flown(Keyed("hit", 0.4f, "", (0.08f, "Body.move 6 -6 -14, Body -30 14 12"), (0.22f, "Body.move 0 -8 -6"))),
-            Flown(Keyed("knockBack", 0.7f, "", (0.12f, "Body.move 0 6 -34, Body -40"), (0.36f, "Body.move 0 -14 -20, Body 8"))),
-            Keyed("knockDown", 0.7f, "", (0.35f, Fallen), (0.7f, Fallen)),
-            Keyed("standup", 0.8f, "", (0f, Fallen), (0.3f, "Body.move 0 -70 0, Body -20, Wing1R 0 0 50, Wing1L 0 0 50"), (0.5f, "Body.move 0 -30 0, Body 0, Wing1R 0 0 -40, Wing1L 0 0 -40")),
-            Keyed("dead", 1.0f, "", (0.14f, "Body.move 0 10 -8, Body -20, Wing1R 0 0 40, Wing1L 0 0 40"), (0.55f, Fallen), (1.0f, Fallen)),
+            Flown(Keyed("hit", 0.4f, stance: "", (0.08f, "Body.move 6 -6 -14, Body -30 14 12"), (0.22f, "Body.move 0 -8 -6"))),
+            Flown(Keyed("knockBack", 0.7f, stance: "", (0.12f, "Body.move 0 6 -34, Body -40"), (0.36f, "Body.move 0 -14 -20, Body 8"))),
+            Keyed("knockDown", 0.7f, stance: "", (0.35f, Fallen), (0.7f, Fallen)),
+            Keyed("standup", 0.8f, stance: "", (0f, Fallen), (0.3f, "Body.move 0 -70 0, Body -20, Wing1R 0 0 50, Wing1L 0 0 50"), (0.5f, "Body.move 0 -30 0, Body 0, Wing1R 0 0 -40, Wing1L 0 0 -40")),
+            Keyed("dead", 1.0f, stance: "", (0.14f, "Body.move 0 10 -8, Body -20, Wing1R 0 0 40, Wing1L 0 0 40"), (0.55f, Fallen), (1.0f, Fallen)),
             Cycle("groggy", 1.4f, (phase, pose) =>
             {
                 Fly(phase, pose, beats: 3, lean: 10);
                 pose.Add("Body", 0, 0, 20 * Wave(phase));
                 pose.MoveFurther("Body", 12 * Wave(phase), -20, 0);
             }),
-            Flown(Keyed("spawn", 0.9f, "", (0f, "Body.move 0 60 0, Body 0 -180 0, Body.scale 20 20 20"), (0.6f, "Body.move 0 -6 0, Body 0 0 0, Body.scale 106 106 106"))),
+            Flown(Keyed("spawn", 0.9f, stance: "", (0f, "Body.move 0 60 0, Body 0 -180 0, Body.scale 20 20 20"), (0.6f, "Body.move 0 -6 0, Body 0 0 0, Body.scale 106 106 106"))),
         ];
     }
 }

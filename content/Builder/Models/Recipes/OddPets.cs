@@ -62,7 +62,7 @@ public static class OddPets
         owl.Add(Ball(V(0, 0.15f, 0), V(0.115f, 0.125f, 0.105f)), feathers, "Body", melt: 0.04f);
         owl.Add(Ball(V(0, 0.305f, 0.005f), V(0.128f, 0.102f, 0.105f)), feathers, Head, melt: 0.04f);
         owl.Add(Cone(V(0, 0.295f, 0.108f), V(0, 0.262f, 0.126f), 0.018f, 0.006f), beak, Head, melt: 0);
-        owl.Paint(Ball(V(0, 0.125f, 0.09f), V(0.078f, 0.088f, 0.07f)), down, feathers);
+        owl.Paint(Ball(V(0, 0.125f, 0.09f), V(0.078f, 0.088f, 0.07f)), down, onlyOn: feathers);
         // Feathers of the tail, and spots on the belly.
         for (var i = -1; i <= 1; i++)
         {
@@ -72,7 +72,7 @@ public static class OddPets
         BothSides((s, side) =>
         {
             // An eye, a tuft on the head, a foot and the feathers of a wing.
-            owl.Paint(Ball(V(s * 0.052f, 0.308f, 0.085f), 0.058f), down, feathers);
+            owl.Paint(Ball(V(s * 0.052f, 0.308f, 0.085f), 0.058f), down, onlyOn: feathers);
             owl.Add(Ball(V(s * 0.052f, 0.312f, 0.092f), V(0.033f, 0.033f, 0.018f)), iris, Head, melt: 0);
             owl.Paint(Ball(V(s * 0.051f, 0.312f, 0.11f), 0.021f), 0x1E1A24);
             owl.Paint(Ball(V(s * 0.051f - 0.007f, 0.321f, 0.11f), 0.007f), 0xFFFFFF);

@@ -58,10 +58,10 @@ public static class Orcs
             orc.Add(Cone(foot, foot + V(0, up * 0.165f, -back * 0.165f - 0.05f), 0.042f, 0.014f), i % 2 == 0 ? red : red * 0.82f, Person.HeadBone, melt: 0.01f);
         }
         var body = orc.Figure.SdfModel;
-        body.Paint(SharpBox(V(0, 1.556f, 0.15f), V(0.2f, 0.020f, 0.1f)), red, Skin);
+        body.Paint(SharpBox(V(0, 1.556f, 0.15f), V(0.2f, 0.020f, 0.1f)), red, onlyOn: Skin);
         foreach (var y in (float[])[1.23f, 1.17f, 1.11f])
         {
-            body.Paint(SharpBox(V(-0.10f, y, 0.2f), V(0.095f, 0.015f, 0.2f)).Turn(V(-0.10f, y, 0.2f), 0, 0, -24), red, Skin);
+            body.Paint(SharpBox(V(-0.10f, y, 0.2f), V(0.095f, 0.015f, 0.2f)).Turn(V(-0.10f, y, 0.2f), 0, 0, -24), red, onlyOn: Skin);
         }
         return orc.Figure;
     }

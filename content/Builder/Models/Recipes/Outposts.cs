@@ -11,8 +11,8 @@ public static class Outposts
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("trebuchet", Step: 0.06f, Triangles: 900, () => Figure.Of(Trebuchet)) { IsJoined = true },
-        new("wind_pole", 0.035f, 260, () => Figure.Of(WindPole)) { IsJoined = true },
+        new("trebuchet", Step: 0.06f, Triangles: 900, () => Figure.Of(Trebuchet)) { KeepsFlatFaces = true },
+        new("wind_pole", 0.035f, 260, () => Figure.Of(WindPole)) { KeepsFlatFaces = true },
     ];
 
     /// <summary>A trebuchet after a throw along z, when its arm is 11 m high.</summary>
@@ -87,6 +87,7 @@ public static class Outposts
             var from = V(0.05f, 5.85f - rag * 0.55f, 0);
             for (var part = 0; part < 4; part++)
             {
+                // A piece is about half a metre long, so 90 times its rise is roughly its slope in degrees.
                 var end = from + V(0.52f, 0.10f - part * 0.07f, 0.22f * MathF.Sin(part * 1.9f + rag * 1.3f));
                 var middle = (from + end) / 2;
                 var way = end - from;

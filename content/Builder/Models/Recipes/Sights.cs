@@ -12,9 +12,9 @@ public static class Sights
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("sunken_belfry", Step: 0.20f, Triangles: 2600, () => Figure.Of(Belfry)) { IsJoined = true },
-        new("broken_viaduct", 0.45f, 3600, () => Figure.Of(Viaduct)) { IsJoined = true },
-        new("lighthouse", 0.20f, 2800, () => Figure.Of(Lighthouse)) { IsJoined = true },
+        new("sunken_belfry", Step: 0.20f, Triangles: 2600, () => Figure.Of(Belfry)) { KeepsFlatFaces = true },
+        new("broken_viaduct", 0.45f, 3600, () => Figure.Of(Viaduct)) { KeepsFlatFaces = true },
+        new("lighthouse", 0.20f, 2800, () => Figure.Of(Lighthouse)) { KeepsFlatFaces = true },
         new("ship", 0.16f, 5000, () => Figure.Of(Ship)),
     ];
 
@@ -118,7 +118,7 @@ public static class Sights
         to.Add(Drum(V(0, 6.8f, 0), 18, 3, 1.95f), Plaster * 1.06f);
         foreach (var high in (float[])[10.2f, 17])
         {
-            to.Paint(SharpBox(V(0, high + 1.4f, 0), V(5, 1.4f, 5)), Blue, Plaster * 1.06f);
+            to.Paint(SharpBox(V(0, high + 1.4f, 0), V(5, 1.4f, 5)), Blue, onlyOn: Plaster * 1.06f);
         }
         // The gallery with its railing.
         to.Add(Drum(V(0, 24.2f, 0), 0.9f, 2, 3), Stone * 0.9f);
@@ -143,7 +143,7 @@ public static class Sights
         Window(to, V(0, 21.3f, 2.15f), facesX: false);
     }
 
-    /// <summary>A sailing ship, 27 m long, with its bow towards z. Like the lighthouse, it is 3.5 m under water.</summary>
+    /// <summary>A sailing ship, 27 m long, with its bow towards z. The lowest 3.5 m of its hull are under water.</summary>
     static void Ship(SdfModel to)
     {
         const float water = 3.5f;

@@ -14,7 +14,7 @@ public static class Stages
         new("stage_stand", 0.030f, 3000, () => Figure.Of(Stand)),
         new("balustrade", 0.032f, 3500, () => Figure.Of(Balustrade)),
         new("pillar", 0.050f, 4500, () => Figure.Of(Pillar)),
-        new("pillar_arch", 0.035f, 400, () => Figure.Of(Arch)) { IsJoined = true },
+        new("pillar_arch", 0.035f, 400, () => Figure.Of(Arch)) { KeepsFlatFaces = true },
         new("brazier", 0.022f, 3500, () => Figure.Of(to => Brazier(to, i => new(0.95f, 0.30f + 0.06f * (i % 4), 0.08f)))),
         new("brazier_cold", 0.022f, 3500, () => Figure.Of(to => Brazier(to, i => new(0.16f, 0.46f + 0.07f * (i % 4), 0.98f)))),
         .. Colours().Select(colour => new Recipe("standard_" + colour.Name, 0.024f, 2200, () => Figure.Of(to => Standard(to, colour.Cloth, colour.Sign)))),
@@ -201,6 +201,7 @@ public static class Stages
             return bank * 2.2f + slope * 0.16f + slope * slope * 0.0021f
                 + Math.Clamp(away / 40, 0, 1) * (2.4f * MathF.Sin(x * 0.07f + 1) * MathF.Cos(z * 0.05f) + 1.1f * MathF.Sin(x * 0.16f + z * 0.11f));
         }
+        // On a slope, the distance to the ground is less than the height above it: about 0.7 of it.
         var land = new Shape(p => (p.Y - Height(p.X, p.Z)) * 0.7f, new(V(-170, -4, -10), V(170, 62, 330)));
         to.Add(land.And(SharpBox(V(0, 27, 160), V(168, 30, 168))), 0x6E8F4A);
         // The fields first, since the river covers them.

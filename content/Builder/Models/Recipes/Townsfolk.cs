@@ -27,10 +27,10 @@ public static class Townsfolk
 
     /// <param name="arms">pose of the arms while no player talks to the NPC</param>
     static Person New(PersonBuild build, string arms, IEnumerable<Clip>? fighting = null) =>
-        new(build, PersonClips.With([.. IdlePoses.Of(IdlePoses.AtEase + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
+        new(build, PersonClips.With([.. IdlePoses.Of(IdlePoses.AtEase + ", " + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
 
     static Person WithStaff(PersonBuild build, string left) => new(build with { HoldsUpright = true },
-        PersonClips.With([.. IdlePoses.Of($"{IdlePoses.AtEase}{IdlePoses.StaffInRight}, {left}"), .. FightClips.Staff(), .. Gestures.All()], upright: "R"));
+        PersonClips.With([.. IdlePoses.Of($"{IdlePoses.AtEase}, {IdlePoses.StaffInRight}, {left}"), .. FightClips.Staff(), .. Gestures.All()], upright: "R"));
 
     static Person Soldier(PersonBuild build, PartMaterial coat, PartMaterial brows) => WithStaff(build, IdlePoses.LeftFistOnHip)
         .Head(Fair, brows)
@@ -154,7 +154,7 @@ public static class Townsfolk
         var cowl = Ball(V(0, 1.595f, -0.030f), V(0.180f, 0.182f, 0.186f)).Melt(Tube(0.120f, 0.020f, V(0, 1.68f, -0.06f), V(0, 1.70f, -0.20f), V(0, 1.60f, -0.31f)), 0.06f)
             .Ripple(0.008f, point => 0.007f * MathF.Sin((point.Y + point.Z * 0.6f) * 52) * Math.Clamp(-point.Z * 8, 0, 1))
             .Cut(face).Cut(SharpBox(V(0, 1.30f, 0), V(0.3f, 0.14f, 0.3f)));
-        person.Figure.SdfModel.Paint(face.Grow(0.018f).And(cowl.Grow(0.01f)), hood * 1.35f, hood);
+        person.Figure.SdfModel.Paint(face.Grow(0.018f).And(cowl.Grow(0.01f)), hood * 1.35f, onlyOn: hood);
         person.Add(cowl, hood, Person.HeadBone, melt: 0.01f)
             .Add(Cone(V(0, 1.40f, -0.03f), V(0, 1.31f, -0.02f), 0.135f, 0.175f), hood, "Chest", melt: 0.03f);
         // The lamp on one side, and a ring with keys on the other.
@@ -207,7 +207,7 @@ public static class Townsfolk
         var cloth = Ball(V(0, 1.595f, -0.028f), V(0.176f, 0.176f, 0.180f)).Melt(Cone(V(0, 1.56f, -0.12f), V(0, 1.30f, -0.16f), 0.11f, 0.14f), 0.06f)
             .Ripple(0.010f, point => 0.009f * MathF.Sin(MathF.Atan2(point.X, -point.Z) * 12) * Math.Clamp((1.68f - point.Y) * 5, 0, 1))
             .Cut(face).Cut(SharpBox(V(0, 1.30f, 0.12f), V(0.3f, 0.12f, 0.16f)));
-        person.Figure.SdfModel.Paint(face.Grow(0.020f).And(cloth.Grow(0.01f)), pale, veil);
+        person.Figure.SdfModel.Paint(face.Grow(0.020f).And(cloth.Grow(0.01f)), pale, onlyOn: veil);
         return person.Add(cloth, veil, Person.HeadBone, melt: 0)
             .Add(Ball(V(0, 1.700f, 0.142f), V(0.020f, 0.028f, 0.014f)), Gold, Person.HeadBone, melt: 0).Figure;
     }

@@ -23,7 +23,7 @@ public static class Traders
 
     /// <param name="arms">pose of the arms while no player talks to the NPC</param>
     static Person New(PersonBuild build, string arms) =>
-        new(build, PersonClips.With([.. IdlePoses.Of(IdlePoses.AtEase + arms), .. FightClips.Fists(), .. Gestures.All()]));
+        new(build, PersonClips.With([.. IdlePoses.Of(IdlePoses.AtEase + ", " + arms), .. FightClips.Fists(), .. Gestures.All()]));
 
     static Figure Merchant()
     {
@@ -188,7 +188,7 @@ public static class Traders
         var scarf = Ball(V(0, 1.596f, -0.012f), V(0.184f, 0.182f, 0.198f)).Ripple(0.008f, point => 0.006f * MathF.Sin(MathF.Atan2(point.X, point.Y - 1.50f) * 13) * Math.Clamp((0.12f - point.Z) * 6, 0, 1))
             .Cut(face).Cut(SharpBox(V(0, 1.38f, 0), V(0.3f, 0.135f, 0.3f)));
         person.Add(scarf, cloth, Person.HeadBone, melt: 0);
-        person.Figure.SdfModel.Paint(face.Grow(0.022f).And(scarf.Grow(0.01f)), Linen, cloth);
+        person.Figure.SdfModel.Paint(face.Grow(0.022f).And(scarf.Grow(0.01f)), Linen, onlyOn: cloth);
         return person.Add(Ball(V(0, 1.515f, -0.190f), V(0.034f, 0.028f, 0.026f)), cloth * 0.86f, Person.HeadBone, melt: 0)
             .Add(Tube(0.018f, 0.034f, V(0.010f, 1.510f, -0.200f), V(0.050f, 1.450f, -0.228f), V(0.066f, 1.370f, -0.232f)), cloth, Person.HeadBone, melt: 0)
             .Add(Tube(0.018f, 0.034f, V(-0.010f, 1.510f, -0.200f), V(-0.040f, 1.440f, -0.222f), V(-0.046f, 1.350f, -0.224f)), cloth, Person.HeadBone, melt: 0);

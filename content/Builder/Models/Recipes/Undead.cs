@@ -14,10 +14,10 @@ public static class Undead
 
     static Figure Skeleton()
     {
-        PartMaterial iron = ((PartMaterial)0x6F747C).Metal(), rag = 0x6A5E4E, rags = 0x7A2E34;
-        return Bones(new() { Limbs = 0.9f }, bone: 0xE9E0CB, light: 0x72F2D9).Boots(iron, high: 0.22f).Belt(0x43312A, iron).Skirt(rag, hem: 0.62f, flare: 0.20f, slit: 0.06f).Pauldrons(iron, size: 0.95f).Cape(rags, hem: 0.50f, wide: 0.30f, torn: 0.26f)
+        PartMaterial iron = ((PartMaterial)0x6F747C).Metal(), skirt = 0x6A5E4E, cape = 0x7A2E34;
+        return Bones(new() { Limbs = 0.9f }, bone: 0xE9E0CB, light: 0x72F2D9).Boots(iron, high: 0.22f).Belt(0x43312A, iron).Skirt(skirt, hem: 0.62f, flare: 0.20f, slit: 0.06f).Pauldrons(iron, size: 0.95f).Cape(cape, hem: 0.50f, wide: 0.30f, torn: 0.26f)
             // Fills the collar, which would otherwise float around the bones of the neck.
-            .Add(Ball(V(0, 1.318f, -0.012f), V(0.112f, 0.040f, 0.104f)), rags, "Chest", melt: 0.03f)
+            .Add(Ball(V(0, 1.318f, -0.012f), V(0.112f, 0.040f, 0.104f)), cape, "Chest", melt: 0.03f)
             .Carry("weapon_sword", "Weapon_Bone_R").Figure;
     }
 
@@ -74,7 +74,7 @@ public static class Undead
         BothSides((s, side) =>
         {
             // An eye, then the bones of an arm and a leg with their joints.
-            body.Paint(Ball(V(s * 0.055f, 1.578f, 0.12f), V(0.045f, 0.047f, 0.05f)), 0x2A2026, bone);
+            body.Paint(Ball(V(s * 0.055f, 1.578f, 0.12f), V(0.045f, 0.047f, 0.05f)), 0x2A2026, onlyOn: bone);
             person.Add(Ball(V(s * 0.054f, 1.574f, 0.126f), 0.0235f), light.Glow(), Person.HeadBone, melt: 0);
             foreach (var (from, to, thick) in (ReadOnlySpan<(string, string, float)>)[("Clavicle", "Arm", 0.022f), ("Arm", "Forearm", 0.026f), ("Forearm", "Hand", 0.022f), ("Leg", "Shin", 0.032f), ("Shin", "Foot", 0.026f)])
             {

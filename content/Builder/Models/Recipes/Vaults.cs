@@ -12,22 +12,22 @@ public static class Vaults
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("tomb_wall", Step: 0.08f, Triangles: 1000, () => Figure.Of(Wall)) { IsJoined = true },
-        new("tomb_corner", 0.08f, 400, () => Figure.Of(Corner)) { IsJoined = true },
+        new("tomb_wall", Step: 0.08f, Triangles: 1000, () => Figure.Of(Wall)) { KeepsFlatFaces = true },
+        new("tomb_corner", 0.08f, 400, () => Figure.Of(Corner)) { KeepsFlatFaces = true },
         new("torch", 0.025f, 600, () => Figure.Of(Torch)),
-        new("coffin", 0.035f, 700, () => Figure.Of(Coffin)) { IsJoined = true },
-        new("statue", 0.045f, 3200, () => Figure.Of(Statue)) { IsJoined = true },
+        new("coffin", 0.035f, 700, () => Figure.Of(Coffin)) { KeepsFlatFaces = true },
+        new("statue", 0.045f, 3200, () => Figure.Of(Statue)) { KeepsFlatFaces = true },
         new("castle_crown", 0.012f, 1600, () => Figure.Of(CastleCrown)),
-        new("carpet", 0.035f, 60, () => Figure.Of(Carpet)) { IsJoined = true },
-        new("throne", 0.06f, 700, () => Figure.Of(Throne)) { IsJoined = true },
-        new("dais_steps", 0.03f, 240, () => Figure.Of(DaisSteps)) { IsJoined = true },
+        new("carpet", 0.035f, 60, () => Figure.Of(Carpet)) { KeepsFlatFaces = true },
+        new("throne", 0.06f, 700, () => Figure.Of(Throne)) { KeepsFlatFaces = true },
+        new("dais_steps", 0.03f, 240, () => Figure.Of(DaisSteps)) { KeepsFlatFaces = true },
         new("bones", 0.014f, 500, () => Figure.Of(Bones)),
         new("bones_ribs", 0.014f, 1300, () => Figure.Of(SmallRibs)),
         new("bones_limbs", 0.012f, 360, () => Figure.Of(Limbs)),
         new("ribs", 0.08f, 2200, () => Figure.Of(Ribs)),
         new("spikes", 0.08f, 700, () => Figure.Of(Spikes)),
-        new("hoard", 0.03f, 2400, () => Figure.Of(Hoard)) { IsJoined = true },
-        new("stands", 0.09f, 150, () => Figure.Of(Stands)) { IsJoined = true },
+        new("hoard", 0.03f, 2400, () => Figure.Of(Hoard)) { KeepsFlatFaces = true },
+        new("stands", 0.09f, 150, () => Figure.Of(Stands)) { KeepsFlatFaces = true },
         new("spectators", 0.05f, 1100, () => Figure.Of(Spectators)),
     ];
 
@@ -78,7 +78,7 @@ public static class Vaults
         }
         foreach (var (high, material) in (ReadOnlySpan<(float, PartMaterial)>)[(0.62f, new(new(1f, 0.44f, 0.13f))), (0.36f, new(new(1f, 0.56f, 0.20f))), (0.13f, new(new(1f, 0.66f, 0.34f)))])
         {
-            to.Paint(new(p => p.Y - foot.Y - high - 0.10f * MathF.Cos(3 * MathF.Atan2(p.X - foot.X, p.Z - foot.Z)), new(V(2, 3, 0.5f), V(3.5f, 4.2f, 1.7f))), material.Glow(), Ember);
+            to.Paint(new(p => p.Y - foot.Y - high - 0.10f * MathF.Cos(3 * MathF.Atan2(p.X - foot.X, p.Z - foot.Z)), new(V(2, 3, 0.5f), V(3.5f, 4.2f, 1.7f))), material.Glow(), onlyOn: Ember);
         }
     }
 
@@ -264,7 +264,7 @@ public static class Vaults
             var way = Vector3.Transform(V(0, 0, i == 0 ? 0.1f : 0.8f), Angles.Turn(0, i * 95, 0));
             to.Add(Cone((way * 0.3f) with { Y = -2.5f }, way * 1.9f + V(0, 5 - i * 0.8f, 0), 1.1f - i * 0.08f, 0.06f), glass);
         }
-        to.Paint(SharpBox(V(0, 0, 0), V(4, 0.62f, 4)), 0x6A2C20, glass);
+        to.Paint(SharpBox(V(0, 0, 0), V(4, 0.62f, 4)), 0x6A2C20, onlyOn: glass);
     }
 
     /// <summary>A dragon's heap of coins, with cups, a crown and jewels.</summary>

@@ -18,7 +18,7 @@ public static class Weapons
     public static IEnumerable<Recipe> All() =>
     [
         new("weapon_club", Step: 0.010f, Triangles: 1500, () => Figure.Of(Club)),
-        new("weapon_cleaver", 0.0065f, 1300, () => Figure.Of(Cleaver)) { IsJoined = true },
+        new("weapon_cleaver", 0.0065f, 1300, () => Figure.Of(Cleaver)) { KeepsFlatFaces = true },
         new("weapon_scythe", 0.0065f, 1800, () => Figure.Of(Scythe)),
         new("weapon_kingsblade", 0.0055f, 2200, () => Figure.Of(Kingsblade)),
         new("weapon_spear", 0.0060f, 1500, () => Figure.Of(Spear)),

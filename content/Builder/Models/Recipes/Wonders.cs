@@ -40,6 +40,7 @@ public static class Wonders
             var floor = SharpBox(V(crown.X, crown.Y + wide - wide * 0.28f, crown.Z), V(wide * 2, wide, wide * 2));
             for (var i = 0; i < 4; i++)
             {
+                // No conversion to radians: the balls only need a different angle in each crown.
                 var (aside, ahead) = MathF.SinCos(turn + i * 2.1f);
                 var heap = crown + (i == 0 ? default : V(aside * wide * 0.62f, -wide * 0.08f, ahead * wide * 0.62f));
                 to.Add(Ball(heap, V(1, 0.78f, 1) * wide * (i == 0 ? 0.78f : 0.56f)).And(floor), leaves[tone] * (i % 2 == 0 ? 1 : 0.95f), melt: 0.5f);
@@ -55,7 +56,7 @@ public static class Wonders
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var far = 6.5f + i * 0.62f % 8;
-            var high = 11.6f + i * 0.618f % 1 * 2;
+            var high = 11.6f + 2 * (i * 0.618f % 1);
             to.Add(Cone(V(sin * far, high, cos * far), V(sin * far, high + 5, cos * far), 0.09f), 0x4A3C32, melt: 0);
             to.Add(Ball(V(sin * far, high, cos * far), V(0.5f, 0.7f, 0.5f)), Star, melt: 0);
         }

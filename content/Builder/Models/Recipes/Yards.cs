@@ -13,10 +13,10 @@ public static class Yards
     [
         new("fountain", Step: 0.054f, Triangles: 4500, () => Figure.Of(Fountain)),
         new("garden", 0.045f, 1600, () => Figure.Of(Garden)),
-        new("planter", 0.035f, 900, () => Figure.Of(Planter)) { IsJoined = true },
+        new("planter", 0.035f, 900, () => Figure.Of(Planter)) { KeepsFlatFaces = true },
         new("haystack", 0.06f, 600, () => Figure.Of(Haystack)),
         new("straw_man", 0.022f, 4200, StrawMan),
-        new("woodpile", 0.02f, 900, () => Figure.Of(Woodpile)) { IsJoined = true },
+        new("woodpile", 0.02f, 900, () => Figure.Of(Woodpile)) { KeepsFlatFaces = true },
         new("anvil", 0.025f, 500, () => Figure.Of(Anvil)),
         new("weapon_rack", 0.025f, 1000, () => Figure.Of(WeaponRack)),
         new("table", 0.03f, 900, () => Figure.Of(Table)),
@@ -98,7 +98,7 @@ public static class Yards
             Clips =
             [
                 Clip.Cycle("wait", 3, (phase, pose) => pose.Set(Body, 0, 0, 1.2f * Gait.Wave(phase))),
-                Clip.Keyed("hit", 1.1f, "", (0.07f, "Body -24 6 5"), (0.26f, "Body 15 -3 -3"), (0.46f, "Body -9"), (0.66f, "Body 5"), (0.86f, "Body -2")),
+                Clip.Keyed("hit", 1.1f, stance: "", (0.07f, "Body -24 6 5"), (0.26f, "Body 15 -3 -3"), (0.46f, "Body -9"), (0.66f, "Body 5"), (0.86f, "Body -2")),
             ],
         };
         // The foot, the post with its crossbar, and the stuffed sacks of body and head.
@@ -212,7 +212,7 @@ public static class Yards
         to.Paint(SharpBox(V(0, 1, 1.4f), V(0.9f, 1.2f, 0.08f)).And(Ridge(1.95f, 2.2f)), 0x3A2C22);
         BothSides((s, _) =>
         {
-            to.Paint(SharpBox(V(0, 1.2f, s * 0.9f), V(2.2f, 1.6f, 0.2f)), 0x4F8068, canvas);
+            to.Paint(SharpBox(V(0, 1.2f, s * 0.9f), V(2.2f, 1.6f, 0.2f)), 0x4F8068, onlyOn: canvas);
             to.Add(Cone(V(0, 0, s * 2), V(0, 2.75f, s * 2), 0.07f), Timber);
         });
     }
@@ -223,7 +223,7 @@ public static class Yards
         var cover = Drum(V(0, -0.3f, 0), height: 3.9f, bottomRadius: 2.4f, topRadius: 0.2f).Ripple(0.08f, p => 0.07f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 7));
         var door = Ball(V(0, 0.2f, 2), V(0.65f, 1.5f, 0.9f));
         to.Add(cover.Cut(door), hide);
-        to.Paint(SharpBox(V(0, 2.1f, 0), V(3, 0.2f, 3)), 0xA8382E, hide);
+        to.Paint(SharpBox(V(0, 2.1f, 0), V(3, 0.2f, 3)), 0xA8382E, onlyOn: hide);
         to.Paint(door.Grow(0.06f), 0x33251C);
         for (var i = 0; i < 5; i++)
         {

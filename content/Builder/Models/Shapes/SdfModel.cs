@@ -40,11 +40,11 @@ public sealed class SdfModel
         _solids = null;
     }
 
-    /// <summary>Colours the surface within a shape, or only where it has the material <paramref name="on"/>. Later paint covers earlier paint.</summary>
-    public void Paint(Shape shape, PartMaterial material, PartMaterial? on = null)
+    /// <summary>Colours the surface within a shape, or only where it has the material <paramref name="onlyOn"/>. Later paint covers earlier paint.</summary>
+    public void Paint(Shape shape, PartMaterial material, PartMaterial? onlyOn = null)
     {
         var tone = AddMaterial(material);
-        _paints.Add((shape, tone, on is { } only ? AddMaterial(only) : -1));
+        _paints.Add((shape, tone, onlyOn is { } only ? AddMaterial(only) : -1));
     }
 
     public bool IsPainted(Part part) => _paints.Exists(paint =>
@@ -53,32 +53,34 @@ public sealed class SdfModel
         return coversTone && paint.Shape.Bounds.Touches(part.Shape.Bounds);
     });
 
-    public SdfModel Without(IEnumerable<Part> parts) => Of(_parts.Except(parts));
+    public SdfModel Without(IEnumerable<Part> parts) => CopyWith(_parts.Except(parts));
 
     /// <summary>Returns only the part of the model above a height, for busts.</summary>
     public SdfModel Above(float height)
     {
         var room = Shape.SharpBox(new(0, height + 5, 0), new(5));
-        return Of(_parts.Where(part => part.Shape.Bounds.High.Y > height).Select(part => part with { Shape = part.Shape.And(room) }));
+        return CopyWith(_parts.Where(part => part.Shape.Bounds.High.Y > height).Select(part => part with { Shape = part.Shape.And(room) }));
     }
 
-    SdfModel Of(IEnumerable<Part> parts)
+    /// <summary>Returns a copy with other parts, but the same paints and locks of hair.</summary>
+    SdfModel CopyWith(IEnumerable<Part> parts)
     {
-        var rest = new SdfModel { FineRegion = FineRegion };
+        var copy = new SdfModel { FineRegion = FineRegion };
         foreach (var part in parts)
         {
-            rest.Add(part.Shape, part.PartMaterial, part.SkinWeights, part.Melt);
+            copy.Add(part.Shape, part.PartMaterial, part.SkinWeights, part.Melt);
         }
         foreach (var (shape, tone, on) in _paints)
         {
-            rest.Paint(shape, _materials[tone], on < 0 ? (PartMaterial?)null : _materials[on]);
+            copy.Paint(shape, _materials[tone], onlyOn: on < 0 ? (PartMaterial?)null : _materials[on]);
         }
-        rest.Strands.AddRange(Strands);
-        return rest;
+        copy.Strands.AddRange(Strands);
+        return copy;
     }
 
-    /// <summary>Fills <paramref name="near"/> with the indices of the parts that reach into a box, and returns their number.</summary>
-    public int Near(Bounds box, Span<int> near)
+    /// <summary>Returns the indices of the parts that reach into a box.</summary>
+    /// <param name="buffer">Memory for the result, with room for all parts.</param>
+    public ReadOnlySpan<int> PartsNear(Bounds box, Span<int> buffer)
     {
         var count = 0;
         var solids = Solids;
@@ -86,13 +88,13 @@ public sealed class SdfModel
         {
             if (!Vector3.LessThanOrEqualAll(solids[i].Reach.Low, box.High) || !Vector3.GreaterThanOrEqualAll(solids[i].Reach.High, box.Low))
                 continue;
-            near[count] = i;
+            buffer[count] = i;
             count++;
         }
-        return count;
+        return buffer[..count];
     }
 
-    /// <param name="near">Indices of the parts that reach the point, as <see cref="Near"/> returns them.</param>
+    /// <param name="near">Indices of the parts that reach the point, as <see cref="PartsNear"/> returns them.</param>
     public float Distance(Vector3 point, ReadOnlySpan<int> near)
     {
         // The parts are sorted by material. Only parts of the same material melt together.
@@ -117,23 +119,23 @@ public sealed class SdfModel
     }
 
     /// <summary>Returns the distance of the nearest material, its index, and how much farther the second nearest one is.</summary>
-    public (float Distance, int Tone, float Lead) Nearest(Vector3 point, ReadOnlySpan<int> near)
+    public (float Distance, int Material, float Lead) Nearest(Vector3 point, ReadOnlySpan<int> near)
     {
         float best = 1e6f, second = 1e6f, melted = 1e6f;
-        int bestTone = -1, tone = -1;
+        int bestMaterial = -1, material = -1;
         // The parts are sorted by material. Only parts of the same material melt together.
         foreach (var i in near)
         {
-            if (_materialOfPart[i] != tone)
+            if (_materialOfPart[i] != material)
             {
-                Rank(melted, tone, ref best, ref second, ref bestTone);
-                tone = _materialOfPart[i];
+                Rank(melted, material, ref best, ref second, ref bestMaterial);
+                material = _materialOfPart[i];
                 melted = 1e6f;
             }
             melted = Shape.Melt(melted, _parts[i].Shape.Distance(point), _parts[i].Melt);
         }
-        Rank(melted, tone, ref best, ref second, ref bestTone);
-        return (best, bestTone, second - best);
+        Rank(melted, material, ref best, ref second, ref bestMaterial);
+        return (best, bestMaterial, second - best);
     }
 
     /// <summary>Returns the index of the visible material at a point of the surface, and the maximum distance to the border with another material.</summary>

@@ -59,6 +59,8 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
     public static Shape Ball(Vector3 centre, float radius) =>
         new(point => (point - centre).Length() - radius, Bounds.Around(centre, new(radius)));
 
+    /// <param name="half">Half the size along each axis.</param>
+    /// <param name="round">Radius of the edges. Only a sharp box has <see cref="Faces"/>: flat sides, which a mesh can take as they are.</param>
     public static Shape Box(Vector3 centre, Vector3 half, float round = 0.01f)
     {
         round = MathF.Min(round, MathF.Min(half.X, MathF.Min(half.Y, half.Z)));
@@ -89,7 +91,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         };
     }
 
-    /// <summary>An upright coin. Its faces are octagons, which stay flat in each level of detail.</summary>
+    /// <summary>A coin that lies flat. Its faces are octagons, which stay flat in each level of detail.</summary>
     public static Shape Coin(Vector3 bottom, float height, float radius)
     {
         Vector3 Corner(int i, float up) => bottom + V(MathF.Sin(i * MathF.PI / 4) * radius, up, MathF.Cos(i * MathF.PI / 4) * radius);

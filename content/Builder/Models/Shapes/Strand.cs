@@ -21,6 +21,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
     {
         0 => (FewestRings(least: 4, most: 8, stray: 0.0016f), 6),
         1 => (FewestRings(least: 2, most: 7, stray: 0.014f), 3),
+        // Without the rings at both ends, where the points of the spindle are.
         _ => (FewestRings(least: 3, most: 7, stray: 0.040f)[1..^1], 3),
     };
 
@@ -55,8 +56,8 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
     }
 
     /// <summary>Returns the mesh with the locks of hair added, before its glowing triangles.</summary>
-    /// <param name="middle">middle of the head, on which the locks lie flat</param>
-    public static ModelMesh Lay(ModelMesh mesh, IReadOnlyCollection<Strand> strands, Vector3 middle, Follow follow, int level)
+    /// <param name="middleOfHead">middle of the head, on which the locks lie flat</param>
+    public static ModelMesh Lay(ModelMesh mesh, IReadOnlyCollection<Strand> strands, Vector3 middleOfHead, Follow boneWeights, int level)
     {
         if (strands.Count == 0)
             return mesh;
@@ -64,7 +65,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         var indices = new List<int>();
         foreach (var strand in strands)
         {
-            strand.Add(vertices, indices, middle, follow, level);
+            strand.Add(vertices, indices, middleOfHead, boneWeights, level);
         }
         var dull = mesh.Indices[..mesh.FirstGlowing];
         var glowing = mesh.Indices[mesh.FirstGlowing..];
@@ -72,7 +73,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
     }
 
     /// <summary>Adds the lock as a tube of rings with a point at each end. Its flat side lies on the head.</summary>
-    void Add(List<Vertex> vertices, List<int> indices, Vector3 middle, Follow follow, int level)
+    void Add(List<Vertex> vertices, List<int> indices, Vector3 middleOfHead, Follow boneWeights, int level)
     {
         var (rings, around) = Parts(level);
         var first = vertices.Count;
@@ -87,7 +88,8 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         {
             var place = At(part);
             var ahead = Vector3.Normalize(At(MathF.Min(part + 0.06f, 1)) - At(MathF.Max(part - 0.06f, 0)));
-            var outward = place - (middle with { Y = MathF.Min(place.Y, middle.Y) });
+            // Below the middle of the head, hair hangs down, so outward is horizontal there.
+            var outward = place - (middleOfHead with { Y = MathF.Min(place.Y, middleOfHead.Y) });
             outward = Vector3.Normalize(outward - ahead * Vector3.Dot(outward, ahead));
             var across = Vector3.Cross(ahead, outward);
             var radius = float.Lerp(Root, Tip, MathF.Pow(part, 1.35f));
@@ -104,12 +106,12 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
                     point = place + ahead * radius * (end < 0 ? -0.7f : 1.1f);
                     normal = Vector3.Normalize(outward + ahead * end);
                 }
-                vertices.Add(new(point, normal, light * (up > -0.1f ? 1 : underside), follow, PartMaterial.Alpha));
+                vertices.Add(new(point, normal, light * (up > -0.1f ? 1 : underside), boneWeights, PartMaterial.Alpha));
             }
         }
     }
 
-    /// <summary>Adds the triangles between all neighbouring rings, with the points at both ends.</summary>
+    /// <summary>Adds the triangles between all neighbouring rings. The point at each end is stored as a further ring, whose vertices are all at one position.</summary>
     static void AddTriangles(List<int> indices, int first, int rings, int around)
     {
         for (var i = 0; i <= rings; i++)

@@ -100,7 +100,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
 
     /// <summary>Repeats a figure in each bar. Its digits 0 to 3 are the chord's voices from below, 4 to 7 those an octave higher; "b" is the bass, "." a rest.</summary>
     /// <param name="beatsEach">length of each character of the figure, in beats</param>
-    public Piece Figure(Instrument instrument, string figure, double beatsEach, double gain, double side = 0, int octave = 0, int from = 0, int to = int.MaxValue)
+    public Piece Figure(Instrument instrument, string chordTones, double beatsEach, double gain, double side = 0, int octave = 0, int from = 0, int to = int.MaxValue)
     {
         foreach (var (beat, beats, chord, voices) in ChordsIn(from, to))
         {
@@ -108,7 +108,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
             var first = (int)Math.Round(beat % beatsPerBar / beatsEach);
             for (var i = 0; i < steps; i++)
             {
-                var sign = figure[(first + i) % figure.Length];
+                var sign = chordTones[(first + i) % chordTones.Length];
                 if (sign == '.')
                     continue;
                 var voice = sign - '0';

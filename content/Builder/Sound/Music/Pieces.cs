@@ -19,7 +19,7 @@ static class Pieces
             """, dynamics: "3344 4566 5566 7764").Begin()
         .Hold(Pad, gain: 0.046)
         .Bass(Pad, gain: 0.05)
-        .Figure(Harp, "b.2.3.2.", beatsEach: 0.5, gain: 0.45, side: -0.3, to: 4)
+        .Figure(Harp, chordTones: "b.2.3.2.", beatsEach: 0.5, gain: 0.45, side: -0.3, to: 4)
         .Figure(Harp, "b0213243", 0.5, 0.45, side: -0.3, from: 4, to: 8)
         .Figure(Harp, "b.1.2.4.3.2.1.2.", 0.25, 0.42, side: -0.3, from: 8, to: 12)
         .Figure(Harp, "b0123456", 0.5, 0.45, side: -0.3, from: 12)
@@ -29,7 +29,7 @@ static class Pieces
         .Sing(Bell, 8, "a5:4 | g5:4 | f5:4 | c5:4", 0.12, 0.4)
         .Sing(Flute, 12, "d5:1.5 f5:.5 g5 bb5 | a5:1.5 g5:.5 f5:2 | g5 f5 d5 f5 | f5:2 e5:2", 0.13, 0.15)
         .Sing(Cello, 12, "bb3:2 d4:2 | c4:2 a3:2 | bb3:2 d4:2 | c4:4", 0.09, -0.2)
-        .Wave.AddReverb(volume: 0.42, roomSize: 0.8).Even().Level(Loudness);
+        .Wave.AddReverb(volume: 0.42, roomSize: 0.8).EvenLoudness().Level(Loudness);
 
     /// <summary>The character selection, by the campfire: lute and flute.</summary>
     static Wave Lobby() => new Piece(beatsPerMinute: 64, beatsPerBar: 4, """
@@ -38,7 +38,7 @@ static class Pieces
             """, dynamics: "3334 4565 5566 6764").Begin()
         .Hold(Pad, gain: 0.042)
         .Bass(Pad, gain: 0.05)
-        .Figure(Lute, "b...2...3...2...", beatsEach: 0.25, gain: 0.45, side: 0.25, to: 4)
+        .Figure(Lute, chordTones: "b...2...3...2...", beatsEach: 0.25, gain: 0.45, side: 0.25, to: 4)
         .Figure(Lute, "b.1.2.1.3.2.1.2.", 0.25, 0.45, side: 0.25, from: 4, to: 12)
         .Figure(Lute, "b.2.1.3.2.4.3.2.", 0.25, 0.45, side: 0.25, from: 12)
         .Figure(Harp, "4.......5.......", 0.25, 0.24, side: -0.45, from: 4)
@@ -48,7 +48,7 @@ static class Pieces
         .Sing(Cello, 4, "d4:2 bb3:2 | a3:2 d4:2 | f4:2 d4:2 | d4:2 c#4:2", 0.08, 0.1)
         .Sing(Cello, 12, "bb3:2 g3:2 | a3:2 f3:2 | d4:2 e4:2 | f4:3 -", 0.09, 0.1)
         .Beats(Drum, frequency: 78, "x.......o.......", beatsEach: 0.5, gain: 0.26, from: 8)
-        .Wave.AddReverb(volume: 0.38, roomSize: 0.7).Even().Level(Loudness);
+        .Wave.AddReverb(volume: 0.38, roomSize: 0.7).EvenLoudness().Level(Loudness);
 
     /// <summary>The village of Starhollow: a dance in 3/4 time. A cello joins in the second half.</summary>
     static Wave Village() => new Piece(beatsPerMinute: 100, beatsPerBar: 3, """
@@ -58,7 +58,7 @@ static class Pieces
             | G | D/F# | Em | C | G/B | Am7 | C | D | G | D/F# | Em | C | G/D | D7 | G | D7
             """, dynamics: "33344455 44455544 44455555 55566654 33334444 55667655 55556666 66677654").Begin()
         .Hold(Pad, gain: 0.021)
-        .Figure(Lute, "b.2.3.", beatsEach: 0.5, gain: 0.45, side: 0.3, to: 32)
+        .Figure(Lute, chordTones: "b.2.3.", beatsEach: 0.5, gain: 0.45, side: 0.3, to: 32)
         .Figure(Lute, "b..2.3", 0.5, 0.38, side: 0.3, from: 32, to: 48)
         .Figure(Lute, "b.2132", 0.5, 0.42, side: 0.3, from: 48)
         .Figure(Harp, "..1.2143", 0.5, 0.2, side: -0.4, octave: 1, from: 16, to: 32)
@@ -75,7 +75,7 @@ static class Pieces
         .Beats(Drum, 92, "x..o.o", 0.5, 0.28, 0.1, from: 40)
         .Beats(Shaker, 0, ".xoxox", 0.5, 0.42, -0.4, from: 8, to: 32)
         .Beats(Shaker, 0, ".xoxox", 0.5, 0.42, -0.4, from: 48)
-        .Wave.AddReverb(volume: 0.26, roomSize: 0.45).Even().Level(Loudness);
+        .Wave.AddReverb(volume: 0.26, roomSize: 0.45).EvenLoudness().Level(Loudness);
 
     const string VillageTune = """
         b4 d5 g5 | f#5:1.5 e5:.5 d5 | e5:1.5 f#5:.5 g5 | e5:2 c5 | d5 b4 g4 | a4:1.5 b4:.5 c5 | e5 d5 c5 | d5:2.5 -:.5
@@ -93,7 +93,7 @@ static class Pieces
         .Hold(Pad, gain: 0.034)
         .Bass(Strings, gain: 0.09, "x.xx", beatsEach: 1, to: 36)
         .Bass(Strings, 0.09, "x.xx", 1, from: 44)
-        .Figure(Lute, "0213", beatsEach: 0.5, gain: 0.36, side: 0.35, to: 24)
+        .Figure(Lute, chordTones: "0213", beatsEach: 0.5, gain: 0.36, side: 0.35, to: 24)
         .Figure(Lute, "b213", 0.5, 0.33, side: 0.35, from: 24, to: 36)
         .Figure(Lute, "0213", 0.5, 0.36, side: 0.35, from: 44)
         .Figure(Harp, "4567", 0.5, 0.17, side: -0.4, from: 8, to: 16)
@@ -113,7 +113,7 @@ static class Pieces
         .Beats(Drum, 74, "x..o..x.x..o.ox.", 0.25, 0.17, from: 44)
         .Beats(Shaker, 0, "o.x.", 0.25, 0.36, 0.4, from: 4, to: 36)
         .Beats(Shaker, 0, "o.x.", 0.25, 0.36, 0.4, from: 44)
-        .Wave.AddReverb(volume: 0.30, roomSize: 0.6).Even().Level(Loudness);
+        .Wave.AddReverb(volume: 0.30, roomSize: 0.6).EvenLoudness().Level(Loudness);
 
     const string FieldTune = "d4:1.5 e4:.5 f#4 a4 | a4:2 e4:2 | f#4:1.5 e4:.5 d4 b3 | d4:3 - | a3 d4 f#4:1.5 e4:.5 | g4:1.5 f#4:.5 d4:2 | e4 g4 b4:1.5 a4:.5 | a4:3 -";
 
@@ -126,7 +126,7 @@ static class Pieces
             """, dynamics: "33334444 44445543 44555565 55667643").Begin()
         .Hold(Pad, gain: 0.036)
         .Bass(Pad, gain: 0.04, from: 8)
-        .Figure(Harp, "b..2..3.", beatsEach: 0.5, gain: 0.42, side: -0.3, to: 8)
+        .Figure(Harp, chordTones: "b..2..3.", beatsEach: 0.5, gain: 0.42, side: -0.3, to: 8)
         .Figure(Marimba, "..3..2.4", 0.5, 0.26, side: 0.45, from: 4, to: 8)
         .Figure(Harp, "b.1.3...2.4...3.", 0.25, 0.38, side: -0.3, from: 8, to: 16)
         .Figure(Harp, "b.2.4.3.5.4.3.2.", 0.25, 0.38, side: -0.3, from: 16)
@@ -139,7 +139,7 @@ static class Pieces
         .Sing(Flute, 24, "g5:3 e5 | f#5:1.5 e5:.5 d5 a5 | f#5:2 d5 b4 | e5:1.5 g5:.5 b5:2 | c6:1.5 b5:.5 a5 e5 | f#5:2 a5:2 | a5:2 e5:2 | d5:1.5 b4:.5 e5:2", 0.14, 0.1)
         .Sing(Singers, 24, "e4:4 | f#4:4 | d4:4 | e4:2 g4:2 | a4:4 | a4:4 | a4:2 c5:2 | b4:4", 0.1, -0.2)
         .Beats(Drum, frequency: 66, "x.....o.", beatsEach: 0.5, gain: 0.12, side: 0.1, from: 16, to: 30)
-        .Wave.AddReverb(volume: 0.44, roomSize: 0.85).Even().Level(Loudness);
+        .Wave.AddReverb(volume: 0.44, roomSize: 0.85).EvenLoudness().Level(Loudness);
 
     const string WoodsTune = "a4 e5:2 d5:.5 c5:.5 | d5:2 f#5:1.5 e5:.5 | e5 b4:2 g4 | a4:3 - | c5 g5:2 e5:.5 d5:.5 | d5:2 b4:1.5 d5:.5 | a4 d5 f#5:1.5 e5:.5 | e5:3 -";
 
@@ -151,7 +151,7 @@ static class Pieces
             """, dynamics: "44 44454555 44556665 44554").Begin()
         .Hold(Pad, gain: 0.045)
         .Bass(Cello, gain: 0.075)
-        .Figure(Harp, "b.....3.", beatsEach: 0.5, gain: 0.34, side: -0.4, from: 2, to: 10)
+        .Figure(Harp, chordTones: "b.....3.", beatsEach: 0.5, gain: 0.34, side: -0.4, from: 2, to: 10)
         .Figure(Harp, "b.1.2.3.", 0.5, 0.34, side: -0.4, from: 10, to: 18)
         .Figure(Harp, "b...2...", 0.5, 0.34, side: -0.4, from: 18)
         .Sing(Bell, bar: 0, "-:2 a5:2 | -:2 e5:2 | -:4 | -:3 c5 | -:4 | -:4 | -:2 e5:2", gain: 0.17, side: 0.5)
@@ -162,7 +162,7 @@ static class Pieces
         .Sing(Singers, 19, "a4:4 | f4:2 a4:2 | c5:4 | bb4:4 | a4:2 g4:2", 0.13, -0.2)
         .Beats(Drum, frequency: 48, "x.......", beatsEach: 1, gain: 0.4)
         .Beats(Drum, 56, "...o....", 1, 0.4, 0.3, from: 10)
-        .Wave.AddReverb(volume: 0.5, roomSize: 0.95).Even().Level(Loudness);
+        .Wave.AddReverb(volume: 0.5, roomSize: 0.95).EvenLoudness().Level(Loudness);
 
     /// <summary>Castle and manors: a slow, stately dance.</summary>
     static Wave Banners() => new Piece(beatsPerMinute: 80, beatsPerBar: 4, """
@@ -173,7 +173,7 @@ static class Pieces
             """, dynamics: "45454555 44455665 66667766 33344443").Begin()
         .Hold(Pad, gain: 0.036)
         .Bass(Strings, gain: 0.1, "x..x", beatsEach: 1, to: 24)
-        .Figure(Lute, "b.23.2b.", beatsEach: 0.5, gain: 0.4, side: 0.3, to: 8)
+        .Figure(Lute, chordTones: "b.23.2b.", beatsEach: 0.5, gain: 0.4, side: 0.3, to: 8)
         .Figure(Lute, "b.2.3.2.", 0.5, 0.4, side: 0.3, from: 8, to: 16)
         .Figure(Lute, "b.23.2b2", 0.5, 0.4, side: 0.3, from: 16, to: 24)
         .Figure(Harp, "b.1.3.4.5.4.3.1.", 0.25, 0.3, side: -0.3, from: 24)
@@ -185,7 +185,7 @@ static class Pieces
         .Sing(Cello, 24, "c5:2 a4:2 | a4:1.5 g4:.5 f4:2 | e4:1.5 g4:.5 c5:2 | b4:2 g4:2 | a4 c5 f5:2 | e5:1.5 d5:.5 c5:2 | d5 c5 a4 f4 | g4:4", 0.13, 0.1)
         .Beats(Drum, frequency: 70, "x...o.x.x...o...", beatsEach: 0.25, gain: 0.22, to: 24)
         .Beats(Shaker, 0, "..o...o...o.o.o.", 0.25, 0.3, -0.4, from: 16, to: 24)
-        .Wave.AddReverb(volume: 0.36, roomSize: 0.75).Even().Level(Loudness);
+        .Wave.AddReverb(volume: 0.36, roomSize: 0.75).EvenLoudness().Level(Loudness);
 
     const string BannersTune = "g4:1.5 c5:.5 e5:2 | d5:1.5 c5:.5 b4:2 | c5:1.5 d5:.5 e5 c5 | a4:3 - | g4:1.5 c5:.5 e5 g5 | f5:1.5 e5:.5 d5:2 | c5 d5 g4:2 | b4:3 -";
 
@@ -197,7 +197,7 @@ static class Pieces
             | Dm | Dm/F | Bb | C | Gm | Dm/A | Bb | A
             | F | C/E | Dm | Bb | F | C | Gm7 | A7
             """, dynamics: "5667 55556666 66677777 44456677 77777788 88888876").Begin()
-        .Figure(Strings, "b.2b.2b3", beatsEach: 0.5, gain: 0.11, side: -0.25)
+        .Figure(Strings, chordTones: "b.2b.2b3", beatsEach: 0.5, gain: 0.11, side: -0.25)
         .Figure(Strings, "4..4..4.", 0.5, 0.05, side: 0.4, from: 4, to: 20)
         .Figure(Strings, "4..4..4.", 0.5, 0.05, side: 0.4, from: 28)
         .Bass(Strings, gain: 0.11, "x..x..x.", beatsEach: 0.5)
@@ -218,7 +218,7 @@ static class Pieces
         .Beats(Drum, 96, "....x.......x..o", 0.25, 0.2, 0.35, from: 4)
         .Beats(Shaker, 0, "x.o.", 0.25, 0.36, -0.4, from: 12, to: 20)
         .Beats(Shaker, 0, "x.o.", 0.25, 0.36, -0.4, from: 28)
-        .Wave.AddReverb(volume: 0.3, roomSize: 0.7).Even().Level(Loudness);
+        .Wave.AddReverb(volume: 0.3, roomSize: 0.7).EvenLoudness().Level(Loudness);
 
     const string GiantsTune = "d4:1.5 e4:.5 f4 a4 | d5:3 a4 | bb4:1.5 a4:.5 f4 d4 | e4 g4 c5:2 | bb4:1.5 c5:.5 d5 bb4 | a4:3 f4 | d5:1.5 c5:.5 bb4 f4 | a4:2 c#5:2";
     const string GiantsHymn = "a4:2 c5 f5 | e5:3 c5 | d5:1.5 e5:.5 f5 a5 | f5:3 d5 | c5 f5 a5:2 | g5:1.5 f5:.5 e5:2 | d5:2 bb4 d5 | c#5:2 e5:2";
@@ -228,7 +228,7 @@ static class Pieces
             Em | Em | C | D | Em | Em/G | Am | B | Em | D/F# | G | C | Am | Em/G | C | B7
             | C | D | Em | Em | C | D | G | B7 | Am | Em/G | C | G/B | Am | C | B | B7
             """, dynamics: "56666667 55666677 55556677 66667777").Begin()
-        .Figure(Strings, "b0b2b1b2", beatsEach: 0.5, gain: 0.108, side: -0.25)
+        .Figure(Strings, chordTones: "b0b2b1b2", beatsEach: 0.5, gain: 0.108, side: -0.25)
         .Figure(Strings, "2..2..2.", 0.5, 0.054, side: 0.4, octave: 1, from: 4)
         .Bass(Strings, gain: 0.09, "x.xx", beatsEach: 1)
         .Hold(Pad, gain: 0.029, from: 8)
@@ -241,5 +241,5 @@ static class Pieces
         .Beats(Drum, frequency: 58, "x..x..x.x..x.xxx", beatsEach: 0.25, gain: 0.24)
         .Beats(Drum, 112, "..o...o...o.oo.o", 0.25, 0.16, 0.35)
         .Beats(Shaker, 0, "x.o.", 0.25, 0.36, -0.4, from: 8)
-        .Wave.AddReverb(volume: 0.24, roomSize: 0.5).Even().Level(Loudness);
+        .Wave.AddReverb(volume: 0.24, roomSize: 0.5).EvenLoudness().Level(Loudness);
 }

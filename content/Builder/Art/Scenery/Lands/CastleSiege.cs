@@ -51,7 +51,7 @@ static class CastleSiege
         painting.DrawLand(land, (x, z, height) => Vector3.Lerp(Tone("#5A4A3A"), Tone("#86704A"), .5f + Noise.Layers(x * .3f, z * .3f, octaves: 4)), sunlight: Tone("#FF9A5A") * .75f, skylight: Tone("#4E4670") * .85f, scene: scene);
         painting.Brush(radius: 2);
         scene.Draw(painting);
-        painting.Settle();
+        painting.CopyToCanvas();
         // Smoke above the castle
         foreach (var (x, high) in ((float, float)[])[(-50, 10), (-26, 23), (6, 21), (29, 9)])
         {

@@ -40,7 +40,7 @@ static class DragonSky
         }, sunlight: Tone("#FFC080") * .95f, skylight: Tone("#6A6A9A") * .85f, water: 0, scene);
         painting.Brush(radius: 2);
         scene.Draw(painting);
-        painting.Settle();
+        painting.CopyToCanvas();
         painting.DrawReflections(Tone("#8A6A88"), clearness: .85f);
         painting.DarkenEdges(.35f);
         return painting;

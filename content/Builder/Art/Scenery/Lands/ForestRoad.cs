@@ -43,7 +43,7 @@ static class ForestRoad
         }, sunlight: Tone("#FFD48A") * 1.2f, skylight: Tone("#4E6C80") * .95f, scene: scene);
         painting.Brush(radius: 2);
         scene.Draw(painting);
-        painting.Settle();
+        painting.CopyToCanvas();
         Airborne.DrawSparks(painting.Canvas, 500, 300, 1650, 800, count: 50, size: 2.2f, Hex("#FFE9A0"), seed: 41);
         painting.DarkenEdges(.35f);
         return painting;

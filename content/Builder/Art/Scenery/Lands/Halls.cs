@@ -75,7 +75,7 @@ static class Halls
         painting.DrawLand(land, (x, z, height) => Pavement.At(x, z, wide: 1.6f, deep: 1.6f) * stone, sunlight: light * .35f, skylight: shade, scene: scene);
         painting.Brush(radius: 2);
         scene.Draw(painting);
-        painting.Settle();
+        painting.CopyToCanvas();
         painting.DarkenEdges(.35f);
         return painting;
     }

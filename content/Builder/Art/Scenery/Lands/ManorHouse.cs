@@ -45,7 +45,7 @@ static class ManorHouse
         }, sunlight: Tone("#FFD8A0") * .85f, skylight: Tone("#6A7698") * .85f, scene: scene);
         painting.Brush(radius: 2);
         scene.Draw(painting);
-        painting.Settle();
+        painting.CopyToCanvas();
         painting.DarkenEdges(.35f);
         return painting;
     }

@@ -3,6 +3,7 @@ namespace Builder.Art.Scenery;
 /// <summary>Computes the brightness of paved ground: slabs with dark joints between them.</summary>
 static class Pavement
 {
+    /// <summary>Returns the brightness of the paving at a position, as a factor for its colour.</summary>
     /// <param name="wide">Width of a slab.</param>
     /// <param name="deep">Length of a slab, away from the viewer.</param>
     public static float At(float x, float z, float wide, float deep)

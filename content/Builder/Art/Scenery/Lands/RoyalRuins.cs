@@ -57,7 +57,7 @@ static class RoyalRuins
         }, sunlight: Tone("#A8C4E8") * .7f, skylight: Tone("#3A5A88") * .8f, scene: scene);
         painting.Brush(radius: 2);
         scene.Draw(painting);
-        painting.Settle();
+        painting.CopyToCanvas();
         Airborne.DrawSparks(painting.Canvas, 300, 300, 1650, 900, count: 70, size: 2.2f, Hex("#8CF0FF"), seed: 41);
         painting.DarkenEdges(.35f);
         return painting;

@@ -46,7 +46,7 @@ static class SnowyPass
         }, sunlight: Tone("#FFC48C") * .85f, skylight: Tone("#6A84BC") * .8f, scene: scene);
         painting.Brush(radius: 2);
         scene.Draw(painting);
-        painting.Settle();
+        painting.CopyToCanvas();
         Airborne.DrawSparks(painting.Canvas, 0, 0, Painting.Width, Painting.Height, count: 160, size: 1.8f, Hex("#FFFFFF"), seed: 44);
         painting.DarkenEdges(.35f);
         return painting;

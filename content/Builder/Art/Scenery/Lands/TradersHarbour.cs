@@ -60,7 +60,7 @@ static class TradersHarbour
         }, sunlight: Tone("#FFD090"), skylight: Tone("#6A7498") * .85f, water: 0, scene);
         painting.Brush(radius: 2);
         scene.Draw(painting);
-        painting.Settle();
+        painting.CopyToCanvas();
         painting.DrawReflections(Tone("#5A7890"), clearness: .8f, waves: 1.3f);
         Airborne.DrawBirds(painting.Canvas, 760, 250, size: 14, count: 12, Hex("#6A5A66"));
         painting.DarkenEdges(.35f);

@@ -285,7 +285,7 @@ static class Workplaces
         painting.DrawLand(land, GroundAt, sunlight, skylight, scene: scene);
         painting.Brush(radius: 2);
         scene.Draw(painting);
-        painting.Settle();
+        painting.CopyToCanvas();
         finish?.Invoke(painting);
         painting.DarkenEdges(.3f);
         return painting;
