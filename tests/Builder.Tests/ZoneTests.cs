@@ -212,6 +212,18 @@ public sealed partial class ZoneTests
         Assert.Throws<ZoneSourceException>(() => new BakedShadows(Grow("<zone width='50' depth='50'><air SunDirection='1 0 0'/></zone>"), models));
     }
 
+    /// <summary>Floors and heaps have no faces below, where nobody sees them.</summary>
+    [Fact]
+    public void A_model_without_a_bottom_does_not_fill_the_air_above_it()
+    {
+        var models = new WalkObstacles(Path.Combine(Root, "artifacts/content/models"));
+        Assert.Empty(models.Within(new("star_floor", Vector3.Zero, Turn: 0, Size: 1)));
+        // The crate is above the low rim of the heap, but lower than its top.
+        var heap = new Prop(new("hoard", Vector3.Zero, Turn: 0, Size: 3), models.Load("hoard"));
+        var crate = new Prop(new("crate", new(5.5f, 0.8f, 0), Turn: 0, Size: 1), models.Load("crate"));
+        Assert.Equal(0, crate.OverlapWith(heap));
+    }
+
     /// <summary>A hero who runs in random directions by a river can always go on, and never gets across.</summary>
     [Theory]
     [InlineData("Village_Starhollow", 909, 158, 130)]

@@ -91,9 +91,10 @@ sealed class Prop
             var v = Vector3.Cross(c, a).Y;
             var w = Vector3.Cross(a, b).Y;
             var isHit = (u > 0) == (v > 0) && (v > 0) == (w > 0);
+            var facesUp = u > 0;
             if (isHit && (u * a.Y + v * b.Y + w * c.Y) / (u + v + w) < 0)
-                entered += u > 0 ? 1 : -1;
+                entered += facesUp ? -1 : 1;
         }
-        return entered != 0;
+        return entered > 0;
     }
 }

@@ -66,8 +66,9 @@ sealed class WalkObstacles(string modelFolder)
                 var v = Vector3.Cross(c - at, a - at).Y;
                 var w = Vector3.Cross(a - at, b - at).Y;
                 var isHit = (u > 0) == (v > 0) && (v > 0) == (w > 0);
+                var facesUp = u > 0;
                 if (isHit && (u * a.Y + v * b.Y + w * c.Y) / (u + v + w) < maxHeight)
-                    crossings[(x, z)] = crossings.GetValueOrDefault((x, z)) + (u > 0 ? -1 : 1);
+                    crossings[(x, z)] = crossings.GetValueOrDefault((x, z)) + (facesUp ? -1 : 1);
             }
         }
     }
