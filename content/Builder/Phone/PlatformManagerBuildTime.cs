@@ -28,7 +28,7 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
         var file = Directory.Exists(path) ? ManifestIn(path) : path;
         var edits = new PlatformManagerBuildTime(file, setting, log);
         edits.ReplaceXML_DevPushOff(productType);
-        var hasPackageId = edits.ReplaceXML_OzuPushName(buildAge); // replaces the package id, under which the edition also gets its push messages
+        var hasPackageId = edits.ReplaceXML_OzuPushName(buildAge); // replaces the package id
         if (!hasPackageId)
             return false;
         edits.CheckXML_OzuServiceID();

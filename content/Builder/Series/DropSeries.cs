@@ -74,7 +74,7 @@ static class DropSeries
 
     static string GetGroup(Monster monster)
     {
-        var tier = EquipmentLine.TierAt(monster.Level); // never the last tier, because no monster has such a high level
+        var tier = EquipmentLine.TierAt(monster.Level); // the next tier always exists, because no monster reaches the level of the last one
         // Probabilities of supplies, of equipment, and of equipment of the next tier.
         var (supplies, equipment, better) = monster switch
         {

@@ -71,12 +71,12 @@ sealed class TableStep(string sources, string texts, string output)
         try
         {
             var tables = DataManager.Instance;
-            // The tables are read in this order. Spawners and waypoints are last, because they refer to rows of the others.
             tables.CreateLoader<LoaderZoneSetting>(connectPriority: 0);
             tables.CreateLoader<LoaderCharBaseStat>(connectPriority: 0);
             tables.InitLoader_Server();
             tables.CreateLoader<LoaderSpawn>(connectPriority: 0);
             tables.CreateLoader<LoaderWayPoint>(connectPriority: 0);
+            // After all loaders are created: sets the properties, such as loaderSpawn, to them.
             tables.InitLoaderInstance();
             DataManager.Loader = new SourceFiles(sources);
             tables.ReadDatas(sources, eServerType.None);

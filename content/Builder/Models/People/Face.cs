@@ -150,10 +150,10 @@ public sealed record Face
     static float LineDepth(Vector2 place)
     {
         // The fold below an eye follows the lower half of an ellipse around it.
-        const float MeanRadius = 0.034f;
+        const float RoughRadius = 0.034f;
         var eye = (place - new Vector2(0.053f, 0.137f)) / new Vector2(0.0290f, 0.0430f);
         var isBelowEye = place is { X: > 0.034f and < 0.074f, Y: < 0.115f };
-        var deepest = isBelowEye ? 1 - MathF.Abs(eye.Length() - 1) * MeanRadius / Thin : 0;
+        var deepest = isBelowEye ? 1 - MathF.Abs(eye.Length() - 1) * RoughRadius / Thin : 0;
         foreach (var (x1, y1, x2, y2) in Lines)
         {
             var from = new Vector2(x1, y1);

@@ -284,6 +284,7 @@ public sealed record Features
                 var fromMiddle = (place - middle) / radii;
                 var distance = fromMiddle.Length();
                 var upwards = distance > 0.01f ? fromMiddle.Y / distance : 0;
+                // If no lid covers the disc, "ring" is the distance, without rounding errors.
                 return At(place, height + bulge * (1 - ring * ring), colour(isOpen == null ? ring : distance, upwards), tintsSkin);
             }).ToArray())]));
         }

@@ -11,9 +11,6 @@ public sealed partial class Person
 {
     public const string HeadBone = "Bip001 Head";
 
-    /// <summary>The right half of a body, as the direction of its x axis.</summary>
-    public const int Right = 1;
-
     readonly PersonBuild _build;
     readonly SdfModel _body;
     readonly Skeleton _bones;
@@ -221,9 +218,9 @@ public sealed partial class Person
     /// <param name="hem">Height of the hem in metres.</param>
     /// <param name="wide">Radius at the hem in metres.</param>
     /// <param name="torn">Height of the tears above the hem, in metres; 0 for none.</param>
-    /// <param name="onlyHalf"><see cref="Right"/> or -1 covers only that half of the back; 0 covers all of it.</param>
+    /// <param name="onlyRight">Whether it covers only the right half of the back.</param>
     /// <param name="border">Colour of the border at the hem; null for a darker shade of the cloth. A torn cape has no border.</param>
-    public Person Cape(PartMaterial cloth, float hem = 0.30f, float wide = 0.335f, float torn = 0, int onlyHalf = 0, PartMaterial? border = null)
+    public Person Cape(PartMaterial cloth, float hem = 0.30f, float wide = 0.335f, float torn = 0, bool onlyRight = false, PartMaterial? border = null)
     {
         // The folds become deeper from the shoulders down.
         static float Fold(Vector3 point)
@@ -239,8 +236,8 @@ public sealed partial class Person
         // Tears of different height along the hem.
         if (torn > 0)
             folds = folds.Cut(new Shape(point => (point.Y - hem - torn * MathF.Abs(MathF.Sin(point.X * 17 + 0.6f)) * (0.7f + 0.3f * MathF.Sin(point.X * 41))) * 0.25f, new(V(-1, 0, -1), V(1, 1, 1))));
-        if (onlyHalf != 0)
-            folds = folds.And(SharpBox(V(onlyHalf * 0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f)));
+        if (onlyRight)
+            folds = folds.And(SharpBox(V(0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f)));
         _body.Add(folds, cloth, SkinningRules.Cape, melt: 0);
         _body.Paint(Hollows(Fold, folds), cloth * 0.80f, onlyOn: cloth);
         if (torn <= 0)

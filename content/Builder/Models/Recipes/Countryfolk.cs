@@ -112,7 +112,7 @@ public static class Countryfolk
             .Skirt(violet, hem: 0.64f, flare: 0.225f, slit: 0.08f, Gold)
             .Vest(violet, low: 0.93f, high: 1.33f, open: 0.045f)
             .Belt(Gold, Gold)
-            .Cape(teal, hem: 0.62f, wide: 0.29f, onlyHalf: Person.Right);
+            .Cape(teal, hem: 0.62f, wide: 0.29f, onlyRight: true);
         Hair.Ponytail(person.Figure.SdfModel, black);
         // A beret with a feather, a small beard and a moustache.
         person.Add(Ball(V(-0.045f, 1.722f, -0.012f), V(0.205f, 0.052f, 0.195f)).Turn(V(0, 1.70f, 0), 0, 0, 14), violet, Person.HeadBone, melt: 0.03f)

@@ -69,7 +69,7 @@ public static class Legends
             .Pauldrons(bone, size: 0.95f, Gold)
             .Bracers(bone)
             .KneeCaps(bone)
-            .Cape(red, hem: 0.24f, wide: 0.38f, torn: 0.10f, onlyHalf: Person.Right)
+            .Cape(red, hem: 0.24f, wide: 0.38f, torn: 0.10f, onlyRight: true)
             .Strap(Leather)
             .Carry("weapon_dagger_dragonfire", "Weapon_Bone_R")
             .Carry("weapon_dagger_dragonfire", "Weapon_Bone_L")
