@@ -44,6 +44,7 @@ public class ListCardQuestAchieve : UICard
 
     public override void Refresh()
     {
+        // Each ProgressState has a title, a count and a goal label of its own.
         foreach (var prefix in (ReadOnlySpan<string>)[Title, Count, Goal])
             SetLabelForEachProgress(prefix, "");
         SetLabel("lbl_desc", "");
@@ -58,7 +59,7 @@ public class ListCardQuestAchieve : UICard
             var suffix = record.IsGetReward() ? $" ({Localization.Get("UI_Quest_Weekly_End")})" : "";
             SetLabelForEachProgress(Title, Localization.Get(row.questName) + suffix);
         }
-        // A NoDisplayAll achievement shows only its title, even once it is completed.
+        // A completed NoDisplayAll achievement shows its title, but no description and no progress.
         if (!isSecret && row.displayType != eDisplayType.NoDisplayAll)
         {
             SetLabel("lbl_desc", Localization.Get(row.questDesc));

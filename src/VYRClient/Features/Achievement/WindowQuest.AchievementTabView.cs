@@ -14,14 +14,14 @@ public partial class WindowQuest
         OnQuestUpdate(achievement.achievementId, eQuestTrigger.Create, reset: false);
     }
 
-    /// <param name="next">next step of the achievement's chain; null at its end</param>
+    /// <param name="next">next step of the achievement's chain; at its end null, or a record with an id of 0</param>
     public void OnAchievementReward(int achievementId, Achievement? next)
     {
         var tab = GetTabView<WindowQuest_AchievementTabView>();
         if (next is { achievementId: not 0 })
             tab?.RefreshSlot(achievementId, next);
         else
-            // The chain has ended, so the card disappears from the list.
+            // ChangeTab fills the list of the open tab again.
             tab?.ChangeTab();
         UpdateQuestsForce();
     }

@@ -44,6 +44,7 @@ public class WindowQuest_UIAchievement : Component
         foreach (var card in achievementCards.Values)
         {
             if (card.achievement is { } shown)
+                // Setting the achievement also redraws the card.
                 card.achievement = AchievementManager.instance.GetAchievement(shown.achievementId);
         }
         RefreshActivityInfo();
@@ -72,6 +73,7 @@ public class WindowQuest_UIAchievement : Component
     public void RequestGainActivityReward()
     {
         if (IsCanTakeActivityReward(out var message))
+            // GetRank returns the rank of the last claimed reward.
             ZonePacketHandler.SendAchievementActivityReward(achievementActivity!.GetRank() + 1);
         else
             Toast.Show(message);
@@ -101,7 +103,8 @@ public class WindowQuest_UIAchievement : Component
             card.achievement = record;
             achievementCards[record.achievementId] = card;
         });
-        _scrollImg.SetActive(achievementCards.Count > MaxChildQuestCount);
+        var mustScroll = achievementCards.Count > MaxChildQuestCount;
+        _scrollImg.SetActive(mustScroll);
     }
 
     void RefreshActivityInfo()

@@ -23,7 +23,7 @@ public static class AuctionLabels
     /// <summary>Whether an item stacks. Most prices have decimals only for such items.</summary>
     public static bool Stacks(this Item? item) => item?.itemData is { stackType: eItemStackType.Stackable or eItemStackType.NotCombine };
 
-    /// <summary>Whether listings and the form for selling show the item's prices with decimals. False for NotCombine items, unlike <see cref="Stacks"/>.</summary>
+    /// <summary>Whether search results and the form for selling show the item's prices with decimals. False for NotCombine items, unlike <see cref="Stacks"/>.</summary>
     public static bool HasFractionalUnitPrice(this Item? item) => item?.itemData?.stackType == eItemStackType.Stackable;
 
     /// <summary>Shows a price. The decimals have their own label, whose key ends in "_d".</summary>
@@ -35,6 +35,8 @@ public static class AuctionLabels
     }
 
     /// <summary>Fills the template fragment "auction_market", whose keys end in <paramref name="suffix"/>.</summary>
+    /// <param name="days">number of days that the prices cover</param>
+    /// <param name="auctionOpenIdx">opening day of the auction house as yyyyMMdd; the shown period does not begin before it</param>
     public static void SetMarketPrices(this UIBase ui, string suffix, AuctionPriceInfo info, int days, int auctionOpenIdx, bool hasDecimals)
     {
         ui.SetLabel($"lbl_selldate{suffix}", AuctionManager.MakeStorageDateToString(info.dateIdx, days, auctionOpenIdx));
@@ -79,6 +81,6 @@ public static class AuctionLabels
         ui.SetVisible($"{key}_disable", !isReady);
     }
 
-    /// <summary>Whether the event is a click, and the UI is not locked. The auction house ignores all other events.</summary>
+    /// <summary>Whether the event is a click, and the UI is not locked.</summary>
     public static bool IsClickWhileUnlocked(this UIEventType type) => type == UIEventType.Click && !UIManager.Instance.IsLockStack();
 }

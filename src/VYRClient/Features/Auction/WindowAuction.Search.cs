@@ -64,7 +64,7 @@ public partial class WindowAuction
             card.EventSelect = _ => OnSelectMainTypeSearch(rows[i].type);
         });
         GetUIEventObjectMust<ScrollView>("obj_scroll_maintype_search").ResetPosition();
-        OnDragFinished(); // shows or hides the arrow
+        OnDragFinished(); // shows the arrow if there are more sub-categories than fit
     }
 
     /// <summary>Shows an arrow if there are more sub-categories than fit, until the player has scrolled.</summary>
@@ -154,7 +154,7 @@ public partial class WindowAuction
         subTypeCards.ForEach(card => card.SetSelect(card.subType.subType == chosen));
         InitSearchInputBox();
         HideSubTypes();
-        // Ignores only a second click on the same card: when the list is opened again, subType becomes 0.
+        // subType is the sub-category clicked since the list was opened, so this ignores only a second click on the same card.
         if (chosen == subType)
             return;
         subType = chosen;

@@ -32,6 +32,7 @@ public partial class WindowAuction
         {
             case "btn_sell_regist2": OnBtnSellRegist_Sell(); break;
             case "btn_sell_refresh2": OnBtnRefresh_Sell(isTimeCheck: true); break;
+            // The disabled button shows that nothing has been sold.
             case "btn_calculateall" or "btn_calculateall_disable": OnBtnCalculateAll(); break;
         }
     }

@@ -56,6 +56,7 @@ public partial class WindowAuction
 
     void OnInit_SellRegist()
     {
+        // The card of the selected item. Names with a 5 belong to this tab.
         itemCard5 = CardItem.CreateItemCard(GetUIEventObject("obj_itemcard_regist")!.Object)!;
         for (var kind = eItemKind.Weapon; kind < eItemKind._MAX; kind++)
         {
@@ -168,7 +169,7 @@ public partial class WindowAuction
     void RefreshSelectedItemInfo_SellRegist()
     {
         var item = SelectedItem_SellRegist;
-        this.SetItemSheet("5", itemCard5, item, sellCount);
+        this.SetItemSheet(suffix: "5", itemCard5, item, sellCount);
         var isInOpenTab = item?.itemData is { } row && KindOf(row) == KindType;
         SetVisible("obj_selectitemstate5", isInOpenTab);
         SetLabel("lbl_selecteditemname5", ItemUtil.GetItemName(item));
@@ -209,11 +210,14 @@ public partial class WindowAuction
         foreach (var (index, days) in Periods.Index())
         {
             SetVisible($"toggle_sellday5_{index + 1}_on", days == sellDay);
+            // A button has one label for its normal state, and one for its selected state.
             SetLabel($"lbl_sellDay_{days}_nc", Localization.Format("UIAuctionday", days));
             SetLabel($"lbl_sellDay_{days}_c", Localization.Format("UIAuctionday", days));
         }
     }
 
+    /// <summary>Opens the market prices of the selected item. Closes them if no item is selected. Names with a 5 belong to the tab for selling.</summary>
+    /// <param name="isShow">false to only close them</param>
     void ShowMarketInfo5(bool isShow)
     {
         if (!isShow || SelectedItem_SellRegist is not { } item)
@@ -235,7 +239,7 @@ public partial class WindowAuction
             popup.SetItem(SelectedItem_SellRegist!, sellCount, sellDay, sellPrice);
     }
 
-    /// <summary>Opens the Search tab with the listings of the selected item.</summary>
+    /// <summary>Opens the Search tab with the listings of the selected item. Names with a 5 belong to the tab for selling.</summary>
     void OnBtnSearch5()
     {
         if (SelectedItem_SellRegist?.itemData is not { } row || popupMenuSide == null)

@@ -45,7 +45,7 @@ public partial class WindowAuction : UIWindow
         curTab = tab;
         ChangeTabObject(tab);
         SetVisible("obj_tab_type", tab is eAuctionTab.Search or eAuctionTab.SubTab_SearchComplete);
-        SetVisible("btn_searchoption6", false);
+        SetVisible("btn_searchoption6", false); // the reforge filter, which only some search results show
         HideSubTypes();
         switch (tab)
         {

@@ -70,7 +70,7 @@ public partial class ZonePacketHandler
             return;
         }
         house.detailPageIndex = window.requestDetailPageIndex;
-        house.SetDetailList(recv.detailList);
+        house.SetDetailList(recv.detailList); // stores the listings as the page detailPageIndex
         window.SetDetailInfo_SearchComplete(refresh: true);
     }
 

@@ -154,7 +154,7 @@ public partial class PopupBingo
         PopUpMessageBox.Show(Localization.Get("UIEventBingoPopupNotice"), text, PopUpMessageBox.ePopupType.Ok, resultCallBack: null, "UIEventBingoPopupOK");
         card.SetPickedState(true);
         UpdateNumberCards();
-        UpdateRewardCards(atNumberSelecting: true);
+        UpdateRewardCards(atNumberSelecting: true); // also plays the effects of new complete lines
         SetMode(Mode.Default);
     }
 }

@@ -5,7 +5,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The bingo board. Each of its five columns and five rows has a reward, and so has the whole board. The server draws the numbers.</summary>
+/// <summary>
+/// The bingo board. Each of its five columns and five rows has a reward, and so has the whole board. The server draws the numbers, except with a decision die, for
+/// which the player selects one.
+/// </summary>
 public partial class PopupBingo : UIPopup2
 {
     public enum Mode { Default, Roulette, DecisionSelect }
@@ -59,7 +62,7 @@ public partial class PopupBingo : UIPopup2
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // These buttons report only clicks, not presses, so the type needs no check.
+        // These buttons report only clicks and double clicks, so the type needs no check.
         switch (key)
         {
             case "closeBtn": OnCloseBtn(); break;
@@ -237,7 +240,7 @@ public partial class PopupBingo : UIPopup2
             }
             card.SetState(state);
         }
-        _totalBingoRewardCard!.SetState(StateOf(TotalBingoRewardWebEventIndex));
+        _totalBingoRewardCard!.SetState(StateOf(step: TotalBingoRewardWebEventIndex));
         UpdateTotalBingoCountInfo();
     }
 

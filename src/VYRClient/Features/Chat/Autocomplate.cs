@@ -64,6 +64,7 @@ public class Autocomplate
         var node = tableRoot;
         while (node?.depth < key.Length)
         {
+            // A leaf holds one whole key, which can be longer than the leaf's depth.
             if (node.childs is null)
                 return node.keys?.StartsWith(key, StringComparison.Ordinal) == true ? node : null;
             node = node.childs.GetValueOrDefault(key[node.depth]);
@@ -71,14 +72,17 @@ public class Autocomplate
         return node;
     }
 
-    /// <summary>Adds an entry below its key. A leaf holds a whole key, until a second key needs the same leaf and both move one level down.</summary>
+    /// <summary>
+    /// Adds an entry below its key. A node holds one whole key. If a second key needs the same node, the longer keys move down: "ab" and "ac" move below
+    /// "a", while "a" itself stays.
+    /// </summary>
     void Insert(string key, AutocomplateObject entry)
     {
         key = key.ToLowerInvariant();
         var node = tableRoot;
         while (node.keys != key)
         {
-            // The node holds another key. Move that key one level down, to make room for both.
+            // The node holds a longer key. Move that key one level down, to make room for both.
             if (node.keys?.Length > node.depth)
                 Branch(node);
             var isEmptyLeaf = node is { depth: > 0, keys: null, childs: null };

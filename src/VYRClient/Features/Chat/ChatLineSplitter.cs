@@ -14,6 +14,7 @@ public static partial class ChatLineSplitter
     /// <summary>Whether the remaining text is a single full stop, which gets no line of its own.</summary>
     static bool IsExceptString(ReadOnlySpan<char> rest) => rest is except_comma;
 
+    /// <param name="text">the text to split, which begins with <paramref name="head"/></param>
     /// <param name="head">start of the text, such as the speaker's name; it takes space in the first line, but is not returned</param>
     public static List<string> SplitString(string text, string head, Func<char, float> advanceOf, float width)
     {
@@ -24,7 +25,7 @@ public static partial class ChatLineSplitter
         var skip = head.Length;
         while (true)
         {
-            // Also fills startSymbolList with the tags that are open at the cut.
+            // Also replaces the content of startSymbolList with the tags that are open at the cut.
             var cut = FindCut(text, skip, startSymbolList, advanceOf, width);
             // A single full stop gets no line of its own.
             var isRestFullStop = IsExceptString(text.AsSpan(cut));
@@ -58,7 +59,7 @@ public static partial class ChatLineSplitter
                 if (IsValidStartSymbol(tag.Value))
                     startSymbolList.Add(tag.Value);
                 else
-                    RemoveFirstFromBack(startSymbolList, tag.Value);
+                    RemoveFirstFromBack(startSymbolList, tag.Value); // removes the tag that this one closes
                 i += tag.Length - 1;
                 continue;
             }

@@ -4,7 +4,7 @@ using View = VYRShareLib.LoaderChatOptionTable.eUIChatViewType;
 
 namespace VYRClient;
 
-// Chat lines and banners that the client itself creates, for example about crafting.
+// Chat lines and banners that the client itself creates, for example about quests and received items.
 public partial class ChatManager
 {
     public static bool CanChat(eUIContentNotify kind, View view)
@@ -68,25 +68,25 @@ public partial class ChatManager
             return;
         // Items of both these types have a count.
         var hasCount = row.stackType is eItemStackType.Stackable or eItemStackType.NotCombine;
-        Line(Localization.Format(hasCount ? "UIMsgGetStackItem" : "UIMsgGetItem", GradeName(row, escaped: true), item.count));
+        AddLine(Localization.Format(hasCount ? "UIMsgGetStackItem" : "UIMsgGetItem", GradeName(row, escaped: true), item.count));
     }
 
     public void OnItemEnchantMsg(int itemId, int enchantNum)
     {
         if (DataManager.Instance.GetItemData(itemId) is { } row)
-            Line(Localization.Format("UIMsgEnchant", GradeName(row, escaped: true), EnchantLevel(enchantNum)));
+            AddLine(Localization.Format("UIMsgEnchant", GradeName(row, escaped: true), EnchantLevel(enchantNum)));
     }
 
     public void OnItemUseMsg(string text)
     {
         if (CanChat(eUIContentNotify.ItemUse, View.Both))
-            Line(text);
+            AddLine(text);
     }
 
     public void OnFountain_CoinThrow(eFountainType type)
     {
         if (type == eFountainType.Gold)
-            Line($"[ecb8fd]{Localization.Get("FOUNTAIN_throw_coin")}[-]");
+            AddLine($"[ecb8fd]{Localization.Get("FOUNTAIN_throw_coin")}[-]");
     }
 
     public void PetMixMsg(eUIContentNotify kind, int petId, string? name)
@@ -94,7 +94,7 @@ public partial class ChatManager
         if (DataManager.Instance.GetPetData(petId) is not { } pet)
             return;
         if (kind == eUIContentNotify.PetAdd)
-            Line(Localization.Format("UI_MsgGet", GradeName(pet)));
+            AddLine(Localization.Format("UI_MsgGet", GradeName(pet)));
         else if (IsSpecial(pet))
             ShowBannerAndLine(Localization.Format("UIMsgGetSpacialItem_PetMix", GetStringWhere(kind), InChannelColor(name), GradeName(pet)));
     }
@@ -110,7 +110,7 @@ public partial class ChatManager
 
     static string GradeName(PetData pet) => $"{ItemUtil.GetItemGradeColorToHex(pet.petRank, includeBorder: true)}{Localization.Get(pet.name)}[-]";
 
-    void Line(string text) => SystemNotifyOnBoth(text, eChatType.System);
+    void AddLine(string text) => SystemNotifyOnBoth(text, eChatType.System);
 
     void ShowBannerAndLine(string text) => ShowBannerAndLine(_ => text);
 
@@ -119,6 +119,6 @@ public partial class ChatManager
     void ShowBannerAndLine(Func<bool, string> text)
     {
         AddPopupHudMessageGetItem(text(false), defaultTime, delayTime: 0);
-        Line(text(true));
+        AddLine(text(true));
     }
 }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Notices from the server. Most consist of ids and names, separated by "|". Invalid notices are dropped.
+// Notices from the server. Most consist of ids and names, separated by "|".
 public partial class ChatManager
 {
     /// <summary>Font size of a game master's message that does not set one.</summary>
@@ -26,7 +26,7 @@ public partial class ChatManager
                     PopupHudMessageBox.CustomShow(text, message.fontSize, message.fontColor, showTime: 2, delayTime: 0);
                 else
                     Toast.Show(text);
-                Line(text);
+                AddLine(text);
                 break;
             case eChatType.CMS:
                 var size = message.fontSize != 0 ? message.fontSize : DefaultFontSize;
@@ -35,7 +35,7 @@ public partial class ChatManager
                 break;
             case eChatType.Party when parts.Length >= 2 && ItemOf(parts[0]) is { } row && long.TryParse(parts[1], CultureInfo.InvariantCulture, out var count):
                 var key = count != 0 ? "UIChatPartyMsgGetStackItem" : "UIChatPartyMsgGetItem";
-                Line(InChannelColor(Localization.Format(key, message.charName, GradeName(row, escaped: true), count), eChatType.Party));
+                AddLine(InChannelColor(Localization.Format(key, message.charName, GradeName(row, escaped: true), count), eChatType.Party));
                 break;
             case eChatType.ContentNotify:
                 OnContentNotify(message, text, parts);
@@ -55,6 +55,7 @@ public partial class ChatManager
             AddPopupHudMessageBoxBoss(Localization.Get("UI_GuildBattle_AttackNofi"), $"{Localization.Get("UI_GuildBattle_Durability")}{parts[0]}%");
     }
 
+    /// <param name="parts">the text, split at each "|"</param>
     void OnContentNotify(SC_Chat message, string text, string[] parts)
     {
         var who = InChannelColor(message.charName);
@@ -72,8 +73,8 @@ public partial class ChatManager
             case eChatSubType.ItemDrop or eChatSubType.GuildRaid when parts.Length >= 3 && ItemOf(parts[0]) is { } row:
                 OnItemDropMsg(row, parts, who, message.subType == eChatSubType.ItemDrop);
                 break;
-            case eChatSubType.ItemBoxOpen when parts.Length >= 2 && ItemOf(parts[0]) is { } box && ItemOf(parts[1]) is { } row:
-                ShowBannerAndLine(isForChat => Localization.Format("UIMsgGetSpacialItem_Box", GradeName(row, escaped: isForChat), who, Link(box, escaped: isForChat)));
+            case eChatSubType.ItemBoxOpen when parts.Length >= 2 && ItemOf(parts[0]) is { } box && ItemOf(parts[1]) is { } content:
+                ShowBannerAndLine(isForChat => Localization.Format("UIMsgGetSpacialItem_Box", GradeName(content, escaped: isForChat), who, Link(box, escaped: isForChat)));
                 break;
             case eChatSubType.ItemCraft or eChatSubType.ItemCraftGreatReward when ItemOf(text) is { } row:
                 var where = GetStringWhere(message.subType == eChatSubType.ItemCraft ? eUIContentNotify.Craft : eUIContentNotify.CraftGreat);
@@ -115,9 +116,10 @@ public partial class ChatManager
     {
         var mockery = Localization.Format("UI_PvPRecorder_Msgmockery", InChannelColor(name, eChatType.Whisper), InChannelColor(ridiculed, eChatType.Whisper));
         Toast.Show(mockery);
-        Line(mockery);
+        AddLine(mockery);
     }
 
+    /// <param name="parts">ids of the item, the zone and the area</param>
     void OnItemDropMsg(ItemData row, string[] parts, string who, bool hasBanner)
     {
         if (Number(parts[1]) is not { } zoneId || Number(parts[2]) is not { } areaId
@@ -128,7 +130,7 @@ public partial class ChatManager
         var chatText = GetStringCele(where, who, Link(row, escaped: true));
         if (hasBanner)
             AddPopupHudMessageGetItem(bannerText, defaultTime, delayTime: 0);
-        Line(chatText);
+        AddLine(chatText);
     }
 
     void PetBuyMsg(string[] entry, string who)
@@ -152,9 +154,9 @@ public partial class ChatManager
             : IsFountainRewardMessage_Item(key) ? MakeFountainRewardMessage_Item(name, ItemOf(value)!, type)
             : IsFountainRewardMessage_Buff(key) ? MakeFountainRewardMessage_Buff(name, Number(value) ?? 0, type)
             : null;
-        // The chat always gets two lines. They are empty for an unknown key, and for a buff without a row.
-        Line(prize is null ? "" : Localization.Format(key, name));
-        Line(prize is null ? "" : Localization.Format(key + "3", name, prize));
+        // The chat always gets two lines. The second, whose text key ends in 3, can name the prize. Both are empty for an unknown key, and for a buff without a row.
+        AddLine(prize is null ? "" : Localization.Format(key, name));
+        AddLine(prize is null ? "" : Localization.Format(key + "3", name, prize));
     }
 
     static bool IsFountainRewardMessage_Currency(string key) => key is "FOUNTAIN_GOLD_REWARD" or "DIA_FOUNTAIN_REWARD";

@@ -10,7 +10,7 @@ public partial class ChatManager
 
     readonly PriorityQueue<BaseNotice, (eNoticeOrder, long)> _notices = new();
 
-    /// <summary>Achievements whose banners wait until a window, such as <see cref="WindowEnchant"/>, has shown the result that completed them.</summary>
+    /// <summary>Achievements whose banners wait until the window in which they were completed, such as <see cref="WindowEnchant"/>, is closed.</summary>
     readonly List<int> saveList = [];
 
     UIBase? currentUI;
@@ -43,7 +43,7 @@ public partial class ChatManager
             return;
         var mustWait = IsSave(row.questType);
         if (mustWait)
-            saveList.Add(achievementId);
+            saveList.Add(achievementId); // PopAchievement shows it when the window closes
         else
             SetMsg(eNoticeType.PopupAchievementMessage, new PopupAchievementMessage_Notice { _achievementId = achievementId });
     }
@@ -63,7 +63,7 @@ public partial class ChatManager
     void RemoveAchievementInList(int achievementId) => saveList.Remove(achievementId);
     BaseNotice? GetNotice() => _notices.TryDequeue(out var notice, out _) ? notice : null;
 
-    /// <summary>Whether the banner must wait, because a window is still showing the result that completed the achievement.</summary>
+    /// <summary>Whether the banner must wait, because the window in which the achievement was completed is still open.</summary>
     static bool IsSave(eQuestType type) => type switch
     {
         eQuestType.EnchantItemSucess or eQuestType.EnchantItemFail or eQuestType.EnchantItemTryCount => UIManager.IsShown<WindowEnchant>(),
@@ -92,10 +92,10 @@ public partial class ChatManager
 
     void StartShow()
     {
-        // roof is true while coShow is running.
-        if (roof || _notices.Count == 0)
+        var isShowing = roof;
+        if (isShowing || _notices.Count == 0)
             return;
-        roof = true;
+        roof = true; // until coShow has shown all notices
         StartCoroutine(coShow());
     }
 

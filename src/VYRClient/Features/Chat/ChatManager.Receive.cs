@@ -16,7 +16,7 @@ public partial class ChatManager
         else if (isNotice || message is { type: eChatType.Party, subType: eChatSubType.ItemDrop })
             OnNotice(message, TextParser.PreventColorMessage(message.chat));
         else
-            // OnPlayerLine removes the tags itself, after the line breaks.
+            // OnPlayerLine first removes the line breaks, and then the tags.
             OnPlayerLine(message, message.chat);
     }
 
@@ -68,6 +68,7 @@ public partial class ChatManager
             SetWhisperList(partner ?? "");
         }
 
+        // The head only takes up space in the first line: Split does not return it.
         var head = roughBuild(message);
         if (message.type == eChatType.Whisper && IsMe(message.targetName) && UIManager.Shown<WidgetHudChat>() is { } strip)
             strip.OnChatMsg(head + text);

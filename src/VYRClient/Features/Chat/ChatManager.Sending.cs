@@ -57,8 +57,8 @@ public partial class ChatManager
     public void SendURLChat(int id, TextParser.eParserType type) => SendURLChat(text: "", id, skillLevel: 0, type);
 
     /// <summary>
-    /// Sends an item's link or an emoji as a chat line. Clients remove links from received texts, so an item is sent by its id. Links to skills, characters
-    /// and ancient tablets would be removed, but nothing in the game sends them.
+    /// Sends an item or an emoji as a chat line. Clients remove links from received texts. An item is therefore sent by its id, and the text "#{0}", which the
+    /// receiving client replaces with a link.
     /// </summary>
     public void SendURLChat(string text, int id, short skillLevel, TextParser.eParserType type)
     {
@@ -97,7 +97,7 @@ public partial class ChatManager
     {
         var macros = GetMacroData();
         var isInList = slot >= 0 && slot < macros.Count;
-        // The list can be longer than MacroSlots, if the table has more default macros.
+        // Allows one slot more than MacroSlots, if the table has so many default macros.
         if (!isInList || slot > MacroSlots)
             return false;
         if (text.Contains(MacroSeparator))

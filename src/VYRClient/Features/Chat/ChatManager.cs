@@ -32,7 +32,7 @@ public partial class ChatManager : iContents
 
     public static ChatManager Instance => ContentsManager.Get<ChatManager>(eContentsType.Chat)!;
 
-    /// <summary>Names of the last whisper partners, the newest first.</summary>
+    /// <summary>Names of whisper partners, the last added first.</summary>
     public List<string> listWhisper { get; } = [];
 
     /// <summary>Whether the panel scrolls to each new line.</summary>
@@ -68,7 +68,7 @@ public partial class ChatManager : iContents
 
     public static bool IsShowBoxUI() => UIManager.Shown<WidgetHudChatExpand>() != null;
 
-    /// <summary>Whether a name is that of the player's character. Also true while the player has no character.</summary>
+    /// <summary>Whether a name is that of the player's character in the zone. Also true until the zone has created the character.</summary>
     public static bool IsMe(string? name) => ZonePlayer.IsInstall && (ZonePlayer.OwnCharacter == null || name == ZonePlayer.Instance.PCName);
 
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
@@ -235,6 +235,6 @@ public partial class ChatManager : iContents
         currentWhisperTargetGuId = 0;
         Drafts = ("", "");
         WidgetHudChatExpand.currentChatInputType = eChatType.Normal;
-        ClearData(); // the queue of banners
+        ClearData(); // clears the queue of banners
     }
 }

@@ -26,6 +26,7 @@ public class PopupInputPreview : UIPopup2
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
+        // The whole popup is one button.
         if (type != UIEventType.Click)
             return;
         if (UIManager.Find<WidgetHudChatExpand>() is { } chat && chat.Object.ActiveInHierarchy)

@@ -81,7 +81,7 @@ public static partial class TextParser
     {
         var shown = new TargetItem(item);
         var row = item.GetItemData()!;
-        // The two lists are joined without a separator.
+        // The two lists need no separator between them, because only the item's id is read from such a link.
         var address = Address(eParserType.Item, BuildIntArray(ReforgeValues(shown)) + BuildIntArray(MythValues(shown)), item.itemId);
         return ItemUtil.InGradeColor(row, BuildURL(address, ChatManager.NameOf(row)));
     }
@@ -99,7 +99,7 @@ public static partial class TextParser
         return BuildDeco($"{ChatManager.RankMark(rank)}{link}{(colon ? ":" : "")}", color);
     }
 
-    /// <summary>Replaces the tokens of a macro, such as "/item:1001:", with links. Invalid tokens stay as typed.</summary>
+    /// <summary>Replaces the tokens of a macro, such as "/item:1001:", with links. Tokens without the fields that they need stay as typed.</summary>
     [PublicAPI]
     public static string MacroToURL(string text)
     {
@@ -123,9 +123,9 @@ public static partial class TextParser
             };
             if (link is null)
                 continue;
-            // The token as it was typed, with the colon at its end.
-            var token = cSplitMacro + string.Join(cSplitMacroData, [name, .. parts[..fieldCount], ""]);
-            text = text.Replace(token, link, StringComparison.Ordinal);
+            // The empty part adds the colon at the end.
+            var tokenAsTyped = cSplitMacro + string.Join(cSplitMacroData, [name, .. parts[..fieldCount], ""]);
+            text = text.Replace(tokenAsTyped, link, StringComparison.Ordinal);
         }
         return text;
     }

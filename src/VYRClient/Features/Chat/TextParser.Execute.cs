@@ -17,7 +17,7 @@ public static partial class TextParser
                 Perform(address, onlyActor: null); // null: any character that the link names
                 break;
             case eParserType.Position when FromPositionURL(address, out var zoneId, out var position) && zoneId == SceneLoader.Instance.enterZoneId:
-                ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, position, auto: false);
+                ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, position, auto: false); // a command of the player, not of auto play
                 break;
             case eParserType.Item when FromItemURL(address, out var itemId):
                 ShowItemTooltip(new Item { itemId = itemId });
@@ -56,6 +56,7 @@ public static partial class TextParser
         Item? rightRing = null;
         if (row.equipSlot == eEquipSlot.Ring_L)
             InventoryManager.instance.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out rightRing);
+        // With isUseBoxCol, a click anywhere closes the tooltip.
         PopupCraftTooltip.ShowInfo(item, worn, rightRing, Input.Pointer, marginX: 100, marginY: 0, isUseBoxCol: true, PopupCraftTooltip.FixedPositionTootip.None);
     }
 
@@ -78,6 +79,7 @@ public static partial class TextParser
     {
         if (!FromItemURLEnchant(address, out var itemId, out var reforge))
             return null;
+        // reforge holds the reforge level, then the item's options.
         var item = new Item { itemId = itemId, reforgeEnchant = reforge[0] };
         item.SetReforgeIds(reforge.AsSpan(1));
         if (FromItemURLEnchant2(address, out var mythOpt) && DataManager.Instance.GetItemData(mythOpt!.itemId) is not null)

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Reads the addresses of links. A method that returns false sets its results to their defaults.
+// Reads the addresses of links.
 public static partial class TextParser
 {
     const int ReforgeCount = 11;
@@ -52,6 +52,7 @@ public static partial class TextParser
         return false;
     }
 
+    /// <summary>Reads the myth option from a link to an item. False if the link has none.</summary>
     public static bool FromItemURLEnchant2(string address, out ItemMythOpt? mythOpt)
     {
         mythOpt = GetURLData(address, eParserType.ItemEnchant, count: 3) is { } fields && Numbers(fields[2], cSplitMythOpt) is [var itemId, var skillId, var value]

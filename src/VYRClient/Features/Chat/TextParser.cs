@@ -22,7 +22,7 @@ public static partial class TextParser
 
     static readonly string[] strType = Enum.GetNames<eParserType>();
 
-    /// <summary>Removes colours, underlines, and links with their texts from what another player has typed.</summary>
+    /// <summary>Removes colours and underlines from a text that another player has typed, and everything from its first link to the last closing bracket.</summary>
     public static string PreventColorMessage(string? text)
     {
         if (string.IsNullOrEmpty(text))

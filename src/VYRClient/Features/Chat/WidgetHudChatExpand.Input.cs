@@ -126,19 +126,18 @@ public partial class WidgetHudChatExpand
         chatInput = GetUIEventObjectMust<UIChatInput>("lbl_chatinput");
         chatInput_wh_target = GetUIEventObjectMust<UIChatInput>("btn_whisperinput");
         chatInput_wh_contents = GetUIEventObjectMust<UIChatInput>("obj_whisperContents");
-        // OnEventSelect2 runs when the field is selected. If OnEventCondition returns true, OnEventSelect runs instead, and the field is not selected.
-        chatInput.OnEventSelect2 = CloseListUI;
+        chatInput.OnEventSelect2 = CloseListUI; // runs when the field is selected
         chatInput.Submitted.Add(OnSubmitInput);
         chatInput.Changed.Add(OnChangeInput);
 
-        // Without a recipient, a click on the message field shows an error instead of selecting the field.
+        // If OnEventCondition returns true, a click runs OnEventSelect and does not select the field: without a recipient, it shows an error.
         chatInput_wh_contents.OnEventCondition = IsEmptyCurrentWhisper;
         chatInput_wh_contents.OnEventSelect = ShowErrorWhisper;
         chatInput_wh_contents.OnEventSelect2 = CloseListUI;
         chatInput_wh_contents.Submitted.Add(OnSubmitWhisperInput);
         chatInput_wh_contents.Changed.Add(OnChangeWhisperInput);
 
-        // If there are earlier partners, a click on the name field lists them instead of selecting the field.
+        // In the same way, a click on the name field lists the earlier partners, if there are any.
         chatInput_wh_target.OnEventCondition = IsExistWhisperList;
         chatInput_wh_target.OnEventSelect = ShowWhisperList;
         chatInput_wh_target.OnEventSelect2 = () => SetVisible("obj_whisperTarget", false);
@@ -158,7 +157,8 @@ public partial class WidgetHudChatExpand
     void RefreshInputChannel()
     {
         var name = Array.Find(Channels, channel => channel.Type == currentChatInputType) is { } chosen ? Localization.Get(chosen.TextKey) : "";
-        var text = $"{TextParser.GetColoredTypeString(currentChatInputType, border: true)}[{name}][-]";
+        var colorTag = TextParser.GetColoredTypeString(currentChatInputType, border: true);
+        var text = $"{colorTag}[{name}][-]";
         SetLabel(channelText, text);
         SetLabel(openChannelTextList, text);
     }

@@ -58,8 +58,10 @@ public partial class WidgetHudChatExpand
         points.Reposition();
     }
 
+    /// <summary>Runs when a page of emojis is centred. Makes it the current page.</summary>
     public void SetupCenterOn(SceneObject centred)
     {
+        // card.Page counts from 1, currentPage from 0.
         if (centred.GetComponent<CardHudEmojiPage>() is not { } card || card.Page == currentPage + 1)
             return;
         currentPage = card.Page - 1;

@@ -213,7 +213,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
         Refresh_Toggle();
         currentOptionNumber = CalculateOptionNumber();
         Chat.RefreshCurrentChat(currentOptionNumber);
-        Chat.END_SCROLL = true;
+        Chat.END_SCROLL = true; // makes RefreshChat scroll to the newest line
         RefreshChat();
     }
 }

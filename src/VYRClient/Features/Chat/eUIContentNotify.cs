@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Subjects of the chat lines that the client itself creates. The chat option table defines where each subject is shown.</summary>
+/// <summary>Subjects of chat lines. For some of them, the chat option table defines where the lines are shown.</summary>
 public enum eUIContentNotify
 {
     QuestFail, QuestGain, QuestProgress, QuestSuccess,

@@ -6,11 +6,11 @@ public partial class CollectionManager
 {
     public void ProcessPacket_Info(SC_CollectionInfo recv)
     {
-        var known = collectionList.Select(entry => entry.collectionId).ToHashSet();
+        var knownBefore = collectionList.Select(entry => entry.collectionId).ToHashSet();
         Merge(recv.collectionList);
-        var incomplete = recv.collectionList.Where(entry => !entry.IsComplete()).Select(entry => entry.collectionId).ToHashSet();
+        var incompleteNow = recv.collectionList.Where(entry => !entry.IsComplete()).Select(entry => entry.collectionId).ToHashSet();
         // Unsubscribe known collections that the server now lists as complete, or no longer lists.
-        foreach (var entry in collectionList.Where(entry => known.Contains(entry.collectionId) && !incomplete.Contains(entry.collectionId)))
+        foreach (var entry in collectionList.Where(entry => knownBefore.Contains(entry.collectionId) && !incompleteNow.Contains(entry.collectionId)))
             ZonePlayer.OwnRules?.collectionEvents?.UnsubscribeEvent(entry);
         RebuildCompleted(recv.collectionList);
         ShowChanges(recv.collectionList);
@@ -23,7 +23,7 @@ public partial class CollectionManager
         if (recv.collection is { } collection)
         {
             SetCollectionData(collection);
-            UpdateCompleted(collection);
+            AddIfCompleted(collection);
             if (UIManager.Find<Windowcollection>() is { } window)
             {
                 window.OnCollectionRefresh(collection);
@@ -34,11 +34,11 @@ public partial class CollectionManager
         RemoveAlarm(recv.collectionId, AlarmManager.eAlarmType.CollectionBook);
     }
 
-    /// <summary>Updates collections whose progress only the server counts. Their completion shows no message, and the bonus applies from the next spawn on.</summary>
+    /// <summary>Updates collections. A completion that only the server has counted shows no message, and its bonus applies from the next spawn on.</summary>
     public void ProcessPacket_Notify(SC_CollectionNotify recv)
     {
         Merge(recv.collections);
-        recv.collections.ForEach(UpdateCompleted);
+        recv.collections.ForEach(AddIfCompleted);
         ShowChanges(recv.collections);
     }
 

@@ -33,6 +33,7 @@ public partial class CollectionManager : iContents
     }
 
     /// <param name="item">null for a monster</param>
+    /// <returns>Max for an item that belongs to no category</returns>
     public eCollectionCategory GetCollectionCategory(ItemData? item) =>
         item is null ? eCollectionCategory.Monster
         : item.IsWeapon() ? eCollectionCategory.Weapon
@@ -151,8 +152,8 @@ public partial class CollectionManager : iContents
     {
         if (collection.IsComplete())
         {
-            UpdateCompleted(collection);
-            OnCompleteCollection(collection);
+            AddIfCompleted(collection);
+            OnCompleteCollection(collection); // adds the bonus, and shows a message
         }
         SetCollectionData(collection); // copies the progress into the stored collection
         if (UIManager.Find<Windowcollection>() is { } window)
@@ -173,11 +174,11 @@ public partial class CollectionManager : iContents
     {
         foreach (var entries in _dicComplitedCollection.Values)
             entries.Clear();
-        collections.ForEach(UpdateCompleted);
+        collections.ForEach(AddIfCompleted);
     }
 
     /// <summary>Adds a completed collection to the list of its tab, unless its item is unknown or belongs to no tab.</summary>
-    void UpdateCompleted(Collection collection)
+    void AddIfCompleted(Collection collection)
     {
         if (!collection.IsComplete() || collection.GetCollectionData() is not { } row)
             return;

@@ -167,6 +167,7 @@ public class UICollection_Item : UICollection
     {
         ResourceManager.CreateTypePool(PoolSize, static () => UIBase.CreateNew<ListCardCollectionItem>()!,
             onPush: static card => card.PushCard(), onDelete: static card => card.Delete());
+        // The cards stay hidden until they get another parent, because _deactivedSubCards is inactive.
         for (var i = 0; i < MaxSubCards; i++)
             _subCardList.Add(CardGrid.Show<ListCardCollectionItemSub>(_deactivedSubCards));
     }

@@ -160,7 +160,7 @@ public class Windowcollection : UIWindow
         var grid = ShowsMonsters ? _gridSubSideMonster : _gridSubSideItem;
         foreach (var card in grid.Object.AllInChildren<CardcollectionSideMenu>(inactiveToo: true))
         {
-            card.SetSelect(selectSubTabIndex);
+            card.SetSelect(selectSubTabIndex); // selects the card with this index
             card.SetBadge(_tab);
         }
     }
@@ -172,7 +172,7 @@ public class Windowcollection : UIWindow
             return;
         for (var i = 0; i < _mainTabs.Count; i++)
             _menuSide.ShowBadge(i, IsMainMenuBadge(_mainTabs[i]));
-        UpdateSubCard();
+        UpdateSubCard(); // updates the badges of the sub-categories
     }
 
     void OnChangeTab(int status)

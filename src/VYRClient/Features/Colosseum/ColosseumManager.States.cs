@@ -105,7 +105,7 @@ public partial class ColosseumManager
                 break;
             case eColosseumState.BattleStart:
                 Toast.Say("Colosseum_WaveinfoMSG");
-                PlayStartTime = GameTime.GetRealtime(); // seconds since the player entered the zone
+                PlayStartTime = GameTime.GetRealtime(); // by the server's clock
                 break;
             case eColosseumState.WaveStart when !IsUserInWatingRoom():
                 PopupColosseumWaveAlarm.ShowWave(wave);
@@ -114,7 +114,7 @@ public partial class ColosseumManager
                 PopupColosseumWaveAlarmComplete.Show(wave, reward.itemId, reward.count);
                 break;
             case eColosseumState.WaitNextWave:
-                // Only for the countdown, which needs no server time.
+                // By the client's clock, because only the countdown uses this time.
                 nextWaveStartTime = Clock.RealTime + remainTimeToNextWave;
                 break;
         }

@@ -63,10 +63,11 @@ public class PopupCostumeResult : UIPopup3
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // These buttons report only clicks, not presses, so the type needs no check.
+        // These buttons report only clicks and double clicks, so the type needs no check.
         if (key is ("btn_confirm" or "btn_confirm_touch") && _phase == Phase.Confirm)
         {
             ShowPhase(ResultPhase);
+            // The server announces a rare result to other players only after the player has seen it.
             ZonePacketHandler.SendContentComplete(_resultType == ResultType.Composition ? eContentType.CostumeMix : eContentType.ItemEnchant);
         }
         else if (key == "btn_confirm_in_result")

@@ -32,7 +32,7 @@ public partial class WindowCostumeFactory
 
         public TabID curTabID { get; private set; }
 
-        /// <summary>Whether code, not the player, is selecting an item. No warnings are shown then.</summary>
+        /// <summary>Whether <see cref="RefreshTab"/> is selecting an item. No warning about an enchanted costume is shown then.</summary>
         public bool silentSelectItemMode { get; private set; }
 
         List<CardItem> Cards => GetCards<CardItem>(GetGrid());

@@ -22,7 +22,7 @@ public class ListCardCraftStuff : UICard
         itemData = material;
         needCount = count;
         recipeReplaceGroupID = replaceGroup;
-        var owned = InventoryManager.instance.GetItemHaveCount_byItemId(material.itemId, isLock: false);
+        var owned = InventoryManager.instance.GetItemHaveCount_byItemId(material.itemId, isLock: false); // without locked items
         isLack = owned < count;
         canCraftCount = count == 0 ? 0 : owned / count;
         SetLabel("lbl_havecount", $"{(isLack ? "[ff0000]" : "")}{owned}");

@@ -28,6 +28,7 @@ public class PopupCraftResult : UIPopup3
             if (type != eCraftResultType.Success)
                 results.Add((eCraftResultType.Fail, mainItemFailCount, recipe.craftItem, recipe.craftItemValue, IsBonus: false));
         }
+        // One card for each kind of bonus, with the number of crafts that gave it.
         results.AddRange(greatRewardItems.CountBy(bonus => (bonus.itemId, bonus.count))
             .Select(same => (eCraftResultType.Success, same.Value, same.Key.itemId, same.Key.count, IsBonus: true)));
         CardGrid.Fill(GetUIEventObjectMust<Grid>("grid"), _cards, results, (card, result) =>

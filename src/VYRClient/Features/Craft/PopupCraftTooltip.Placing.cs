@@ -36,7 +36,8 @@ public partial class PopupCraftTooltip
     void StartAdjustPosition(Vector2 pointer, int marginX, int marginY, bool closesOnTouch, FixedPositionTootip rule)
     {
         SetVisible("obj_close", closesOnTouch);
-        var touch = pointer / WindowSize;
+        var touch = pointer / WindowSize; // a fraction, because the window's size can change
+        // Runs below, and again whenever the window's size changes.
         _placeAgain = () =>
         {
             StopCoroutine(coAdjustPostion);
@@ -48,7 +49,7 @@ public partial class PopupCraftTooltip
     /// <param name="touch">pointer position as a fraction of the window's size</param>
     IEnumerator AdjustPosition(Vector2 touch, Vector2 margin, FixedPositionTootip rule)
     {
-        yield return null;
+        yield return null; // the filled columns get their sizes in this frame
         Place((touch - new Vector2(0.5f)) * WindowSize / UIRoot.PixelsPerUnit, margin, rule);
         for (var alpha = 0.1f; alpha < 1; alpha += FadePerSecond * Clock.Delta)
         {
@@ -68,13 +69,13 @@ public partial class PopupCraftTooltip
         var tallest = shown.Max(FitHeightToText);
         var size = new Vector2(shown.Count * (width + Gap) - Gap, tallest);
         var half = UIRoot.VisibleSize / 2;
-        // The fixed positions ignore the pointer: their margin is measured from the centre of the screen.
+        // The fixed positions ignore the pointer: their margin is measured from a point above the centre of the screen.
         var fixedCenter = new Vector2(margin.X, FixedHeight * half.Y - margin.Y);
         var corner = rule switch
         {
             // beside the pointer, towards the middle of the screen
             FixedPositionTootip.DynamicLeftRight => touch with { X = touch.X > 0 ? touch.X - margin.X - size.X : touch.X + margin.X },
-            // above the pointer, to its right
+            // above the pointer and to its right, then moved right and down by the margin
             FixedPositionTootip.None => new Vector2(Math.Min(touch.X, half.X - size.X) + margin.X, Math.Min(touch.Y + size.Y, half.Y - TopRoom) - margin.Y),
             // around the fixed center, but left of the inventory
             _ => new Vector2(Math.Min(fixedCenter.X - size.X / 2, BesideBags - size.X), fixedCenter.Y + size.Y / 2),

@@ -55,12 +55,12 @@ public partial class WindowCraft
     static string RemainingText(TimeSpan left)
     {
         if (left.TotalMinutes < 1)
-            return Part(count: 1, "UI_Limited_Server_Product_UI_Text_5"); // "1 min or less"
-        return Part(left.Days, "UI_Limited_Server_Product_UI_Text_2") + Part(left.Hours, "UI_Limited_Server_Product_UI_Text_3")
-            + Part(left.Minutes, "UI_Limited_Server_Product_UI_Text_4");
+            return PartOrEmpty(count: 1, "UI_Limited_Server_Product_UI_Text_5"); // "1 min or less"
+        return PartOrEmpty(left.Days, "UI_Limited_Server_Product_UI_Text_2") + PartOrEmpty(left.Hours, "UI_Limited_Server_Product_UI_Text_3")
+            + PartOrEmpty(left.Minutes, "UI_Limited_Server_Product_UI_Text_4");
     }
 
-    static string Part(int count, string unitKey) => count > 0 ? $"{count}{Localization.Get(unitKey)}" : "";
+    static string PartOrEmpty(int count, string unitKey) => count > 0 ? $"{count}{Localization.Get(unitKey)}" : "";
 
     void SetBackButton(CraftRecipeTable recipeToReturnTo)
     {
@@ -74,7 +74,7 @@ public partial class WindowCraft
     {
         if (RefuseWhileCrafting())
             return;
-        // Shows the previous recipe again.
+        // uiBackPosition is the position of the previous recipe.
         InitCraftUI(uiBackPosition, _replaceStuffItemInfoDicForBack);
         SetVisible("btn_back", false);
     }
@@ -128,7 +128,7 @@ public partial class WindowCraft
 
     void OnBtnCount(string key)
     {
-        var most = GetCanMinCount(); // the number that the scarcest material allows
+        var most = GetCanMinCount(); // the most that can be crafted in one run
         if (key == "btn_directinput")
             PopupNumberPad.ShowPad(most, SetSelectCraftCount);
         else if (key == "btn_canCountMax")
@@ -151,7 +151,8 @@ public partial class WindowCraft
     {
         selectCraftCount = count;
         SetLabel("lbl_canCount", $"{count}");
-        SetCost(count * currentCraftTable?.moneyValue ?? 0);
+        var costOfOne = currentCraftTable?.moneyValue ?? 0;
+        SetCost(count * costOfOne);
         RefreshCraftButton();
     }
 
@@ -177,7 +178,7 @@ public partial class WindowCraft
             if (this == null || !IsActiveAndEnabled)
                 return;
             if (currentCraftTable != asked)
-                Later(seconds: 0, RequestLimitItemCount);
+                Later(seconds: 0, RequestLimitItemCount); // after the hooks of this reply
             else if (reply is SC_ItemCraftInfo { result: eCommonResult.Success } info && info.craftCountDic.TryGetValue(asked.craftId, out var made))
                 SetLimitCraft(made);
         }, PacketHook.ExtendRemoveType.Onece);

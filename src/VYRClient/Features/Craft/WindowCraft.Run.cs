@@ -40,7 +40,7 @@ public partial class WindowCraft
 
     public void SetCraftItemResult(int craftRecipeID, int failnum, int successnum, List<ItemIdCountPair> greatRewardItems)
     {
-        // successnum includes the great successes.
+        // successnum includes the great successes. Their bonus items are in greatRewardItems.
         var type = CardCraftResult.eCraftResultType.Both;
         if (successnum == 0)
             type = CardCraftResult.eCraftResultType.Fail;
@@ -65,7 +65,7 @@ public partial class WindowCraft
     /// <summary>Returns the text key of the reason why the recipe cannot be crafted, or null.</summary>
     string? ReasonNotToCraft(CraftRecipeTable recipe) =>
         !CheckCraftAboutServerLimitCraft(recipe) ? "UI_Limited_Server_Product_Message_1"
-        : !CheckCraftAboutServerLimitCraftForInventory() ? "UIInventoryLack"
+        : !CheckCraftAboutServerLimitCraftForInventory() ? "UIInventoryLack" // limited recipes need an empty slot for each craft
         : isLackStuff ? "UICraftResourceNotEnough"
         : ItemCraftManager.HeldMoney(recipe) < selectCraftCount * recipe.moneyValue ? "UICraftMoneyNotEnough"
         : null;
@@ -78,6 +78,7 @@ public partial class WindowCraft
             CancelCraft();
         else if (ReasonNotToCraft(recipe) is { } reason)
             ShowNotice(reason);
+        // Without one of the reasons above, the button is disabled only while the count is 0.
         else if (selectCraftCount == 0 || !isButtonEnabled)
             Toast.Say("UICraftInputAmount1");
         else if (recipe.isContainEquip && isReforgeEquipItem(recipe.listRecipe!, selectCraftCount))
@@ -106,8 +107,7 @@ public partial class WindowCraft
     {
         run = eRun.None;
         StopCoroutine(coCraft);
-        // From now on, unfolding another sub-type selects its recipe at the same position as the current one, not its first recipe.
-        directShow = true;
+        directShow = true; // unfolding a sub-type then selects the recipe at the position of the current one, not the first
         ShowRun(isRunning: false);
         ShowNotice("UICraftCanceled1");
     }
@@ -121,8 +121,7 @@ public partial class WindowCraft
             yield return null;
         }
         run = eRun.Requested;
-        // From now on, unfolding another sub-type selects its recipe at the same position as the current one, not its first recipe.
-        directShow = true;
+        directShow = true; // unfolding a sub-type then selects the recipe at the position of the current one, not the first
         ShowRun(isRunning: false);
         var replacements = _replaceStuffItemInfoDic.ToDictionary(choice => choice.Key, choice => choice.Value.itemID);
         var materials = Materials.GroupBy(card => card.itemData.itemId).ToDictionary(cards => cards.Key, cards => cards.Sum(card => card.needCount));

@@ -52,6 +52,7 @@ public partial class WindowCraft : UIWindow
         RefreshBadge();
     }
 
+    /// <summary>Selects the recipe of an item, and scrolls to its row, which the tutorial points to.</summary>
     public void SetTutorialProductionDrawing(int itemID)
     {
         if (ItemUtil.GetCraftRecipeByItemId(itemID) is not { } recipe)
@@ -59,7 +60,7 @@ public partial class WindowCraft : UIWindow
         InitCraftUI(CraftPosition.Of(recipe), materialReplacements: []);
         // In the tutorial, a newly selected recipe starts with a count of 0. The recipe that InitCraftUI selects must not, so the flag is set after it.
         _isOnTutorial = true;
-        var index = _listCardCraftContainer.FindIndex(row => row.Data.recipe == recipe);
+        var index = _listCardCraftContainer.FindIndex(row => row.Data.recipe == recipe); // InitCraftUI has listed the recipe
         _targetCardItemTutorialCraft = _listCardCraftContainer[index];
         GetUIEventObjectMust<ScrollView>("scroll_tab").SetBeginGridCellForShow(index);
     }
@@ -156,7 +157,7 @@ public partial class WindowCraft : UIWindow
         uiPosition = uiPosition with { type = type };
         _openSubTypes.Clear();
         ShowRecipe(recipe: null);
-        ToggleSubType(uiPosition.subType, materialReplacements);
+        ToggleSubType(uiPosition.subType, materialReplacements); // unfolds it, and shows one of its recipes with these materials
         GetUIEventObjectMust<ScrollView>("scroll_tab").ResetPosition();
         PopupInventory.HideTooltips();
     }

@@ -58,11 +58,12 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
     public void Update()
     {
         if (_isWaitStartFadeIn)
-            UpdateIsStreaming();
+            UpdateIsStreaming(); // IsPossibleFadeIn needs the result
         if (_isWaitStartFadeIn && IsPossibleFadeIn())
             StartFadeIn();
         else if (_isStartedFade && !_isEndedFadeIn && GetFadedTime() >= _fadeInTime)
             EndFadeIn();
+        // The cutscene is over, and the fade back to the game has begun.
         if (_isReserveEndWhenStartFadeIn && _isStartedFade)
             OnEnd(); // clears the flag, so it runs only once
     }
@@ -177,11 +178,11 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
             End();
     }
 
-    /// <summary>Runs the callback after the cutscene: at once, or with a fade as soon as the last fade begins.</summary>
+    /// <summary>Runs the callback after the cutscene: at once, or with a fade as soon as the fade back to the game begins.</summary>
     void End()
     {
         _isPlay = false;
-        // If the cutscene was destroyed with its scene, there is nothing to fade in.
+        // If the cutscene was destroyed with its scene, there is nothing to fade in. Stop also runs the callback.
         if (_cutscene == null || !_cutscene.IsActiveAndEnabled)
         {
             // Outside a zone no map is streamed, so Stop must not switch the streaming back to the player.

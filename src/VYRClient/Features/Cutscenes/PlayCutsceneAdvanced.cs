@@ -55,7 +55,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         _needClearHidieCharacterBillboard = _isHideCharacterBillboard;
         if (_isHideCharacterBillboard)
             GraphManager.Instance.SetHideCharacterBillboard(true);
-        // Another task already plays this cutscene, and restores everything at its end.
+        // Another task already plays this cutscene. Its end also unlocks the controls and shows the UI again.
         if (played.IsActive)
         {
             EndAction();
@@ -78,7 +78,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
     protected override void OnGraphFinish(bool success)
     {
         base.OnGraphFinish(success);
-        ShowCharacters(_needClearHidieCharacter, _needClearHidieCharacterBillboard);
+        ShowAgain(_needClearHidieCharacter, _needClearHidieCharacterBillboard);
     }
 
     /// <summary>Disables the models of all actors. Despite its name, it never enables them.</summary>
@@ -161,11 +161,10 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         if (cutsceneIsPrefab)
             Release(cutsceneInstance);
         ProcessHideUI(isHide: false);
-        // Shows again what the cutscene has hidden.
-        ShowCharacters(characters: _isHideCharacter, billboards: _isHideCharacterBillboard);
+        ShowAgain(characters: _isHideCharacter, billboards: _isHideCharacterBillboard);
     }
 
-    void ShowCharacters(bool characters, bool billboards)
+    void ShowAgain(bool characters, bool billboards)
     {
         _needClearHidieCharacter = false;
         _needClearHidieCharacterBillboard = false;

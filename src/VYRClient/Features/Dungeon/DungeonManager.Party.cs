@@ -55,7 +55,7 @@ public partial class DungeonManager
 
     public void OnPartyDungeonOpen(int partyDungeonID)
     {
-        ResetPartyDungeonInfos();
+        ResetPartyDungeonInfos(); // marks all party dungeons as closed
         if (GetPartyDungeonInfo(partyDungeonID) is { } info)
         {
             info.opened = true;
@@ -94,7 +94,7 @@ public partial class DungeonManager
             window.OnLeaveParty();
     }
 
-    /// <summary>Cancels matchmaking for a player who has joined a party, because only the party's leader can open a dungeon.</summary>
+    /// <summary>Cancels matchmaking for a player who has joined a party, because only its leader can open a dungeon. Also warns if the open dungeon is empty.</summary>
     public void OnUpdateMyParty()
     {
         if (waitMatch && PartyManager.Instance is { IsParty: true, IsLeader: false })

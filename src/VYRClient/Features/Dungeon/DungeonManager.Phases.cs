@@ -56,6 +56,7 @@ public partial class DungeonManager
             ZonePlayer.Instance.ClearAutoPlay(clearPause: true);
     }
 
+    /// <param name="timeAttack">seconds; only used in party dungeons, where the time left is the sum of both parameters</param>
     void OnStart(int timeAttack, double remainSec)
     {
         RestoreAutoPlay();
@@ -64,7 +65,7 @@ public partial class DungeonManager
         if (zone is not null && (zone.IsGuildRaidDungeon() || zone.IsWorldBossRaidDungeon()))
             return;
         if (zone is not null && zone.IsPartyDungeon())
-            OnEnterPartyDungeon(timeAttack + remainSec); // in party dungeons, the time left is the sum of both
+            OnEnterPartyDungeon(timeAttack + remainSec);
         else if (remainSec > 0 && remainSec < limit)
             WidgetHudTime.Open().RestartTimer((float)remainSec); // back after a lost connection
         else
@@ -83,7 +84,7 @@ public partial class DungeonManager
             UIManager.Hide<WidgetHudTime>();
             UIManager.Hide<WidgetPartyDungeonMonsterKill>();
             SayOfPartyDungeon("UIInstantPartyMsg_Success");
-            ShowResult("UIInstantParty_ClearTitle", (float)Math.Min(secondsLeft, float.MaxValue)); // a larger value would become infinity
+            ShowResult("UIInstantParty_ClearTitle", (float)Math.Min(secondsLeft, float.MaxValue)); // a larger number from the server would become infinity
         }
         EventManager.UnitPlayerDungeonClear((int)zone.GetDungeonType());
 

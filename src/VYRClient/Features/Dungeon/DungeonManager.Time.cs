@@ -34,7 +34,7 @@ public partial class DungeonManager
     public void OpenAwaitedEnterPopup()
     {
         if (!sendingPkPopup)
-            return; // no popup waits for these times
+            return; // no popup waits for the server's reply
         sendingPkPopup = false;
         // Do not open the popup again if the player has closed it before the reply.
         if (!PopupDungeonEnter.IsShowUI())
@@ -79,6 +79,7 @@ public partial class DungeonManager
 
     public void RefreshTimerBySpawn() => RefreshInDungeon();
 
+    /// <summary>Shows the time left if the current zone is a dungeon with a daily limit. Does nothing during a manor's battle.</summary>
     public void RefreshInDungeon()
     {
         if (DungeonUtil.CurrentZone is not { } zone || !zone.IsTimeDungeon() || ManorManager.instance.IsBattleEnterTimeCurrentZone())

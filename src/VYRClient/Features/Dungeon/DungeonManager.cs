@@ -35,6 +35,7 @@ public partial class DungeonManager : iContents
     }
 
     /// <summary>Checks the age limit of zones where players can loot each other. True if the player can enter now. Otherwise a dialog runs <paramref name="enterDungeun"/> or <paramref name="cancelAction"/>.</summary>
+    /// <param name="enterDungeun">enters the zone; null to return false without a dialog</param>
     public static bool CheckEnterAbout15AgeAccountAllow(int zoneID, Action? enterDungeun, Action? cancelAction = null)
     {
         if (enterDungeun is null || DataManager.Instance.GetZoneSettingData(zoneID) is not { } zone)
@@ -90,7 +91,7 @@ public partial class DungeonManager : iContents
         if (isFirst)
         {
             RefreshTimerBySpawn();
-            ZonePacketHandler.IsInstanceDungeonEnter(); // reports the entry to an instance
+            ZonePacketHandler.IsInstanceDungeonEnter(); // despite its name, reports the entry to an instance
         }
         if (zone is not null && zone.IsPartyDungeon() && news.remainSec > 0)
             OnEnterPartyDungeon(news.remainSec);

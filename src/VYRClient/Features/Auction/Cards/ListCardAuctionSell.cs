@@ -67,10 +67,13 @@ public class ListCardAuctionSell : ListCardAuction
     static void OnResultCollect(AuctionItem listing) => OnResultSellCancel(listing);
     static void OnResultCalculate(AuctionItem listing) => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(listing.idx, listing);
 
-    bool Allows(bool isInState, string noListingKey, string wrongStateKey, out string errMsg) => InventoryManager.Passes(
-        auction_Item is null ? noListingKey
-        : !isInState ? wrongStateKey
-        : null, out errMsg);
+    bool Allows(bool isInState, string noListingKey, string wrongStateKey, out string errMsg)
+    {
+        var refusal = auction_Item is null ? noListingKey
+            : !isInState ? wrongStateKey
+            : null;
+        return InventoryManager.Passes(refusal, out errMsg);
+    }
 
     /// <summary>Asks the player to confirm, or shows the error. Keeps the listing, because the card may show another one when the player replies.</summary>
     void Ask(bool isAllowed, string refusal, string titleKey, string textKey, Action<AuctionItem> send)

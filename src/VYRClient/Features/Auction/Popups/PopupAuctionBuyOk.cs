@@ -29,10 +29,13 @@ public class PopupAuctionBuyOk : UIPopup1
         SetVisible("obj_page2", isShow);
     }
 
-    public bool IsCanBuy(out string errMsg) => InventoryManager.Passes(
-        auctionItem is null ? "UIAuctionMsgNotFindBuyItem"
-        : Wallet.Cash < auctionItem.price ? "UIShopInsufficientCrystal"
-        : null, out errMsg);
+    public bool IsCanBuy(out string errMsg)
+    {
+        var refusal = auctionItem is null ? "UIAuctionMsgNotFindBuyItem"
+            : Wallet.Cash < auctionItem.price ? "UIShopInsufficientCrystal"
+            : null;
+        return InventoryManager.Passes(refusal, out errMsg);
+    }
 
     public void OnBtnBuy()
     {
@@ -77,6 +80,7 @@ public class PopupAuctionBuyOk : UIPopup1
     {
         this.SetItemSheet(suffix: "", itemCard, item, listing.count);
         SetLabel("lbl_buycount", Localization.Format("UIAuctioncount", listing.count.ToStringCurrency()));
+        // Only the price for one item of a stack can be a fraction. The whole price has the same format.
         this.SetPrice("lbl_buyprice", listing.price, hasDecimals: item.Stacks());
         this.SetPrice("lbl_buyprice_one", listing.GetItemPricePer(), hasDecimals: item.Stacks());
         // The page with the market prices repeats the price, for comparison.

@@ -24,7 +24,7 @@ public class PopupAuctionSearchOption : UIPopup1
     {
         var ranks = GetAuctionSearchOption_Reforge();
         var steps = GetAuctionSearchOption_ReforgeEnchant();
-        Store(isRank: each => each == index ? isOn : ranks[each], isStep: each => steps[each]);
+        Store(isRankOn: each => each == index ? isOn : ranks[each], isStepOn: each => steps[each]);
     }
 
     [PublicAPI]
@@ -32,13 +32,13 @@ public class PopupAuctionSearchOption : UIPopup1
     {
         var ranks = GetAuctionSearchOption_Reforge();
         var steps = GetAuctionSearchOption_ReforgeEnchant();
-        Store(isRank: each => ranks[each], isStep: each => each == index ? isOn : steps[each]);
+        Store(isRankOn: each => ranks[each], isStepOn: each => each == index ? isOn : steps[each]);
     }
 
     /// <summary>Turns all options of the saved filter on or off.</summary>
-    public static void InitOption(bool isOn) => Store(isRank: _ => isOn, isStep: _ => isOn);
+    public static void InitOption(bool isOn) => Store(isRankOn: _ => isOn, isStepOn: _ => isOn);
 
-    public void SaveOption() => Store(isRank: index => index == rank, isStep: index => index == step);
+    public void SaveOption() => Store(isRankOn: index => index == rank, isStepOn: index => index == step);
 
     /// <summary>Shows the saved filter.</summary>
     public override void Refresh()
@@ -52,31 +52,31 @@ public class PopupAuctionSearchOption : UIPopup1
     {
         if (!type.IsClickWhileUnlocked())
             return;
-        var index = key[^1] - '0';
+        var lastDigit = key[^1] - '0'; // only the buttons of the two filters have one
         if (key == "btn_ok")
             OnBtnOk();
         else if (key is "btn_cancel" or "btn_close")
             Hide();
         else if (key.StartsWith("btn_reforge_", StringComparison.Ordinal))
-            ToggleRank(index);
+            ToggleRank(lastDigit);
         else if (key.StartsWith("btn_reforgeenchant_", StringComparison.Ordinal))
-            ToggleStep(index);
+            ToggleStep(lastDigit);
         RefreshLooks();
     }
 
-    static void Store(Predicate<int> isRank, Predicate<int> isStep)
+    static void Store(Predicate<int> isRankOn, Predicate<int> isStepOn)
     {
         var saved = Saved;
-        saved.auctionSearchReforge0 = isRank(0);
-        saved.auctionSearchReforge1 = isRank(1);
-        saved.auctionSearchReforge2 = isRank(2);
-        saved.auctionSearchReforge3 = isRank(3);
-        saved.auctionSearchReforgeEnchant0 = isStep(0);
-        saved.auctionSearchReforgeEnchant1 = isStep(1);
-        saved.auctionSearchReforgeEnchant2 = isStep(2);
-        saved.auctionSearchReforgeEnchant3 = isStep(3);
-        saved.auctionSearchReforgeEnchant4 = isStep(4);
-        saved.auctionSearchReforgeEnchant5 = isStep(5);
+        saved.auctionSearchReforge0 = isRankOn(0);
+        saved.auctionSearchReforge1 = isRankOn(1);
+        saved.auctionSearchReforge2 = isRankOn(2);
+        saved.auctionSearchReforge3 = isRankOn(3);
+        saved.auctionSearchReforgeEnchant0 = isStepOn(0);
+        saved.auctionSearchReforgeEnchant1 = isStepOn(1);
+        saved.auctionSearchReforgeEnchant2 = isStepOn(2);
+        saved.auctionSearchReforgeEnchant3 = isStepOn(3);
+        saved.auctionSearchReforgeEnchant4 = isStepOn(4);
+        saved.auctionSearchReforgeEnchant5 = isStepOn(5);
     }
 
     void ToggleRank(int index)

@@ -47,7 +47,7 @@ public class PopupSearchBox : UIPopup1
     protected override void OnInit()
     {
         obj_input = GetUIEventObjectMust<InputField>("obj_input");
-        obj_input.Changed.Add(OnBtnSearch);
+        obj_input.Changed.Add(OnBtnSearch); // searches while the player types
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.Fill(() => filteredList.Count, parent =>
         {

@@ -6,7 +6,7 @@ namespace VYRClient;
 public class WidgetColosseumInfo : UIVYRWidget
 {
     int _wave, _monsters;
-    bool _isOver;
+    bool _isWaveOver;
 
     public static void Close() => UIManager.Hide<WidgetColosseumInfo>();
 
@@ -23,7 +23,7 @@ public class WidgetColosseumInfo : UIVYRWidget
         {
             info._wave = wave;
             info._monsters = monsters;
-            info._isOver = state == ColosseumManager.eColosseumState.WaitNextWave;
+            info._isWaveOver = state == ColosseumManager.eColosseumState.WaitNextWave;
             info.Refresh();
         }
     }
@@ -31,8 +31,8 @@ public class WidgetColosseumInfo : UIVYRWidget
     public override void Refresh()
     {
         SetLabel("lbl_waveno", Localization.Format("Colosseum_WaveInfoTitle", _wave));
-        SetVisible("obj_Playing", !_isOver);
-        SetVisible("obj_End", _isOver);
-        SetLabel("lbl_mobno", _isOver ? Localization.Get("Colosseum_WaveEndInfo_Msg") : Localization.Format("Colosseum_MonsterNoInfo", _monsters));
+        SetVisible("obj_Playing", !_isWaveOver);
+        SetVisible("obj_End", _isWaveOver);
+        SetLabel("lbl_mobno", _isWaveOver ? Localization.Get("Colosseum_WaveEndInfo_Msg") : Localization.Format("Colosseum_MonsterNoInfo", _monsters));
     }
 }

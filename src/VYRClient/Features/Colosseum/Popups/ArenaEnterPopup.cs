@@ -13,7 +13,7 @@ public abstract class ArenaEnterPopup : UIPopup1
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // These buttons report only clicks, not presses, so the type needs no check.
+        // These buttons report only clicks and double clicks, so the type needs no check.
         if (key is "btn_close" or "btn_enter")
             Close();
         if (key == "btn_enter")

@@ -15,8 +15,9 @@ public class CutsceneCharCtrlNormalAniActionClip : CutsceneCharCtrlAniActionClip
 
     public override void StopAni()
     {
+        // Interaction, Groggy, KnockBack and KnockDown end with the Wait trigger, not by a reset of the trigger that started them.
         if (_aniType is >= eAniType.Interaction and <= eAniType.KnockDown)
-            SetAniCtrlParam(eAniTrigger.Wait, 1); // back to waiting
+            SetAniCtrlParam(eAniTrigger.Wait, 1);
         else
             base.StopAni();
     }

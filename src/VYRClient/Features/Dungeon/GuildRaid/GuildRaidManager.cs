@@ -94,6 +94,7 @@ public partial class GuildRaidManager : iContents
 
     public void SetGuildRaidOpen(int raidZoneId)
     {
+        // If the zone has several raids, only the last one is shown.
         GuildRaidInfo? last = null;
         foreach (var info in _guildRaidInfoDic.Values.Where(info => info.raidZoneID == raidZoneId))
         {

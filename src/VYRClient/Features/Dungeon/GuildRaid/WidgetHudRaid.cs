@@ -62,7 +62,7 @@ public class WidgetHudRaid : UIVYRWidget
         _root = GetComponent<Widget>()!;
         _btnEnter = GetUIEventObjectMust<Widget>(BtnEnterUIEventKey);
         var trigger = EventManager.Trigger.GetUiTrigger();
-        trigger.onUIEventObjEvent -= OnUIEventObjEvent;
+        trigger.onUIEventObjEvent -= OnUIEventObjEvent; // so that it is never subscribed twice
         trigger.onUIEventObjEvent += OnUIEventObjEvent;
     }
 
@@ -123,7 +123,8 @@ public class WidgetHudRaid : UIVYRWidget
         Transform? target = null;
         if (beside != null)
         {
-            // On a narrow screen the other button may have moved. Use its original position, or this button would be in the middle of the screen.
+            // On a narrow screen, NarrowScreenLayout may have moved the other button, but not its parent. Use the parent, or this button would be in the middle
+            // of the screen.
             var layout = beside.GetInParents<NarrowScreenLayout>();
             target = layout != null ? layout.Transform.Parent : beside.Transform;
         }

@@ -12,6 +12,8 @@ public class PopupDungeonEnter : UIPopup1
 
     public static bool IsShowUI() => UIManager.IsShown<PopupDungeonEnter>();
 
+    /// <param name="zId">actor id of the NPC</param>
+    /// <param name="enterzoneId">zone of the dungeon</param>
     public static PopupDungeonEnter Open(int zId, int enterzoneId)
     {
         var popup = UIManager.Open<PopupDungeonEnter>()!;
@@ -66,6 +68,7 @@ public class PopupDungeonEnter : UIPopup1
         if (mayEnterAtOnce)
             Go();
 
+        // The server moves the player into the dungeon of the NPC with the actor id zId.
         void Go() => DungeonManager.Instance.SendMoveToNPC(eZoneMoveType.NpcInZone, zId);
     }
 }

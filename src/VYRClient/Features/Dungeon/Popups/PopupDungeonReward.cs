@@ -62,7 +62,7 @@ public class PopupDungeonReward : UIPopup1
         popup.SetLabel("label_dungeon_desc", Localization.Get(descKey));
         popup.SetPicture("tex_bg", UIName.PATH_DUNGEON, texName);
         ItemSlots.ShowRewards(popup.GetUIEventObjectMust<Grid>("grid_items"), itemIds, counts);
-        UIManager.Instance.AddUIBaseEventObserver(EventType.Hide, popup); // closes the popup together with WindowDungeon
+        UIManager.Instance.AddUIBaseEventObserver(EventType.Hide, popup); // OnNotifyUIBaseEvent closes the popup when WindowDungeon hides
         return popup;
     }
 

@@ -4,7 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the time left in an instance. A click on its icon asks whether to leave. At the end it only hides, because the server ends the instance.</summary>
+/// <summary>
+/// Shows the time left in an instance. In party dungeons, guild raids and the colosseum, a click on its icon asks whether to leave. At the end it only hides, because
+/// the server ends the instance.
+/// </summary>
 [OptionalKeys("label_name", "label_time_desc", "spr_icon")]
 public class WidgetHudTime : UIVYRWidget
 {
@@ -81,6 +84,7 @@ public class WidgetHudTime : UIVYRWidget
         OnRefreshInDungeon(limitTime, direction);
         if (limitTime == 0)
             SetTimeLabel("");
+        // False for party dungeons that the table hides.
         if (DungeonManager.Instance.IsPartyDungeonZoneCurrentZone())
             SetNotices(PartyDungeonRemainNotifyTimeSecList, limitTime, static seconds => Localization.Format("UIInstantPartyMsg_TimeNotice", seconds / 60));
     }

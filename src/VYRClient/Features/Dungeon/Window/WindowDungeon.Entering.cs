@@ -46,6 +46,7 @@ public partial class WindowDungeon
         if (selectData is null)
             return;
         SetLabel("lbl_cost", selectData.cost.ToStringCurrency());
+        // In the other tabs, the enter button is the same for all dungeons.
         if (!IsSpecializationDungeonType())
             return;
         var fits = !selectData.IsLackLevel(DungeonUtil.OwnLevel);
@@ -61,7 +62,7 @@ public partial class WindowDungeon
         var reason = selectCard == null ? "UIDungeonNoSelect"
             : selectData is null ? "UIDungeonNotFindData"
             : DungeonUtil.OwnLevel < selectData.enterMinLevel ? "Colosseum_LvCheck_Msg"
-            : selectData.IsLackLevel(DungeonUtil.OwnLevel) ? "Dungeon_RequiredLvLimit_MSG" // here, the level is too high
+            : selectData.IsLackLevel(DungeonUtil.OwnLevel) ? "Dungeon_RequiredLvLimit_MSG" // the level is too high: the line above has checked the minimum
             : Wallet.Gold < selectData.cost ? "UIDungeonNoGold"
             : selectData.remainTime <= 0 ? "UIInstantDungeonEnterFail"
             : null;
@@ -112,7 +113,7 @@ public partial class WindowDungeon
         if (Array.Find([unlimited, next], CanPay) is { } price)
             PopupDungeonPrice.Show(price.enterCountNeedItemId, price.enterCountNeedItemCount, () => Buy(group.timeGroupId, zoneId));
         else if (next is null)
-            Toast.Say("UI_Dungeon_UI_Text_8");
+            Toast.Say("UI_Dungeon_UI_Text_8"); // "You cannot buy any more time today."
         else
             return false; // the normal action shows that no time is left
         return true;

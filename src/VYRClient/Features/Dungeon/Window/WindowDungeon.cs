@@ -25,7 +25,7 @@ public partial class WindowDungeon : UIWindow
     Grid grid = null!;
     ListCardDungeon? selectCard;
 
-    /// <summary>The selected dungeon. It stays selected while the window is hidden, because the confirmation before the entry still needs it.</summary>
+    /// <summary>The selected dungeon. Hiding the window does not clear it, but selecting a tab does.</summary>
     UIDungeonInfo? selectData;
 
     PopupMenuSide? popupMenuSide;
@@ -74,7 +74,7 @@ public partial class WindowDungeon : UIWindow
         UIManager.Instance.AllHide(UIType.Popup, this, exceptHideUI);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterDungeonUI); // reports to the advertising service which screen is open
         PopupTopbar.SetTopBar(Localization.Get("UIDungeonName")!, ID, showMenuTab: false, eWebGuideType.Dungeon, flushMemory: true, deleteOwner: false);
-        // Skip the first call. OnInit has just selected a tab, which must stay selected.
+        // init is true only in the first call: OnInit has just selected a tab, which must stay selected.
         if (!init)
         {
             SetMenuSide();
@@ -88,7 +88,7 @@ public partial class WindowDungeon : UIWindow
     {
         if (FrameLoop.IsQuitting || !UIManager.IsInstall)
             return;
-        Unmark();
+        DeselectCard();
         if (popupMenuSide != null)
             popupMenuSide.HideUI();
         PushCards();
@@ -162,7 +162,7 @@ public partial class WindowDungeon : UIWindow
             return;
         }
         _partyDungeonView.OnClose();
-        SendDungeonListPK();
+        SendDungeonListPK(); // lists the dungeons, at once or after the server's reply
         ResetEnterBtn();
     }
 
@@ -211,7 +211,7 @@ public partial class WindowDungeon : UIWindow
 
     void OnSelectCard(UICard? card)
     {
-        Unmark();
+        DeselectCard();
         selectData = null;
         if (card is ListCardDungeon { data: { } data } selected)
         {
@@ -222,7 +222,7 @@ public partial class WindowDungeon : UIWindow
         ShowSelected();
     }
 
-    void Unmark()
+    void DeselectCard()
     {
         if (selectCard != null)
             selectCard.Deselect();
@@ -247,6 +247,7 @@ public partial class WindowDungeon : UIWindow
             SetLabel("lbl_chosen_time", TimeText.HoursAndMinutes(TimeSpan.FromSeconds(Math.Max(0, (int)dungeon.remainTime))));
         else
             SetLabel("lbl_chosen_time", TimeText.Units(TimeSpan.FromSeconds(party.instanceSettingData.timeAttack)));
+        // Apart from party dungeons, only awakening dungeons have a list of rewards.
         var rewardItemIds = party?.partyDungeonData.rewardItemIDs ?? DataManager.Instance.loaderZoneSetting.GetAwakeningDungeonData(dungeon.enterZoneId)?.rewardItemIDs;
         SetVisible("obj_finds", rewardItemIds is not null);
         ItemSlots.ShowRewards(GetUIEventObjectMust<Grid>("grid_finds"), rewardItemIds, counts: null);
