@@ -21,7 +21,7 @@ public partial class WindowQuest
         if (next is { achievementId: not 0 })
             tab?.RefreshSlot(achievementId, next);
         else
-            // ChangeTab fills the list of the open tab again.
+            // The chain has ended. ChangeTab fills the list of the open tab again.
             tab?.ChangeTab();
         UpdateQuestsForce();
     }
