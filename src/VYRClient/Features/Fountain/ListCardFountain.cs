@@ -74,7 +74,7 @@ public class ListCardFountain : UICard
         SetLabel("lbl_se", Localization.Get(effect?.desc ?? "UITreviMsgNoInfo"));
     }
 
-    /// <summary>Shows an item's card, and returns the item's table row.</summary>
+    /// <summary>Shows an item in the slot, which <see cref="RefreshUI"/> has emptied before. Returns the item's table row.</summary>
     ItemData? ShowCard(int itemId)
     {
         var row = DataManager.Instance.GetItemData(itemId);

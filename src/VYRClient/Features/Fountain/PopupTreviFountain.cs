@@ -21,7 +21,7 @@ public partial class PopupTreviFountain : UIPopup2
 
     bool IsGold => fountainType == eFountainType.Gold;
 
-    /// <returns>false if an entry refers to a missing row; <paramref name="verified"/> then contains only the entries before the invalid one</returns>
+    /// <returns>false if an entry is invalid, such as one for a missing row; <paramref name="verified"/> then contains only the entries before it</returns>
     public static bool VerifiedFountainRewardData(List<FountainRewardHistory> historyList, out List<FountainRewardHistory> verified)
     {
         var entries = historyList.OfType<FountainRewardHistory>().ToList(); // leaves out null entries
@@ -40,7 +40,7 @@ public partial class PopupTreviFountain : UIPopup2
         _npcZID = fountainZId;
         fountainType = type;
         ResetInfos();
-        SendGrade();
+        SendGrade(); // requests the fountain's grade and its latest winners
         SetTitleLabel();
         if (type is eFountainType.Gold or eFountainType.Cash)
             _webGuideType = IsGold ? eWebGuideType.Fountain : eWebGuideType.FountainCash;
@@ -122,6 +122,7 @@ public partial class PopupTreviFountain : UIPopup2
         UIEvents.BlockInput(Object, seconds: 1);
         canClick = true;
         EventManager.Trigger.GetUnitTrigger().onDeleteUnit += OnDeleteUnit;
+        // Close the popup once the player is too far away. The action runs every second.
         UIManager.Instance.delayActionProcess.AddGeneralDelayAction(_onCheckDistForClose, secondTermOfAction: 1);
     }
 
@@ -150,6 +151,7 @@ public partial class PopupTreviFountain : UIPopup2
         CreateCardPool();
         SetEffectObjects();
         IsCanBackBtn = true;
+        // The popup keeps its content when the back key closes another popup above it.
         isCallShowForNextUIWhenProcessBackBtn = false;
         _onCheckDistForClose = HasClosedByDistance;
     }

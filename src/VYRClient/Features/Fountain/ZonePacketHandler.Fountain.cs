@@ -38,6 +38,7 @@ public partial class ZonePacketHandler
         if (isThrow)
             ChatManager.Instance.OnFountain_CoinThrow(recv.fountainType);
         else if (recv.requestType == eFountainRequestType.Bless)
+            // Adds a line to both the chat window and the HUD's chat.
             ChatManager.Instance.SystemNotifyOnBothWithoutSplit(Localization.Format("FOUNTAIN_get_Buff1", FountainColorTag), eChatType.System);
         if (hasWon && recv.historyList.Count > 0 && UIManager.Find<PopupTreviFountain>() is { } popup)
         {

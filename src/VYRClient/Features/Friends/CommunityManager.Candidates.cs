@@ -43,7 +43,7 @@ public partial class CommunityManager
     }
 
     /// <summary>Returns nearby players who are not on the list of <paramref name="eType"/> yet.</summary>
-    /// <param name="party">whether to leave out only friends, whatever <paramref name="eType"/> is</param>
+    /// <param name="party">whether the list is for party invitations. It then leaves out only friends, and ignores <paramref name="eType"/>.</param>
     /// <param name="limitCount">-1 for all</param>
     public List<ZoneCharacterControl> GetAroundList(int limitCount, bool party, eFriendType eType)
     {
@@ -67,6 +67,7 @@ public partial class CommunityManager
         };
     }
 
+    /// <summary>Recommends the members of the party as friends, except those who are friends already or have a pending friend request.</summary>
     public void AddCurrentToFriendFromParty()
     {
         foreach (var member in PartyManager.Instance.MyParty?.charDisplayList ?? [])

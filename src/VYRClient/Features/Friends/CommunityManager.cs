@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's friends, friend requests, blocked players and enemies, by character id. Only the server's replies change them.</summary>
+/// <summary>The player's friends, friend requests, blocked players and enemies, by character id. The server's replies change them, and the lobby clears them.</summary>
 public partial class CommunityManager : iContents
 {
     public static CommunityManager Instance => ContentsManager.Get<CommunityManager>(eContentsType.Community)!;
@@ -56,6 +56,7 @@ public partial class CommunityManager : iContents
     public void UpdateCommunityList(List<Friend> list, eFriendType type, eFriendStatus status)
     {
         ClearFriendList(type, status);
+        // type is None if the reply contains all lists, so use the type of each entry.
         foreach (var friend in list)
             AddFriend((eFriendType)friend.friendType, friend);
         if (status == eFriendStatus.WeAreFriend)
@@ -67,7 +68,7 @@ public partial class CommunityManager : iContents
     {
         if (type == eFriendType.None)
         {
-            InitContainers();
+            InitContainers(); // None stands for all lists
         }
         else if (type == eFriendType.Friend && status == eFriendStatus.All)
         {
@@ -112,7 +113,7 @@ public partial class CommunityManager : iContents
         if (UIManager.Shown<PopupCommunity>() is { } community)
             community.RefreshUI(type);
         if (UIManager.Shown<PopupParty>() is { } party)
-            party.RefreshCasebyCase();
+            party.RefreshCasebyCase(); // lists the players of its current tab again
         if (ZoneManager.IsInstall)
             ZoneManager.Instance.RefreshNamecardAllZCC();
     }

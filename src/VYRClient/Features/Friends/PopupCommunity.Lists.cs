@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Fills the four tabs on the left: current list, friend requests, recommended players and search. Handles the buttons for the selected card.
+// Fills the four tabs on the left: current list, friend requests, recommended players and search. Shows the buttons for the selected card.
 public partial class PopupCommunity
 {
     const string SearchBar = "obj_search";
@@ -165,7 +165,7 @@ public partial class PopupCommunity
     {
         SetVisible("obj_bottomInfo_request", true);
         SetVisible("obj_bottomInfo_send", true);
-        // Request: sent by the player. Requested: received from others.
+        // Request is the status of requests that the player has sent, Requested of those that he has received.
         ShowCount("_request", Community.GetCountFriendStatus(eFriendStatus.Request), MostRequests);
         ShowCount("_receive", Community.GetCountFriendStatus(eFriendStatus.Requested), MostRequests);
     }

@@ -54,6 +54,7 @@ public partial class PopupCommunity : UIVYRWidget
 
     public override void OnDisableUI()
     {
+        // While the game quits, Community may already be destroyed.
         if (!ContentsManager.IsInstall)
             return;
         Community.ClearSearch();
@@ -171,7 +172,7 @@ public partial class PopupCommunity : UIVYRWidget
 
     bool TryAdd(FriendUIData who)
     {
-        // Not >=: with exactly MostRequests, the request is still sent, and the server's error tells the player.
+        // The count is above MostRequests only if the server allows more requests. At exactly MostRequests, the server decides, and its error is shown.
         if (CategoryTab == eCommunityCategory.Friend && Community.GetCountFriendStatus(eFriendStatus.Request) > MostRequests)
         {
             Toast.Say("UISocialFriendMsgTargetFriendRequestFull");

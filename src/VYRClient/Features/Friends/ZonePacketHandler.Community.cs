@@ -66,7 +66,7 @@ public partial class ZonePacketHandler
         if (!Succeeded(recv))
             return;
         Toast.Say(recv.accept ? "UISocialFriendMsgRequestAccepted" : "UISocialFriendMsgRequestRejected");
-        Community.DeleteFriendinDic(recv.targetCharGuId);
+        Community.DeleteFriendinDic(recv.targetCharGuId); // removes the request, not the friend
         // With this flag, RefreshFriendUI requests the lists again.
         AnnounceManager.Instance.AddUpdateFlag(eZoneContentsNotifyType.Friend);
         Community.RefreshFriendUI(recv.friendType);
@@ -77,6 +77,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_FriendDelete recv))
             return;
+        // targetDelete is true if an entry of the list was deleted, false if a friend request was cancelled.
         Community.DeleteFriendinDic(recv.friendType, recv.targetCharGuId, recv.targetDelete);
         Community.RefreshFriendUI(recv.friendType);
     }

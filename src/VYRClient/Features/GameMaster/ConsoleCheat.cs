@@ -64,6 +64,7 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
         characterAi.locomotion.SkipFlight();
     }
 
+    /// <summary>Turns on shadows on the ground.</summary>
     public void GroundShadowSetting()
     {
         shadowLight.Enabled = true;

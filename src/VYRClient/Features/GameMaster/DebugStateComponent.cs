@@ -35,7 +35,7 @@ public class DebugStateComponent : Component, IGuiPass, IDebugShapes
         }
         else
         {
-            // The client has no position for an unknown character. The line only has a length if the marker's parent is not at the world's origin.
+            // The client does not know the character, so both ends are at the marker, and no line is visible. This requires a parent at the world's origin.
             _lineFrom = pos with { Y = Transform.Position.Y };
             _lineTo = Transform.Position;
         }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Gives a developer's marker a plain, unlit shape of one metre's radius.</summary>
+/// <summary>Gives a developer's marker a plain, unlit shape.</summary>
 public class MarkerLook : Component
 {
     public enum eShape { Given, Triangle, Disc, Ball }

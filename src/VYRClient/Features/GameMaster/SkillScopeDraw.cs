@@ -71,6 +71,9 @@ public class SkillScopeDraw : Component, IGuiPass
             Transform.Position = center;
     }
 
+    /// <summary>Creates the mesh of a circular sector around the origin.</summary>
+    /// <param name="vDir">direction of the sector's middle</param>
+    /// <param name="angle">360 for a full circle</param>
     public static Mesh DrawFan(Vector3 vDir, float radius, float angle)
     {
         List<Vector3> corners = [];
@@ -81,6 +84,7 @@ public class SkillScopeDraw : Component, IGuiPass
         return MarkerLook.MeshOf(corners);
     }
 
+    /// <summary>Creates the mesh of a rectangle that extends from the origin.</summary>
     /// <param name="width">distance from the centre line to each side</param>
     public static Mesh DrawSquare(Vector3 vDir, float range, float width)
     {
@@ -94,7 +98,10 @@ public class SkillScopeDraw : Component, IGuiPass
         if (cameraMain == null || strApplyTime is null || cameraMain.WorldToScreen(Transform.Position) is not { Z: > 0 } point)
             return;
         var size = style.Measure(strApplyTime);
-        Gui.Label(new Rect(point.X - size.X, Screen.Height - point.Y + nLocalPos * FontSize, size.X, size.Y), strApplyTime, style);
+        // The text ends at the area's centre. nLocalPos is the number of lines by which it is moved down.
+        var left = point.X - size.X;
+        var top = Screen.Height - point.Y + nLocalPos * FontSize;
+        Gui.Label(new Rect(left, top, size.X, size.Y), strApplyTime, style);
     }
 
     protected override void OnEnabled()
@@ -125,6 +132,7 @@ public class SkillScopeDraw : Component, IGuiPass
     IEnumerator CountHits()
     {
         yield return null;
+        // skillApplyTime contains the milliseconds from the previous hit to each hit.
         for (var hit = 0; hit < skillApplyTime.Length; hit++)
         {
             strApplyTime = $"{skillInfo} t:{skillApplyTime[hit]} n:{hit}";

@@ -109,7 +109,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
                 UIManager.Hide<PopupDetailInfoItem>();
                 break;
             case BtnResetUIEventKey:
-                PopupStatReset.isResetMode = true;
+                PopupStatReset.isResetMode = true; // offers the reset, instead of showing the result of the last one
                 UIManager.Open<PopupStatReset>();
                 UIManager.Hide<PopupDetailInfoItem>();
                 break;

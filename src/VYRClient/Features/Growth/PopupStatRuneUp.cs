@@ -17,6 +17,7 @@ public class PopupStatRuneUp : UIPopup1
     /// <summary>The row of the current step; null if the rune is at its last step.</summary>
     public StatRuneData? statRuneData { get; set => field = NextOf(value) is null ? null : value; }
 
+    /// <summary>Whether the next step raises the rune's grade.</summary>
     bool isUpgrade => statRuneData?.isUpgrade == 1;
 
     public void SetRune(CardStatRune? card)
@@ -47,16 +48,17 @@ public class PopupStatRuneUp : UIPopup1
     public override void Refresh()
     {
         var row = statRuneData;
-        var next = NextOf(statRuneData);
+        var next = NextOf(row); // null if row is null
+        var raisesGrade = isUpgrade;
         var item = row is null ? null : DataManager.Instance.GetItemData(row.useItemId);
         SetLabel("lbl_runeName", ItemUtil.GetItemName(item));
-        SetVisible("obj_levelup", !isUpgrade);
-        SetVisible("obj_gradeup", isUpgrade);
-        var hasNextLevel = next is not null && !isUpgrade;
+        SetVisible("obj_levelup", !raisesGrade);
+        SetVisible("obj_gradeup", raisesGrade);
+        var hasNextLevel = next is not null && !raisesGrade;
         var nextLevel = "";
         if (hasNextLevel)
             nextLevel = $"[Lv.{row!.level + 1}]";
-        else if (isUpgrade || statRune is not null)
+        else if (raisesGrade || statRune is not null)
             nextLevel = "[MAX]"; // the highest level of the grade, or of the rune
         SetLabel("lbl_nextLevel", nextLevel);
         SetLabel("lbl_totalStat", hasNextLevel ? CharacterUtil.GetStatName((eStat)next!.statId) : "");
@@ -82,6 +84,7 @@ public class PopupStatRuneUp : UIPopup1
 
     public override void OnDisableUI()
     {
+        base.OnDisableUI();
         if (FrameLoop.IsQuitting)
             return;
         statRune = null;
@@ -95,7 +98,7 @@ public class PopupStatRuneUp : UIPopup1
         if (type != UIEventType.Click)
             return;
         if (key is "btn_levelup" or "btn_gradeup")
-            Raise(key == "btn_gradeup");
+            Raise(isGradeUp: key == "btn_gradeup");
         else if (key == "btn_close")
         {
             UIManager.Refresh<PopupCharacterStatus>();
@@ -120,10 +123,14 @@ public class PopupStatRuneUp : UIPopup1
 
     static bool CanPay(StatRuneData? row, string lackKey, out string? message)
     {
-        message = row is null ? Localization.Get("UI_StatRune_NoSelectItem")
-            : InventoryManager.instance.GetItemHaveCount_byItemId(row.useItemId) >= row.useItemCount ? null
-            : Localization.Format(lackKey, ItemUtil.GetItemName(row.useItemId), row.useItemCount);
-        return message is null;
+        if (row is null)
+        {
+            message = Localization.Get("UI_StatRune_NoSelectItem");
+            return false;
+        }
+        var hasEnough = InventoryManager.instance.GetItemHaveCount_byItemId(row.useItemId) >= row.useItemCount;
+        message = hasEnough ? null : Localization.Format(lackKey, ItemUtil.GetItemName(row.useItemId), row.useItemCount);
+        return hasEnough;
     }
 
     void Raise(bool isGradeUp)

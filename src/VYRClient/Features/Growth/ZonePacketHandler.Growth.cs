@@ -24,7 +24,7 @@ public partial class ZonePacketHandler
             RefreshGrowth();
             return;
         }
-        ChangeGrowth(() => AccountInfo.Instance.SetStatGrowList(recv.statGrowList));
+        ChangeGrowthAndStats(() => AccountInfo.Instance.SetStatGrowList(recv.statGrowList));
     }
 
     [Packet(13203, typeof(SC_StatGrowPoint_Reset))]
@@ -39,7 +39,7 @@ public partial class ZonePacketHandler
         }
         var character = AccountInfo.Instance.GetCurrentCharaceter();
         var returned = character is null ? 0 : character.totalGP - character.gp;
-        ChangeGrowth(() =>
+        ChangeGrowthAndStats(() =>
         {
             AccountInfo.Instance.ClearStatGrowList();
             character?.gp = character.totalGP;
@@ -80,12 +80,14 @@ public partial class ZonePacketHandler
         if (table.GetStatRuneData(rune.statRuneGroupId, rune.step - 1) is not { } before
             || table.GetStatRuneData(rune.statRuneGroupId, rune.step) is not { } now || before.level >= now.level)
             return false;
-        Toast.Show(Localization.Get(before.isUpgrade == 1 ? "UI_StatRune_UpgradeSuccess" : "UI_StatRune_LevelUpSuccess"));
+        // isUpgrade belongs to the step from its row to the next one.
+        var hasRaisedGrade = before.isUpgrade == 1;
+        Toast.Show(Localization.Get(hasRaisedGrade ? "UI_StatRune_UpgradeSuccess" : "UI_StatRune_LevelUpSuccess"));
         return true;
     }
 
     /// <summary>Runs an action that changes the spent growth points, and adds the resulting difference to the character's stats.</summary>
-    static void ChangeGrowth(Action change)
+    static void ChangeGrowthAndStats(Action change)
     {
         Stat before = new(), diff = new();
         AccountInfo.Instance.GetAddedStatbyStatGrow(ref before);

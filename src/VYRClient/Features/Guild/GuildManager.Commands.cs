@@ -16,7 +16,7 @@ public partial class GuildManager
             LeaveGuild();
         if (window != null)
             NotifyWindow(window, recv);
-        HandleCommand(recv);
+        HandleCommand(recv); // all that does not need the window
         if (window != null)
             window.Refresh();
     }
@@ -25,7 +25,7 @@ public partial class GuildManager
     {
         var guild = recv.guild;
         var siege = SiegeManager.instance;
-        // Guild names are unique, so this finds the same guild as the comparison of ids below.
+        // Guild names are unique, so they identify a guild as reliably as the ids that are compared below.
         if (myGuild is not null && myGuild.name == guild.name)
             MyGuild = guild;
         if (siege.IsSiegeOwnerGuild(guild.id))
@@ -87,6 +87,7 @@ public partial class GuildManager
             case eGuildCommand.Invite: WindowGuildManage.Invite(target); break;
             case eGuildCommand.InviteCancel: RemoveJoinRequestedMember(target); break;
             case eGuildCommand.PermitJoin: WindowGuildManage.PermitJoin(target, recv.guild.name); break;
+            // The target is not a member yet, so an application or invitation has ended.
             case eGuildCommand.BanishMember when joinRequestedMemberList.ContainsKey(target ?? ""): WindowGuildManage.InviteCancel(target); break;
             case eGuildCommand.BanishMember: WindowGuildManage.Banish(target); break;
             case eGuildCommand.ApprovalGuildMemberMove when UIManager.Find<PopupDetailInfoCharacter>() is { } profile:

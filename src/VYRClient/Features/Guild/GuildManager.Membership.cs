@@ -25,6 +25,7 @@ public partial class GuildManager
 
     public void ProcessPacket_JoinSuccess(SC_GuildJoin recv)
     {
+        // cancelJoin is true if the player has withdrawn an application or refused an invitation.
         if (recv.cancelJoin)
         {
             EndWaiting(recv.guildName);
@@ -45,11 +46,12 @@ public partial class GuildManager
         UIManager.Refresh<WindowGuildManage>();
     }
 
+    /// <summary>Stores the player's application, which waits for the guild's approval.</summary>
     public void ProcessPacket_JoinAcceptPending(SC_GuildJoin recv)
     {
         PopupGuildAlarm.End();
         StartWaiting(recv.guild, eGuildMemberPosition.WaitingJoin);
-        // The server has stored the application, even if cancelJoin is set.
+        // cancelJoin is true if the player has withdrawn or refused, instead of applying.
         if (!recv.cancelJoin)
             Toast.Say("UIGuildMsgEnrolled", recv.guildName);
         ZonePacketHandler.SendGetGuildList(eGuildListSortType.None);
@@ -58,7 +60,7 @@ public partial class GuildManager
     public void ProcessPacket_GuildInvited(SC_GuildInvited recv)
     {
         StartWaiting(recv.guild, eGuildMemberPosition.Invited);
-        // The buttons of the waiting tab need the name of the inviting guild. SC_GuildList has it too, but can be requested only every ten seconds.
+        // The buttons of the waiting tab need the name of the inviting guild. Without this, they would get it only from the next SC_GuildList.
         communityInfo ??= new();
         communityInfo.invitedGuildName = recv.guild.name;
         UIManager.Refresh<WindowGuildJoin>();
@@ -124,7 +126,7 @@ public partial class GuildManager
             ZonePacketHandler.SendGetGuildMemberList();
             return;
         }
-        // A master keeps the guild. Its dissolution arrives with the position Secession.
+        // Deleted ends an application or invitation, never a master's membership. For a dissolved guild, the position is Secession.
         if (recv.position == eGuildMemberPosition.Deleted && ownName == recv.guild.masterName)
             return;
         myOldRank = GetMyOldRank();
@@ -143,6 +145,7 @@ public partial class GuildManager
         ZonePacketHandler.Send_CS_CASTLE_INFO(bForce: true);
     }
 
+    /// <summary>Notifies the player of a new position in the guild, as a new member or after a promotion or demotion.</summary>
     public void GuildJoin(int myOldRank, int myNewRank, string? guildName)
     {
         if (IsNewMember(myOldRank, myNewRank))
@@ -155,6 +158,7 @@ public partial class GuildManager
             GuildUtil.GetGuildMemberPositionName((eGuildMemberPosition)myOldRank), GuildUtil.GetGuildMemberPositionName((eGuildMemberPosition)myNewRank));
     }
 
+    /// <summary>Clears the guild, application or invitation that the player has lost, and shows the reason.</summary>
     public void GuildOut(eGuildCommand cmd, eGuildMemberPosition position, string? guildName)
     {
         switch (position, cmd)
@@ -181,7 +185,7 @@ public partial class GuildManager
                 ClearSelectCard();
                 break;
         }
-        // This also clears an application or invitation.
+        // Also clears an application or invitation. Positions and commands without a case above show no toast.
         LeaveGuild();
     }
 
@@ -209,14 +213,13 @@ public partial class GuildManager
         join.Refresh();
     }
 
-    /// <summary>
-    /// Leaves the guild and shows a toast. Also prevents the two notices about the wait before joining another guild, which would otherwise follow the toast.
-    /// </summary>
+    /// <summary>Clears the guild that the player has left, and shows a toast.</summary>
     void LeaveWithToast(string key)
     {
         Toast.Say(key, myGuild?.name ?? "");
         PopupTopbar.Close<WindowGuildManage>();
         LeaveGuild();
+        // Mark the two notices about the wait before joining another guild as shown. They would otherwise follow the toast.
         AddShowMarkToGameConfig_Chat();
         AddShowMarkToGameConfig_Toast();
     }

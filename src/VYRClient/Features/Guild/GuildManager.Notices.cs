@@ -151,6 +151,6 @@ public partial class GuildManager
                 Toast.Show(_guildPopupMessageQueue.Dequeue());
             yield return Waiters.Seconds(0.5f);
         }
-        yield return null;
+        yield return null; // with an empty queue, the coroutine ends in the next frame
     }
 }

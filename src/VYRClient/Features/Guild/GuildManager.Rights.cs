@@ -27,7 +27,7 @@ public partial class GuildManager
     public bool IsMoveToMemberCoolTime() => true;
 
     public bool IsCanSecession(out string errMsg) =>
-        myMemberData is null ? Unknown(out errMsg) : Allows(myMemberData.guildSecession != 0, "UIGuildMsgNoAuthorityQuit", out errMsg);
+        myMemberData is null ? FailsWithoutReason(out errMsg) : Allows(myMemberData.guildSecession != 0, "UIGuildMsgNoAuthorityQuit", out errMsg);
 
     public bool IsCanGuildCreate(out string errMsg)
     {
@@ -43,7 +43,7 @@ public partial class GuildManager
     public bool IsCanAutoJoinPermit(out string errMsg) => Allows(myMemberData is { autoGuildPermit: not 0 }, "UIGuildMsgNoAuthorityEditAutoApproval", out errMsg);
 
     public bool IsCanDissolution(out string errMsg) => myGuild is null
-        ? Unknown(out errMsg)
+        ? FailsWithoutReason(out errMsg)
         : Allows(IsHaveDissolutionAuthority(), "UIGuildMsgNoAuthorityClosing", out errMsg)
             && Allows(myGuildMemberList.Count < 2, "UIGuildMsgNoClosingMemberLeft", out errMsg);
 
@@ -53,7 +53,7 @@ public partial class GuildManager
         && Allows(targetLevel >= CreationLimit.guildCreateLevel, "UIGuildMsgGuildManagerRequireLevel", out errMsg, CreationLimit.guildCreateLevel);
 
     public bool IsCanChangePosition(int targetPos, string? targetName, out string errMsg) => member_me is null
-        ? Unknown(out errMsg)
+        ? FailsWithoutReason(out errMsg)
         : Allows(targetPos != (int)eGuildMemberPosition.Master, "UIGuildMsgNoPromoteGuildManager", out errMsg)
             && Allows(targetName != member_me.charName, "UIGuildMsgNoPromoteMyself", out errMsg);
 
@@ -61,7 +61,7 @@ public partial class GuildManager
     {
         banishCommand = 0;
         if (member_me is null)
-            return Unknown(out errMsg);
+            return FailsWithoutReason(out errMsg);
         if (!Allows(targetPos != (int)eGuildMemberPosition.Master, "UIGuileMsgNoGuildManagerOutcast", out errMsg)
             || !Allows(targetName != member_me.charName, "UIGuileMsgNoOutcastSelf", out errMsg))
             return false;
@@ -74,7 +74,7 @@ public partial class GuildManager
     public bool IsCanJoinRefuse(out string errMsg) => Allows(IsHavePermitAuthority(), "UIGuildMsgNoAuthorityForReject", out errMsg);
 
     /// <summary>Returns false without a reason, for checks that run before the server has sent the member list.</summary>
-    static bool Unknown(out string errMsg)
+    static bool FailsWithoutReason(out string errMsg)
     {
         errMsg = "";
         return false;

@@ -104,7 +104,7 @@ public partial class GuildManager : iContents
             own.EquipGuild(guildId: 0, emblemId: 0, guildName: "", refresh: true);
             ZoneManager.Instance.RefreshNamecardAllZCC();
         }
-        Init();
+        Init(); // clears the remaining data of the guild
         ClearGuilDQuestList();
         AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.Guild);
         AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.GuildApproval);

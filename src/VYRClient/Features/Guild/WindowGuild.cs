@@ -18,6 +18,7 @@ public abstract class WindowGuild : UIWindow
 
     public override void OnDisableUI()
     {
+        base.OnDisableUI();
         if (FrameLoop.IsQuitting)
             return;
         if (popupMenuSide != null)

@@ -28,7 +28,7 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_CREATE(IPacket packet)
     {
         var recv = (SC_GuildCreate)packet;
-        if (!SettleGuildResult(recv))
+        if (!GuildSucceeded(recv))
             return;
         GuildManager.instance.ProcessPacket_Create(recv);
         PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_GuildCreate);
@@ -46,10 +46,10 @@ public partial class ZonePacketHandler
                     PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_GuildJoin);
                 break;
             case eCommonResult.GuildAcceptPending: GuildManager.instance.ProcessPacket_JoinAcceptPending(recv); break;
-            // Closes the invitation. Unlike SettleGuildResult, shows no error.
+            // Closes the invitation. Unlike GuildSucceeded, shows no error.
             case eCommonResult.GuildInvitedRequestTimeOut: GuildActionByError(recv.result); break;
             case eCommonResult.InviteCancelGuild: GuildManager.instance.OnInvitationWithdrawn(); break;
-            default: SettleGuildResult(recv); break;
+            default: GuildSucceeded(recv); break; // shows the error
         }
     }
 
@@ -57,10 +57,10 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_INVITED(IPacket packet)
     {
         var recv = (SC_GuildInvited)packet;
-        if (SettleGuildResult(recv))
+        if (GuildSucceeded(recv))
             GuildManager.instance.ProcessPacket_GuildInvited(recv);
         else
-            PopupGuildAlarm.End();
+            PopupGuildAlarm.End(); // closes the popup of an earlier invitation
     }
 
     [Packet(3906, typeof(SC_GuildAllinceReq))]
@@ -96,16 +96,16 @@ public partial class ZonePacketHandler
             var targetGuildID = recv.arg2;
             if (recv.command == eGuildCommand.GuildRelationAllianceReq)
                 GuildManager.instance.EndCooltimeForAllianceRequest(targetGuildID);
-            SettleGuildResult(recv);
+            GuildSucceeded(recv); // shows the error
         }
-        PopupGuildAlarm.End();
+        PopupGuildAlarm.End(); // it may say that the failed invitation was sent
     }
 
     [Packet(3913, typeof(SC_GuildList))]
     public void Process_SC_GUILD_LIST(IPacket packet)
     {
         var recv = (SC_GuildList)packet;
-        if (SettleGuildResult(recv))
+        if (GuildSucceeded(recv))
             GuildManager.instance.ProcessPacket_List(recv);
     }
 
@@ -113,7 +113,7 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_INFO(IPacket packet)
     {
         var recv = (SC_GuildInfo)packet;
-        if (SettleGuildResult(recv))
+        if (GuildSucceeded(recv))
             GuildManager.instance.ProcessPacket_Info(recv);
         TakeCallbacks(ref OnSC_GuildInfo)?.Invoke();
     }
@@ -122,7 +122,7 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_MEMBER_LIST(IPacket packet)
     {
         var recv = (SC_GuildMemberList)packet;
-        if (SettleGuildResult(recv))
+        if (GuildSucceeded(recv))
             GuildManager.instance.ProcessPacket_MemberList(recv);
         else
             GuildManager.instance.OnMemberListRefused();
@@ -150,7 +150,7 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_SEARCH(IPacket packet)
     {
         var recv = (SC_GuildSearch)packet;
-        if (SettleGuildResult(recv))
+        if (GuildSucceeded(recv))
             GuildManager.instance.ProcessPacket_GuildSearch(recv);
     }
 
@@ -165,6 +165,7 @@ public partial class ZonePacketHandler
         switch (recv.cmd)
         {
             case eGuildCommand.GuildRaidOpen:
+                // The opened raid's zone is in the guild's record. recv.raidZoneId is the zone of a raid that has ended.
                 raids.OnGuildRaidOpen(recv.guild);
                 if (raids.GetGuildRaidInfo(recv.guild.raidZoneId) is not { } raid)
                     break;
@@ -254,13 +255,13 @@ public partial class ZonePacketHandler
     {
         if (recv.result != eCommonResult.Success)
             return;
-        // Count the applicants in the guild's badge.
+        // Show the number of applicants and invited players in the guild's badge.
         AnnounceManager.Instance.SubscribeAnnounce(eZoneContentsNotifyType.GuildApproval, recv.memberList.Count(member => member.IsWaitingMember()));
         Send_GuildQuestList();
     }
 
     /// <summary>Shows and handles the error of a reply. False if the reply has an error.</summary>
-    static bool SettleGuildResult(IPacket reply)
+    static bool GuildSucceeded(IPacket reply)
     {
         GuildActionByError(((IReply)reply).Result, reply);
         return Succeeded(reply);

@@ -67,7 +67,7 @@ public class ListCardMail : UIReuseCard
             MailManager.Instance.RemoveSelectMailData(mail.idx);
     }
 
-    /// <summary>Returns the remaining time in days or hours; 0 hours in the last hour.</summary>
+    /// <summary>Returns the remaining time in days or hours, or "less than an hour".</summary>
     static string DueText(TimeSpan left) => left.TotalHours < 1 ? Localization.Format("UIMailMsgTime", 0) : Localization.Format("Mail_TimeLeft", TimeText.DaysOrHours(left));
 
     void Highlight(bool isOn)

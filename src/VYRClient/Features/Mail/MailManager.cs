@@ -48,6 +48,7 @@ public partial class MailManager : iContents
     /// <summary>Requests the list of mails.</summary>
     public void GetMailListToServer()
     {
+        // sendedPK is true while an earlier request waits for its reply.
         if (sendedPK)
             return;
         sendedPK = true;
@@ -72,7 +73,7 @@ public partial class MailManager : iContents
             ListOf(mail).Add(mail);
         }
         listSelectMailIdx.RemoveAll(index => !mapMails.ContainsKey(index));
-        initUI = false;
+        initUI = false; // the window has its list, and need not request it
         OnListAnswered();
     }
 
@@ -190,7 +191,7 @@ public partial class MailManager : iContents
     {
         eMailType.System => Localization.Get("MailSenderSystem")!,
         eMailType.GM => Localization.Get("MailSenderGM")!,
-        eMailType.BM => Localization.Get("UIBuy")!,
+        eMailType.BM => Localization.Get("UIBuy")!, // purchases from the cash shop
         _ => "",
     };
 

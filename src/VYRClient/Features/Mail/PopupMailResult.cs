@@ -21,7 +21,7 @@ public class PopupMailResult : UIPopup3
         if (popup == null)
             return null;
         popup.SetItem(items, message);
-        popup.TurnTo(1);
+        popup.TurnTo(page: 1);
         return popup;
     }
 

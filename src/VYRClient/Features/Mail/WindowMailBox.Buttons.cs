@@ -63,8 +63,8 @@ public partial class WindowMailBox
     /// <returns>the text key of an error, or null</returns>
     string? TakeAll()
     {
-        var hasItems = IsEncloseAllMail();
-        if (!hasItems)
+        var hasAnyItem = IsEncloseAllMail();
+        if (!hasAnyItem)
             return "UI_Mail_Post_EmptyMail1";
         if (!InventoryManager.instance.IsEnoughBackPackSpace())
             return "UIInventoryLack";
@@ -86,7 +86,8 @@ public partial class WindowMailBox
     {
         if (detailMail is null)
             return "UI_Mail_Post_EmptyMail";
-        if (!detailMail.ConfirmEnclosed())
+        var hasItem = detailMail.ConfirmEnclosed();
+        if (!hasItem)
             return "UIMailHaveNotItem";
         if (!InventoryManager.instance.IsEnoughBackPackSpace())
             return "UIInventoryLack";
@@ -111,7 +112,8 @@ public partial class WindowMailBox
     {
         if (detailMail is null)
             return "UISocialFriendsNoCardSelected";
-        if (detailMail.ConfirmEnclosed())
+        var hasItem = detailMail.ConfirmEnclosed();
+        if (hasItem)
             return "UIMailMsgItemAttachedMail";
         Box.SendDeleteMail(detailMail.idx);
         HideDetail();

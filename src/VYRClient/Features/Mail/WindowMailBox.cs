@@ -96,7 +96,8 @@ public partial class WindowMailBox : UIWindow
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
+        UIManager.Instance.AllHide(UIType.Popup, fromUI: this, exceptTypes: null);
+        // With deleteOwner, closing the top bar also deletes this window.
         PopupTopbar.SetTopBar(Localization.Get("UIMail")!, ID, showMenuTab: false, eWebGuideType.Mail, flushMemory: true, deleteOwner: true);
         popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)
@@ -128,7 +129,7 @@ public partial class WindowMailBox : UIWindow
 
     protected override void OnInit()
     {
-        Box.initUI = true;
+        Box.initUI = true; // the first RefreshList then requests the list
         itemCard = CardItem.CreateItemCard(GetUIEventObject("obj_slot")!.Object)!;
         itemCard.EventLongClick = _ => PopupDetailInfoItem.Shared.SetItem(itemCard.itemData, character: null);
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("grid_mail");
@@ -154,7 +155,8 @@ public partial class WindowMailBox : UIWindow
     void RefreshList()
     {
         var hasNewMail = Box.UpdateFlag();
-        if (hasNewMail || Box.initUI)
+        var isFirstRefresh = Box.initUI;
+        if (hasNewMail || isFirstRefresh)
             Box.GetMailListToServer();
         Box.initUI = false;
         RefreshUI();

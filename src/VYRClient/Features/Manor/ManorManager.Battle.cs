@@ -44,6 +44,7 @@ public partial class ManorManager
         _isReservedBattleStartUI = true;
         if (SceneLoader.Instance.mSceneType == eSceneType.Zone && IsManorZone(SceneLoader.Instance.enterZoneId))
         {
+            // Runs at once if the player's guild is known already.
             DoActionAfterReceivedMyGuildInfo(() =>
             {
                 if (!IsBattleJoin(manorID))
@@ -70,6 +71,7 @@ public partial class ManorManager
             if (UIManager.GetUI(popupId) is PopupManorStart popup)
                 popup.InitFrom(_manorBattleJoinGuildInfoDic[manorID]);
         }
+        // Runs at once if the player's guild is known already.
         DoActionAfterReceivedMyGuildInfo(() =>
         {
             if (IsBattleJoin(manorID))
@@ -118,6 +120,7 @@ public partial class ManorManager
         }
         else if (!IsBattleEnterTime(manor.id))
         {
+            // During the entry phase, the HUD shows its countdown instead.
             ShowHud(WidgetHudManor.Mode.OwnerManor);
         }
     }
@@ -187,6 +190,7 @@ public partial class ManorManager
         {
             foreach (var (memberName, member) in GuildManager.instance.MyGuildMemberList)
             {
+                // If the server lists a member twice, the last score counts.
                 if (memberName.Length > 0)
                     rows.Add(Describe(memberName, member, scores.FindLast(score => score.charName == memberName) ?? new()));
             }
@@ -202,6 +206,7 @@ public partial class ManorManager
         return new(name == ZonePlayer.Instance.PCName, member.level, position, name, score.killCount, score.deathCount, member.characterId);
     }
 
+    /// <summary>Leaves a manor's zone. Does nothing if the manor or its zone has no table row.</summary>
     public void ExitBattleZone(int manorID)
     {
         if (FindManorData(manorID) is not { } manor || DataManager.Instance.GetZoneSettingData(manor.zoneId) is null)
@@ -255,7 +260,7 @@ public partial class ManorManager
         UpdateManorOwnerGuildInfo(manorInfo.manorId, manorInfo);
         SetMyBattleJoinGuildInfos(guilds);
         ShowBattleHud(remainTime, isActiveBattleEndAlarm: true);
-        UIManager.Hide<WidgetHudCurrency>();
+        UIManager.Hide<WidgetHudCurrency>(); // the HUD's list of teams needs the space
         Toast.Say("UIManor_ManorBattleStartMsg");
         ZoneManager.Instance.RefreshNamecardAllZCC();
         // Shows or hides the HUD's button to leave the manor.

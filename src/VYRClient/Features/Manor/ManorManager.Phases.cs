@@ -61,6 +61,7 @@ public partial class ManorManager
         if (MyGuild is { } guild)
         {
             guild.manorEntryId = NullManorID;
+            // Guilds that have applied compete in delivering goods to the manor.
             RemoveFromDeliveryRanking(manorID, guild.name);
         }
         NotifyPopup(popup => popup.OnCancelRequestToManor());

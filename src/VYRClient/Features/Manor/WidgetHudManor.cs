@@ -16,7 +16,7 @@ public partial class WidgetHudManor : UIVYRWidget
     static readonly TimeSpan EntryAfterStart = TimeSpan.FromMinutes(21);
 
     /// <summary>Positions on narrow screens. With the teams: between the character's panel and the map. Without them: below the target and beside the currencies.</summary>
-    static readonly Vector2 WithTeams = new(32, 0), Alone = new(-53, 0);
+    static readonly Vector2 PositionWithTeams = new(32, 0), PositionAlone = new(-53, 0);
 
     static readonly Dictionary<Mode, string> ModeGroupUIEventKeyDic = new()
     {
@@ -54,8 +54,8 @@ public partial class WidgetHudManor : UIVYRWidget
         if (!isCounting)
             StopRemainTimeUpdator();
         _battleInfoFrame.Show(mode == Mode.ManorBattleRemainTime);
-        Object.GetInChildren<NarrowScreenLayout>(inactiveToo: true)!.MoveTo(mode == Mode.ManorBattleRemainTime ? WithTeams : Alone);
-        OnCloseManorMap();
+        Object.GetInChildren<NarrowScreenLayout>(inactiveToo: true)!.MoveTo(mode == Mode.ManorBattleRemainTime ? PositionWithTeams : PositionAlone);
+        OnCloseManorMap(); // the map may still be open from the previous phase
     }
 
     public void SetBattleStartRemainTime(DateTime enterEndTime)

@@ -23,7 +23,7 @@ public partial class ZonePacketHandler
                     manors.OnBattleReadyStart(GameManager.Instance.GetRemainClientTimeSpan(info.endTime));
                 else
                     manors.OnBattleReadyEnd();
-                manors.ReserveNotificationManorEnterStart();
+                manors.ReserveNotificationManorEnterStart(); // the next start of the entry phase is announced once
                 break;
             // The phase in which players can enter the manor for the battle.
             case eEventType.ManorScramble:

@@ -4,7 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows an invitation to a guild, and refuses it after <see cref="AnswerSeconds"/>. For the inviting player, shows that the invitation was sent.</summary>
+/// <summary>
+/// Shows an invitation to a guild, and refuses it when the countdown from <see cref="AnswerSeconds"/> has ended. For the inviting player, shows that the
+/// invitation was sent.
+/// </summary>
 public class PopupGuildAlarm : UIPopup3
 {
     const float AnswerSeconds = 20;
@@ -26,7 +29,7 @@ public class PopupGuildAlarm : UIPopup3
     public void SetGuildAlarm(Guild invitingGuild)
     {
         guild = invitingGuild;
-        // Refuse invitations during a tutorial, because an invited player cannot create a guild.
+        // Refuse invitations during a tutorial. The one on guilds leads to creating a guild, which an invited player cannot do.
         if (UIManager.Instance.isOnTutorial)
         {
             OnBtnRefuse();

@@ -26,8 +26,7 @@ public partial class WindowGuildJoin
     public static bool CheckSearchName(string? searchName, out string errMsg) =>
         Checks.Allows(!string.IsNullOrEmpty(searchName), "UIGuildMsgNameNoInput", out errMsg)
         && Checks.Allows(!CharacterNameChecker.HasSpecialKey_Name(searchName!), "UIGuildSearchMsgError", out errMsg)
-        // The type None stands for a text without letters and digits, which HasSpecialKey_Name has refused.
-        && Checks.Allows(searchName!.Length >= 2 || TextParser.GetStringType(searchName) == eStringType.None, "UIFriendMsgSearchCondition", out errMsg)
+        && Checks.Allows(searchName!.Length >= 2, "UIFriendMsgSearchCondition", out errMsg)
         && Checks.Allows(TextParser.GetByteLength(searchName) <= LongestSearch, "UICharacterGenErrorPopUnacceptableNameLength", out errMsg);
 
     /// <summary>Clears the search field.</summary>
@@ -135,7 +134,7 @@ public partial class WindowGuildJoin
     void RequestPage(int page)
     {
         if (page >= 1 && page <= Guilds.searchTotalPage)
-            OnBtnSearch(listedName, page, bTimeCheck: false);
+            OnBtnSearch(listedName, page, isNewSearch: false);
     }
 
     void OnBtnSearch()
@@ -143,20 +142,20 @@ public partial class WindowGuildJoin
         if (lastSerarchText.Length > 0 && lastSerarchText == obj_input.Value)
             Toast.Say("UIFriendMsgRedundentSearch");
         else
-            OnBtnSearch(obj_input.Value, page: 1, bTimeCheck: true);
+            OnBtnSearch(obj_input.Value, page: 1, isNewSearch: true);
     }
 
-    void OnBtnSearch(string searchName, int page, bool bTimeCheck)
+    void OnBtnSearch(string searchName, int page, bool isNewSearch)
     {
-        // searchCount is the number of seconds until the next search.
-        if (bTimeCheck && searchCount > 0)
+        // searchCount is the number of seconds until the next new search. Other pages of a result can be requested at any time.
+        if (isNewSearch && searchCount > 0)
             return;
         if (!Checks.PassesOrToasts(CheckSearchName(searchName, out var errMsg), errMsg))
             return;
         ZonePacketHandler.SendGuildSearch(searchName, page, GuildManager.GuildSearchMode.DefaultSearch);
         askedPage = (short)page;
         lastSerarchText = searchName;
-        if (bTimeCheck)
+        if (isNewSearch)
             searchTime = Clock.Time;
         ShowSecondsUntilRefresh();
     }

@@ -9,7 +9,9 @@ public class ListCardGuildManageMember : ListCardGuildBase
         var member = stMember;
         var isSomewhere = member.connected && member.zoneId != 0;
         var lastLogout = CharacterUtil.GetLogoutString(member.lastLogout);
+        // UI_Time_notdate is the text for a member without a last logout.
         var hasPlayed = member.zoneId != 0 || lastLogout != Localization.Get("UI_Time_notdate");
+        // Each element exists twice, for the normal and the selected card. SetLabels, SetVisibles and SetSprites change both.
         SetLabels("lbl_level", $"{member.level}");
         SetVisibles("lbl_level", hasPlayed);
         SetLabels("lbl_name", member.charName == ZonePlayer.Instance.PCName ? Localization.Format("UI_Guild_Me", member.charName) : member.charName);

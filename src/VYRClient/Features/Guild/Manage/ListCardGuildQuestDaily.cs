@@ -19,7 +19,7 @@ public class ListCardGuildQuestDaily : UICard
     {
         quest = guildQuest;
         var row = DataManager.Instance.loaderGuild.GetGuildQuestData(guildQuest.questId);
-        GetQuestData = row;
+        GetQuestData = row; // a property, despite its name
         if (row is not null)
             UpdateQuest(row);
     }

@@ -11,8 +11,8 @@ public class PopupGuildChangePosition : UIPopup1
     static readonly Color Granted = UIAssist.HexToColor("#B2BBF9FF"), Denied = UIAssist.HexToColor("#787878FF");
 
     /// <summary>
-    /// Rights of a position, in the order of their labels; 1 grants a right. A right that only the master has is read from row.level, which is 1 only for
-    /// the master.
+    /// Functions that return 1 if a position has a right, in the order of the rights' labels. For rights that only the master has, they return row.level,
+    /// which is 1 only for the master.
     /// </summary>
     static readonly Func<GuildMemberData, int>[] Rights =
     [
@@ -54,16 +54,18 @@ public class PopupGuildChangePosition : UIPopup1
         if (!Checks.PassesOrToasts(isAllowed, isShowMessage ? why : ""))
             return false;
         cmd = GuildUtil.GetChangePositionCommand(own, stMember.Position, position);
-        // None means that the player may not give this position. The toast appears even if isShowMessage is false.
+        // None means that the player may not give this position. isShowMessage applies only to the checks above, so this toast always appears.
         if (cmd == eGuildCommand.None)
             Toast.Say("UIGuildMsgNoAuthorityPromotion");
         return cmd != eGuildCommand.None;
     }
 
-    public bool IsCanMasterAppoint(bool isShowMessage) => Checks.PassesOrToasts(
-        Checks.Allows(!string.IsNullOrEmpty(stMember.charName), "UIGuildMsgSelectHandOverMember", out var why)
-            && Guilds.IsCanMasterAppoint(stMember.memberRank, stMember.level, out why),
-        isShowMessage ? why : "");
+    public bool IsCanMasterAppoint(bool isShowMessage)
+    {
+        var isAllowed = Checks.Allows(!string.IsNullOrEmpty(stMember.charName), "UIGuildMsgSelectHandOverMember", out var why)
+            && Guilds.IsCanMasterAppoint(stMember.memberRank, stMember.level, out why);
+        return Checks.PassesOrToasts(isAllowed, isShowMessage ? why : ""); // an empty text shows no toast
+    }
 
     public void RefreshAuthorityInfo(eGuildMemberPosition position)
     {
@@ -72,6 +74,7 @@ public class PopupGuildChangePosition : UIPopup1
             SetLabelColor($"lbl_authority{i + 1}", row is not null && right(row) == 1 ? Granted : Denied);
     }
 
+    /// <summary>Shows the member whose position the popup changes.</summary>
     public void RefreshMyinfo()
     {
         SetSprite("spr_classicon", CharacterUtil.GetCharacterClassSprite(stMember.characterId));
@@ -130,6 +133,7 @@ public class PopupGuildChangePosition : UIPopup1
             ConfirmDialog.Confirm(Localization.Format("UIGuildMsgHandOverConfirm", target.charName), () => OnResultMasterAppoint(target));
     }
 
+    /// <summary>Requests to make a member the guild master, after the player has confirmed it.</summary>
     void OnResultMasterAppoint(GuildMember target)
     {
         ZonePacketHandler.SendGuildCommand(eGuildCommand.MasterDelegate, target.charName, target.charGuId);

@@ -113,6 +113,7 @@ public partial class WindowGuildManage
 
         static State StateOf(GuildRaidInfo? raid, int clearsLeft)
         {
+            // Without any raid in the table, the button to open is shown, but disabled.
             if (raid is null)
                 return State.Openable;
             if (clearsLeft == 0)
@@ -161,6 +162,7 @@ public partial class WindowGuildManage
         }
 
         /// <summary>Shows the master a button to open the raid, or to enter it once it is open. Other members always see the button to enter.</summary>
+        /// <param name="raid">null shows the disabled button to open</param>
         void ShowAction(GuildRaidInfo? raid, bool hasClearsLeft)
         {
             var shown = ExclusiveBtnID.Open;
@@ -173,7 +175,7 @@ public partial class WindowGuildManage
             else if (raid is { isOpen: true })
             {
                 shown = ExclusiveBtnID.Enter;
-                isEnabled = true;
+                isEnabled = true; // the master can enter even without clears left
             }
             else if (raid is not null)
             {

@@ -18,7 +18,7 @@ public partial class WindowGuildManage
     }
 
     /// <summary>Returns a copy of a quest, in the state QuestRewarded if the player has claimed the reward.</summary>
-    static GuildQuest AsMine(GuildQuest quest)
+    static GuildQuest WithOwnRewardState(GuildQuest quest)
     {
         var copy = quest.Clone();
         if (Guilds.HasClaimed(quest))
@@ -46,7 +46,7 @@ public partial class WindowGuildManage
 
     void RefreshGuildMissionInfo()
     {
-        List<GuildQuest> quests = [.. Guilds.guildQuests.Select(AsMine)];
+        List<GuildQuest> quests = [.. Guilds.guildQuests.Select(WithOwnRewardState)];
         quests.Sort(CompareQuest);
         // InitQuestList has created a card for each quest in the table. They stay as they are until the server has sent the guild's quests.
         var hasQuestForEachCard = quests.Count == _lstGuildQuests.Count;
@@ -61,6 +61,7 @@ public partial class WindowGuildManage
         this.FillRows("obj_grid3", ListCardGuildBase.EffectKind, nameof(ListCardGuildManageEffect), guildEffectList, (card, row) =>
         {
             ((ListCardGuildManageEffect)card).guildLevelData = row;
+            // The levels that the guild has reached look selected.
             card.SetSelect(myGuildLevel >= row.guildLevel);
         }, OnSelectGuildEffectCard);
     }

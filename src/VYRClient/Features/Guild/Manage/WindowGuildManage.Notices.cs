@@ -11,6 +11,7 @@ public partial class WindowGuildManage
     public static void Banish(string? name) => Toast.Say("UIGuildMsgOutcasted", name);
     public static void InviteCancel(string? name) => Toast.Say("UIGuildMsgInvitationCanceled1", name);
 
+    /// <summary>Shows a toast after the guild has accepted an application, the player's own or another one.</summary>
     public static void PermitJoin(string? name, string? guildName)
     {
         if (name != ZonePlayer.Instance.PCName)

@@ -27,12 +27,16 @@ public class CardGuildRelationshipSearch : CardGuildRelationship
         {
             case BtnRequestAllianceUIKey + Inactive when Guilds.IsAllianceGuild(_guildID): Toast.Say("UI_Guild_Relation_already_Alliance_message"); break;
             case BtnAddHostileUIKey + Inactive when Guilds.IsHostileGuild(_guildID): Toast.Say("UI_Guild_Relation_already_Hostility_message"); break;
-            case BtnRequestAllianceUIKey when Checks.PassesOrToasts(MayAlly(out var why), why) && _btnCooltime.TryStart():
-                ZonePacketHandler.SendGuildCommandAllianceReq(_guildID, _guildName);
-                Guilds.StartCooltimeForAllianceRequest(_guildID);
+            case BtnRequestAllianceUIKey:
+                if (Checks.PassesOrToasts(MayAlly(out var whyNoAlliance), whyNoAlliance) && _btnCooltime.TryStart())
+                {
+                    ZonePacketHandler.SendGuildCommandAllianceReq(_guildID, _guildName);
+                    Guilds.StartCooltimeForAllianceRequest(_guildID);
+                }
                 break;
-            case BtnAddHostileUIKey when Checks.PassesOrToasts(MayDeclareHostile(out var why), why) && _btnCooltime.TryStart():
-                ZonePacketHandler.SendGuildCommandHostile(_guildID, _guildName);
+            case BtnAddHostileUIKey:
+                if (Checks.PassesOrToasts(MayDeclareHostile(out var whyNotHostile), whyNotHostile) && _btnCooltime.TryStart())
+                    ZonePacketHandler.SendGuildCommandHostile(_guildID, _guildName);
                 break;
         }
     }

@@ -35,7 +35,7 @@ public class PopupAllianceRequest : UIPopup3
         SetLabel("messageLabel", Localization.Format("UI_Guild_Relation_Alliance_popup_info", guildMasterName));
         StartCoroutine(CoroutineUtil.CheckRoutine(CountDown, checkTermSeconds: 1, OnBtnReject));
         // Runs if the popup closes without an acceptance.
-        question.Ask(() =>
+        question.Ask(ifUnanswered: () =>
         {
             Toast.Say("UI_Guild_Relation_Alliance_we_faile_message");
             ZonePacketHandler.SendGuildCommandAllianceAsk(guildID, guildName, isAccept: false);

@@ -34,7 +34,7 @@ public partial class WindowGuildManage
                 var key = $"guildRelationship_tabBtn_{tab.ToString().ToLowerInvariant()}";
                 return new RadioBtn(new Btn(_parent, key + "_active", key + "_inactive"), () => SetView(tab), onTakeOff: null);
             }));
-            UpdateView(IsOnOpenWindow);
+            UpdateView(isForceDefaultView: IsOnOpenWindow);
         }
 
         public T? GetView<T>(TabBtnID tabBtnID) where T : class, IView => (T?)_views.GetValueOrDefault(tabBtnID);

@@ -47,7 +47,7 @@ public class PopupManorResult : UIPopup1
     {
         foreach (var card in _listCardManorResults.Where(card => card != null))
         {
-            card.Transform.SetParent(null);
+            card.Transform.SetParent(null); // the grid would otherwise count the card until the end of the frame
             UIManager.Instance.DeleteUI(card.ID);
         }
         _listCardManorResults.Clear();

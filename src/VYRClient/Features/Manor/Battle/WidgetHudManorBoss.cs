@@ -10,9 +10,9 @@ public class WidgetHudManorBoss : UIVYRWidget
 
     WidgetHudManorBoss_BossDatas? _bossDatas;
 
-    public static WidgetHudManorBoss? Show(int characterID, float time)
+    public static WidgetHudManorBoss? Show(int characterID, float showSeconds)
     {
-        var widgetId = UIManager.Instance.ShowUI(UIName.WIDGET_HUD_MANOR_BOSS, time);
+        var widgetId = UIManager.Instance.ShowUI(UIName.WIDGET_HUD_MANOR_BOSS, showSeconds);
         if (UIManager.GetUI(widgetId) is not WidgetHudManorBoss widget)
             return null;
         if (DataManager.Instance.GetCharacterStatData(characterID) is { Base: { } boss })

@@ -124,6 +124,7 @@ public partial class PopupManorManager
             if (count < 1)
                 Toast.Say("UIManor_DelverItemErrorMsg");
             else
+                // Using the goods delivers them to the manor.
                 ZonePacketHandler.SendItemUse(goods.mId, targetzId: 0, count, is_auto_use: false);
         });
     }
@@ -150,6 +151,7 @@ public partial class PopupManorManager
             return IsOwner ? null : "UIManor_EnterReadyMsg";
         if (Manors.IsBattleEnterTime(_manorID))
             return Manors.IsBattleJoin(_manorID) ? null : "UIManor_EnterBattleErrorMsg";
+        // _mode can still be ManorBattleEnter shortly after the entry phase has ended.
         if (_mode == Mode.ManorBattleEnter && PartyManager.Instance.IsParty)
             return "UIManor_EnterPartyErrorMsg";
         return IsOwner ? null : "UIManor_EnterOwnerErrorMsg";
@@ -160,6 +162,7 @@ public partial class PopupManorManager
         if (_mode == Mode.ManorBattleEnter)
             ZoneUtil.SendZoneMove(eZoneMoveType.NpcInZone, _npcZID);
         else if (DataManager.Instance.loaderZoneSetting.GetTimeGroupDataByZoneId(row.zoneId) is { } group)
+            // Manors are entered like dungeons with a time limit, by the id of their group.
             ZoneUtil.SendZoneMove(eZoneMoveType.ToTimeNpc, group.dungeonGroupId);
         else
             return;

@@ -33,7 +33,7 @@ public partial class PopupManorManager
         var owner = Manors.GetManorOwnerGuildInfo(_manorID);
         ShowGuild(TeamID.Blue, "UIManor_PossessingGuild", owner.guildName, owner.guildMasterName, owner.guildEmblemID);
         SetVisible(BtnDeliverEventUIKey, !IsOwner);
-        OnChangeMyManorEntryID();
+        OnChangeMyManorEntryID(); // shows or hides the button to apply for the battle
         UpdateDeliverGoodsInfos();
     }
 

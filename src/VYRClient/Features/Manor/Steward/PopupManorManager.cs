@@ -136,7 +136,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
 
     protected override void OnInit()
     {
-        _blindTimeFrame = new(this);
+        _blindTimeFrame = new(this); // the countdown that replaces the hidden ranking
         foreach (var panel in _battleGuildInfoDic.Values)
             panel.UpdateUI(this);
         Reset();
@@ -233,6 +233,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         }
     }
 
+    /// <summary>Counts down to the end of the application period. During its blind time, the ranking of delivered goods is hidden.</summary>
     IEnumerator CoUpdateBattleRequestRemainTime()
     {
         var end = Manors.serverBattleRequestPeriod.endDate;

@@ -8,7 +8,7 @@ public class PopupManorTaxDistribution : UIPopup3
 {
     public enum TaxTarget { GuildMaster, SubGuildMaster, Executive, Member }
 
-    const int Whole = 100;
+    const int WholePercent = 100;
 
     static readonly Dictionary<TaxTarget, eGuildMemberPosition> TaxTargetMemberPositionDic = new()
     {
@@ -62,23 +62,23 @@ public class PopupManorTaxDistribution : UIPopup3
             var ending = KeyEndings[(int)target];
             _taxPercentLabels[target] = GetUIEventObjectMust<Label>($"label_taxPercent_{ending}");
             _taxRateSliders[target] = GetUIEventObjectMust<Slider>($"slider_taxRate_{ending}");
-            _taxRateSliders[target].Steps = Whole + 1;
+            _taxRateSliders[target].Steps = WholePercent + 1;
             _taxRateSliders[target].Changed.Add(() => OnChangeTaxSlider(target));
             _taxLocks[target] = GetUIEventObjectMust<Toggle>($"checkBox_taxPercent_{ending}");
             _taxLocks[target].Changed.Add(() => OnToggleTaxLock(target));
-            SetTaxPercent(target, Whole / _taxTargets.Count);
+            SetTaxPercent(target, WholePercent / _taxTargets.Count);
             SetTaxLockState(target, isLock: false);
         }
         UpdateTotalTaxPercentLabel();
     }
 
-    int PercentOf(TaxTarget target) => (int)MathF.Round(_taxRateSliders[target].Value * Whole, MidpointRounding.AwayFromZero);
+    int PercentOf(TaxTarget target) => (int)MathF.Round(_taxRateSliders[target].Value * WholePercent, MidpointRounding.AwayFromZero);
     void UpdateTotalTaxPercentLabel() => SetLabel("label_totalTaxPercent", $"{Total}");
 
     void SetTaxPercent(TaxTarget target, int percent)
     {
         _taxPercentLabels[target].Text = $"{percent}";
-        _taxRateSliders[target].Set((float)percent / Whole, notify: false);
+        _taxRateSliders[target].Set((float)percent / WholePercent, notify: false);
     }
 
     void SetTaxLockState(TaxTarget target, bool isLock)
@@ -99,7 +99,8 @@ public class PopupManorTaxDistribution : UIPopup3
     void OnChangeTaxSlider(TaxTarget moved)
     {
         AdjustTaxSliders(moved);
-        var surplus = Math.Max(0, Total - Whole);
+        // The other sliders may be locked, or already at 0.
+        var surplus = Math.Max(0, Total - WholePercent);
         SetTaxPercent(moved, Math.Max(0, PercentOf(moved) - surplus));
         UpdateTotalTaxPercentLabel();
     }
@@ -109,14 +110,14 @@ public class PopupManorTaxDistribution : UIPopup3
     {
         foreach (var other in _taxTargets)
         {
-            if (Total > Whole && other != moved && !_taxLocks[other].Value)
-                SetTaxPercent(other, Math.Max(0, PercentOf(other) - (Total - Whole)));
+            if (Total > WholePercent && other != moved && !_taxLocks[other].Value)
+                SetTaxPercent(other, Math.Max(0, PercentOf(other) - (Total - WholePercent)));
         }
     }
 
     void Apply()
     {
-        if (Total < Whole)
+        if (Total < WholePercent)
         {
             Toast.Say("UI_GuildBattle_Distribution100");
             return;

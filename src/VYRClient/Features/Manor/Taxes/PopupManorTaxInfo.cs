@@ -128,7 +128,8 @@ public class PopupManorTaxInfo : UIPopup1
     /// <param name="hasEmptyPosition">whether a guild position without members would get a part of the tax</param>
     string? ReasonNotToPay(Manor? owned, bool hasEmptyPosition)
     {
-        if (!_isSettedPaymentTax)
+        var hasDistribution = _isSettedPaymentTax;
+        if (!hasDistribution)
             return "UI_GuildBattle_DistributionTax";
         if (_remainTax == 0)
             return "UI_ManorTax_ErrorMsg";
