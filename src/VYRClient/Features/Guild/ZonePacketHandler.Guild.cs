@@ -165,7 +165,7 @@ public partial class ZonePacketHandler
         switch (recv.cmd)
         {
             case eGuildCommand.GuildRaidOpen:
-                // The opened raid's zone is in the guild's record. recv.raidZoneId is the zone of a raid that has ended.
+                // The guild's record already has the zone of the opened raid.
                 raids.OnGuildRaidOpen(recv.guild);
                 if (raids.GetGuildRaidInfo(recv.guild.raidZoneId) is not { } raid)
                     break;
