@@ -80,6 +80,7 @@ public partial class ZonePacketHandler
         }
         if (recv.failed)
         {
+            // Shows no notice during a manor battle, in which the player cannot continue quests.
             if (!ManorManager.instance.IsBattleEnterTimeCurrentZone())
                 ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("UI_QuestPopup_Fail"), Localization.Get(row.questName), FailNoticeSeconds);
             QuestManager.Instance.SetFailQuest(row.questId, recv.failType);

@@ -31,6 +31,7 @@ public partial class RankingUIManager : iContents
             ClearMyRankingInfo();
     }
 
+    /// <summary>Reads the categories from the table, and returns them with their types of rankings.</summary>
     public OrderedDictionary<eRankingCategory, List<eRankingType>> SetCategoryAndType()
     {
         foreach (var row in (DataManager.Instance.loaderRanking?.GetRankingDataDic() ?? []).Values)
@@ -102,10 +103,10 @@ public partial class RankingUIManager : iContents
     /// <summary>Creates the pools of cards. Runs only when the window is created, as many players never open it.</summary>
     public void CreateCardPool()
     {
-        CardPool.Create<ListCardCharRank>(CardBatch, static card => card.PushCard());
-        CardPool.Create<ListCardGuildRank>(CardBatch, static card => card.PushCard());
-        CardPool.Create<ListCardBattleRank>(CardBatch, static card => card.PushCard());
-        CardPool.Create<ListCardRankingSort>(SortCardBatch, static card => card.PushCard());
+        CardPool.Create<ListCardCharRank>(CardBatch, onPush: static card => card.PushCard());
+        CardPool.Create<ListCardGuildRank>(CardBatch, onPush: static card => card.PushCard());
+        CardPool.Create<ListCardBattleRank>(CardBatch, onPush: static card => card.PushCard());
+        CardPool.Create<ListCardRankingSort>(SortCardBatch, onPush: static card => card.PushCard());
     }
 
     public T? PopRankCard<T>(string? path) where T : UICard => path switch

@@ -34,7 +34,9 @@ public class WindowRanking : UIWindow
         UpdateMyRankInfo();
     }
 
-    /// <summary>Shows the category with the enum value <paramref name="tab"/> + 1. The order of the categories in the table does not matter.</summary>
+    /// <summary>
+    /// Shows the category with the enum value <paramref name="tab"/> + 1. The table must list the categories in the order of the enum, because it sets the tabs' names.
+    /// </summary>
     public void OnTabSide(int tab)
     {
         var category = (eRankingCategory)(tab + 1);
@@ -52,6 +54,7 @@ public class WindowRanking : UIWindow
         for (var n = 0; n < _tabCount; n++)
             SetVisible(formatTabTitle + n, n == tab);
         CardRankingSort.Close();
+        // The text says how often the ranking is renewed.
         SetVisible(CommonTipLabelUIEventKey, category is not (eRankingCategory.Pvp or eRankingCategory.Class));
         SetVisible("btn_sort", Rankings.GetRankingTypeinCategory(category)?.Count > 1);
         SetSortLabel(Localization.Get(type.ToString()));
@@ -102,7 +105,7 @@ public class WindowRanking : UIWindow
         Rankings.PushAllRankCard(CardPathOf(currentCategoryType));
         currentRankingType = eRankingType.None;
         currentCategoryType = eRankingCategory.None;
-        UIManager.Hide<PopupHudBuffTooltip>();
+        UIManager.Hide<PopupHudBuffTooltip>(); // shows the status effect that a rank gives
     }
 
     protected override void OnInit()
@@ -153,7 +156,7 @@ public class WindowRanking : UIWindow
     {
         var categories = Rankings.GetRankingCategory();
         popupMenuSide = UIManager.Open<PopupMenuSide>();
-        // Also counts the category None if the table has it, although it gets no tab.
+        // Also counts the category None if the table has it. That category gets no tab, and OnTabSide ignores the missing one.
         _tabCount = popupMenuSide != null ? categories.Count : 0;
         if (popupMenuSide == null)
             return;

@@ -25,7 +25,7 @@ public class PopupRecorderDetailInfo : UIPopup1
 
     static ConfigConstant Constants => DataManager.Instance.GetConfigConstatant();
 
-    /// <summary>Asks the player to confirm the price, and then requests a teleport to the killer.</summary>
+    /// <summary>Asks the player to confirm the price, and then requests a teleport to the killer. During a fight, only shows that this is not possible.</summary>
     public static void AskRevenge(PKRecord death)
     {
         if (ZonePlayer.Instance.IsBattleState)
@@ -97,7 +97,7 @@ public class PopupRecorderDetailInfo : UIPopup1
         CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid"), drops.Count, "CardItem", CardItem.CreateItemCard, (card, i) =>
         {
             card.ShowItem(UITables.ItemData((int)drops[i].Id), drops[i].Count);
-            card.SetNoUse(InventoryManager.OwnEquipClass);
+            card.SetNoUse(InventoryManager.OwnEquipClass); // marks the item if the player's class cannot equip it
         });
         SetVisible("lbl_nothing", drops.Count == 0);
     }
@@ -110,7 +110,7 @@ public class PopupRecorderDetailInfo : UIPopup1
         SetLabel(priceKey + "_dis", price.ToStringCurrency());
     }
 
-    /// <summary>Counts down the time for revenge or ridicule. At the end the buttons stay, but the server rejects their requests.</summary>
+    /// <summary>Counts down the time for revenge or ridicule, until the player has used one of them. The buttons stay, but the server then rejects requests.</summary>
     IEnumerator CoRemainTime()
     {
         // isInteraction is 0 until the player has used revenge or ridicule.

@@ -20,7 +20,7 @@ public partial class GameManager
             return;
         if (!UIManager.IsInitialized())
         {
-            var hasPlatformPopup = AppEndByPlatform();
+            var hasPlatformPopup = AppEndByPlatform(); // only a test, does not end the game
             if (hasPlatformPopup)
                 PlatformManager.Instance.ApplicationEndHandle(callback: null);
             return;
@@ -105,10 +105,11 @@ public partial class GameManager
                 buttons.OnBtnDebug();
             return;
         }
+        // The crown's holder must not leave the siege.
         if (SiegeManager.instance.IsBattleCrownOwner(showMessage: true))
             return;
         var zone = SceneLoader.Instance.GetZoneData();
-        var hasPlatformPopup = AppEndByPlatform();
+        var hasPlatformPopup = AppEndByPlatform(); // only a test, does not end the game
         if (zone is not null && zone.IsInstanceDungeon() && !zone.isTutorial)
         {
             if (buttons != null)
@@ -127,7 +128,7 @@ public partial class GameManager
     /// <summary>Asks the player whether to end the game, in the platform's own popup if it has one.</summary>
     void EndGame()
     {
-        var hasPlatformPopup = AppEndByPlatform();
+        var hasPlatformPopup = AppEndByPlatform(); // only a test, does not end the game
         if (hasPlatformPopup)
             PlatformManager.Instance.ApplicationEndHandle(callback: null);
         else
@@ -142,6 +143,7 @@ public partial class GameManager
     {
         var title = Localization.Get("UIConfirm")!;
         var text = Localization.Get("UIBackToLobby")!;
+        // OnResult2 returns to the lobby if the player confirms.
         if (ZonePlayer.IsInstall && ZonePlayer.Instance.IsBattleState)
             PopUpMessageBox.ShowExitZoneTimer(title, text, OnResult2);
         else

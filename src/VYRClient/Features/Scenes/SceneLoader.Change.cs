@@ -58,6 +58,7 @@ public partial class SceneLoader
 
     IEnumerator CoLoadLoadingScene()
     {
+        // Ends what the player was still doing in the previous zone.
         if (mSceneType == eSceneType.Zone && ZonePlayer.IsInstall)
             ZonePlayer.Instance.StopAllCoroutines();
         if (Scenes.ByName(cstrLoadingSceneName) is { } old && Scenes.UnloadAsync(old) is { } unload)

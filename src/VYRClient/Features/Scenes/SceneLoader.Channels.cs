@@ -33,7 +33,7 @@ public partial class SceneLoader
 
     public void RecvChannelList(int myChannelNo, List<ChannelInfo> channels) => channelList = channels;
 
-    /// <summary>Leaves the zone on the server's demand. Waits while another leave or a loading scene is running.</summary>
+    /// <summary>Leaves the zone on the server's demand. If the player is already leaving one, waits until he has entered the next.</summary>
     public static void ForceSendZoneLeave(eZoneChangeType zoneChangeType)
     {
         if (ZoneUtil.lockSendZoneLeave)

@@ -32,7 +32,7 @@ public partial class SceneLoader
     Coroutine? _unloadLoading;
     public Action? onUnloadLoadingSceneWhenNotLobby;
 
-    /// <summary>Whether the loading scene is fading out.</summary>
+    /// <summary>Whether the loading scene is fading out or has already disappeared.</summary>
     public static bool IsEndingUnloadLoadingScene => IsInstall && Instance._isEndingUnloadLoadingScene;
 
     /// <summary>Whether the loading scene waits until the server spawns the player's character.</summary>
@@ -69,6 +69,7 @@ public partial class SceneLoader
         }
         else
         {
+            // For a streamed map, FinishMapLoading sends this once the ground is loaded.
             ZoneManager.Instance.SendZoneLoadingFinish();
         }
         StartUnloading(loadingManager);
@@ -120,6 +121,7 @@ public partial class SceneLoader
             // Tests both conditions in each frame: while the mount's model loads, the player can dismount, and the character can be removed.
             while (IsModelIncomplete() || IsMounting())
                 yield return null;
+            // Keeps the first frames with the complete model behind the loading scene.
             for (var frame = 0; frame < FramesAfterModel; frame++)
                 yield return null;
             FinishEntry();
@@ -169,7 +171,10 @@ public partial class SceneLoader
         return hasMount && own.Model.GetCurAniTrigger() != eAniTrigger.IsRide;
     }
 
-    /// <summary>Shows the publisher's banners, and moves the characters onto the streamed ground.</summary>
+    /// <summary>
+    /// Reports an entry from the lobby. On streamed maps, also moves the characters onto the ground, and on the first visit to the first field shows the publisher's
+    /// banners.
+    /// </summary>
     void FinishEntry()
     {
         var platform = PlatformManager.Instance;

@@ -119,6 +119,7 @@ public partial class SceneLoader
 
     public void CommonManagerInit() => InitManagers();
 
+    /// <summary>Creates the message handler of a zone, or plays the effect of the lobby.</summary>
     void InitManagers()
     {
         if (mSceneType == eSceneType.Zone)
@@ -140,7 +141,7 @@ public partial class SceneLoader
         yield return AssetBundleManager.LoadSceneAsync(cstrLobbySceneName, (_, _, operation) => load = operation, loadLevelAdditive: false);
         if (load is { Failed: false })
             yield break;
-        UIManager.Instance.InitUI();
+        UIManager.Instance.InitUI(); // the popup needs the UI
         NetworkManager.ShowNetErrRestartAppPopup();
     }
 

@@ -30,7 +30,7 @@ public static class Wallet
     });
 
     /// <summary>Returns the text key for an insufficient balance; null for currencies that shops do not accept.</summary>
-    public static string? LackOf(eCurrencyType? currency) => currency switch
+    public static string? LackTextKeyOf(eCurrencyType? currency) => currency switch
     {
         eCurrencyType.Gold => "UIShopInsufficientGold",
         eCurrencyType.Cash => "UIShopInsufficientCrystal",
@@ -38,10 +38,10 @@ public static class Wallet
         _ => null,
     };
 
-    /// <summary>Shows the icon of a currency, and hides the others. {0} in <paramref name="pattern"/> stands for "Gold", "Cash" and "Mileage".</summary>
-    public static void ShowIcon(UIBase ui, string pattern, eCurrencyType currency)
+    /// <summary>Shows the icon of a currency, and hides the others. {0} in <paramref name="keyPerCurrency"/> stands for "Gold", "Cash" and "Mileage".</summary>
+    public static void ShowIcon(UIBase ui, string keyPerCurrency, eCurrencyType currency)
     {
         foreach (var each in (ReadOnlySpan<eCurrencyType>)[eCurrencyType.Gold, eCurrencyType.Cash, eCurrencyType.Mileage])
-            ui.SetVisible(string.Format(pattern, each), each == currency);
+            ui.SetVisible(string.Format(keyPerCurrency, each), each == currency);
     }
 }

@@ -60,7 +60,7 @@ public partial class ZonePacketHandler
         if (hasItems && recv.obtainType is (eBMObtainType.Mail or eBMObtainType.Inventory))
             PopupBuyResult.ShowBMShopResult(recv.type, recv.buyItemList, recv.buyBonusItemList, PopupBuyResult.UsualSeconds, recv.obtainType, isPromotion: false);
         else if (recv.obtainType == eBMObtainType.ItemUnboxing)
-            ShowBoughtPets(recv);
+            ShowBoughtPets(recv); // these products are always boxes with pets
         ZonePlayer.OwnRules?.questEvents?.OnBMBuyItem(recv.bmId, recv.isTutorial);
     }
 
@@ -71,7 +71,7 @@ public partial class ZonePacketHandler
             return;
         popup.SetBMData(recv.type, recv.bmId);
         popup.SetData(recv.buyPetIdList, recv.buyBonusPetIdList, _isSuccess: true, PopupPetResult.eResultType.Buy);
-        WidgetHudBtn.RequestToServerHasPetRemix();
+        WidgetHudBtn.RequestToServerHasPetRemix(); // the reply updates the HUD's button for remixing pets
     }
 
     static void RedrawCashShop()

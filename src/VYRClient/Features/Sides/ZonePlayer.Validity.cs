@@ -39,7 +39,7 @@ public partial class ZonePlayer
             return TargetTestResult.Fail;
         if (GetGuildFriendlyOption() && Ai.guildId != 0 && other.guildId == Ai.guildId)
             return TargetTestResult.GuildMember;
-        // A character's record can have the player's party before IsInParty finds the character in the list of members.
+        // Also compares the party ids: a new member already has the party's id before the list that IsInParty reads contains him.
         return Ai.partyId != 0 && other.partyId == Ai.partyId ? TargetTestResult.PartyMember : TargetTestResult.Friendly;
     }
 
@@ -67,8 +67,8 @@ public partial class ZonePlayer
         var isPeacefulSiegeArea = PCAreaPKType == eAreaPKType.Siege && !IsSiegeTime;
         if (isSafeHere || isPeacefulSiegeArea)
             return true;
-        var areaOfOther = ZoneCharacterControl.IsInSafetyArea(player.position);
-        return areaOfOther == eAreaPKType.SaftyArea;
+        var areaTypeOfOther = ZoneCharacterControl.IsInSafetyArea(player.position);
+        return areaTypeOfOther == eAreaPKType.SaftyArea;
     }
 
     public static string? TargetTestMessage(TargetTestResult result) => Localization.Get(result switch

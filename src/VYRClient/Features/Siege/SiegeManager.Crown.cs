@@ -61,6 +61,7 @@ public partial class SiegeManager
                 continue;
             if (character.uiBillboard != null)
                 character.uiBillboard.RefreshName(refreshPosition: true);
+            // The gates are closed for the crown's holder, and open for everybody else.
             var hasCrown = isBattle && ai.charGuId == BattleInfo.CrownOwnerCharID;
             ai.locomotion.SetAuth(KeepGate, !hasCrown);
             ai.locomotion.SetAuth(DoorGate, !hasCrown);
@@ -78,6 +79,7 @@ public partial class SiegeManager
             character.CheckSiegePetState();
     }
 
+    /// <summary>Opens or closes the castle's gates for the player. In the siege area, the siege widget updates them once a second.</summary>
     public void UpdateDoorCollision()
     {
         if (UIManager.Find<WidgetHudSiege>() is not { } widget)
@@ -117,6 +119,7 @@ public partial class SiegeManager
         if (GetSiegeInfo(GetCurrentCastleId()) is not { DoorEffectId: not 0 } siege)
             return;
         var door = EffectManager.GetPrefabController(siege.DoorEffectId);
+        // The effect's object returns to the pool, and must not keep the trigger.
         if (door != null && door.GetComponent<SiegeDoorTrigger>() is { } trigger)
             EngineObject.DestroyNow(trigger);
         // Ends the effect at once, without fading out.

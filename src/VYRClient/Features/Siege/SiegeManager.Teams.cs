@@ -21,7 +21,7 @@ public partial class SiegeManager
     [PublicAPI] public bool IsInattaquable(long guildId) => BattleInfo.LstFriendlyGuilds.Contains(guildId);
     public bool IsAttendSiegeGuild(long guildId) => _dicTodaySiege.Values.Any(siege => siege.DicAttendSiegeGuilds.ContainsKey(guildId));
 
-    /// <summary>Sets the guilds of both teams. A guild that is in both teams is added only to the first.</summary>
+    /// <summary>Sets the guilds of both teams. A guild in both teams is added only to the first. If it leads the second team, that team's allies are left out.</summary>
     public void SetEnterGuildList(int castleId, List<SiegeWarTeam> teams)
     {
         if (GetAttendGuildDic(castleId) is not { } guilds)
@@ -70,7 +70,7 @@ public partial class SiegeManager
                 BattleInfo.MyMasterGuildID = team.masterGuild;
                 return;
             }
-            // The caller sets the id to 0 before the first castle, so the player's team was found at an earlier castle.
+            // The player's team was already found at an earlier castle: the caller sets the id to 0 before the first one.
             if (MyEnterCastleID != 0)
                 return;
         }

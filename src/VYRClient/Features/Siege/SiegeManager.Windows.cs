@@ -29,7 +29,7 @@ public partial class SiegeManager
     public static void ShowSiegeResultUI(long crownOwnerGuildId, List<SiegeWarfareBattleResult>? results) =>
         UIUtil.ShowResult(seconds: float.MaxValue, _ => UIManager.Open<PopupSiegeResult>()!.InitFrom(crownOwnerGuildId, results));
 
-    /// <summary>Shows the button that leads to the tower, and the crown gauge, in the siege area. Hides them outside.</summary>
+    /// <summary>Shows the button that leads to the tower in the siege area, and hides it outside. During a battle, does so with the crown gauge too.</summary>
     public void SetShowSiegeWidgetUI()
     {
         if (!ZonePlayer.IsInstall)
@@ -39,6 +39,7 @@ public partial class SiegeManager
             ShowInSiegeAreaOnly(UIName.WIDGET_HUD_SIEGE_CROWN);
     }
 
+    /// <summary>Shows or hides the siege's crown on the open map.</summary>
     public void RefreshMapIconShow(bool isShown)
     {
         if (WindowMap.OpenMap is not { } map)

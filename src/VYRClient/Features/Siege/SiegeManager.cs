@@ -92,6 +92,7 @@ public partial class SiegeManager : iContents
         StopCrownMark();
     }
 
+    /// <summary>Stores copies of castles, with their owners.</summary>
     public void SetOwnerGuildOfCastle(List<Castle> castles)
     {
         foreach (var castle in castles.Where(castle => castle is not null))
@@ -102,6 +103,7 @@ public partial class SiegeManager : iContents
         }
     }
 
+    /// <summary>Sets the state of the castles' sieges. Adds a siege for each castle that has none.</summary>
     public void SetCastleIDs(List<int>? castleIds, eSiegeState state)
     {
         foreach (var id in castleIds ?? [])

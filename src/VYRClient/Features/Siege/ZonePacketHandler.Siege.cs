@@ -18,7 +18,7 @@ public partial class ZonePacketHandler
     /// <returns>false if nothing was sent</returns>
     public static bool Send_CS_CASTLE_INFO(bool bForce)
     {
-        var isCoolingDown = !Sieges.TimeInfo.IsCastleTime();
+        var isCoolingDown = !Sieges.TimeInfo.IsCastleTime(); // the last request was too recent
         if (!bForce && isCoolingDown)
             return false;
         // Starts the cooldown of this request.
@@ -58,7 +58,7 @@ public partial class ZonePacketHandler
     /// <returns>false if the last request was too recent</returns>
     public static bool Send_CS_SIEGE_GUILD_DISTINFO_LIST(bool bForce)
     {
-        var isCoolingDown = !Sieges.TimeInfo.IsDistTime();
+        var isCoolingDown = !Sieges.TimeInfo.IsDistTime(); // the last request was too recent
         if (!bForce && isCoolingDown)
             return false;
         // Starts the cooldown of this request.
@@ -101,7 +101,7 @@ public partial class ZonePacketHandler
         Sieges.SetOwnerGuildOfCastle(castles);
         Sieges.RefreshSiegePopupUI();
         if (Sieges.TimeInfo.TimeState != SiegeTimeInfo.eSiegeTimeState.End)
-            Sieges.RefreshInfoChangedUserFlag();
+            Sieges.RefreshInfoChangedUserFlag(); // updates the names, the gates and the crown's effect
 
         var onCastlesReceived = _onSendGuildInfoCallback ?? Sieges.RefreshSiegeWindowUI;
         _onSendGuildInfoCallback = null;
@@ -137,6 +137,7 @@ public partial class ZonePacketHandler
         foreach (var (castleId, type) in recv.bidTypeDic)
         {
             Sieges.SetBidRankingList(castleId, type, recv.biddingInfoDic.GetValueOrDefault(castleId));
+            // All castles are in the same phase.
             if (type == eSiegeBidType.Blind)
                 Sieges.TimeInfo.SetSiegeTimeState(SiegeTimeInfo.eSiegeTimeState.BlindTime);
         }
@@ -199,6 +200,7 @@ public partial class ZonePacketHandler
             return;
         Send_CS_CASTLE_INFO(bForce: true);
         SendGetGuildMemberList();
+        // All members get this message, and find their part of the taxes in their mail.
         Toast.Say(Sieges.IsGuildMaster ? "UI_Siege_Castle_reward_share_complete" : "UI_Siege_TexSendMessage1");
     }
 

@@ -31,6 +31,7 @@ public partial class ZonePacketHandler
         Sieges.BattleInfo.MyTeamType = eSiegeTeamType.NeutralTeam;
         foreach (var (castleId, teams) in recv.siegeEnterGuildListDic.Where(castle => castle.Value is not null))
         {
+            // Sets MyEnterCastleID and the player's team, which the next two calls need.
             Sieges.UpdateMyTeamSetting(castleId, teams);
             Sieges.SetEnterGuildList(castleId, teams);
             Sieges.UpdateBattleTeamSetting(castleId);
@@ -72,6 +73,7 @@ public partial class ZonePacketHandler
         var recv = (SC_SiegeChangeTeamNotify)packet;
         Sieges.BattleInfo.CrownOwnerCharID = recv.crownOwnerCharGuId;
         var castleId = Sieges.GetCurrentCastleId();
+        // Before the teams are known, the message waits for the list of guilds.
         if (Sieges.BattleInfo.IsNotInitGuildFaction)
         {
             _savedTeamNotifyMsg = recv;
@@ -121,7 +123,7 @@ public partial class ZonePacketHandler
         Sieges.BattleInfo.CrownOwnerCharID = notice.crownOwnerCharGuId;
         Sieges.SetEnterGuildTeam(castleId, notice.aTeamType, notice.bTeamType);
         Sieges.UpdateBattleTeamSetting(castleId);
-        // During a battle, the reply to the faction request refreshes the names. At other times, refresh them now.
+        // If the player's guild fights in a running battle, the reply to the faction request refreshes the names. Otherwise, refresh them now.
         if (!Sieges.IsBesieged(Sieges.MyEnterCastleID))
             Sieges.RefreshInfoChangedUserFlag();
         else if (ZoneManager.Instance.GetCurrentZoneSettingData()?.GetSiegeWareTable()?.Id == castleId)
@@ -137,7 +139,7 @@ public partial class ZonePacketHandler
             return;
         if (guilds.TryGetValue(notice.crownOwnerGuildId, out var guild))
         {
-            // The crown is not announced if it comes from the guild that leads the new holder's team.
+            // The crown is not announced if it comes from the guild that leads the new holder's team, because it stays in that team.
             var comesFromLeader = previousGuildId == guild.masterGuildID;
             if (notice.crownOwnerCharGuId != 0 && !comesFromLeader && !string.IsNullOrEmpty(guild.guildName))
                 ShowSiegeNotice(Localization.Format("UI_Siege_OwnerChangeMessage1", guild.guildName));

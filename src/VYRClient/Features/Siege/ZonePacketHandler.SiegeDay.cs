@@ -31,18 +31,18 @@ public partial class ZonePacketHandler
 
     public static void Recv_OnSiegeWarBiddingStart(double remainMs)
     {
-        OpenSieges(eSiegeState.Bidding);
+        SetAllSieges(eSiegeState.Bidding);
         SetSiegeClock(eSiegeTimeState.WaitingTime, remainMs);
         Send_CS_SIEGE_BID_RANKING(bForce: false);
     }
 
     public static void Recv_OnBlindBiddingCmd(double remainMs)
     {
-        OpenSieges(eSiegeState.Bidding);
+        SetAllSieges(eSiegeState.Bidding);
         Sieges.SetBidState(eSiegeBidType.Blind);
         SetSiegeClock(eSiegeTimeState.BlindTime, remainMs);
         Sieges.RefreshSiegePopupUI();
-        // Shows the notice only when the blind bidding begins, because the event arrives again in each zone.
+        // Shows the notice only in the first minute of the blind bidding, because the event arrives again in each zone.
         if (remainMs > BlindBiddingMs - TimeSpan.FromMinutes(1).TotalMilliseconds)
             ShowSiegeNotice(Localization.Get("UI_Siege_TenderBlindStartMessage1"));
     }
@@ -58,7 +58,7 @@ public partial class ZonePacketHandler
 
     public static void Recv_OnSiegeWarReadyStart(double remainMs)
     {
-        OpenSieges(eSiegeState.BidEnd);
+        SetAllSieges(eSiegeState.BidEnd);
         Sieges.SetBidState(eSiegeBidType.End);
         SetSiegeClock(eSiegeTimeState.ReadyBattle, remainMs);
         Send_CS_SIEGE_BID_RANKING(bForce: false);
@@ -80,7 +80,7 @@ public partial class ZonePacketHandler
 
     public static void Recv_OnBattleSiegeWarStart(double remainMs)
     {
-        var castles = OpenSieges(eSiegeState.SiegeStart);
+        var castles = SetAllSieges(eSiegeState.SiegeStart);
         if (castles.Count > 0 && Sieges.TimeInfo.TimeState == eSiegeTimeState.ReadyBattle)
             ShowSiegeNotice(Localization.Format("UI_Siege_StartMessage1", SiegeManager.GetCastleName(castles[0])));
         Send_CS_SIEGE_GUILD_LIST();
@@ -88,7 +88,7 @@ public partial class ZonePacketHandler
         Sieges.CloseSiegeUI();
         Sieges.RefreshMapIconShow(isShown: true);
         Sieges.NotifyChangeAreaType(delay: 0);
-        // A box that must be answered stays open.
+        // Closes an open message box as the battle begins, unless it must be answered.
         if (UIManager.Shown<PopUpMessageBox>() is { IsInsisting: false } box)
             box.OnBtnClose();
     }
@@ -108,11 +108,12 @@ public partial class ZonePacketHandler
         UIManager.HideShown<WidgetHudSiegeCrown>();
         UIManager.RefreshShown<PopupSiegeResult>();
         Sieges.RefreshMapIconShow(isShown: false);
+        // Updates the widgets and gates at once, and the names after the delay.
         Sieges.NotifyChangeAreaType(NamesAfterSiegeDelay);
     }
 
     /// <summary>Sets the state of all castles' sieges, and returns the ids of the castles.</summary>
-    static List<int> OpenSieges(eSiegeState state)
+    static List<int> SetAllSieges(eSiegeState state)
     {
         List<int> castles = [];
         // Fills the list with the ids of all castles.

@@ -30,7 +30,7 @@ public class CardSkill : UICard
         // An empty text shows the skill's own name.
         SetName("");
         SetLockedInfo();
-        SetHidden();
+        SetHidden(); // shows or hides the mark of rare skills
     }
 
     public virtual void SetName(string text) => SetLabel("lbl_name", text.Length > 0 ? text : Localization.Get(skilldata?.nameK));

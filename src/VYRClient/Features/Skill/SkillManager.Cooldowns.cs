@@ -7,7 +7,7 @@ public partial class SkillManager
 {
     bool _cheatSkill;
 
-    /// <summary>Whether skills have no cooldown, for developers. Setting it also ends the running cooldowns.</summary>
+    /// <summary>Whether skills have no cooldown, for developers. Setting it to true also ends the running cooldowns.</summary>
     public bool CheatSkill
     {
         get => _cheatSkill;

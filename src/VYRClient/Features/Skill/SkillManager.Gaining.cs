@@ -28,7 +28,7 @@ public partial class SkillManager
     public bool IsOpenedSlot(eSkillSlot slot) => GetSkill_BySkillSlot(slot) is not null
         || (Current is { } character && AllGroups.Exists(row => row.requireLv <= character.level && RowOf(row.skillId, level: 1)?.skillSlot == slot));
 
-    /// <summary>Returns the ids of the skills that the character's new level has unlocked.</summary>
+    /// <summary>Returns the ids of the skills of which a level requires exactly the character's level. Leaves out learned skills.</summary>
     [PublicAPI]
     public List<int>? GetOpenedSkill()
     {

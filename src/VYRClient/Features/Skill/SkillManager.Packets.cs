@@ -33,7 +33,7 @@ public partial class SkillManager
             gained.skillSequence = row;
             listSkill.Add(gained);
         }
-        RewardUtil.LevelUpSkill(gained);
+        RewardUtil.LevelUpSkill(gained); // stores the skill's new level, and applies the effect of a passive skill
         UIManager.Refresh<PopupCharacterStatus>();
         UpdateSkillGainableReddot(gained.skillId);
         UIManager.Refresh<WindowSkillManager>();

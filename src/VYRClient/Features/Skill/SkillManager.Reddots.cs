@@ -16,6 +16,7 @@ public partial class SkillManager
 
     public void OnZoneEnter()
     {
+        // Shows the dots in the first zone after the lobby, unless the player has already seen the skills.
         if (SceneLoader.Instance.mPrevSceneType == eSceneType.Zone || HasSkillReddotClearFlag())
             return;
         UpdateSkillGainableReddot();

@@ -58,7 +58,7 @@ public partial class SkillManager : iContents
                 return;
             listSkill.Remove(known);
         }
-        skill.skillSequence = RowOf(skill.skillId, skill.skillLevel);
+        skill.skillSequence = RowOf(skill.skillId, skill.skillLevel); // the skill's table row
         listSkill.Add(skill);
     }
 

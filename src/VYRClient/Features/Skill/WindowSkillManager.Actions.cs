@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The actions for the selected skill. Each check returns the reason why it fails, which a click on the disabled button shows.</summary>
 public partial class WindowSkillManager
 {
-    static string? DeathMessage => ZonePlayer.OwnCharacter!.GetCharacterAi().IsDead() ? Localization.Get("UIsystemMsgImpossibilityAction") : null;
+    static string? MessageIfDead => ZonePlayer.OwnCharacter!.GetCharacterAi().IsDead() ? Localization.Get("UIsystemMsgImpossibilityAction") : null;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
@@ -14,6 +14,7 @@ public partial class WindowSkillManager
             return;
         if (type != UIEventType.Click)
             return;
+        // A disabled button shows why it cannot be used.
         switch (key)
         {
             case "btn_get" or "btn_get_disable": OnBtnGet(); break;
@@ -59,7 +60,7 @@ public partial class WindowSkillManager
         else if (IsLearned)
             message = Localization.Get("UISkill_AlreadyRegisterSkill");
         else
-            message = Selected is null ? Localization.Get("UISkill_NoSkillData") : WhyNotGain();
+            message = Selected is null ? Localization.Get("UISkill_NoSkillData") : WhyNotLearnNextLevel();
         return message is null;
     }
 
@@ -68,7 +69,7 @@ public partial class WindowSkillManager
         message = null;
         if (Selected is null)
             return false;
-        message = DeathMessage ?? (IsLearned ? WhyNotGain() : Localization.Get("UISkill_NoRegisterSkill"));
+        message = MessageIfDead ?? (IsLearned ? WhyNotLearnNextLevel() : Localization.Get("UISkill_NoRegisterSkill"));
         return message is null;
     }
 
@@ -77,11 +78,12 @@ public partial class WindowSkillManager
         message = null;
         if (Selected is null)
             return false;
-        message = DeathMessage ?? Localization.Get(WhyNotEquip(Selected));
+        // Stays null if the skill can be equipped.
+        message = MessageIfDead ?? Localization.Get(TextKeyWhyNotEquip(Selected));
         return message is null;
     }
 
-    static string? WhyNotEquip(SkillSequence row)
+    static string? TextKeyWhyNotEquip(SkillSequence row)
     {
         var isLearned = Skills.IsHaveSkill_BySkillId(row.id);
         if (!isLearned)
@@ -108,7 +110,7 @@ public partial class WindowSkillManager
         ? Localization.Get("UIItemMsgNoResetItem")
         : Localization.Format("UISkill_NoResetSkill2", Localization.Get(skillInitStoneData.itemName));
 
-    static string? WhyNotGain()
+    static string? WhyNotLearnNextLevel()
     {
         var canGain = Skills.IsCanSkillGain(Selected!.id, NextLevel, skills: null, out var errType, out _, out var price);
         return canGain ? null : SkillManager.GetErrMsg(errType, NextLevel, price);
@@ -124,6 +126,7 @@ public partial class WindowSkillManager
         ConfirmDialog.Ask("UIConfirm", text, () => OnSkillGainResult(row.id, skillLevel, skillUnlockType));
     }
 
+    /// <summary>Requests the skill, or its next level, after the player has confirmed the price.</summary>
     void OnSkillGainResult(int skillId, short skillLevel, eSkillUnlockType skillUnlockType)
     {
         switch (skillUnlockType)

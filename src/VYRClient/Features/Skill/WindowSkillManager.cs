@@ -47,7 +47,7 @@ public partial class WindowSkillManager : UIWindow
         if (DefaultSelectSkillData is not { } row)
             return false;
         Skills.GetRequireSP(row.id, row.lv, out _, out var slot, out _);
-        // In the first tab, slot is the number of the skill's line. In the other tabs, it is the number of its card, counted through all lines.
+        // GetRequireSP also returns the skill's position. In the first tab, that is the number of its line. In the other tabs, it counts the cards of all lines.
         const int lines = 2;
         return slot > (IsSameSkillType(eSkillTab.Active, row) ? lines : lines * CardsPerLine);
     }
@@ -64,7 +64,7 @@ public partial class WindowSkillManager : UIWindow
             return;
         RefreshBadge();
         RefreshSkillEquipTab();
-        SelectDefaultSkill();
+        SelectDefaultSkill(); // keeps the selected skill if it is in this tab
     }
 
     public override void OnEnableUI()
@@ -94,7 +94,7 @@ public partial class WindowSkillManager : UIWindow
     protected override void OnInit()
     {
         InitDetails();
-        // Mirrors each line, so that the columns are in the order of the keys that cast the skills.
+        // PlaceOf mirrors each line, so that the columns are in the order of the keys that cast the skills.
         GetUIEventObjectMust<Grid>("obj_grid1").Order = static (a, b) => PlaceOf(a).CompareTo(PlaceOf(b));
         isInit = true;
     }
@@ -181,7 +181,7 @@ public partial class WindowSkillManager : UIWindow
         card.SetSkill(row);
         if (row is null)
             return;
-        // A skill that is not learned has frame 0. For others, equipeffect is the number of the frame, which only the row for level 1 has.
+        // A skill that is not learned has no card.skill, and frame 0. For others, equipeffect is the number of the frame.
         var frame = card.skill is null ? 0 : FirstLevels.First(entry => entry.skillId == row.id).equipeffect;
         card.SetBG(frame);
         card.SetEquip(Skills.IsEquipedSkill(row.id));

@@ -38,6 +38,7 @@ public class CardCharacterStat : CardStat
             eStat.AtkSpeedPer => ai.GetAttackRatePer(),
             _ => ValueOf(stat, ai, stats),
         };
+        // RefreshSlot shows this percentage only for PotionRegen.
         var potionPercentNow = stats.GetStat(eStat.PotionRegenPer);
         var shown = now;
         if (UIManager.Find<PopupCharacterStatusUp>() is { } popupStatusUp && popupStatusUp.GetStatUpList().Count > 0)

@@ -61,7 +61,7 @@ public sealed class HeroPreview : Component, IEachFrame
         UIModelViewer.ForceDetail(_model.Object, level: 0);
         var gaze = _model.Object.AddComponent<AimIK>();
         gaze.Weight = 0.8f;
-        gaze.Reach = 75;
+        gaze.Reach = 75; // degrees
         var height = GetComponent<Widget>()!.Height;
         _model.Transform.LocalPosition = new(0, -height / 2, 0);
         _model.Transform.LocalRotation = Facing;

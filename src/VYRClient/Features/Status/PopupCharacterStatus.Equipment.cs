@@ -165,7 +165,7 @@ public partial class PopupCharacterStatus
             return;
         var name = NameOf(flag);
         var isShown = (ai.equipView & (short)flag) != 0;
-        SetVisible($"obj_{name}_on", true);
+        SetVisible($"obj_{name}_on", true); // contains both buttons
         SetVisible($"btn_{name}_on", isShown);
         SetVisible($"btn_{name}_off", !isShown);
         EnableSwitch(flag, isEnabled: true);
@@ -180,7 +180,8 @@ public partial class PopupCharacterStatus
         if (isShown == isShownNow)
             return;
         EnableSwitch(flag, isEnabled: false);
-        // The request sets both switches, so it repeats a change of the other one that the server has not applied yet.
+        // The request sets both switches, so it repeats a change of the other one that the server has not applied yet. IsWaiting is true for disabled switches,
+        // and so for this one too.
         var pending = new[] { eEquipVisibilityFlag.Helm, eEquipVisibilityFlag.Costume }.Where(IsWaiting).Sum(static part => (short)part);
         ZonePacketHandler.SendEquipItemVisiblity((short)(ai.equipView ^ pending));
     }

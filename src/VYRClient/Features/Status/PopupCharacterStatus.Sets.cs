@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class PopupCharacterStatus
 {
-    /// <summary>The effects over a slot, one for each grade and level of a set. They are created when the first is shown.</summary>
+    /// <summary>The effects over a slot, one for each grade and level of a set. They are created when an item in the slot first counts for a set.</summary>
     sealed class SlotEffect(Transform parentSlotTr)
     {
         const int LevelsAGrade = 1000, MostOfSmallTemplate = 2;
@@ -64,6 +64,7 @@ public partial class PopupCharacterStatus
             for (var level = FirstShardLevel; level <= LastShardLevel; level++)
                 SetVisible($"{SetItemEffectKey_Shard}_{element}_{level}", level == reached);
         }
+        // Hides the old effects over the slots, and shows those of the current items.
         OffSlotEffects();
         ToogleSetItemEffect_Root(arePagesMoving: false);
     }
@@ -100,6 +101,7 @@ public partial class PopupCharacterStatus
         // The extra info is the list of slots whose items count for the set.
         var countedSlots = new List<int>();
         InventoryManager.instance.GetSetItemEffectExtraInfo(group, countedSlots);
+        // The window shows a two-handed weapon in the slot of the main weapon.
         foreach (var slot in countedSlots.Select(static slot => (eEquipSlot)slot == eEquipSlot.WeaponTwo ? eEquipSlot.WeaponMain : (eEquipSlot)slot))
         {
             if (GetSlotEffectParent(slot) is not { } parent)

@@ -45,7 +45,7 @@ public class PopupDetailInfoCharacter : UIPopup2
         switch (key)
         {
             case "btn_requestFriend": CommunityManager.Instance.RequestFriend(eFriendType.Friend, name, shown.id); break;
-            case "btn_requestParty": PartyManager.Instance.SendPartyInvite(displayName: name, name, shown.id); break;
+            case "btn_requestParty": PartyManager.Instance.SendPartyInvite(displayName: name, name: name, shown.id); break;
             case "btn_guildinvite": InviteToGuild(shown); break;
             case "btn_moveToMember": OnBtnMoveToGuildMember(shown); break;
             // The button of the inactive choice has a key that ends in "_OFF".
@@ -125,7 +125,7 @@ public class PopupDetailInfoCharacter : UIPopup2
 
     void OnBtnMoveToGuildMember(CharDetailInfo member)
     {
-        // Despite its name, the method returns true if no cooldown is running.
+        // Always true, because only the server knows the cooldown.
         var mayRequest = GuildManager.instance.IsMoveToMemberCoolTime();
         if (!mayRequest)
             Toast.Say("Uiconsumablesfaile");

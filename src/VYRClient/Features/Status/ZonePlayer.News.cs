@@ -14,7 +14,7 @@ public partial class ZonePlayer
         NextState(eState.Dead, endTime: 0);
         StopBattleBGM();
         EffectManager.PlayEffect((int)EffectManager.eEffectId.Defeat);
-        isPkItemDroppedWhenDead = false;
+        isPkItemDroppedWhenDead = false; // DeadUI has read it; reset for the next death
         Units.OnPlayerDead();
         PartyManager.Instance.OnDeadPC();
     }
@@ -57,7 +57,7 @@ public partial class ZonePlayer
             hud.LevelUp(before, now);
         if (Own.uiBillboard != null)
             Own.uiBillboard.RefreshHPOnLevelUp();
-        QuestManager.Instance.LevelUpQuestScribe(before, now);
+        QuestManager.Instance.LevelUpQuestScribe(before, now); // starts the quests that the new level allows
         PlatformManager.Instance.LevelUpTracking(now);
         WebEventManager.instance.RefreshZoneLevelBuffUI();
     }
@@ -83,7 +83,7 @@ public partial class ZonePlayer
     }
 
     /// <summary>Subscribes the running achievements to the events that they count.</summary>
-    void CountAchievements()
+    void SubscribeAchievements()
     {
         if (Ai.questEvents is not { } questEvents)
             return;

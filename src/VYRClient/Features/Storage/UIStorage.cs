@@ -27,7 +27,7 @@ public class UIStorage : Component
 
     bool IsBackpack => storageTab == WindowStorage.eStorageTab.Inventory;
 
-    public static bool IsCanSave(Item? item, out string errMsg) => InventoryManager.Passes(SaveRefusal(item), out errMsg);
+    public static bool IsCanSave(Item? item, out string errMsg) => InventoryManager.Passes(ReasonNotToStore(item), out errMsg);
 
     public void Init(Func<int> getBagSize)
     {
@@ -71,8 +71,8 @@ public class UIStorage : Component
     public long GetSavePrice() => (long)selectedItemList.Count * DataManager.Instance.GetConfigConstatant().warehousingGold;
 
     public bool IsSelectedItem(int item_mId) => selectedItemList.Exists(item => item.mId == item_mId);
-    public void OnBtnSave() => AskForCount();
-    public void OnBtnWithDraw() => AskForCount();
+    public void OnBtnSave() => MoveSelected();
+    public void OnBtnWithDraw() => MoveSelected();
 
     public void OnSelectItemCard(UICard card)
     {
@@ -103,17 +103,19 @@ public class UIStorage : Component
     }
 
     /// <summary>Returns the key of the text why an item cannot be stored, or null if it can.</summary>
-    static string? SaveRefusal(Item? item)
+    static string? ReasonNotToStore(Item? item)
     {
         if (item is null)
             return "UIWarehouseMsg2";
         if (item.GetItemData() is not { } row)
             return "UIWarehouseMsg3";
-        if (!row.isAccount)
+        var isBoundToCharacter = !row.isAccount;
+        if (isBoundToCharacter)
             return "UIWarehouseMsg4";
         if (row.isPeriod)
             return "UIWarehouseMsg5";
-        if (item.HasUseDelay() && !item.IsExpiredDateEnd())
+        var isCoolingDown = item.HasUseDelay() && !item.IsExpiredDateEnd();
+        if (isCoolingDown)
             return "UI_ItemUse_CoolDown_Notice";
         return QuickSlotManager.instance.IsInQuickSlot(item.mId) ? "UIWarehouseMsg6" : null;
     }
@@ -121,8 +123,8 @@ public class UIStorage : Component
     /// <summary>Puts the items that can be stored first.</summary>
     static int CompareFunc(Item a, Item b)
     {
-        var canStoreA = SaveRefusal(a) is null;
-        var canStoreB = SaveRefusal(b) is null;
+        var canStoreA = ReasonNotToStore(a) is null;
+        var canStoreB = ReasonNotToStore(b) is null;
         if (canStoreA != canStoreB)
             return canStoreA ? -1 : 1;
         return CardItemSort.CompareFunc(a, b, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently);
@@ -161,7 +163,7 @@ public class UIStorage : Component
         card.ShowItem(item);
         card.ShowWhetherWearable();
         card.SetCheck(IsSelectedItem(item.mId));
-        card.SetBlack(IsBackpack && SaveRefusal(item) is not null);
+        card.SetBlack(IsBackpack && ReasonNotToStore(item) is not null);
         card.EventSelect = OnSelectItemCard;
     }
 
@@ -171,6 +173,7 @@ public class UIStorage : Component
         lbl_selectItemName.Text = ItemUtil.GetItemName(item);
     }
 
+    /// <summary>Updates which side of the window has selected items, and this side's button.</summary>
     void RefreshBtnState()
     {
         // WindowStorage.StorageTab is the side with the selected items, or None.
@@ -203,7 +206,7 @@ public class UIStorage : Component
     }
 
     /// <summary>Moves the selected items. Asks for the count if only one stack is selected.</summary>
-    void AskForCount()
+    void MoveSelected()
     {
         RefreshSelectedItemInfo(item: null);
         if (selectedItemList.Count == 0)
@@ -214,7 +217,7 @@ public class UIStorage : Component
             ItemMove([.. selectedItemList]);
     }
 
-    /// <summary>Moves part of a stack. The whole stack stays selected, in case the player does not pay the fee.</summary>
+    /// <summary>Moves part of a stack. Does not change the selection, because the player may still refuse the storage fee.</summary>
     void DevideItem(Item stack, long count)
     {
         if (count < 1)
@@ -239,6 +242,7 @@ public class UIStorage : Component
             PopUpPrice.ShowOne(Localization.Get("UI_Storage_Popup_Title")!, Localization.Get("UI_Storage_Popup_Msg"), PopUpPrice.ePriceType.Gold,
                 ResultRestore, fee.ToStringCurrency());
 
+        // Runs with the player's answer to the fee.
         void ResultRestore(PopUpPrice.ePopupResult result)
         {
             var isConfirmed = result == PopUpPrice.ePopupResult.One;

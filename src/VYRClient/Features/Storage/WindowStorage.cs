@@ -81,6 +81,7 @@ public partial class WindowStorage : UIWindow
     {
         if (type != UIEventType.Click)
             return;
+        // A disabled button shows what is missing.
         switch (key)
         {
             case "btn_withdraw" or "btn_withdraw_disable": uiStorageStorage.OnBtnWithDraw(); break;
@@ -93,7 +94,7 @@ public partial class WindowStorage : UIWindow
     {
         base.OnEnableUI();
         _npcID = -1; // shows the default keeper
-        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
+        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null); // hides all popups; some return when this window closes
         PopupTopbar.SetTopBar(Localization.Get("UIStorage")!, ID, showMenuTab: false, eWebGuideType.Storage, flushMemory: true, deleteOwner: false);
     }
 

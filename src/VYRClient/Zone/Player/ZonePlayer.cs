@@ -67,7 +67,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         Init();
         player.IsMyPC = true;
         player.Name = "PC";
-        CountAchievements();
+        SubscribeAchievements();
         PrecacheAll();
         GameManager.Instance.SetAudioListener(player.Transform);
         RefreshHud();

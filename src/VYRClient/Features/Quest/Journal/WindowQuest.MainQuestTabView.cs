@@ -43,7 +43,7 @@ public partial class WindowQuest
                 UpdateQuestCardList();
             _parentWindow.SetVisible("mainQuest_top_img_story", isStory);
             _parentWindow.SetLabel(TabDepthLabelUIEventKey, isStory ? "UI_Quest_MainStory" : "UI_Quest_MainTap_Awaken", localize: true);
-            // The text shows the total number of quests in the list.
+            // The text shows the number of all quests of this type, also of those that are not listed yet.
             _parentWindow.SetLabel("mainquest_top_desc_label", Localization.Format("UI_GuildBattle_Quest", _questSubCardDic.Count));
             _parentWindow.SetLabel("mainQuest_empty_label", isStory ? "Quest_Journal_NoStory" : "Quest_Journal_NoAwakening", localize: true);
             UpdateQuestsProgress();
@@ -83,7 +83,8 @@ public partial class WindowQuest
         /// <summary>Marks completed steps: ids rise along a chain, so all up to the last completed one are done. A quest is listed once its first step is completed.</summary>
         void UpdateQuestsProgress()
         {
-            var lastDone = FindLastCompleteQuestData(FindSourceQuest())?.questId ?? 0;
+            var reachedStep = FindSourceQuest();
+            var lastDone = FindLastCompleteQuestData(reachedStep)?.questId ?? 0;
             foreach (var (card, objectives) in _questSubCardDic)
             {
                 objectives.ForEach(objective => objective.SetComplete(objective.questData!.questId <= lastDone));

@@ -32,7 +32,7 @@ public partial class WindowQuest
             foreach (var quest in listed.Order(Comparer<Quest>.Create(ComparerQuest)))
             {
                 var card = ResourceManager.PopType<TCard>();
-                card.RevertDepths();
+                card.RevertDepths(); // undoes the changes from the card's last use
                 card.SetUIParent(_childQuestGrid.Object, setAnchor: false);
                 card.Show();
                 Fill(card, quest);
@@ -48,7 +48,7 @@ public partial class WindowQuest
                 return;
             OnUpdateQuest();
             _childQuestScrollView.ResetPosition();
-            PlatformManager.Instance.CallPlacement(Placement);
+            PlatformManager.Instance.CallPlacement(Placement); // reports to the advertising service which page is open
         }
 
         public void UpdateTotalQuestCompleteInfo()

@@ -44,7 +44,8 @@ public partial class WindowQuest : UIWindow, IEachFrame
 
         static int Rank(Quest quest)
         {
-            if (quest.IsGetReward())
+            var isRewarded = quest.IsGetReward();
+            if (isRewarded)
                 return 2;
             return quest.IsCompleteCondition() ? 0 : 1;
         }
@@ -139,7 +140,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
         _tabViews[TabViewID.MainQuestEpic] = mainQuests;
         foreach (var view in DistinctViews)
             view.Init();
-        OnResetUpdateQuest();
+        OnResetUpdateQuest(); // forgets which quests have changed
     }
 
     void SetMenuSide()
@@ -170,7 +171,8 @@ public partial class WindowQuest : UIWindow, IEachFrame
         _questIDListForUpdate.Clear();
     }
 
-    /// <summary>Updates the badges on the side bar. Does nothing while the journal is hidden, because other windows then use the side bar.</summary>
+    /// <summary>Updates the badges on the side bar. Does not update them while the journal is hidden, because other windows then use the side bar.</summary>
+    /// <param name="isForceHide">whether to hide all badges instead, also while the journal is hidden</param>
     void UpdateSideMenuBadge(bool isForceHide)
     {
         if (UIManager.Find<PopupMenuSide>() is not { } side || (!isForceHide && !IsShow))

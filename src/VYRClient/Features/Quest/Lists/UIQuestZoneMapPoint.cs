@@ -42,6 +42,7 @@ public class UIQuestZoneMapPoint : Component
         zccRef.Set(character);
         dScale = scale;
         centerPos = centre;
+        // A hidden marker does not follow the character. The caller must attach it again once it is shown.
         if (Object.ActiveInHierarchy)
             currentCo = StartCoroutine(DrawPointer());
         SetPointSprite(spriteName, width, height);

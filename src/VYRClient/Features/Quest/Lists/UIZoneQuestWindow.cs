@@ -44,6 +44,7 @@ public class UIZoneQuestWindow : UIVYRBase
         SetLocalizeText(uiInfoQuestName, row.questName);
         SetLocalizeText(uiInfoQuestDesc, row.questDesc);
         var isHunt = row.questType is eQuestType.Hunt or eQuestType.HuntSpecificRace;
+        // A hunt shows its progress even if its objective has no text.
         var hasObjective = row.completeId != 0 && (isHunt || row.completeDesc is not null);
         var prey = row.questType == eQuestType.Hunt ? DataManager.Instance.GetCharacterStatData(row.completeId)?.Base?.name : null;
         var objective = row.completeDesc ?? prey;
@@ -83,6 +84,7 @@ public class UIZoneQuestWindow : UIVYRBase
         }
         else
         {
+            // Only starts to count the quest's progress on the client.
             ZonePlayer.OwnRules?.questEvents?.SubcribeQuest(quest);
             RefreshQuestInfo();
         }
@@ -94,6 +96,7 @@ public class UIZoneQuestWindow : UIVYRBase
     {
         if (Selected is not { } quest)
             return;
+        // Only stops counting the quest's progress on the client. The player keeps the quest.
         ZonePlayer.OwnRules?.questEvents?.UnsubcribeQuest(quest);
         UIManager.Refresh<WidgetQuestList>();
     }

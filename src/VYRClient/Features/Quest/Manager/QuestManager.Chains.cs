@@ -89,7 +89,7 @@ public partial class QuestManager
             unCheck = favoriteQuestIds[0];
             favoriteQuestIds.RemoveAt(0);
         }
-        // The list may contain a quest more than once.
+        // Also adds a quest that is already a favourite. Removing it later removes all its entries.
         favoriteQuestIds.Add(questId);
         return unCheck;
     }

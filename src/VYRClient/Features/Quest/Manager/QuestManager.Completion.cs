@@ -58,7 +58,7 @@ public partial class QuestManager
     /// <param name="delayTick">number of frames after which the action runs that was reserved for the end of a teleport</param>
     public void OnZoneMySpawn(int delayTick)
     {
-        _isWaitRestartUI = false;
+        _isWaitRestartUI = false; // the popup for revival is no longer expected
         SendQuestRewardPackets();
         SendQuestCompletePackets();
         UIManager.Instance.delayActionProcess.AddTickDelayAction(delayTick, ProcessReservedInteractionNearestCharacterID);
@@ -72,9 +72,11 @@ public partial class QuestManager
         if (GetQuest(questId) is not { } quest)
             return;
         quest.SetFailed(failType);
-        // Counts the calls of RemoveFailQuest, which limits their number.
+        // The chain starts again at this quest.
+        var restartId = quest.questData.failQuestId;
+        // RemoveFailQuest calls itself, and limits the number of its calls with this counter.
         failQuestDeleteCound = 0;
-        RemoveFailQuest(firstId: quest.questData.failQuestId, failedId: questId);
+        RemoveFailQuest(restartId, failedId: questId);
     }
 
     /// <summary>Returns a quest's reward for display, with the bonus of wanted quests on its experience.</summary>
@@ -114,7 +116,7 @@ public partial class QuestManager
         requests.Clear();
     }
 
-    /// <summary>Calls <see cref="CompleteQuest"/> when the quest is completed next, after all its other listeners.</summary>
+    /// <summary>Calls <see cref="CompleteQuest"/> when the quest is completed next, after the listeners that the quest has now.</summary>
     void AwaitCompletion(Quest quest)
     {
         quest.OnCompleteQuest -= CompleteQuest;
@@ -129,7 +131,7 @@ public partial class QuestManager
         {
             case eQuestCategory.Epic or eQuestCategory.Event:
                 OfferReward(quest);
-                QuestCompleteTracking(quest);
+                QuestCompleteTracking(quest); // reports the quest to the tracking service
                 break;
             case eQuestCategory.ZoneGuide:
                 ReserveQuestReward(quest.questId);
@@ -168,13 +170,14 @@ public partial class QuestManager
     /// <summary>
     /// Removes a quest and those that follow it, up to the failed quest, so that the chain can restart. The failed quest itself stays until the server removes it.
     /// </summary>
-    void RemoveFailQuest(int firstId, int failedId)
+    void RemoveFailQuest(int questId, int failedId)
     {
+        // The caller sets the counter to 0. Its limit ends the recursion if the chain is circular.
         failQuestDeleteCound++;
-        if (failQuestDeleteCound > MaxRolledBack || firstId == failedId)
+        if (failQuestDeleteCound > MaxRolledBack || questId == failedId)
             return;
-        RemoveQuest(firstId);
-        foreach (var next in GetQuestData(firstId)?.GetNextQuestIDs() ?? [])
+        RemoveQuest(questId);
+        foreach (var next in GetQuestData(questId)?.GetNextQuestIDs() ?? [])
             RemoveFailQuest(next, failedId);
     }
 }

@@ -114,20 +114,23 @@ public partial class QuestManager
         }
     }
 
+    /// <summary>Refreshes the markers above quest targets each second, while a tracked quest needs them.</summary>
     void UpdateCheckHuntOrCollectQuestUpdate()
     {
         if (!ZoneManager.IsInstall)
             return;
+        // After a change of the quests or their targets, checks again whether markers are needed.
         if (_isHuntOrCollectQuestDirty)
         {
             // Does not restart a running wait: new targets appear all the time, and would delay the refresh again and again.
             if (!_isHuntOrCollectUpdate)
                 _timeHuntOrCollectUpdate = Clock.Time;
             _isHuntOrCollectQuestDirty = false;
-            _isHuntOrCollectUpdate = TrackedQuests().Exists(static quest => IsHuntOrCollectQuestType(quest.questData, ignoreCollect: false));
+            var needsMarkers = TrackedQuests().Exists(static quest => IsHuntOrCollectQuestType(quest.questData, ignoreCollect: false));
+            _isHuntOrCollectUpdate = needsMarkers;
         }
-        // While a tracked quest needs markers, refreshes them each second, because the nearest targets change.
-        if (!_isHuntOrCollectUpdate || Clock.Time - _timeHuntOrCollectUpdate <= MarkRefreshSeconds)
+        var secondsSinceRefresh = Clock.Time - _timeHuntOrCollectUpdate;
+        if (!_isHuntOrCollectUpdate || secondsSinceRefresh <= MarkRefreshSeconds)
             return;
         _timeHuntOrCollectUpdate = Clock.Time;
         UpdateQuestMarker(ZoneManager.Instance.ZCCList);

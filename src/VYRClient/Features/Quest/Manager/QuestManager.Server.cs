@@ -8,13 +8,13 @@ public partial class QuestManager
     static readonly AlarmManager.eAlarmType[] QuestAlarmTypes = [AlarmManager.eAlarmType.QuestNew, AlarmManager.eAlarmType.QuestReward];
     static readonly eQuestCategory[] QuestRewardAlarmCategory = [eQuestCategory.Daily, eQuestCategory.Weekly, eQuestCategory.Achievement];
 
-    /// <summary>Replaces all quests, and drops waiting requests.</summary>
+    /// <summary>Replaces the quests, and drops waiting requests. After a lost connection in an instance, the instance's steps stay.</summary>
     public void RefreshList(IEnumerable<Quest>? quests)
     {
         _questRewardPackets.Clear();
         _questCompletePackets.Clear();
         _subscribeQuestInfoList.Clear();
-        // A list that arrives in a zone follows a lost connection. The steps of an instance then stay, because only the client knows them.
+        // A list that arrives in a zone follows a lost connection. The steps of an instance then stay, because the server's may differ from the player's real progress.
         _keepsInstanceQuests = SceneLoader.Instance.mSceneType == eSceneType.Zone;
         if (!_keepsInstanceQuests)
             RemoveInstanceQuest();
@@ -49,7 +49,7 @@ public partial class QuestManager
         var areAllAdded = true;
         foreach (var id in questIds.Where(id => GetQuestData(id) is not null))
         {
-            // CreateQuest does nothing for a quest that is already running.
+            // For a quest that is already running, CreateQuest does nothing and returns false.
             if (GetQuest(id) is { } held && IsIdle(held))
                 Reactivate(held);
             else

@@ -38,8 +38,9 @@ public partial class QuestManager
         // Tells the player to go to the NPC if the previous step was not a dialogue.
         if (row.questType == eQuestType.NpcInteraction && GetQuestData(row.prevQuestId) is { questType: not eQuestType.NpcInteraction })
             PopupHudMessageBoxQuestProgress.Show(Localization.Get("UI_GuildBattle_QuestNpcMove"));
-        // Adds the markers of the quest's targets.
+        // Adds the markers of the quest's targets, or removes them if the quest is completed.
         TrySetHuntOrCollectQuestCharacter(row, active: !quest.IsCompletedQuest());
+        // UnsubscribeQuest removes these two again.
         quest.OnRefresh += RefreshQuest;
         quest.OnFailQuest += FailQuest;
         return true;
@@ -70,6 +71,7 @@ public partial class QuestManager
             UnsubscribeQuest(quest, reset: true);
     }
 
+    /// <summary>Subscribes all quests to the events of a newly created character.</summary>
     public void ResetSubscribeQuest()
     {
         // Drops the subscriptions that waited for the previous character's revival: the same quests are subscribed below.
@@ -80,7 +82,7 @@ public partial class QuestManager
             if (GetSubcribeQuest(quest.questId) == quest)
                 continue;
             quest.ClearEvent();
-            SubscribeQuest(quest, reset: true);
+            SubscribeQuest(quest, reset: true); // reset is only passed on to the listeners of the Subscribe event
         }
     }
 
@@ -92,8 +94,8 @@ public partial class QuestManager
 
     public void OnPCSpawn(bool isRespawn)
     {
-        _isWaitRestartUI = false;
-        SendQuestRewardPackets();
+        _isWaitRestartUI = false; // the popup for revival is no longer expected
+        SendQuestRewardPackets(); // requests the rewards that had to wait while the character was dead
         var waiting = _subscribeQuestInfoList.ToArray();
         _subscribeQuestInfoList.Clear();
         foreach (var info in waiting)

@@ -60,7 +60,9 @@ public partial class QuestManager
         ClearReservedActionAfterQuestTeleport();
     }
 
-    /// <summary>Updates the areas at the player's position. The HUD is refreshed only if the player enters a new area or leaves all.</summary>
+    /// <summary>
+    /// Updates curAreaIds and the HUD when the player enters a new area or leaves the last one. Until then, curAreaIds also keeps areas that the player has left.
+    /// </summary>
     public void UpdateArea()
     {
         areaIdsHere.Clear();

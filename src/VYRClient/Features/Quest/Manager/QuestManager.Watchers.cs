@@ -63,12 +63,14 @@ public partial class QuestManager
         if (type != eQuestTrigger.Subscribe)
             return;
         AddQuestEvent(quest);
-        // Offers a reward again that the player has not claimed yet.
-        var isUnclaimed = quest.questData is IGroupQuestData && quest.IsCompletedQuest() && !quest.IsGetReward();
-        if (isUnclaimed && SceneLoader.Instance.mSceneType == eSceneType.Zone)
+        // Epic and event quests offer their reward by themselves. Offers it again if the player has not claimed it yet.
+        var isEpicOrEvent = quest.questData is IGroupQuestData;
+        var isUnclaimed = quest.IsCompletedQuest() && !quest.IsGetReward();
+        if (isEpicOrEvent && isUnclaimed && SceneLoader.Instance.mSceneType == eSceneType.Zone)
             OfferReward(quest);
     }
 
+    /// <summary>Starts the watchers that an open quest needs, such as the one for a dialogue. Does nothing if they are running.</summary>
     void AddQuestEvent(Quest quest)
     {
         if (quest.IsCompletedQuest() || questEventList.ContainsKey(quest.questId) || QuestEvent.PopQuestEvent(quest) is not { } watchers)

@@ -40,7 +40,7 @@ public partial class QuestManager
     /// <summary>Returns the quest that the player has accepted at a board of wanted quests: it is in progress, or waits for its reward. Null if there is none.</summary>
     public Quest? FindProgressingOrRewardStepZoneQuest() => _questList.Values.FirstOrDefault(quest => quest.questData.questCategory == eQuestCategory.Zone && quest.IsRunning());
 
-    /// <summary>Creates the first quest steps of an instance, unless the player is back in the same instance after a lost connection.</summary>
+    /// <summary>Creates the first quest steps of an instance, unless the player is back in it after a lost connection, or the server has sent the current ones.</summary>
     void ResetInstanceQuest()
     {
         var isBackInInstance = _keepsInstanceQuests && instanceQuests.Count > 0 && instanceQuests.Values.All(IsOfThisVisit);

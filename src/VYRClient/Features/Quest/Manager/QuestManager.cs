@@ -87,7 +87,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
         {
             list.Clear();
             list.AddRange(quests.Where(quest => GetQuestData(quest.questId)?.questCategory == category));
-            // Zone quests keep the order in which they were accepted. The others are sorted by id, because they may be created in another order: a dungeon's last step,
+            // Zone quests keep the order in which they were created. The others are sorted by id, because they may be created in another order: a dungeon's last step,
             // for example, is created together with its first.
             if (category != eQuestCategory.Zone)
                 list.Sort(CompareFunc);
@@ -113,7 +113,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
             TryAddQuestFromCategory(quest, category, destination, filter);
     }
 
-    /// <summary>Appends the quests of a category, except rewarded ones.</summary>
+    /// <summary>Appends the completed or the open quests of a category, as <paramref name="isCompleted"/> says. Leaves out rewarded ones.</summary>
     public void AddQuestsFromCategory(eQuestCategory category, bool isCompleted, List<Quest> destination, Predicate<Quest>? filter)
     {
         foreach (var quest in Candidates(category))

@@ -34,7 +34,7 @@ public class NPCQuestEvent : QuestEvent
     {
         StopListening();
         SetNPCQuestByCharID(questCharID, NullQuestID);
-        // There is no EventManager any more while the game ends.
+        // While the game ends, the EventManager that AssignNextDialogue needs is already destroyed.
         if (EventManager.IsInstall)
             QuestManager.Instance.AssignNextDialogue(questCharID);
     }
@@ -114,17 +114,17 @@ public class NPCQuestEvent : QuestEvent
     }
 
     /// <summary>Assigns a quest to an NPC. <see cref="NullQuestID"/> removes this watcher's quest from the NPC.</summary>
-    public void SetNPCQuest(ZoneCharacterControl zcc, int questID)
+    public void SetNPCQuest(ZoneCharacterControl zcc, int newQuestID)
     {
         if (zcc.GetZoneCharacterBehavior() is not { } behavior)
             return;
-        if (questID != NullQuestID)
+        if (newQuestID != NullQuestID)
         {
-            behavior.SetQuestCharacter(questID, active: true);
+            behavior.SetQuestCharacter(newQuestID, active: true);
             return;
         }
         // An NPC has one quest at a time. If it already has another one, that quest must stay.
-        var hasOtherQuest = behavior.questID != NullQuestID && behavior.questID != this.questID;
+        var hasOtherQuest = behavior.questID != NullQuestID && behavior.questID != questID;
         if (hasOtherQuest)
             return;
         // Both methods remove the quest, but SetQuestCharacter may also open the NPC's own window, such as a shop. This must only happen after the dialogue.

@@ -115,6 +115,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
     {
         if (PopupDungeonEnter.IsShowUI())
             return;
+        // Requests the remaining times. The reply updates the popup.
         DungeonManager.Instance.GetTimeDungeonListToServerInPopup(zId, Rules.GetEnterZoneIdFromNPC(index: 0));
         PopupDungeonEnter.Open(zId, Rules.GetEnterZoneIdFromNPC(index: 0));
     }

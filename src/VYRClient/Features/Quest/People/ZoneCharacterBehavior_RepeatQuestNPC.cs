@@ -46,6 +46,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         }
         if (UIManager.Open<WindowQuest>() is { } window)
             window.ShowTabView(WindowQuest.TabViewID.Wanted);
+        // The marker is hidden while the player has another NPC's quest.
         if (_markState == MarkState.None)
             Toast.Say("UI_Quest_Wanted_Inprogress");
     }
@@ -61,6 +62,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         }
         EventManager.Trigger.GetQuestTrigger().onQuestUpdate += OnUpdateQuest;
         _ownQuestsStateDic.Clear();
+        // Hides the marker if the player has another NPC's quest.
         var hasQuestOfOtherNpc = UpdateMarkStateAboutCurrentZoneQuest();
         if (hasQuestOfOtherNpc)
             return;
@@ -80,6 +82,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         var isOfferedHere = _ownableQuestIDs.Contains(questID);
         if (!isOfferedHere)
         {
+            // Hides the marker while the player has another NPC's quest. Once that quest has ended, this NPC offers its own again.
             var hasQuestOfOtherNpc = UpdateMarkStateAboutCurrentZoneQuest();
             if (!hasQuestOfOtherNpc && _markState == MarkState.None)
                 SetMarkState(MarkState.PossibleGetQuest);

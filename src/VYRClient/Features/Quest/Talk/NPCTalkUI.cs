@@ -27,7 +27,7 @@ public class NPCTalkUI : HidingTask, UIBase.IEventObserver
     {
         if (_uiId != 0)
             return;
-        // With waitTalkFinish, the dialogue opens in the second frame at the earliest.
+        // Opens the dialogue after the delay. Only without a delay and without waitTalkFinish does it open in the first frame.
         var opensAtOnce = !waitTalkFinish && delayTime.Value == 0;
         if (!opensAtOnce && ElapsedTime <= delayTime.Value)
             return;

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Opens dialogues.</summary>
 public static class PopUpMessageNPC
 {
-    /// <summary>Popups by the <c>uiType</c> of a dialogue's row. Each is created once and reused.</summary>
+    /// <summary>Popups by the <c>uiType</c> of a dialogue's row. Each is reused until it is deleted.</summary>
     static readonly string[] Popups =
     [
         UIName.POPUP_MESSAGE_NPC_00, UIName.POPUP_MESSAGE_NPC_MAIN, UIName.POPUP_MESSAGE_NPC_PROGRESS, UIName.POPUP_MESSAGE_NPC_SUB, UIName.POPUP_MESSAGE_NPC_SCROLL,
@@ -17,6 +17,7 @@ public static class PopUpMessageNPC
     /// <returns>id of the popup; 0 if none opens, for example because a dialogue with this speaker is already open</returns>
     public static int Show(int id, int zid = 0, int charid = 0, int originTalkId = 0, ZoneCharacterControl? zccForLookAt = null)
     {
+        // The speaker turns to the player even if no dialogue opens below.
         if (zccForLookAt != null && zccForLookAt.GetCharacterAi().GetCharacterStatData()?.Npc is { isNotLookPCTalk: false })
             zccForLookAt.LookAt(ZonePlayer.OwnCharacter);
         if (DataManager.Instance.loaderEventTrigger.GetNPCTalkTriggerData(id) is not { } row || (uint)row.uiType >= Popups.Length)

@@ -44,7 +44,8 @@ public abstract partial class PopUpMessageNPCBase
             return;
         }
         var key = OnSetNPCFace_ShowNpcPortrait(talkData);
-        if (isSpine && _spineTexture == (name, key))
+        var isAlreadyShown = isSpine && _spineTexture == (name, key);
+        if (isAlreadyShown)
             return;
         _spineTexture = isSpine ? (name, key) : default;
         if (isSpine)

@@ -17,7 +17,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     List<Typewriter> _typewriters = [];
     Coroutine? coNextTalkTimer;
     int _currentIndex, _srcMessageId, charid;
-    /// <summary>Number of dialogues so far, so that a delayed step of one does not affect the next.</summary>
+    /// <summary>Number of calls of <see cref="SetMessageID"/>, so that a delayed step of one dialogue does not affect the next.</summary>
     int _talkNumber;
     uint _soundEffectKey;
 
@@ -34,7 +34,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     public virtual void SetMessageID(int id, int npcZid, int npcCharId, int originTalkId)
     {
-        _talkNumber++;
+        _talkNumber++; // cancels a delayed step of the previous dialogue
         zid = npcZid;
         charid = npcCharId;
         _currentIndex = 0;
@@ -74,7 +74,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // A double click also raises a Click event for each of its clicks, and these have already turned the pages.
+        // The buttons only send Click and DoubleClick. The Click events of a double click's two clicks have already turned the pages.
         if (type == UIEventType.DoubleClick)
             return;
         if (key == BtnNextPageEventKey)
@@ -134,10 +134,10 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     protected void OnTouchConvenienceRect() => Advance();
 
     /// <summary>Shows a page that is followed by another page or row.</summary>
-    protected virtual void SetNextUI(float showTime) => ShowPage(showTime, next: true);
+    protected virtual void SetNextUI(float showTime) => ShowPage(showTime, hasNextPage: true);
 
     /// <summary>Shows the last page of the last row.</summary>
-    protected virtual void SetCloseUI(float showTime) => ShowPage(showTime, next: false);
+    protected virtual void SetCloseUI(float showTime) => ShowPage(showTime, hasNextPage: false);
 
     void ShowMessage()
     {
@@ -165,10 +165,10 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     }
 
     /// <summary>Shows a page for <paramref name="showTime"/> seconds, or skips it if that is 0.</summary>
-    void ShowPage(float showTime, bool next)
+    void ShowPage(float showTime, bool hasNextPage)
     {
-        TrySetVisible(BtnCloseUiKey, !next);
-        TrySetVisible(BtnNextPageEventKey, next);
+        TrySetVisible(BtnCloseUiKey, !hasNextPage);
+        TrySetVisible(BtnNextPageEventKey, hasNextPage);
         TrySetVisible(BtnSkipUiObjKey, true);
         if (showTime <= 0)
         {
@@ -178,7 +178,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         Show();
         _typewriters.FindAll(writer => writer.IsActiveAndEnabled).ForEach(writer => writer.Restart());
         if (Object.ActiveInHierarchy)
-            coNextTalkTimer = StartCoroutine(NextTalkTimer(showTime, next));
+            coNextTalkTimer = StartCoroutine(NextTalkTimer(showTime, hasNextPage));
     }
 
     IEnumerator NextTalkTimer(float timer, bool next)
@@ -199,7 +199,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         Advance();
     }
 
-    /// <summary>Shows the next page of the current table row, which is one part of the dialogue. After the row's last page, calls <see cref="AskingMessage"/>.</summary>
+    /// <summary>Shows the next page of the current table row, one part of the dialogue. After the last page, asks the row's question or shows the next row.</summary>
     void Advance()
     {
         var hasNextPage = GetCurrentNpcTalkTriggerData()?.SetNextPage() == true;
@@ -221,6 +221,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             return;
         }
         Hide();
+        // The second id, which is required too, is that of the dialogue after a refusal.
         if (row.askingMessage is not [var asked, _, ..])
             return;
         if (row.resultType == eNPCTalkResultType.Talk_Asking && DataManager.Instance.loaderEventTrigger.GetNPCTalkTriggerData(asked) is { } question)

@@ -18,7 +18,7 @@ public class PopUpMessageNPC_Progress : PopUpMessageNPCBase
         base.SetMessageID(id, npcZid, npcCharId, originTalkId);
         if (!IsShow)
             return;
-        AniInteraction();
+        AniInteraction(); // plays the player's animation for the interaction
         StopWatchingPlayer();
         EventManager.Trigger.GetUnitTrigger().onPcAniEnter += OnUnitAniEnter;
         EventManager.Trigger.GetUnitTrigger().onTransitCommand += OnUnitTransition;

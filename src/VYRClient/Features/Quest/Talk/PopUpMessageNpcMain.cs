@@ -33,6 +33,7 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
             return;
         if (data.isBgSpine)
         {
+            // The table contains the path without its extension.
             SetSpine(DynamicBgUIEventObjKey, data.bgSpinePath ?? "", isExtensionExceptedPath: true);
             return;
         }

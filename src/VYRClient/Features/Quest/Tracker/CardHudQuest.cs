@@ -109,6 +109,7 @@ public class CardHudQuest : UICard
             return;
         if (ManorManager.instance.IsBattleEnterTimeCurrentZone())
             Toast.Say("UIManor_QuestErrorMsg");
+        // A tap can start a teleport, but the crown's holder must not leave the siege.
         else if (curQuest?.questData is { questAreaId: not 0 } row && !SiegeManager.instance.IsBattleCrownOwner(showMessage: false))
             OnTap(row);
     }
@@ -153,6 +154,7 @@ public class CardHudQuest : UICard
         }
         else if (Clock.Time - timeOnSelectQuestCardInnerTeleportDistance > NearTapSeconds)
         {
+            // The target is too near for a teleport: points at the character or button that the player needs.
             timeOnSelectQuestCardInnerTeleportDistance = Clock.Time;
             WidgetHudQuest.OnSelectQuestCardInnerTeleportPossibleDistance(row, onTarget: null);
         }
@@ -204,8 +206,11 @@ public class CardHudQuest : UICard
         // The event comes twice: from the client's own count, and from the server. Notify the player once.
         quest.OnCompleteQuest -= OnCompleteQuest;
         OnEnd(quest, eUIChatReport.OnCompleteQuest);
-        if (QuestManager.IsHuntOrCollectQuestType(quest.questData, ignoreCollect: false))
-            PopupHudMessageBoxQuestProgress.Show(Localization.Get(QuestManager.IsWantedQuestType(quest.questData) ? "UI_GuildBattle_QuestCompletMove" : "UI_GuildBattle_QuestComplet"));
+        if (!QuestManager.IsHuntOrCollectQuestType(quest.questData, ignoreCollect: false))
+            return;
+        // The reward of a wanted quest must be claimed at a board, as its text says.
+        var textKey = QuestManager.IsWantedQuestType(quest.questData) ? "UI_GuildBattle_QuestCompletMove" : "UI_GuildBattle_QuestComplet";
+        PopupHudMessageBoxQuestProgress.Show(Localization.Get(textKey));
     }
 
     void OnFailQuest(Quest quest, eQuestFailType failType, StringBuilder? sb) => OnEnd(quest, eUIChatReport.OnFailQuest);

@@ -69,6 +69,7 @@ public abstract class PopupHudQuestBase : UIPopup2
     protected abstract void Settle();
     protected virtual void OnItemsPlaced(int count) { }
 
+    /// <summary>Accepts the quest or claims its reward, unless this popup has already done so.</summary>
     void SettleOnce()
     {
         if (_isSettled)

@@ -212,7 +212,10 @@ public partial class WidgetHudQuest
         return isNearTarget ? near.clampedPosition : target;
     }
 
-    /// <summary>Ends the walk at the target, or beside a character that stands on it. While a scene pauses the walk, the distance to the target is ignored.</summary>
+    /// <summary>
+    /// Ends the walk at the target, near it if the player has stopped there, or beside a character that stands on it. While a scene pauses the walk, the distance to the
+    /// target is ignored.
+    /// </summary>
     IEnumerator CoUpdateAutoQuest(QuestData row, Vector3 target)
     {
         var previousDistance = float.MaxValue;

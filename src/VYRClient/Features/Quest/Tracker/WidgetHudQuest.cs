@@ -20,7 +20,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     readonly DelayActionsProcess _delayActionProcess = new();
     Grid grdMessageList = null!;
     ScrollView _questScrollView = null!;
-    /// <summary>Seconds until a card shows the hint to tap it, or <see cref="Stopped"/>.</summary>
+    /// <summary>Countdown in seconds. One second after 0 it reaches <see cref="Stopped"/>, and a card shows the hint to tap it.</summary>
     int _timerForShowAllTouchHereEffect = Stopped;
     bool _isReservedRefreshQuestList;
 
@@ -218,7 +218,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     void RefreshQuestList()
     {
         _quests.Clear();
-        QuestManager.FindQuestWidgetShowingQuestList(_quests, eventQuestHideCardCheck: true);
+        QuestManager.FindQuestWidgetShowingQuestList(_quests, eventQuestHideCardCheck: true); // leaves out event quests without a card
         var cards = FindQuestCards();
         var hasChanged = cards.Count != _quests.Count;
         foreach (var outdated in cards.FindAll(card => !_quests.Exists(quest => quest.questId == card.curQuest?.questId)))
@@ -267,7 +267,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         if (cardHudQuestTeleport.Transform.Parent == card.Transform)
             CloseCardQuestTeleport();
         card.SetQuest(null);
-        ResourceManager.PushType(card);
+        ResourceManager.PushType(card); // returns the card to its pool
     }
 
     void UpdateQuestCountBage()
@@ -290,7 +290,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         return false;
     }
 
-    /// <summary>Shows a hint on the most important quest of this zone whose target is far away.</summary>
+    /// <summary>Shows a hint on the most important quest of this zone whose target is far enough away for a teleport.</summary>
     void ShowBestPriorityTouchHereEffect()
     {
         var here = FindQuestCards().FindAll(card => card.isInQuestTeleportPossible && card.curQuest!.questData.areaData?.zoneId == SceneLoader.Instance.enterZoneId);

@@ -81,7 +81,7 @@ public class ListCardQuestWantedSub : UICard
         SetVisible(StaticLabelActionBtnProgressUIEventKey, actionState == ActionState.PossibleProgress);
         SetVisible(StaticLabelActionBtnCancelUIEventKey, actionState == ActionState.Cancelable);
         SetVisible(StaticLabelActionBtnMoveableUIEventKey, actionState == ActionState.Moveable);
-        SetLabelColor(StaticLabelActionBtnProgressUIEventKey, hasLevel ? "UI_Quest_Wanted_Possible" : "UI_Quest_Wanted_Impossible",
+        SetLabelColor(StaticLabelActionBtnProgressUIEventKey, text: hasLevel ? "UI_Quest_Wanted_Possible" : "UI_Quest_Wanted_Impossible",
             hasLevel ? _originalColorOfProgressLabel!.Value : new Color(1, 0, 0), localize: true);
     }
 

@@ -68,13 +68,14 @@ public class ListCardWantedMonster : UICard
             onReceiveReward?.Invoke();
             return;
         }
-        var board = _ownerCharZID;
+        // Asks whether to accept the quest. The fields may have changed by the time the player answers.
+        var boardZId = _ownerCharZID;
         var onSent = onReceiveQuest;
         PopUpMessageBox.Show("", Localization.Get("UI_GuildBattle_Tracking"), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
         {
             if (result != PopUpMessageBox.ePopupResult.Ok)
                 return;
-            ZoneUtil.SendQuestAdd(questId, board);
+            ZoneUtil.SendQuestAdd(questId, boardZId);
             onSent?.Invoke();
         });
     }

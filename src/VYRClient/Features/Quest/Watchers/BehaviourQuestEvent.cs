@@ -25,6 +25,7 @@ public class BehaviourQuestEvent : QuestEvent
     public override bool EventComplete()
     {
         var isReported = base.EventComplete();
+        // A watcher with a path of its own has no quest that removes it.
         if (!HasExplicitPath)
             return isReported;
         QuestManager.Instance.RemoveInstantQuestEvent(this);

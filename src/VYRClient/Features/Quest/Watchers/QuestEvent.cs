@@ -30,7 +30,7 @@ public abstract class QuestEvent
         };
         if (graph is null && step is null)
             return null;
-        var watchers = questEventPool.Pop();
+        var watchers = questEventPool.Pop(); // an empty list
         foreach (var watcher in (ReadOnlySpan<QuestEvent?>)[graph, step])
         {
             if (watcher is null)

@@ -49,7 +49,7 @@ public class CardBmShop : UICard
 
     public bool IsCanBuy_CoolDown() => remainBuyCoolTime == TimeSpan.Zero;
 
-    /// <summary>Whether the product can be bought. The server checks the sale period.</summary>
+    /// <summary>Whether the limits of count and level allow the purchase. Ignores the time until the player can buy again, and the sale period.</summary>
     public bool IsCanBuy(out string errMsg)
     {
         errMsg = isTutorial || bmData is null ? "" : ReasonNotToBuy(bmData);
@@ -61,7 +61,7 @@ public class CardBmShop : UICard
     {
         if (row.buyLimitCount > 0 && bmItem!.buyCount >= row.buyLimitCount)
             return Localization.Get("UIShopPurchase_Msg1")!;
-        // A product whose sale ends before its start is never for sale.
+        // The server checks the sale period. Only a product whose sale ends before its start is rejected here, as it is never for sale.
         if (row.endDateTime < row.startDateTime)
             return Localization.Get("UIShopPurchase_Msg2")!;
         return Level < row.buyLimitLevel ? Localization.Format("UIShopPurchase_Msg3", row.buyLimitLevel) : "";
@@ -138,7 +138,7 @@ public class CardBmShop : UICard
         SetVisible("obj_lock", isTooLow);
         SetLabel("lbl_limitLevel", Localization.Format("UI_BMShop_Level_Limited", row.buyLimitLevel));
         SetVisible("obj_off", !isTooLow && !IsCanBuy());
-        SetVisible("lbl_buyLimitCount_impossible", isLimited);
+        SetVisible("lbl_buyLimitCount_impossible", isLimited); // despite its key, also shown while the product can be bought
         SetVisible("lbl_limit_type_account", row.belong == eBelongType.Account);
         SetVisible("lbl_limit_type_character", row.belong == eBelongType.Character);
         var limitText = row.buyLimitReset switch

@@ -32,7 +32,7 @@ public partial class WindowBmShop : UIWindow
         // Makes ShowType request the products again, which were cleared above.
         if (wasOpen)
             window.bmType = 0;
-        window.ToggleTab(0);
+        window.ToggleTab(index: 0);
         window.ShowType(window.GetDefaultBMType());
     }
 
@@ -65,7 +65,7 @@ public partial class WindowBmShop : UIWindow
     public void StartTutorial()
     {
         IsTutorial = true;
-        ToggleTab(0);
+        ToggleTab(index: 0);
         bmShopCards.ForEach(card => card.isTutorial = true);
     }
 
@@ -99,7 +99,7 @@ public partial class WindowBmShop : UIWindow
         if (bar != null)
             bar.ShowMileage(true);
         SetMenuSide();
-        ToggleTab(0);
+        ToggleTab(index: 0);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterShop);
     }
 
@@ -131,6 +131,7 @@ public partial class WindowBmShop : UIWindow
         if (popupMenuSide == null)
             return;
         var tabs = Table?.GetBMTypeDict()?.Values.Where(tab => tab.showCategoryTab == 1 && Shop.CheckAvailableBMType_BMUserState(tab.type)).ToList() ?? [];
+        // The index of a type is that of its tab.
         _bmDataTypeByTabIndexDic.AddRange(tabs.Select(tab => tab.type));
         popupMenuSide.SetTab(tabs.ConvertAll(tab => Localization.Get(tab.tabName)!), uiNames: null, OnTabSide);
     }

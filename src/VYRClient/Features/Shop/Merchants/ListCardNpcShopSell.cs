@@ -26,7 +26,7 @@ public class ListCardNpcShopSell : UICard
             return;
         // With 0, the card shows no number.
         cardItem.ShowItem(itemdata, count: 0);
-        cardItem.SetNoUse(InventoryManager.OwnEquipClass);
+        cardItem.SetNoUse(InventoryManager.OwnEquipClass); // marks the item if the player's class cannot equip it
         SetLabel("lbl_name", ListCardNpcShop.NameOf(itemdata));
         SetLabel("lbl_count", $"x{item.count}");
         SetLabel("lbl_price", itemdata.defaultPrice.ToStringCurrency());

@@ -11,7 +11,7 @@ public abstract class MerchantWindow : UIWindow
 
     int npcID;
 
-    /// <summary>Actor id of the merchant, which each request contains.</summary>
+    /// <summary>Actor id of the merchant, which each purchase and sale contains.</summary>
     public int npczid
     {
         get;

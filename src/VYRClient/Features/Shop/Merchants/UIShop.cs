@@ -56,6 +56,7 @@ public class UIShop : Component
             return;
         if (card is not ListCardNpcShop { shopitem: { } offer, shopitemdata: { } row, itemdata: { } item })
             return;
+        // A purchase is limited to a full stack, or for items with a daily limit to what is left of it.
         var most = row.dailyCount == ShopManager.NoDailyLimit ? item.maxStack : row.dailyCount - offer.buyCount - GetSelectedCount(item.itemId);
         // For items that do not stack, only the server checks the daily limit.
         if (item.stackType == eItemStackType.NotStackable)

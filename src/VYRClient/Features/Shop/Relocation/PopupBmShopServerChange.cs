@@ -154,7 +154,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
         var message = "UI_Serverrelocation_character_default";
         if (server is not null)
             message = isFull ? "UI_Serverrelocation_character_faile" : "UI_Serverrelocation_character_success";
-        SetLabelColor("lbl_SlotMessage", message, isFull ? color_Disable : color_Default, localize: true);
+        SetLabelColor("lbl_SlotMessage", text: message, isFull ? color_Disable : color_Default, localize: true);
         SetName(""); // the player must enter a name for each server group
     }
 

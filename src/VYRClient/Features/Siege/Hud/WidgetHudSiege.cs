@@ -13,7 +13,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     Coroutine? _coUpdateRemainTime, _CoSiegeDoorTrigger;
     eSiegeTimeState iconState = eSiegeTimeState.Init;
 
-    /// <summary>Whether the phase is over, and the next one has not arrived yet.</summary>
+    /// <summary>Whether the countdown's last update has found the phase over. Stays false if the phase ends between two updates.</summary>
     bool _TimeZero;
 
     static SiegeManager Sieges => SiegeManager.instance;
@@ -24,7 +24,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         if (UIManager.Find<WidgetSiegeGuide>() != null)
             return;
         UIManager.Instance.CreateUI(UIName.WIDGET_SIEGE_GUIDE);
-        Sieges.SetShowSiegeWidgetUI();
+        Sieges.SetShowSiegeWidgetUI(); // hides the guide again outside the siege area
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -134,14 +134,14 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         SetVisible("lbl_remaintime", true);
         while (clock.GetRemainSiegeTime() > TimeSpan.Zero)
         {
-            // GetClientSiegeTime returns the same time as GetRemainSiegeTime. It may have run out since the loop's condition was checked.
-            var left = clock.GetClientSiegeTime();
+            // The time may have run out since the loop's condition was checked.
+            var left = clock.GetRemainSiegeTime();
             _TimeZero = left <= TimeSpan.Zero;
             SetLabel("lbl_remaintime", _TimeZero ? "" : left.GetTimeString());
             if (_TimeZero)
                 UpdateLabel();
             else if (clock.TimeState == eSiegeTimeState.ReadyBattle)
-                CountDown(left.TotalSeconds, isCountMsg_10: showsTeleportWarning, isCountMsg_300: showsLordReminder);
+                CountDown(left.TotalSeconds, showsTeleportWarning, showsLordReminder);
             yield return Waiters.Seconds(1);
         }
         SetVisible("lbl_remaintime", false);

@@ -50,6 +50,7 @@ public class PopupSiegeInfo : UIPopup2
 
     public void UpdateLabel()
     {
+        // End and Init have no text.
         if (TimeInfo.TimeState == iconState || TimeInfo.TimeState is (eSiegeTimeState.End or eSiegeTimeState.Init))
             return;
         iconState = TimeInfo.TimeState;
@@ -77,7 +78,7 @@ public class PopupSiegeInfo : UIPopup2
     {
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Window, fromUI: null);
-        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: typeof(PopupSiegeInfo));
+        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: typeof(PopupSiegeInfo)); // hides all popups except this one
         Page.OnEnableUI();
         SetVisible(BtnSiegeUrlKey, WebGuide.HasURL(eWebGuideType.Siege));
     }
@@ -124,8 +125,7 @@ public class PopupSiegeInfo : UIPopup2
     {
         while (TimeInfo.GetRemainSiegeTime() > TimeSpan.Zero)
         {
-            // GetClientSiegeTime returns the same time as GetRemainSiegeTime.
-            SetLabel("lbl_remaintime", TimeInfo.GetClientSiegeTime().GetTimeString());
+            SetLabel("lbl_remaintime", TimeInfo.GetRemainSiegeTime().GetTimeString());
             yield return Waiters.Seconds(1);
         }
     }

@@ -70,6 +70,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
 
     protected override void OnClick(string key)
     {
+        // Before the siege is shown, the bid button ignores clicks.
         if (key == "btn_bid" && _isSiegeShown)
             OpenPad();
         else if (key == "btn_bidrefresh" && CanRefreshBid(showMessage: true))
@@ -122,13 +123,14 @@ public class UISiegeInfo_BidSiege : SiegeTab
         var phase = siege.SiegeState == eSiegeState.Bidding ? siege.BidInfo.eBidState : eSiegeBidType.End;
         var hasRight = GetUserIdentify(siege) is SiegeUserIdentify.CurrentAttendGuildMaster or SiegeUserIdentify.NotAttendGuildMaster;
         var mayBid = phase != eSiegeBidType.End && hasRight;
-        _isSiegeShown = true;
+        _isSiegeShown = true; // from now on, the bid button reacts to clicks
         UIUtil.SetButtonVisualState(_btnBid, mayBid);
         UIUtil.SetButtonVisualState(_btnRefreshBid, phase == eSiegeBidType.Normal);
 
         StopCoroutine(_coRefreshUI);
         // Despite its name, LastRefreshRankingTime is the time from which the ranking can be refreshed again.
         _coRefreshUI = StartCoroutine(CountDown(Child<Label>("lbl_bidrefresh"), allowedAt: static () => Sieges.TimeInfo.LastRefreshRankingTime));
+        // For players who may not bid, the label stays as it is.
         if (phase == eSiegeBidType.End)
             Host.SetLabelFromLocalize("lbl_bidlabel", "UI_Siege_info_Tap3_end_tender_button");
         else if (mayBid)
@@ -156,6 +158,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
     /// <summary>Shows the ranking, with blind bids only after the bidding has ended. Guilds without visible gold have no row.</summary>
     void ShowRanking(Castle castle, SiegeBidInfo bids)
     {
+        // The open bidding takes place in the waiting time.
         var isOpenBidding = Sieges.TimeInfo.TimeState == SiegeTimeInfo.eSiegeTimeState.WaitingTime;
         var isBlindBidding = Sieges.TimeInfo.TimeState == SiegeTimeInfo.eSiegeTimeState.BlindTime;
         var hasEnded = !isOpenBidding && !isBlindBidding;
@@ -188,6 +191,6 @@ public class UISiegeInfo_BidSiege : SiegeTab
         if (maximum < minimum)
             Toast.Say("UI_Siege_TenderFailMessage4");
         else
-            PopupBidSiege.ShowPad(currentCastleId, minimum, maximum, SendSiegeBid, $"{_currentBidGold:N0}");
+            PopupBidSiege.ShowPad(currentCastleId, minimum, maximum, SendSiegeBid, currentBid: $"{_currentBidGold:N0}");
     }
 }

@@ -56,9 +56,11 @@ public class UISiegeInfo_SettingSiege : SiegeTab
         // Shows only the first guilds of the list. The player's guild counts as one of them, but needs no card.
         foreach (var (guild, card) in guilds.Take(Cards).Where(guild => guild.guildID != mine).Zip(_lstUnionCard))
         {
+            // DicGuildFactions contains the guilds on the player's side.
             var isOurs = Sieges.BattleInfo.DicGuildFactions.ContainsKey(guild.guildID);
             card.SetDataInfo(guild);
             card.SetAlience(isOurs);
+            // Only a guild master selects the sides, and only during the battle.
             card.SetUILock(!Sieges.IsBesieged(Sieges.MyEnterCastleID) || !Sieges.IsGuildMaster);
             card.Show();
             _dicOurGuild[guild.guildID] = isOurs;
@@ -90,6 +92,7 @@ public class UISiegeInfo_SettingSiege : SiegeTab
         return factions.ContainsKey(guildId);
     }
 
+    /// <summary>Runs when the guild master moves a guild to the player's side or to the enemies.</summary>
     public void OnCheckAlience(long guildId, bool isOurs)
     {
         if (!_dicOurGuild.ContainsKey(guildId))

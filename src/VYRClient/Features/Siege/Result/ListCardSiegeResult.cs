@@ -33,8 +33,8 @@ public class ListCardSiegeResult : UICard
 
     public override void Refresh()
     {
-        // Only the player's own card has _parants.
-        var isMySide = _parants != null || IsMyTeam(_result.guildName);
+        var isOwnCard = _parants != null; // only set for the card with the player's own result
+        var isMySide = isOwnCard || IsMyTeam(_result.guildName);
         var side = SiegeManager.ConvertTeamType(_result.teamType, isMySide, isPlayerNeutral: false);
         SetLabel("lbl_cardrank", _result.rank == 0 ? "-" : $"{_result.rank}");
         SetLabel("lbl_cardlevel", $"{_result.level}");

@@ -14,7 +14,7 @@ public class PopupSiegeShopBuy : UIPopup2
     int buyCount = 1, castleId;
 
     /// <summary>Whether the article has a price in gold, cash or mileage.</summary>
-    bool IsForSale => Wallet.LackOf(rewardTable?.currencyType) is not null;
+    bool IsForSale => Wallet.LackTextKeyOf(rewardTable?.currencyType) is not null;
     int UnitsLeft => rewardTable is { buyLimitCount: > 0 } row ? row.buyLimitCount - (rewardItem?.buyCount ?? 0) : MostWithoutLimit;
 
     public void SetShopInfo(int castle, SiegeRewardShopItem? item)
@@ -37,8 +37,8 @@ public class PopupSiegeShopBuy : UIPopup2
             return;
         SetLabel("lbl_itemName", Localization.Format("UIStore_PurchasePopup_Text1", string.IsNullOrEmpty(row.itemName) ? "" : Localization.Get(row.itemName), buyCount));
         SetLabel("lbl_buyCount", $"{buyCount}");
-        Wallet.ShowIcon(this, "spr_icon{0}", row.currencyType);
-        Wallet.ShowIcon(this, "spr_icon{0}_have", row.currencyType);
+        Wallet.ShowIcon(this, keyPerCurrency: "spr_icon{0}", row.currencyType);
+        Wallet.ShowIcon(this, keyPerCurrency: "spr_icon{0}_have", row.currencyType);
         SetLabel("lbl_itemPrice", ((long)row.currencyAmount * buyCount).ToStringCurrency());
         SetLabel("lbl_itemPrice_have", Wallet.Of(row.currencyType).ToStringCurrency());
         if (!string.IsNullOrEmpty(row.icon))
@@ -74,11 +74,12 @@ public class PopupSiegeShopBuy : UIPopup2
     public bool IsCanBuy(int count, out string message)
     {
         message = "";
+        // Needs no message, because the popup already shows that the product is not for sale.
         if (!IsForSale)
             return false;
         if (Wallet.Of(rewardTable!.currencyType) >= (long)count * rewardTable.currencyAmount)
             return true;
-        message = Localization.Get(Wallet.LackOf(rewardTable.currencyType)!)!;
+        message = Localization.Get(Wallet.LackTextKeyOf(rewardTable.currencyType)!)!;
         return false;
     }
 

@@ -18,7 +18,7 @@ public class UISiegeManage_RewardShop : SiegeTab
 
     public static bool UpdateShopInfo(bool bForce)
     {
-        var isCoolingDown = !Sieges.TimeInfo.IsSiegeShopTime();
+        var isCoolingDown = !Sieges.TimeInfo.IsSiegeShopTime(); // the last request was too recent
         if (Sieges.MyCastleID < 1 || (!bForce && isCoolingDown))
             return false;
         ZonePacketHandler.Send_CS_SIEGE_SHOP_INFO(Sieges.MyCastleID);
@@ -93,6 +93,7 @@ public class UISiegeManage_RewardShop : SiegeTab
             ZonePacketHandler.Send_CS_SIEGE_REWARD_SHOP_HISTORY(Sieges.MyCastleID, page: _cur + 1);
     }
 
+    /// <summary>Shows the shop, or the reason why it is closed.</summary>
     void SetLockText()
     {
         var isOpen = GetEnableUIContodion();
@@ -121,7 +122,7 @@ public class UISiegeManage_RewardShop : SiegeTab
         FillReuseGrid<CardSiegeRewardReceipt>(gridReuse, GetReceiptCount, card => card.EventUpdateData = OnUpdateReceiptData);
         RefreshBuyList();
         StopCoroutine(_coRefreshUI);
-        _coRefreshUI = StartCoroutine(CoUpdateRefreshBudButtonLabel());
+        _coRefreshUI = StartCoroutine(CoUpdateRefreshBudButtonLabel()); // disables the refresh button for some seconds
     }
 
     void RefreshBuyList() => gridReuse.ShowFromTop();
@@ -132,6 +133,7 @@ public class UISiegeManage_RewardShop : SiegeTab
             card.SetDataInfo(receipt, _currentCastleId);
     }
 
+    /// <summary>Disables the refresh button until the receipts can be requested again, and shows the remaining seconds.</summary>
     IEnumerator CoUpdateRefreshBudButtonLabel()
     {
         _btnRefresh.IsEnabled = false;

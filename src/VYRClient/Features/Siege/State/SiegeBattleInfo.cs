@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The running battle, from the player's side. The guild master selects which guilds are friendly: the two faction dictionaries contain his selection, and set the colours of names. The two lists contain the guilds by team.</summary>
+/// <summary>
+/// The running battle, from the player's side. The two faction dictionaries contain the friendly and the hostile guilds, and set the colours of names: first by team,
+/// later as the guild master has selected. The two lists always contain the guilds by team.
+/// </summary>
 public class SiegeBattleInfo
 {
     public eSiegeTeamType MyTeamType { get; set; }

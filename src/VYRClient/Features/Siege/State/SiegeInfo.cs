@@ -20,7 +20,7 @@ public class SiegeInfo
     public void Reset()
     {
         CastleID = 0;
-        SiegeState = eSiegeState.Max;
+        SiegeState = eSiegeState.Max; // unknown
         DoorEffectId = 0;
         updatedCharacter = new();
         DicAttendSiegeGuilds.Clear();

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Marks on name cards for members of the guild that owns a castle. The master's is a crown.</summary>
+/// <summary>Marks on name cards. GuildMaster is a crown, for the lord of a castle or in the area of a siege for the crown's holder. GuildMember is not used.</summary>
 public enum eSiegeGuildPosition { None, GuildMember, GuildMaster }

@@ -35,7 +35,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
             ZonePacketHandler.Send_CS_SIEGE_CHANGE_TAX(rate);
     }
 
-    /// <summary>Also true if the guild still holds tax, which it keeps when it loses the castle or the alliance.</summary>
+    /// <summary>Also true if the guild still holds tax, which it keeps when it loses the castle or the alliance. Always false during a battle for the castle.</summary>
     public override bool GetEnableUIContodion() => base.GetEnableUIContodion() || (HoldsTax && !Sieges.IsBesieged(Sieges.OurCastleID));
 
     public override void Refresh()
@@ -101,6 +101,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
     {
         if (key == "btn_changetax" && MyCastle is { } castle)
         {
+            // With bRate, the popup asks for a tax rate in percent instead of an amount of gold.
             PopupCurrency.Show(Localization.Get("UI_Siege_Castle_tex_rate_change_name"), eCurrencyType.Gold, static (result, _, rate) => SendChangeTax(result, rate),
                 Localization.Get("UI_Siege_Castle_tex_rate_change_apply"), Localization.Get("UI_Siege_Castle_tex_rate_change_cancel"), maxCount: HighestRate, defaultCount: castle.taxRate, bRate: true);
         }
