@@ -33,7 +33,7 @@ public partial class SceneLoader
 
     public void RecvChannelList(int myChannelNo, List<ChannelInfo> channels) => channelList = channels;
 
-    /// <summary>Leaves the zone on the server's demand. If the player is already leaving one, waits until he has entered the next.</summary>
+    /// <summary>Leaves the zone on the server's demand. Waits for the end of a leave that is already running, and of a loading scene.</summary>
     public static void ForceSendZoneLeave(eZoneChangeType zoneChangeType)
     {
         if (ZoneUtil.lockSendZoneLeave)

@@ -69,7 +69,7 @@ public partial class SceneLoader
         }
         else
         {
-            // For a streamed map, FinishMapLoading sends this once the ground is loaded.
+            // For a streamed map, FinishMapLoading sends this later.
             ZoneManager.Instance.SendZoneLoadingFinish();
         }
         StartUnloading(loadingManager);

@@ -61,7 +61,7 @@ public partial class SiegeManager
                 continue;
             if (character.uiBillboard != null)
                 character.uiBillboard.RefreshName(refreshPosition: true);
-            // The gates are closed for the crown's holder, and open for everybody else.
+            // Closes the gates for the crown's holder, and opens them for others. The siege widget updates the player's gates each second.
             var hasCrown = isBattle && ai.charGuId == BattleInfo.CrownOwnerCharID;
             ai.locomotion.SetAuth(KeepGate, !hasCrown);
             ai.locomotion.SetAuth(DoorGate, !hasCrown);

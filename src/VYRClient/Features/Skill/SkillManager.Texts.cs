@@ -57,7 +57,7 @@ public partial class SkillManager
         };
         if (occasion is null)
             return "";
-        // In these units, funcParam is the chance in percent, and funcParam2 the id of the unit with the effect.
+        // In these units, funcParam is the percentage for the text, and funcParam2 the id of the unit with the effect.
         var effect = unit!.funcParam2 == 0 ? null : DataManager.Instance.GetSkillUnitData(unit.funcParam2)?.statusEffect;
         return Localization.Get(occasion) + "\n" + Localization.Format("UI_ItemSkill_Name", Localization.Get(effect?.desc) ?? "", unit.funcParam);
     }

@@ -181,7 +181,7 @@ public partial class WindowSkillManager : UIWindow
         card.SetSkill(row);
         if (row is null)
             return;
-        // A skill that is not learned has no card.skill, and frame 0. For others, equipeffect is the number of the frame.
+        // A skill that is not learned has no card.skill, and frame 0. For others, equipeffect is the number of the frame, which only the row for level 1 has.
         var frame = card.skill is null ? 0 : FirstLevels.First(entry => entry.skillId == row.id).equipeffect;
         card.SetBG(frame);
         card.SetEquip(Skills.IsEquipedSkill(row.id));

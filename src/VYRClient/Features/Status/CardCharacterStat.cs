@@ -38,14 +38,14 @@ public class CardCharacterStat : CardStat
             eStat.AtkSpeedPer => ai.GetAttackRatePer(),
             _ => ValueOf(stat, ai, stats),
         };
-        // RefreshSlot shows this percentage only for PotionRegen.
-        var potionPercentNow = stats.GetStat(eStat.PotionRegenPer);
+        var potionPercentNow = stats.GetStat(eStat.PotionRegenPer); // not used by RefreshSlot
         var shown = now;
         if (UIManager.Find<PopupCharacterStatusUp>() is { } popupStatusUp && popupStatusUp.GetStatUpList().Count > 0)
         {
             popupStatusUp.GetPlusStat(stats); // adds the points that are not applied yet
             shown = ValueOf(stat, ai, stats);
         }
+        // RefreshSlot shows this percentage only for PotionRegen.
         var potionPercentShown = stats.GetStat(eStat.PotionRegenPer);
         RefreshSlot(stat, now, shown, potionPercentNow, potionPercentShown);
     }

@@ -217,7 +217,7 @@ public class UIStorage : Component
             ItemMove([.. selectedItemList]);
     }
 
-    /// <summary>Moves part of a stack. Does not change the selection, because the player may still refuse the storage fee.</summary>
+    /// <summary>Moves part of a stack. The whole stack stays selected until the move is requested, because the player may still refuse the storage fee.</summary>
     void DevideItem(Item stack, long count)
     {
         if (count < 1)

@@ -94,7 +94,7 @@ public partial class WindowStorage : UIWindow
     {
         base.OnEnableUI();
         _npcID = -1; // shows the default keeper
-        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null); // hides all popups; some return when this window closes
+        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null); // hides the popups; some return when this window closes
         PopupTopbar.SetTopBar(Localization.Get("UIStorage")!, ID, showMenuTab: false, eWebGuideType.Storage, flushMemory: true, deleteOwner: false);
     }
 

@@ -32,7 +32,7 @@ public partial class WindowQuest
             foreach (var quest in listed.Order(Comparer<Quest>.Create(ComparerQuest)))
             {
                 var card = ResourceManager.PopType<TCard>();
-                card.RevertDepths(); // undoes the changes from the card's last use
+                card.RevertDepths(); // restores the depths from before the card's last use
                 card.SetUIParent(_childQuestGrid.Object, setAnchor: false);
                 card.Show();
                 Fill(card, quest);

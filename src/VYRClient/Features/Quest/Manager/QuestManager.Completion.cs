@@ -131,7 +131,7 @@ public partial class QuestManager
         {
             case eQuestCategory.Epic or eQuestCategory.Event:
                 OfferReward(quest);
-                QuestCompleteTracking(quest); // reports the quest to the tracking service
+                QuestCompleteTracking(quest); // reports a quest's last step to the tracking service
                 break;
             case eQuestCategory.ZoneGuide:
                 ReserveQuestReward(quest.questId);
@@ -172,7 +172,7 @@ public partial class QuestManager
     /// </summary>
     void RemoveFailQuest(int questId, int failedId)
     {
-        // The caller sets the counter to 0. Its limit ends the recursion if the chain is circular.
+        // SetFailQuest sets the counter to 0. Its limit ends the recursion if the chain is circular.
         failQuestDeleteCound++;
         if (failQuestDeleteCound > MaxRolledBack || questId == failedId)
             return;

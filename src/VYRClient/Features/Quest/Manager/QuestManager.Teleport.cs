@@ -61,7 +61,7 @@ public partial class QuestManager
     }
 
     /// <summary>
-    /// Updates curAreaIds and the HUD when the player enters a new area or leaves the last one. Until then, curAreaIds also keeps areas that the player has left.
+    /// Updates curAreaIds and the HUD when the player enters a new area or has left all areas. Until then, curAreaIds also keeps areas that the player has left.
     /// </summary>
     public void UpdateArea()
     {

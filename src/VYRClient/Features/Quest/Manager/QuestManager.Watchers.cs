@@ -63,7 +63,7 @@ public partial class QuestManager
         if (type != eQuestTrigger.Subscribe)
             return;
         AddQuestEvent(quest);
-        // Epic and event quests offer their reward by themselves. Offers it again if the player has not claimed it yet.
+        // Epic and event quests offer their reward when they are completed. Offers it again if the player has not claimed it yet.
         var isEpicOrEvent = quest.questData is IGroupQuestData;
         var isUnclaimed = quest.IsCompletedQuest() && !quest.IsGetReward();
         if (isEpicOrEvent && isUnclaimed && SceneLoader.Instance.mSceneType == eSceneType.Zone)

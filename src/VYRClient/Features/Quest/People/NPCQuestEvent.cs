@@ -34,7 +34,7 @@ public class NPCQuestEvent : QuestEvent
     {
         StopListening();
         SetNPCQuestByCharID(questCharID, NullQuestID);
-        // While the game ends, the EventManager that AssignNextDialogue needs is already destroyed.
+        // While the game ends, the EventManager that AssignNextDialogue needs may already be destroyed.
         if (EventManager.IsInstall)
             QuestManager.Instance.AssignNextDialogue(questCharID);
     }

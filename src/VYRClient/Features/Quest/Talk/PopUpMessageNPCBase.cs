@@ -181,7 +181,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             coNextTalkTimer = StartCoroutine(NextTalkTimer(showTime, hasNextPage));
     }
 
-    IEnumerator NextTalkTimer(float timer, bool next)
+    IEnumerator NextTalkTimer(float timer, bool hasNextPage)
     {
         var shown = -1;
         for (float elapsed = 0; elapsed < timer; elapsed += Clock.Delta)
@@ -192,7 +192,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             if (left != shown)
             {
                 shown = left;
-                TrySetLabel(LabelTimeUiKey, Localization.Format(next ? "UINextCountDown" : "UIClosed", left));
+                TrySetLabel(LabelTimeUiKey, Localization.Format(hasNextPage ? "UINextCountDown" : "UIClosed", left));
             }
             yield return null;
         }

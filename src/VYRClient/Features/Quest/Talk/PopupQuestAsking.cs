@@ -54,8 +54,8 @@ public class PopupQuestAsking : PopUpCommon
         if (AddCard<CommonItemCard>() is not { } card)
             return;
         card.SetTitle(baseItem);
-        // Returns money if baseItem is true, otherwise all other items.
-        card.SetItem(tables.GetRewardbyType(paying.rewardGroupId, out var counts, own.characterClass, eItemType.__Money__, baseItem)!, counts);
+        // Returns money if baseItem is true, otherwise all other items. __Consume_MAX__ has the same value as __Money__.
+        card.SetItem(tables.GetRewardbyType(paying.rewardGroupId, out var counts, own.characterClass, eItemType.__Consume_MAX__, baseItem)!, counts);
     }
 
     void Answer(PopUpMessageBox.ePopupResult result)

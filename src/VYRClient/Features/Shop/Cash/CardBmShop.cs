@@ -49,7 +49,7 @@ public class CardBmShop : UICard
 
     public bool IsCanBuy_CoolDown() => remainBuyCoolTime == TimeSpan.Zero;
 
-    /// <summary>Whether the limits of count and level allow the purchase. Ignores the time until the player can buy again, and the sale period.</summary>
+    /// <summary>Whether the limits of count and level allow the purchase. <see cref="IsCanBuy_CoolDown"/> checks the cooldown, and the server the sale period.</summary>
     public bool IsCanBuy(out string errMsg)
     {
         errMsg = isTutorial || bmData is null ? "" : ReasonNotToBuy(bmData);

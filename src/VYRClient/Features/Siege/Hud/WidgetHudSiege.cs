@@ -135,7 +135,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         while (clock.GetRemainSiegeTime() > TimeSpan.Zero)
         {
             // The time may have run out since the loop's condition was checked.
-            var left = clock.GetRemainSiegeTime();
+            var left = clock.GetClientSiegeTime(); // the remaining time, like GetRemainSiegeTime
             _TimeZero = left <= TimeSpan.Zero;
             SetLabel("lbl_remaintime", _TimeZero ? "" : left.GetTimeString());
             if (_TimeZero)

@@ -78,7 +78,7 @@ public class PopupSiegeInfo : UIPopup2
     {
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Window, fromUI: null);
-        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: typeof(PopupSiegeInfo)); // hides all popups except this one
+        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: typeof(PopupSiegeInfo)); // hides the other popups
         Page.OnEnableUI();
         SetVisible(BtnSiegeUrlKey, WebGuide.HasURL(eWebGuideType.Siege));
     }
@@ -125,7 +125,8 @@ public class PopupSiegeInfo : UIPopup2
     {
         while (TimeInfo.GetRemainSiegeTime() > TimeSpan.Zero)
         {
-            SetLabel("lbl_remaintime", TimeInfo.GetRemainSiegeTime().GetTimeString());
+            var left = TimeInfo.GetClientSiegeTime(); // the remaining time, like GetRemainSiegeTime
+            SetLabel("lbl_remaintime", left.GetTimeString());
             yield return Waiters.Seconds(1);
         }
     }

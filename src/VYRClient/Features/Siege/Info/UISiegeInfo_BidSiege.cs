@@ -130,7 +130,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
         StopCoroutine(_coRefreshUI);
         // Despite its name, LastRefreshRankingTime is the time from which the ranking can be refreshed again.
         _coRefreshUI = StartCoroutine(CountDown(Child<Label>("lbl_bidrefresh"), allowedAt: static () => Sieges.TimeInfo.LastRefreshRankingTime));
-        // For players who may not bid, the label stays as it is.
+        // During the bidding, the label stays as it is for players who may not bid.
         if (phase == eSiegeBidType.End)
             Host.SetLabelFromLocalize("lbl_bidlabel", "UI_Siege_info_Tap3_end_tender_button");
         else if (mayBid)

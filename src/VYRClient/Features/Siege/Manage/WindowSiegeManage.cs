@@ -42,7 +42,7 @@ public class WindowSiegeManage : UIWindow
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null); // hides all popups; some return when this window closes
+        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null); // hides the popups; some return when this window closes
         foreach (var page in _pnlSiegeInfo)
             page.OnEnableUI();
         SetMenuTab();

@@ -56,7 +56,7 @@ public class SiegeTimeInfo
     public void SetSiegeTimeState(eSiegeTimeState state) => TimeState = state;
 
     public TimeSpan GetRemainSiegeTime() => Left(RemainWaitingSecond - Clock.CalendarTime);
-    [PublicAPI] public TimeSpan GetClientSiegeTime() => GetRemainSiegeTime();
+    public TimeSpan GetClientSiegeTime() => GetRemainSiegeTime();
     public TimeSpan GetRemainCrownTime() => Left(RemainCrownSecond - Clock.RealTime);
 
     /// <summary>Clears the phases. The cooldowns of requests stay.</summary>

@@ -15,9 +15,8 @@ public abstract class SiegeTaxTab : SiegeTab
     Button _btn_tax_accept = null!;
 
     /// <summary>
-    /// Keys of a page's widgets. The widget <c>Cover</c> replaces <c>Content</c> while the player cannot use the page. It shows the
-    /// text <c>CoverText</c>, except during a battle for the castle.
-    /// <c>Sums</c> is the suffix of the keys of the four labels that <see cref="ShowSums"/> fills.
+    /// Keys of a page's widgets. The widget <c>Cover</c> replaces <c>Content</c> while the player cannot use the page. It shows the text
+    /// <c>CoverText</c>, except during a battle for the castle. <c>Sums</c> is the suffix of the keys of the four labels that <see cref="ShowSums"/> fills.
     /// </summary>
     protected sealed record Layout(string Content, string Cover, string CoverLabel, string CoverText, string Apply, string Grid, string Toggles, string Sums);
 
