@@ -36,7 +36,8 @@ public class DayChanger : Component, IEachFrame
         if (dayNumber == 0)
             return;
         // dayNumber is the number of cycles in a real day.
-        var cycles = (float)(int)localTime.TimeOfDay.TotalSeconds * dayNumber / SecondsPerDay;
+        var wholeSeconds = (int)localTime.TimeOfDay.TotalSeconds;
+        var cycles = (float)wholeSeconds * dayNumber / SecondsPerDay;
         BGTime = cycles - (int)cycles;
         RenderSettings.FogColor = fogColor;
         RenderSettings.FogStart = fogStartDistance;

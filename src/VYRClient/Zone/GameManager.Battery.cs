@@ -14,7 +14,7 @@ public partial class GameManager
 
     public void ApplyBatteryInterval(float setTime) => PowerSaving.Begin(setTime);
 
-    /// <summary>Ends battery saving and restarts the idle time. For signs other than input that the player is present.</summary>
+    /// <summary>Ends battery saving and restarts the idle time, for reasons other than input, such as a flight or an attack by another player.</summary>
     public void SafeBatteryOff() => PowerSaving.RestartIdleTime();
 
     [PublicAPI] public void SafeBattery(bool flag) => PowerSaving.SaveBattery(flag);
@@ -28,7 +28,7 @@ public partial class GameManager
         /// <summary>Idle seconds before battery saving begins; 0 for never.</summary>
         float safeBatteryIntervalTime = 999999;
 
-        /// <summary>Time of the player's last input; 0 for none yet.</summary>
+        /// <summary>Time at which the idle time began: that of the last input, or of the last <see cref="RestartIdleTime"/>. 0 for none yet.</summary>
         double lastEventTime;
 
         public bool IsOn => safeBatteryMode;

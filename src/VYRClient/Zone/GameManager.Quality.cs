@@ -55,7 +55,7 @@ public partial class GameManager
     public void ApplyDetailCharacterLimit() => ApplyDetailCharacterLimit(Device.detailCharactersLimit);
     public void ApplyPerformanceQuality() => ApplyFrameRate();
 
-    /// <summary>Applies the graphics settings that the player has chosen in the options, from the resolution to the frame rate.</summary>
+    /// <summary>Applies the graphics settings that the player has chosen in the options, except for the model quality.</summary>
     /// <param name="flushMemory">whether to unload cached resources first</param>
     public void ApplyGraphicQuality(bool flushMemory)
     {
@@ -84,6 +84,7 @@ public partial class GameManager
 
     public void ApplyShadowQuality(eGameQuality quality)
     {
+        // A value without settings of its own leaves the shadows as they are.
         if (IsLevel(quality))
         {
             var level = LevelOf(quality);
@@ -161,8 +162,9 @@ public partial class GameManager
 
     void InitQuality()
     {
-        var isWide = Screen.Width > WidestScreen;
-        deviceResolution = new Resolution(isWide ? Screen.Width / 2 : Screen.Width, isWide ? Screen.Height / 2 : Screen.Height, GraphicsQuality.FrameRate);
+        // Counts a 4K screen as one of 1920 x 1080.
+        var isHalved = Screen.Width > WidestScreen;
+        deviceResolution = new Resolution(isHalved ? Screen.Width / 2 : Screen.Width, isHalved ? Screen.Height / 2 : Screen.Height, GraphicsQuality.FrameRate);
         deviceResolutionRate = Screen.Aspect;
         ModelBase.modelQuality = Device.modelQuality;
         ApplyBatteryInterval();

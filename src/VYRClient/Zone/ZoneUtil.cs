@@ -45,7 +45,7 @@ public static partial class ZoneUtil
     public static void SendZoneEnter(eZoneChangeType zoneChangeType) =>
         NetworkManager.Instance.SendPacket(new CS_ZoneEnter { zoneChangeType = zoneChangeType });
 
-    /// <summary>Requests to enter an arena, a siege or a manor.</summary>
+    /// <summary>Requests to move to another place, such as a dungeon, an arena, a siege, or a destination on the world map.</summary>
     public static void SendZoneMove(eZoneMoveType zoneMoveType, int value) =>
         NetworkManager.Instance.SendPacket(new CS_Zone_Move { moveType = zoneMoveType, typeValue = value });
 

@@ -13,7 +13,7 @@ public partial class ZoneCharacterControl
 
     static void CheckQuickSlots() => WidgetHudQuickSlot.CheckQuickSlotAutoUse();
 
-    static void ShowVisibility(eEquipVisibilityFlag part) => PopupCharacterStatus.RefreshVisibilityInfo(part);
+    static void RefreshVisibilityToggle(eEquipVisibilityFlag part) => PopupCharacterStatus.RefreshVisibilityInfo(part);
 
     static void OfferCounter(int attackerZid)
     {

@@ -101,6 +101,7 @@ public class HorseModelController : ModelBase
         DeleteSpeedNormalEffect();
         if (blend > 0 && OwnEffects is { } effects)
         {
+            // In flight, the effect for running plays while the mount flaps, and the one for walking while it glides or dives.
             var isFlapping = blend <= 0.5f;
             currentEffectId = PlayEffect(isFlapping ? effects.run : effects.walk);
         }
@@ -135,8 +136,9 @@ public class HorseModelController : ModelBase
             });
         }
         mAnimator.SetTrigger(GetHash(ani));
+        // A mount that waits becomes more likely to play an idle motion.
         if (ani == eAniTrigger.Wait)
-            IdleMotionEvent(IdleRateStep);
+            IdleMotionEvent(rate: IdleRateStep);
     }
 
     /// <summary>Makes an idle motion more likely.</summary>
@@ -146,7 +148,7 @@ public class HorseModelController : ModelBase
         if (!hasIdleClip)
             return;
         idleRate += rate;
-        StartIdleMotion();
+        StartIdleMotionLoop();
     }
 
     public void DeleteSpeedNormalEffect()
@@ -161,7 +163,7 @@ public class HorseModelController : ModelBase
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        StartIdleMotion();
+        StartIdleMotionLoop();
     }
 
     protected override void OnDisabled()
@@ -170,7 +172,7 @@ public class HorseModelController : ModelBase
         base.OnDisabled();
     }
 
-    void StartIdleMotion()
+    void StartIdleMotionLoop()
     {
         var isRunning = coIdleMotion is { IsDone: false };
         if (IsActiveAndEnabled && !isRunning)
@@ -190,13 +192,13 @@ public class HorseModelController : ModelBase
             else if (mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == WaitState)
             {
                 PlayAnimation(eAniTrigger.Idle);
-                // The animator changes its state in the next frame, so this is the length of the waiting animation.
+                // The length of the waiting animation, because the idle motion starts only in the next frame. A pause of about this length is enough.
                 yield return Waiters.Seconds(mAnimator.GetCurrentAnimatorStateInfo().Length);
                 idleRate = 0;
             }
             else
             {
-                // Needs no yield: idleRate falls with each pass, until the first branch runs, which yields.
+                // The loop goes on without a yield: idleRate falls with each pass, until the first branch runs and yields.
                 idleRate -= IdleRateLoss;
             }
         }

@@ -4,7 +4,9 @@ using ServerAction = VYRShareLib.Action;
 
 namespace VYRClient;
 
-/// <summary>Plays the actions that the server reports. The player's own character has played its actions already, and skips them here.</summary>
+/// <summary>
+/// Plays the actions that the server reports. The player's own character has played its attacks and skills already, and skips them here, but not its death.
+/// </summary>
 public partial class ZoneCharacterControl
 {
     public void ProcessAction(ServerAction action)
@@ -72,6 +74,7 @@ public partial class ZoneCharacterControl
 
     public void ProcessTeleport()
     {
+        // The player's own character spawns again after a teleport.
         if (IsMyPC)
             return;
         PlayAni(eAniTrigger.Wait, target: null);
@@ -109,7 +112,7 @@ public partial class ZoneCharacterControl
         var hasChanged = mModel.SetBattleAniState(battle, weaponAni && charAi.IsUser(), forceset, skipAni || charAi.IsDead());
         if (hasChanged && !battle)
             TargetCur.Reset();
-        // Auto play may use skills on the character again.
+        // Auto play uses no skills on a character that is almost dead. This one may have survived.
         isAlmostDead = false;
     }
 
@@ -140,11 +143,11 @@ public partial class ZoneCharacterControl
             PlayDummyAttackAni(target);
             return;
         }
-        if (unit.clipData is null || !skill.skillSlot.ConvertSlotToAni(out var first))
+        if (unit.clipData is null || !skill.skillSlot.ConvertSlotToAni(out var aniOfFirstUnit))
             return;
-        var ani = first.ConvertSkillAni(seq);
-        if (ani.IsSkillAni())
-            mModel.PlayAniTrigger(ani, target);
+        var aniOfUnit = aniOfFirstUnit.ConvertSkillAni(seq);
+        if (aniOfUnit.IsSkillAni())
+            mModel.PlayAniTrigger(aniOfUnit, target);
     }
 
     /// <summary>Plays the attack of a player's placeholder model. The model has one attack animation for each class, and none for skills.</summary>
@@ -196,6 +199,7 @@ public partial class ZoneCharacterControl
         }
         if (unit.IsMoveSkill)
         {
+            // moveParam is the number of an easing curve, regardless of its sign.
             var easingCurve = MathF.Abs(unit.moveParam);
             StartAccelMove(easingCurve, (Vector3)action.pos1, unit.EndTimeSec);
         }

@@ -12,6 +12,7 @@ public partial class ZoneCharacterControl
     {
         if (mModel == null)
             return false;
+        // The last attack or skill may have set another speed.
         mModel.mAnimator.SetAttackAniSpeed(1);
         mModel.PlayAniTrigger(ani, target);
         return true;

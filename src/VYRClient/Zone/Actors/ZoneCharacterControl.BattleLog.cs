@@ -35,6 +35,7 @@ public partial class ZoneCharacterControl
         }
     }
 
+    /// <summary>Logs in Korean that a status effect begins, with its units, or that it ends.</summary>
     public void PrintBattleLog(CharStatusEffect effect)
     {
         if (!ShowsBattleLog || effect.statusEffect is not { } row)
@@ -52,6 +53,7 @@ public partial class ZoneCharacterControl
         WriteBattleLog(debugBattleMsg.ToString());
     }
 
+    /// <summary>Logs in Korean how much damage a skill unit or a normal attack has done to the character, or the type of any other result.</summary>
     public void PrintBattleLog(ActionResult result, ZoneCharacterControl? attacker)
     {
         if (!ShowsBattleLog || !IsValidZcc(attacker))

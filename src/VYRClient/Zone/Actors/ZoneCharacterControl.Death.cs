@@ -29,12 +29,15 @@ public partial class ZoneCharacterControl
         if (dropItemsForEffect.Count > 0)
             ZoneManager.Instance.PlayEffectLootItem(this, Transform.Position, charAi.Radius, dropItemsForEffect);
         dropItemsForEffect.Clear();
-        EventManager.UnitDead(charAi.zId, charAi.charId, action.zId2, charAi.characterStatData!.Base!.species, value: 1, charAi.level, charAi.GetMobGrade(),
+        var killerZid = action.zId2;
+        const int Deaths = 1;
+        EventManager.UnitDead(charAi.zId, charAi.charId, killerZid, charAi.characterStatData!.Base!.species, Deaths, charAi.level, charAi.GetMobGrade(),
             charAi.parentAreaId, charAi.IsUser(), charAi.guildName ?? "");
     }
 
     public void DeadModel(ServerAction action)
     {
+        // Auto play uses no more skills on the character.
         isAlmostDead = true;
         ZonePlayer.Instance.OnCharacterRemove(charAi.zId);
         if (!charAi.IsAlive())
@@ -54,7 +57,8 @@ public partial class ZoneCharacterControl
         charAi.SetCharacterState(eCharacterState.Dead);
         ZoneManager.Instance.ChracterAiList.Remove(this);
         AliveEvent?.Invoke(eAliveEvent.Dead);
-        DeadModelEvent?.Invoke(SeedOf(action), killer);
+        // In dungeons, the seed selects the same last words for all players.
+        DeadModelEvent?.Invoke(randomSeedValue: SeedOf(action), killer);
     }
 
     /// <summary>Plays the effect with which a dead monster dissolves.</summary>
@@ -90,6 +94,7 @@ public partial class ZoneCharacterControl
         var isOwnKill = isPeace && charAi.IsUser() && killer != null && killer.IsMyPC;
         if (isOwnKill)
             PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_CharPK);
+        // OnKill only shows this notice, and does nothing for other kills.
         player.OnKill(showPvpNotice: isOwnKill);
     }
 

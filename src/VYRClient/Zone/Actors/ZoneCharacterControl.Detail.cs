@@ -21,7 +21,7 @@ public partial class ZoneCharacterControl
     /// <summary>Number of players whose full record has arrived or was requested, including the client's own player.</summary>
     public static int detailUserModelCount { get; internal set; }
 
-    /// <summary>Number of further players whose full record may be requested.</summary>
+    /// <summary><see cref="GameManager.DetailCharacterLimit"/> minus <see cref="detailUserModelCount"/>; below 0 if the limit is exceeded.</summary>
     public static int detailUserModelBufferCount { get; private set; }
 
     public eCharacterInfoState charInfoState
@@ -50,7 +50,7 @@ public partial class ZoneCharacterControl
         if (charInfoState == eCharacterInfoState.Simple)
             return;
         charInfo.ConvertToSimple();
-        // Sets charInfoState to Simple after some seconds.
+        // Sets charInfoState to Simple only after some seconds, so that the details are not requested again at once.
         StartCoroutine(CoolDownDetail());
     }
 

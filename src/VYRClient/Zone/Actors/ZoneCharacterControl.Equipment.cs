@@ -51,7 +51,7 @@ public partial class ZoneCharacterControl
             return false;
         if (slot == eEquipSlot.WeaponTwo && newItemId > 0)
             EmptySubHand();
-        // newItemId is 0 for the base item, but the record gets the item's own id.
+        // The record gets the id of item. newItemId only shows whether this is the base item: it is 0 then.
         var isVisibleSlot = SetEquipId(newItemId, slot, item);
         var attacksChanged = UpdateExtendedAttacks();
         if (slot is eEquipSlot.Armor or eEquipSlot.Costume)
@@ -124,7 +124,7 @@ public partial class ZoneCharacterControl
             _controller.GetControlType<cPC>()?.SetHairModel(showHelmet: show, charAi.IsAwakenClass());
     }
 
-    /// <summary>Loads ammunition, and shows its effect on hits. Items of other types than raceDmg leave the last effect as it is.</summary>
+    /// <summary>Loads ammunition, and shows its effect on hits. Only items of the type raceDmg have such an effect: others leave the last one as it is.</summary>
     /// <param name="itemId">0 for no ammunition</param>
     public void EquipDmgBullet(int itemId)
     {

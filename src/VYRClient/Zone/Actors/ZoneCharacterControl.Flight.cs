@@ -40,7 +40,8 @@ public partial class ZoneCharacterControl
         var toTime = keys[next].Key;
         var toFov = keys[next].Value.fov;
         // The last key's own time and angle do not count, unless it is the only key.
-        if (next > 0 && next == keys.Count - 1)
+        var returnsToGroundFov = next > 0 && next == keys.Count - 1;
+        if (returnsToGroundFov)
         {
             toTime = total;
             toFov = GroundFov;
@@ -185,8 +186,10 @@ public partial class ZoneCharacterControl
                 else
                     EffectManager.PlayEffect(effect.id, effect.position);
             }
+            // NaN if the route's table has no valid roll angle.
+            var roll = float.IsNaN(rollAngle) ? 0 : rollAngle;
             if (self.rideModel != null)
-                self.rideModel.Transform.LocalAngles = new Vector3(0, 0, float.IsNaN(rollAngle) ? 0 : rollAngle);
+                self.rideModel.Transform.LocalAngles = new Vector3(0, 0, roll);
             self.Transform.Forward = isLockPitch ? self.charAi.forward : self.charAi.locomotion.FlightForward;
             self.Transform.Position = self.charAi.position;
         }
@@ -217,6 +220,7 @@ public partial class ZoneCharacterControl
             }
             // Does not depend on dt, because each step already makes almost the whole turn.
             locomotion.FlightForward = Vector3.Lerp(facing, direction, TurnPerStep);
+            // The next call computes the direction from here.
             locomotion.stepStartPos = locomotion.Position;
         }
 
@@ -233,7 +237,7 @@ public partial class ZoneCharacterControl
             ZoneCameraMain.Instance.SetCustomCameraView(offset, ignoredRotation, FlightFov(currentFlightCameraKey, elapsed, total));
         }
 
-        /// <summary>Shows all speech texts that are due. Of animations and effects, only the last one that is due plays: see <see cref="TakeLastDueKey"/>.</summary>
+        /// <summary>Shows all speech texts that are due.</summary>
         void EventFlightControl()
         {
             while (flightEventStep < currentFlightEventKey.Count && currentFlightEventKey[flightEventStep].Key < self.charAi.locomotion.timeElapsedInPath)

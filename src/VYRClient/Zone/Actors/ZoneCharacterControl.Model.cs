@@ -48,6 +48,7 @@ public partial class ZoneCharacterControl
     public void CreateController(eCharType charType)
     {
         var controller = CreateInstance(charType);
+        // Only marks the controller as in use: if it is not added below, it needs no clean-up.
         controller.Pop();
         // AddController returns the chain's last controller: still the old one, if the new one cannot follow it.
         _controller = controller.AddController(_controller);
@@ -73,9 +74,9 @@ public partial class ZoneCharacterControl
     /// <returns>false if the character already has this model, or is loading it</returns>
     public bool SetModel(int modelId)
     {
-        // A mount's controller has the mount's model id, but its SetModel changes the rider's model.
-        var body = _controller.GetControlType<cBattleController>() ?? _controller;
-        if (body.ModelId == modelId)
+        // _controller may be the mount's. Its ModelId is the mount's model, but its SetModel changes the rider's model.
+        var ownController = _controller.GetControlType<cBattleController>() ?? _controller;
+        if (ownController.ModelId == modelId)
             return false;
         // The character's own controller was removed if its last model could not be loaded.
         var hasOnlyRoot = _controller.GetControlType() == eCharType.Base;
@@ -110,6 +111,7 @@ public partial class ZoneCharacterControl
     {
         cBaseController.Attach(obj, this);
         mModel = obj;
+        // Notifies the behaviour of an NPC, object or monster.
         if (GetZoneCharacterBehavior() is { } behavior)
             behavior.SetBehaviroCreateModel();
         if (!charAi.IsTransparencyNpc())
@@ -141,21 +143,24 @@ public partial class ZoneCharacterControl
         {
             CheckQuickSlots();
             // Updates the character window, which shows whether helmet and costume are visible.
-            ShowVisibility(eEquipVisibilityFlag.Helm);
-            ShowVisibility(eEquipVisibilityFlag.Costume);
+            RefreshVisibilityToggle(eEquipVisibilityFlag.Helm);
+            RefreshVisibilityToggle(eEquipVisibilityFlag.Costume);
         }
         EventManager.UnitCreateModel(charAi.zId, charAi.charId, IsMyPC, changeModel);
+        // Places the character on the ground. During a flight, its route moves it.
         if (!IsFlight)
             Relocate(charAi.position, charAi.forward);
     }
 
-    /// <summary>Runs before a controller deletes the model.</summary>
+    /// <summary>Runs before a controller replaces the model by another one.</summary>
     public void DeleteModelCallBack(bool changeModel)
     {
         if (!changeModel)
             return;
+        // Notifies the behaviour.
         if (GetZoneCharacterBehavior() is { } behavior)
             behavior.SetBehaviroChangeModel();
+        // Detaches the name card from the model, which would otherwise be deleted with it.
         if (_uiBillboard != null)
             _uiBillboard.SetParentToNamecardBone(useBone: false, this);
     }

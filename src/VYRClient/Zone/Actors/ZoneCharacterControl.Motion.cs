@@ -52,7 +52,7 @@ public partial class ZoneCharacterControl
 
         var goesOn = locomotion.Update(dt, charAi.GetMoveSpeed(), ZoneManager.Instance.ChracterAiList);
         if (wasFlying && !goesOn)
-            UnRide(endsFlight: true);
+            UnRide(restoresView: true);
         if (locomotion.IsFlight)
         {
             CharacterFlight.Step(dt);
@@ -93,12 +93,16 @@ public partial class ZoneCharacterControl
     /// <summary>Turns the character towards a direction by one frame's angle, faster the larger the angle is.</summary>
     public void LerpForward(Vector3 forward)
     {
+        // A mount of scale 1 is about two metres long.
         if (rideModel != null)
             forward = LeanWithGround(forward, halfLength: rideModel.ModelScale);
+        // Compares only the heading: a mount that keeps its heading may also keep its last tilt.
         var current = Transform.Forward.Flat().Normalized();
         if (forward.Equal2D(current, NearEnough) || forward.Equal2D(Vector3.Zero, 1e-5f))
             return;
-        var fraction = MathF.Min(1, Clock.SmoothDelta * (5 - Vector3.Dot(current, forward)));
+        // From 4 for the same direction to 6 for the opposite one.
+        var turnRate = 5 - Vector3.Dot(current, forward);
+        var fraction = MathF.Min(1, Clock.SmoothDelta * turnRate);
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Angles.LookRotation(forward, Vector3.UnitY), fraction);
     }
 
@@ -130,7 +134,7 @@ public partial class ZoneCharacterControl
         var locomotion = charAi.locomotion;
         if (funcAccelMove is null)
         {
-            // Dead bodies lie still for seconds. While the actor is at its position, skips the search for the ground, which is expensive.
+            // While the actor is at its position, as dead bodies are for seconds, skips the search for the ground, which is expensive.
             if (!Transform.Position.Equal2D(locomotion.Position, 1e-5f))
                 UpdateTransform(locomotion.Position, isLerp: false);
             return;

@@ -103,6 +103,7 @@ public partial class ZoneCharacterControl
         ClearStatusEffect();
         if (mModel == null)
             return;
+        // A monster's weapons disappear before its body.
         if (charAi.IsMonster())
             mModel.UnEquipAllItem();
         if (charAi.IsDead())

@@ -13,7 +13,10 @@ public partial class ZoneCharacterControl
 
     const float FlinchSeconds = 0.7f;
 
-    /// <summary>Metres by which a hit throws a character back. Half as much for the player's own character, which many monsters may attack at once.</summary>
+    /// <summary>
+    /// Metres by which a hit pushes the trunk of a model of human size back for a moment. Half as much for the player's own character, which many monsters may
+    /// attack at once.
+    /// </summary>
     const float LightRecoil = 0.15f, SkillRecoil = 0.22f, CriticalRecoil = 0.3f;
 
     /// <summary>Seconds for which the attacker's animation stops on a hit, for each metre of recoil.</summary>
@@ -61,7 +64,10 @@ public partial class ZoneCharacterControl
         if (remain < 1 || index == hits - 1)
             return Math.Max(remain, 0);
         var least = Math.Max(1, (int)(amount * EvenFraction) / hits);
-        return Math.Min(remain, least + ThreadSafeRandom.Instance.Next(remain / (hits + 1 - index)));
+        var hitsLeft = hits - index;
+        // One more than hitsLeft, so that enough remains for the last hit.
+        var extra = ThreadSafeRandom.Instance.Next(remain / (hitsLeft + 1));
+        return Math.Min(remain, least + extra);
     }
 
     /// <summary>Shows one hit at once.</summary>
@@ -75,10 +81,10 @@ public partial class ZoneCharacterControl
             ReportAggro(type, amount, attacker);
         if (attacker != null && type.IsDamageType())
         {
-            var delayFrameSpeed = TakeShock(shockTime, attacker);
+            var hitAnimationSpeed = TakeShock(shockTime, attacker);
             // The HP already lacks this hit, so another one like it would kill.
             isAlmostDead = charAi.IsDead() || charAi.GetCurrentHP() < amount;
-            ShowHitEffect(type, attacker, skillUnitId, combo, isCri, delayFrameSpeed);
+            ShowHitEffect(type, attacker, skillUnitId, combo, isCri, hitAnimationSpeed);
         }
         if (_uiBillboard != null)
         {
@@ -102,6 +108,7 @@ public partial class ZoneCharacterControl
     /// </summary>
     float SecondsUntilHit(ActionResult result)
     {
+        // For a normal attack, skillUnitId is not the id of a SkillUnit.
         var isSkillPlaying = result.type != eActionResultType.NormalAttack && AniInfo._skillUnitId == result.skillUnitId;
         if (!isSkillPlaying)
             return 0;
@@ -136,18 +143,20 @@ public partial class ZoneCharacterControl
         if (mModel == null)
             return 1;
         mModel.cooldownShock = MathF.Max(mModel.cooldownShock, shockTime * 0.1f);
+        // Slows the animation of players, and of the player's own victims, so that it lasts longer by the time of the shock.
         var isSlowed = charAi.IsUser() || attacker.IsMyPC;
         return isSlowed ? FlinchSeconds / (mModel.cooldownShock + FlinchSeconds) : 1;
     }
 
-    void ShowHitEffect(eActionResultType type, ZoneCharacterControl attacker, int skillUnitId, int combo, bool isCri, float delayFrameSpeed)
+    void ShowHitEffect(eActionResultType type, ZoneCharacterControl attacker, int skillUnitId, int combo, bool isCri, float hitAnimationSpeed)
     {
         if (attacker.charAi.characterStatData?.modelData is not { } attackerModel)
             return;
         var isOwnFight = IsMyPC || attacker.IsMyPC;
         var attacks = attackerModel.GetAttackParam(attacker.charAi.IsExtendWeapon);
         ShowHitEffect(hitBone: BoneOrSelf(eCacheBoneType.Body), hitModel: mModel, type, attacks, attackerPoint: attacker.BoneOrSelf(eCacheBoneType.Body),
-            skillUnitId, isPlayer: isOwnFight, delayFrameSpeed, bulletEffectId: attacker.effectIDRaceDmgBullet, combo, isCri, isAwaken: attacker.charAi.IsAwakenClass());
+            skillUnitId, isPlayer: isOwnFight, hitAnimationSpeed, bulletEffectId: attacker.effectIDRaceDmgBullet, combo, isCri,
+            isAwaken: attacker.charAi.IsAwakenClass());
         PlayRecoil(type, attacker, isCri);
         if (mModel == null || !mModel.IsActiveAndEnabled || !isOwnFight)
             return;
@@ -155,7 +164,7 @@ public partial class ZoneCharacterControl
         EffectManager.PlayWeaponEffect((int)effectId, attacker.charAi.characterClass, mModel.Object, weaponItemID: 0, out _, out _);
     }
 
-    /// <summary>Throws the model back, farther for heavy hits. Doors and towers do not move.</summary>
+    /// <summary>Pushes the model's trunk back for a moment, farther for heavy hits. Doors and towers do not move.</summary>
     void PlayRecoil(eActionResultType type, ZoneCharacterControl attacker, bool isCri)
     {
         if (mModel == null || !_isEnableRender || !charAi.IsMovableCharacter())
@@ -176,6 +185,7 @@ public partial class ZoneCharacterControl
     }
 
     /// <param name="skillUnitId">id of the <see cref="SkillUnit"/>; for a normal attack, its <see cref="eActionType"/></param>
+    /// <param name="delayFrameSpeed">playback speed of the hit animation</param>
     /// <param name="combo">index of the hit in its attack, from 0</param>
     public static void ShowHitEffect(Transform? hitBone, ModelController? hitModel, eActionResultType type, AttackParam attacks, Transform? attackerPoint,
         int skillUnitId, bool isPlayer, float delayFrameSpeed, int bulletEffectId, int combo, bool isCri, bool isAwaken)

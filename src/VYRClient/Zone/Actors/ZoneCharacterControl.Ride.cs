@@ -41,15 +41,17 @@ public partial class ZoneCharacterControl
             Ride(state);
             return;
         }
-        UnRide(endsFlight: wasFlying || charAi.locomotion.IsFlight);
-        if (!charAi.locomotion.IsFlight)
+        UnRide(restoresView: wasFlying || charAi.locomotion.IsFlight);
+        // UnRide does not end the movement along the route.
+        var isStillOnRoute = charAi.locomotion.IsFlight;
+        if (!isStillOnRoute)
             return;
-        // Still on its route: lands the character at the end of it.
+        // Lands the character at the end of the route.
         charAi.locomotion.SkipFlight();
         LocateTransform(charAi.position, charAi.forward);
     }
 
-    public void UnRide() => UnRide(endsFlight: IsFlight);
+    public void UnRide() => UnRide(restoresView: IsFlight);
 
     /// <summary>Removes the mount, even if it is still loading.</summary>
     public void UnRideModel()
@@ -112,11 +114,11 @@ public partial class ZoneCharacterControl
         EffectManager.PlayEffect(effects.appear, Object);
     }
 
-    /// <param name="endsFlight">whether to restore the player's UI and camera too</param>
-    void UnRide(bool endsFlight)
+    /// <param name="restoresView">whether to restore the player's UI and camera too, after a flight</param>
+    void UnRide(bool restoresView)
     {
         UnRideModel();
-        if (endsFlight)
+        if (restoresView)
             EndFlightMode();
     }
 

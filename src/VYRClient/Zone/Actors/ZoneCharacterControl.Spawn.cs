@@ -28,6 +28,7 @@ public partial class ZoneCharacterControl
         SpawnInitVehicle(ch.zId, ch.position);
         if (isMyPlayer)
         {
+            // Loads the bullets that are switched on in a quick slot.
             ResetRaceDmgBulletItem();
             ZonePlayer.Instance.SetPC(this);
         }
@@ -49,10 +50,11 @@ public partial class ZoneCharacterControl
         var openGates = charAi.locomotion.authBitBundle;
         SpawnInitVehicle(c.zId, c.position, openGates);
         ResetCharacter(c);
+        // Loads the bullets that are switched on in a quick slot.
         if (IsMyPC)
             ResetRaceDmgBulletItem();
         StandUp();
-        // The server may also send the record of a character that is still dead.
+        // The server may also send the record of a character that is still dead, or has no state.
         isAlmostDead = c.characterState is eCharacterState.None or eCharacterState.Dead;
         AliveEvent?.Invoke(eAliveEvent.Respawn);
         if (IsMyPC)
@@ -69,8 +71,8 @@ public partial class ZoneCharacterControl
         charAi.SetPKOption(ch.pkOption);
         var position = charAi.position;
         var forward = charAi.forward;
+        // Converts the record into an update, which marks the manor title as changed, but lacks its value.
         var update = ch.ConvertDirtyFlagVariable();
-        // ConvertDirtyFlagVariable marks the manor title as changed, but leaves out its value.
         update.manorTitle = ch.manorIdForTitle;
         if (!ch.isSimpleInfo)
         {
@@ -97,8 +99,8 @@ public partial class ZoneCharacterControl
         var weaponChanged = EquipModel(ch.weaponMainId, isTwoHanded ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain);
         weaponChanged |= EquipModel(subId, eEquipSlot.WeaponSub);
         var skillsChanged = ChangeSkillIdentity(ch.skillIdentity);
+        // Armour is a model of the whole body, and the new model loads the skills itself.
         var isReplaced = EquipModel(ch.equipLookId, eEquipSlot.Armor);
-        // If the model is replaced, the new one loads the skills itself.
         if (!isReplaced)
             ReloadSkills(skillsChanged, weaponChanged);
     }
@@ -109,6 +111,7 @@ public partial class ZoneCharacterControl
     void TakeIdentity(Character ch)
     {
         charAi.charGuId = ch.charGuId;
+        // The client computes stats from the level only for the player's own character.
         if (IsMyPC && ch.level != charAi.level)
             charAi.AddStat(charAi.MakeStatDiff(charAi.level, ch.level));
         charAi.SetLevel(ch.level);
@@ -125,6 +128,7 @@ public partial class ZoneCharacterControl
         locomotion.authBitBundle = openGates;
         locomotion.Locate(position, force: true);
 
+        // Sets whether the character may walk through the siege's gates.
         _SpwanInitLocomotionAuth(HasCrown);
         if (HasCrown)
             PlayCrownEffect();

@@ -50,6 +50,7 @@ public partial class ZoneCharacterControl
         return charInfo.currentHP;
     }
 
+    /// <param name="chao">points for killing other players; above 0, the character is an outlaw</param>
     public void SetChao(int chao, bool updateEvent, bool updateUI)
     {
         charAi.SetChao(chao);
@@ -59,6 +60,7 @@ public partial class ZoneCharacterControl
             RefreshName();
     }
 
+    /// <param name="purple">whether the character has attacked innocent players, so that everybody may attack it</param>
     public void SetPurple(bool purple, bool updateEvent, bool updateUI)
     {
         charAi.SetPurple(purple);

@@ -33,6 +33,7 @@ public partial class ZoneCharacterControl
         _onAdded ??= OnAddStatusEffect;
         _onRemoved ??= OnRemoveStatusEffect;
         effect.SetOnRemovedDelegate(onAdded: _onAdded, onRemoved: _onRemoved);
+        // tCreate is not used.
         var applied = charAi.ApplyStatusEffect(effect.attacker, effect.statusEffect, tCreate: 0, effect.timeDuration, effect);
         if (applied is not null)
             PrintBattleLog(applied);
@@ -46,6 +47,7 @@ public partial class ZoneCharacterControl
         var effects = charAi.GetStatusEffectList();
         foreach (var effect in effects.ToArray())
             RemoveStatusEffect(effect);
+        // RemoveStatusEffect skips effects that are marked as deleted.
         effects.Clear();
     }
 
@@ -107,11 +109,12 @@ public partial class ZoneCharacterControl
         effect.effectKey = PlayEffect(row.effectId);
         foreach (var unit in row.unitList)
         {
-            // CharacterAi has already moved the character. The model only follows.
+            // CharacterAi has already moved the character. The model only follows, along the easing curve with the number unit.value.
             if (unit.type is eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos)
                 StartAccelMove(unit.value, charAi.position, SecondsOfForcedMove);
             else if (unit is { type: eStatusEffectUnit.Animation, amount: not 0 })
                 PlayAni((eAniTrigger)unit.amount, target: null);
+            // An amount of 0 freezes the model.
             else if (unit.type == eStatusEffectUnit.Animation)
                 mModel.StartFreezeAnimator();
         }

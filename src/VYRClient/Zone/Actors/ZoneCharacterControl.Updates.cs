@@ -53,6 +53,7 @@ public partial class ZoneCharacterControl
             SetMaxHP(update.maxHP, updateEvent: false);
         if (update.IsDirty(eDirtyFlag.HP))
             SetHP(update.curHP, updateEvent: false);
+        // Both mark outlaws: chao is the number of points for killing players, and purple is set after an attack on innocent ones.
         if (update.IsDirty(eDirtyFlag.Chao))
             ApplyChao(update.chao);
         if (update.IsDirty(eDirtyFlag.Purple))
@@ -77,7 +78,7 @@ public partial class ZoneCharacterControl
             charAi.SetPartyId(update.partyId);
         if (update.IsDirty(eDirtyFlag.EquipView))
             ApplyEquipView(update.equipView, ref refresh);
-        // ProcessCharacterUpdateEvent has already awakened the character.
+        // ProcessCharacterUpdateEvent has already awakened the character. Here, only its helmet is updated.
         if (update.IsDirty(eDirtyFlag.CharacterAwaken))
             SetShowHelmetModel(IsCheckedShowHelmet(), isForce: false);
     }
@@ -99,10 +100,10 @@ public partial class ZoneCharacterControl
             if (charInfoState != eCharacterInfoState.Simple)
                 SetShowHelmetModel(IsCheckedShowHelmet(), isForce: false);
             if (IsMyPC)
-                ShowVisibility(eEquipVisibilityFlag.Helm);
+                RefreshVisibilityToggle(eEquipVisibilityFlag.Helm);
         }
         if ((refresh & RefreshBits.Costume) != 0 && IsMyPC)
-            ShowVisibility(eEquipVisibilityFlag.Costume);
+            RefreshVisibilityToggle(eEquipVisibilityFlag.Costume);
     }
 
     /// <summary>Returns the <see cref="RefreshBits"/> for an update's flags, except the bits for the helmet and the costume.</summary>
@@ -166,6 +167,7 @@ public partial class ZoneCharacterControl
             ChatManager.Instance.SystemNotifyOnBoth_ColorHead(Localization.Get("UIChatNotorious_ActivateMsg")!, "[FF1111]");
         else if (IsMyPC && charAi.IsChao() && chao == 0)
             ChatManager.Instance.SystemNotifyOnBoth(Localization.Get("UI_NotoriousMsgRecovery1")!, eChatType.System);
+        // The update raises one event, and refreshes the name, after all changes.
         SetChao(chao, updateEvent: false, updateUI: false);
     }
 
@@ -175,6 +177,7 @@ public partial class ZoneCharacterControl
         if (IsMyPC && !charAi.IsPurple() && purple)
             ChatManager.Instance.SystemNotifyOnBoth_ColorHead(Localization.Get("UINotoriousMsgNotice")!, "[ff1111]");
         var wasPurple = charAi.IsPurple();
+        // The update raises one event, and refreshes the name, after all changes.
         SetPurple(purple, updateEvent: false, updateUI: false);
         if (wasPurple && !purple)
             ZonePlayer.Instance.DropFormerOutlaw(this);
@@ -189,6 +192,7 @@ public partial class ZoneCharacterControl
         UpdateEventRide(state, wasFlying);
         if (!IsMyPC)
             SetBattleState(isBattle, weaponAni: true, forceset: true, skipAni: false);
+        // Without a model, ZonePlayer would take the weapon for sheathed, and request to draw it.
         else if (mModel != null)
             ZonePlayer.Instance.SetBattleState(isBattle, weaponAni: true, forceSet: true, skipAni: false);
         if (IsMyPC)

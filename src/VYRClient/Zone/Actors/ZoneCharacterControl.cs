@@ -36,7 +36,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     /// <summary>Time of the character's last attack on the player's character, even if it missed; 0 for none.</summary>
     public float lastTimeWithPC;
 
-    /// <summary>Name that is shown during a siege.</summary>
+    /// <summary>Name on a player's name card. In a siege, neutral players have their class and actor id here instead of their own name.</summary>
     public string extraName = "";
 
     /// <summary>Whether the character's death is being shown, or about to be.</summary>
@@ -49,7 +49,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     public event UpdateBuffEventHandler? UpdateBuffEvent;
     public event DeadModelEventHandler? DeadModelEvent;
 
-    /// <summary>Raised when the character starts an attack or a chase.</summary>
+    /// <summary>Raised when a character other than the player's starts a normal attack, and by <see cref="OnChase"/>.</summary>
     public event AttackEventHandler? AttackEvent;
 
     public bool IsMyPC { get; set; }

@@ -31,7 +31,7 @@ public partial class ZoneCharacterBehavior
             return;
         // With the same seed, all clients select the same line.
         Reseed(randomSeed);
-        // A monster with fewer lines than this speaks less often, so that players do not hear the same line each time.
+        // A monster with a single line speaks only half of the time, so that players do not hear the same line each time.
         const int AlwaysFrom = MonsterTalkData.DeadTalkMinCountForPercent;
         var speaks = lines.Length >= AlwaysFrom || SharedRandom.Range(1, AlwaysFrom) <= lines.Length;
         if (speaks)

@@ -49,7 +49,7 @@ public partial class ZoneCharacterBehavior : Component
 
         var chosen = Choose(rules);
         _ownBehavior = chosen ?? BehaviorID.Idle;
-        // Without a behaviour of its own, the character has none until a quest uses it. Idle then follows the quest.
+        // Without a behaviour of its own, the character has none until a quest uses it, and Idle after the quest.
         if (chosen is not null)
             SetBehavior(_ownBehavior);
         if (rules.IsNpc() || rules.IsFieldObject())
@@ -172,7 +172,7 @@ public partial class ZoneCharacterBehavior : Component
         if (hasEnded && zoneCharControl.GetCharacterAi().IsNpc() && OpensDialogAtEnd(previous))
         {
             SetBehavior(_ownBehavior);
-            // Locks the back key.
+            // Locks the back key, and then selects the NPC, which opens its dialog.
             UIManager.Instance.LockStackWhenOpenDialogAfterNPCInteraction(true);
             Select();
         }

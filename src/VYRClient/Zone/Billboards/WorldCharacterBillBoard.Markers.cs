@@ -9,12 +9,14 @@ public partial class WorldCharacterBillBoard
     WorldIndicator? indicator;
     eNameCardMarkerType markerType;
 
-    /// <summary>Whether the quest marker is hidden, because other targets of the quest are nearer.</summary>
+    /// <summary>
+    /// Whether the quest marker is hidden: other targets of the quest are nearer, the character is out of view, or the player has requested to complete its gathering.
+    /// </summary>
     bool _isQuestIndicatorDisable;
 
     public WorldIndicator? Indicator => indicator;
 
-    /// <summary>Whether an NPC of this type opens a window when the player talks to it.</summary>
+    /// <summary>Whether NPCs of this type have the talk marker.</summary>
     public static bool IsCanTalkNpc(eNPCType type) => type is eNPCType.Shop or eNPCType.AuctionHouse or eNPCType.Storage or eNPCType.Librarian
         or eNPCType.Teleporter or eNPCType.DailyContents or eNPCType.Shard or eNPCType.Trevi or eNPCType.Religion or eNPCType.BattlefieldUnion
         or eNPCType.Flight or eNPCType.Craft or eNPCType.PkItemResotre or eNPCType.PkChaoPointRestore;
@@ -34,7 +36,7 @@ public partial class WorldCharacterBillBoard
 
     public void RefreshIndicator()
     {
-        // SetupZCB creates the indicator and its markers.
+        // SetupZCB creates only the indicator, with its markers.
         if (enable && distShow && Character is { } zcc)
             SetupZCB(zcc);
         else
@@ -107,6 +109,7 @@ public partial class WorldCharacterBillBoard
     void ShowMarkerNPCFieldObj(WorldIndicator markers, CharacterAi who, ZoneCharacterBehavior behavior)
     {
         var givesQuest = who.GetNpcType() == eNPCType.Quest && !behavior.IsNullQuest();
+        // A quest may also mark monsters, with an effect of their own.
         var effect = who.IsMonster() ? (int)EffectManager.eEffectId.QuestMonsterEffect : WorldIndicator.NullEffectID;
         markers.SetQuestIndicator(givesQuest || markerType == eNameCardMarkerType.Quest, effect);
         markers.UpdateQuestIndicatorActive(!_isQuestIndicatorDisable);

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Parts that show for a moment: damage numbers and speech bubbles.</summary>
 public partial class WorldCharacterBillBoard
 {
-    /// <summary>Square of the largest distance from the player, in metres, at which speech bubbles show.</summary>
+    /// <summary>Square of the largest distance from the player, in metres, at which spoken lines show. Emojis show at any distance.</summary>
     const float showChatBoxDistance = 900;
 
     const float ChatBoxAboveName = 50;
@@ -59,6 +59,7 @@ public partial class WorldCharacterBillBoard
         if (!enable)
             return;
         var isHiddenWorldChat = userChat && worldChat && GameConfig.Account is not { clientSave.showWorldChatBox: true };
+        // Emojis show at any distance, and even if the player hides the world chat.
         if (WorldEmojiBox.FindEmoji(msg) is not null)
         {
             emojiBox = PopPart<WorldEmojiBox>(y: 0);

@@ -18,10 +18,10 @@ public partial class WorldCharacterBillBoard
 
     static bool namecardProfile, namecardDisableDebug;
 
-    /// <summary>Whether the billboard may show. False while a cutscene hides all billboards, and for a quest object that no quest needs.</summary>
+    /// <summary>Whether the billboard may show. False while a cutscene hides all billboards, for transparent NPCs, and for a quest object that no quest needs.</summary>
     bool enable = true;
 
-    /// <summary>Whether the player was near enough to see the billboard at the last check.</summary>
+    /// <summary>Whether the player was near enough at the last check, or the character is selected, fought or attacking.</summary>
     bool distShow;
 
     eNameCardShowOption namecardShowOption;
@@ -63,7 +63,7 @@ public partial class WorldCharacterBillBoard
         return own != null && zcc != null && (namecardShowOption != eNameCardShowOption.None || zcc.charAi.DistanceSqr(own.charAi) < showNameCardDistance);
     }
 
-    /// <summary>Returns the area of emblems and name on the screen, in fractions of the screen's height.</summary>
+    /// <summary>Returns the area of emblems, name and title on the screen, in fractions of the screen's height.</summary>
     /// <param name="bottom">lower edge in canvas units; <see cref="WorldNameCard.BottomOfTitle"/> leaves out the name</param>
     public Rect NameArea(Camera camera, float bottom = BottomOfName)
     {
@@ -80,6 +80,7 @@ public partial class WorldCharacterBillBoard
     {
         enable = true;
         ActiveBillboardInner(IsCloseDistanceToShow(zcc), updateDistance: true);
+        // Marks the target again, because its parts may be new.
         if (this == currPicking)
             OnPicking();
         else if (this == currBattleTarget)
@@ -167,7 +168,7 @@ public partial class WorldCharacterBillBoard
         else
         {
             CloseParts();
-            // An empty billboardActive ends the updates in each frame. While the distance is checked, distShow ends them instead.
+            // While the distance is checked, the billboard may show again, so billboardActive keeps the flags of its parts.
             if (!updateDistance)
                 billboardActive = eBillBoard.none;
         }
@@ -188,7 +189,7 @@ public partial class WorldCharacterBillBoard
     {
         if (Character is not { IsMyPC: false } zcc)
             return;
-        // The last line may have shown a disabled billboard. It then runs this method again, which hides the billboard here.
+        // Keeps a disabled billboard hidden. The last line may show it, but then runs this method again.
         if (!enable)
             ActiveBillboardInner(active: false, updateDistance: false);
         var isClose = IsCloseDistanceToShow(zcc);

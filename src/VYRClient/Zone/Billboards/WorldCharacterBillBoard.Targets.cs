@@ -52,7 +52,7 @@ public partial class WorldCharacterBillBoard
     /// <param name="toRelease">releases the battle target only if this is its billboard; null releases it in any case</param>
     public static void ReleaseBattleTarget(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Battle, ref currBattleTarget, toRelease);
 
-    /// <summary>For developers: gives every character an HP bar. A second call ends this.</summary>
+    /// <summary>For developers: gives every character an HP bar. A second call ends this, but only removes the bars if the player's options hide HP bars.</summary>
     public static void SetLifebarProfile()
     {
         lifebarProfile = !lifebarProfile;
@@ -135,6 +135,7 @@ public partial class WorldCharacterBillBoard
         var released = holder;
         if (released == null || (toRelease != null && toRelease != released))
             return;
+        // Also removes the marks of a battle target.
         released.OnReleasePicking();
         holder = null;
         released.RemoveActiveNameCardOption(option);
@@ -154,6 +155,7 @@ public partial class WorldCharacterBillBoard
 
     void OnPicking()
     {
+        // A selected character also shows the guild name and the HP bar of a battle target.
         OnBattleTarget();
         if (!enable || Character is not { } zcc)
             return;
@@ -185,6 +187,7 @@ public partial class WorldCharacterBillBoard
 
     void CloseCandidate()
     {
+        // _tc is the marker of the selected character.
         if (_tc != null)
             _tc.RemoveEffect();
         PushPart(ref _tc);

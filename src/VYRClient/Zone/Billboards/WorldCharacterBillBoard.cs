@@ -85,6 +85,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         Transform.SetParent(newZcc.Transform, keepWorld: false);
         Transform.SetLocal(Vector3.Zero, Quaternion.Identity, new Vector3(FixedScale));
         Object.SetActive(true);
+        // Billboards of other characters are updated only while they show something.
         _scaleUpdateCondition = newZcc.IsMyPC ? UpdateConditionAlways : UpdateConditionMonsterNPCFieldObj;
         SetAutoAxisUpdate(true);
         SetAutoScaleUpdate(true, FixedScale);
@@ -130,6 +131,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
             // Models without the bone, and characters other than players, use the model itself.
             Transform.SetParent(useBone ? zcc.Model.Transform : zcc.Transform);
         }
+        // Sets the height above the actor, but changes nothing while the billboard is attached to the model.
         RefreshPosition();
     }
 
@@ -145,12 +147,13 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 
     public override void AxisUpdateLoop()
     {
+        // Skips billboards that show nothing, but never the player's own.
         if (!_scaleUpdateCondition())
             return;
         if (worldCamera == null)
             SetMainCamera();
         base.AxisUpdateLoop();
-        // Arranges the names of all characters, once a frame.
+        // Arrange handles the names of all characters, so only the player's own billboard calls it.
         if (worldCamera != null && Character is { IsMyPC: true })
             NameplateOverlap.Arrange(worldCamera);
     }
@@ -189,8 +192,8 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         if (GameConfig.Account?.clientSave is { } options)
         {
             WorldDamageCard.showDamageText = options.showDamageText;
-            // Only damage that the player deals or takes can show.
             WorldDamageCard.myDamageOnly = options.showMyDamage;
+            // Damage that concerns only other members of the party never shows.
             WorldDamageCard.showPartyDamage = false;
             showGuild = options.showGuild;
             showCharacterName = options.showCharacterName;

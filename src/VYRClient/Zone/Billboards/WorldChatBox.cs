@@ -35,6 +35,7 @@ public class WorldChatBox : SpeechBubble
     public void SetChatBox(string msg, Action? finishAction, bool isUserChat)
     {
         var plain = Markup.Strip(msg);
+        // InputCarriageReturn breaks a player's text into short lines.
         chatText.Text = isUserChat ? InputCarriageReturn(plain) : plain;
         chatImage.SetSize(MathF.Max(LeastWidth, chatText.Width + 2 * PaddingAcross), chatText.Height + 2 * PaddingUp);
         chatText.Transform.LocalPosition = chatImage.Transform.LocalPosition with { Y = chatImage.Transform.LocalPosition.Y + PaddingUp };

@@ -45,7 +45,7 @@ public partial class WorldDamageCard
     Stage swell, drift;
     Vector3 moveDir;
 
-    /// <summary>Metres along <see cref="moveDir"/> from the billboard to the start of the card.</summary>
+    /// <summary>Metres along <see cref="moveDir"/> to the start of the card, from a point 1 m above the billboard.</summary>
     float offsetYPos;
 
     /// <summary>Offset of the card's starting position in metres, mostly random. Added to <see cref="offsetYPos"/>.</summary>
@@ -94,6 +94,7 @@ public partial class WorldDamageCard
             case eDamageType.Skill:
                 SetSkillDamageParam(damage, combo);
                 break;
+            // Critical_I is a second card, which shows a word above the number.
             case eDamageType.Critical or eDamageType.Critical_I:
                 SetCriDamageParam(damage, isWord: damageType == eDamageType.Critical_I);
                 break;
@@ -116,6 +117,7 @@ public partial class WorldDamageCard
         startAlphaTime = 0.4f;
         moveDir = -Vector3.UnitY;
         swell = swell with { Start = 0.1f };
+        // The card disappears before its drift ends.
         drift = new Stage(From: 0.4f, Until: 0.6f, Start: 0, End: 0.2f, EaseType.Linear);
     }
 
@@ -149,7 +151,7 @@ public partial class WorldDamageCard
         SetText(HurtFont, showDamageText, "UIDamage_Attack", Number(amount));
         lifeTime = 0.6f;
         startAlphaTime = 0.4f;
-        moveDir = SideOf(attackerPos);
+        moveDir = DirectionToSideOf(attackerPos);
         drift = new Stage(From: 0.4f, Until: 0.6f, Start: 0, End: 0.15f, EaseType.Linear);
         offsetPos = moveDir * 0.3f + Scatter(0.3f);
     }
@@ -179,13 +181,14 @@ public partial class WorldDamageCard
     float ScaleAt(float age)
     {
         var hasNext = true;
-        // Moves on to the stage that the card has reached at this age.
+        // Finds the stage that the card has reached at this age.
         while (hasNext && age > swell.Until)
-            hasNext = ResetScaleDamageParam();
+            hasNext = ResetScaleDamageParam(); // starts the next stage
         return swell.At(age);
     }
 
-    static Vector3 SideOf(Vector3 point)
+    /// <summary>Returns the direction to the side of the screen on which a point is, along the axes of the billboard.</summary>
+    static Vector3 DirectionToSideOf(Vector3 point)
     {
         if (Camera.Main is not { } camera)
             return Vector3.Zero;

@@ -49,7 +49,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     /// <summary>Whether the options show damage over time on this target, even if its attacker no longer exists.</summary>
     public static bool CheckShowDotScope(eActionResultType hitType, ZoneCharacterControl target) => hitType == eActionResultType.DOT && IsOfInterest(target);
 
-    /// <summary>Takes a card from the pool, and sorts it above earlier cards.</summary>
+    /// <summary>Takes a card from the pool. The number of active cards and the card's type decide how far in front it is drawn.</summary>
     public static WorldDamageCard CreateDamageCard(eDamageType type)
     {
         var card = ResourceManager.PopType<WorldDamageCard>();
@@ -67,7 +67,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         updateEndCalled = false;
         Init(type, damage);
         SetParam(damage, combo, attackerPos);
-        // offsetYPos is a distance along moveDir, which is not always up.
+        // Starts 1 m above the billboard. offsetYPos is a distance along moveDir, which is not always up.
         _offset = Vector3.UnitY + moveDir * offsetYPos + offsetPos;
         _playsClip = cardAnimation != null && cardAnimation.Play(type.ToString());
         if (_playsClip)
@@ -78,7 +78,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         }
         if (alwaysShow)
             KeepOnScreen(parent);
-        Pose();
+        ApplyPose();
     }
 
     public void EachFrame()
@@ -124,7 +124,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         // A clip moves the card by itself.
         if (!_playsClip)
             UpdateCard();
-        Pose();
+        ApplyPose();
     }
 
     /// <summary>Moves a card that has no clip.</summary>
@@ -134,7 +134,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
             _offset += moveDir * (drift.At(_age) * Clock.SmoothDelta * FramesPerSecond);
     }
 
-    void Pose()
+    void ApplyPose()
     {
         var unit = Transform.Parent!.WorldScale.X;
         Transform.SetLocal(unit > 0 ? _offset / unit : Vector3.Zero, Quaternion.Identity, new Vector3(_playsClip ? 1 : ScaleAt(_age)));

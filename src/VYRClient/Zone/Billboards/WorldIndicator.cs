@@ -19,7 +19,7 @@ public class WorldIndicator : WorldBillBoardCard
     /// <summary>Slot of each type that has been shown. It stays when the marker is hidden.</summary>
     readonly Widget?[] _slots = new Widget?[TypeCount];
 
-    /// <summary>Key of each type's effect. Null while the marker is hidden, 0 if the effect failed to play.</summary>
+    /// <summary>Key of each type's effect. Null while the marker is off, 0 if the effect failed to play. A hidden quest marker keeps its key.</summary>
     readonly uint?[] _indicatorEffectKeyDic = new uint?[TypeCount];
 
     readonly List<Transform> _activeIndicatorList = [];
@@ -65,7 +65,7 @@ public class WorldIndicator : WorldBillBoardCard
         EffectManager.PlayEffect((int)EffectManager.eEffectId.QuestTouchNPCEffect, position, slot.Transform.Rotation, slot.Object, property: default, EffectManager.NullEffectKey);
     }
 
-    /// <summary>Returns the slots of the markers that are visible now. The next call overwrites the list.</summary>
+    /// <summary>Returns the slots of the markers whose effects are playing, also that of a hidden quest marker. The next call overwrites the list.</summary>
     public List<Transform> FindCurrentIndicatorList()
     {
         _activeIndicatorList.Clear();

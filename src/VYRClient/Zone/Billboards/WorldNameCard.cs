@@ -95,7 +95,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         var who = zcc.charAi;
         if (!isActive || !who.IsUser() || IsGM(who) || IsSiegeBattleZone)
             return;
-        // ShowAllyOrHostile would hide all other guilds.
+        // True would hide the guilds of most players.
         SetGuildNameAndColor(who, ShowAllyOrHostile: false);
         SetGuildEmblem(who, sameGuildOrManorOwner: false);
         PositionAdjust();

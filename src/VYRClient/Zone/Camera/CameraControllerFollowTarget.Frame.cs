@@ -34,7 +34,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     /// half the distance, the maximum is twice as high.
     /// </summary>
     const float MaxFollowTurn = 10;
-    /// <summary>Degrees of rotation, and metres of distance, for an input of 1.</summary>
+    /// <summary>Degrees of rotation, and metres of distance, for an input of 1. In the free view, the speed from the options multiplies the rotation.</summary>
     const float YawPerInput = 20, PitchPerInput = 10, QuarterYawPerInput = 10, DistancePerInput = 0.5f;
 
     static readonly int collisionLayer = Layers.Mask(Layers.MovableGround, Layers.Background, Layers.CalcHeight, Layers.Cull5);
@@ -71,6 +71,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         if (!mainCamera.Enabled)
             return;
         var eye = mainCamera.Transform.Position;
+        // LateFrame has already set prevFollowTargetPos to the position that the camera follows in this frame.
         var isTooNear = Vector3.Distance(eye, prevFollowTargetPos) < HeadRoom;
         mainCamera.Near = isTooNear ? NearPlaneAtWall : nearPlane;
         if (isTooNear)
@@ -120,7 +121,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         var target = Vector3.Lerp(prevFollowTargetPos, CalcFollowTargetPos(), Math.Clamp(dt * CatchUpRate, 0, 1));
         var angles = Transform.EulerAngles;
         var isTurnedByHand = CalcViewRotation(ref angles);
-        Steer(isTurnedByHand, ref angles, target, dt);
+        TurnAfterTarget(isTurnedByHand, ref angles, target, dt);
         Place(target, Angles.ToRotation(angles with { Z = 0 }));
     }
 
@@ -130,7 +131,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         var target = CalcFollowTargetPos();
         var angles = Transform.EulerAngles;
         var isTurnedByHand = CalcViewRotationQuaterview(ref angles);
-        Steer(isTurnedByHand, ref angles, target, dt);
+        TurnAfterTarget(isTurnedByHand, ref angles, target, dt);
         Place(target, Angles.ToRotation(angles));
     }
 
@@ -143,6 +144,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         Place(CalcFollowTargetPos(), Quaternion.Slerp(Transform.Rotation, rotBlend, progress));
     }
 
+    /// <summary>Places the camera behind the character.</summary>
     void CalcDefaultCameraPos()
     {
         offsetFromTarget.Z = -distance;
@@ -211,7 +213,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
         dtPitch = 0;
     }
 
-    void Steer(bool isTurnedByHand, ref Vector3 angles, Vector3 target, float dt)
+    /// <summary>Turns the camera towards a target that moves sideways, but not within <see cref="FollowPause"/> seconds after the player has turned it.</summary>
+    void TurnAfterTarget(bool isTurnedByHand, ref Vector3 angles, Vector3 target, float dt)
     {
         if (isTurnedByHand)
             timeToFollow = Clock.Time + FollowPause;

@@ -55,7 +55,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         prevFollowTargetPos = CalcFollowTargetPos();
     }
 
-    /// <summary>Turns the camera towards an object that is out of view. A <paramref name="time"/> of 0 only stops the last turn.</summary>
+    /// <summary>Turns the camera towards an object. Does nothing if the object is in view. Otherwise, a <paramref name="time"/> of 0 only stops the last turn.</summary>
     /// <param name="checkViewPort">whether to stop turning as soon as the object is in view</param>
     public void SetLookTarget(Transform? t, float time, bool checkViewPort)
     {
@@ -96,7 +96,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         _isDistanceStale = true;
     }
 
-    /// <summary>Sets whether the camera may stand much farther back, for fights with giants.</summary>
+    /// <summary>Moves the camera much farther back, for fights with giants, or to the distance from the options. Also sets how far the player can zoom out.</summary>
     public void SetWideCamera(bool set)
     {
         optionalMax = set ? MathF.Max(0, WideDistance - distanceMax) : 0;
@@ -121,7 +121,8 @@ public partial class CameraControllerFollowTarget : Component, CameraController
             dtPitch = 0;
             dtDist = 0;
             _isDistanceStale = true;
-            if (!rotBackup.IsIdentity)
+            var hasSavedRotation = !rotBackup.IsIdentity;
+            if (hasSavedRotation)
                 rotBlend = rotBackup;
             fovBlend = FreeFov;
         }
@@ -146,6 +147,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
             return true;
         var from = followTarget != null ? followTarget : Transform;
         var cosine = Vector3.Dot((pos - from.Position).Normalized(), Transform.Forward);
+        // The camera does not turn towards targets at the side either.
         var isToTheSide = cosine is > 0 and < 0.7f;
         return isToTheSide;
     }
@@ -154,11 +156,12 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     public float CalcDistance(float value)
     {
         distance = Math.Clamp(value, distanceMin, distanceMax + optionalMax);
-        if (optionalMax == 0)
+        var isGiantFight = optionalMax != 0;
+        if (!isGiantFight)
             Options?.cameraDistance = distance;
         GetComponent<ZoneCameraMain>()!.CalcPreset(distance, fov: out _, out var heightFraction, out offsetXpos);
         offsetHeightAjusted = offsetHeight * heightFraction;
-        // The view mode decides the field of view, not the preset.
+        // The view mode or a flight decides the field of view, not the preset.
         mainCamera.FieldOfView = fovBlend;
         mainCamera.Transform.LocalPosition = new Vector3(offsetXpos, 0, 0);
         return distance;

@@ -30,6 +30,7 @@ public class CameraGestureControl : Component
         _gestures.FingerDown += OnFingerDown;
         _gestures.FingerUp += OnFingerUp;
         _gestures.Tapped += OnFingerTap;
+        // Raised in each frame while fingers are down, also when they drag or pinch.
         _gestures.Held += OnGesture;
     }
 
@@ -48,6 +49,7 @@ public class CameraGestureControl : Component
         GameManager.UpdateTouchReferenceDPI();
         _gestures.ReferenceDpi = GameManager.TouchReferenceDPI;
         isStartOverGUI = UIEvents.IsOverWidget(place);
+        // The second press of a double click whose first press hit another object, or a window that has closed since.
         _isStrayDoubleClick = UIEvents.IsStrayDoubleClick(place);
         _downAt = place;
     }
@@ -113,6 +115,8 @@ public class CameraGestureControl : Component
         return nearestHit;
     }
 
+    /// <summary>Whether the character's name, title or one of its markers is under a pixel.</summary>
+    /// <param name="pitchHeight">1 for a level camera, down to 0 for one that looks straight down</param>
     bool PickMarker(ZoneCharacterControl zcc, ZoneCharacterControl? nearestHit, Vector2 touchPos, Vector2 fov, float pitchHeight)
     {
         if (zcc.uiBillboard == null)
@@ -140,11 +144,11 @@ public class CameraGestureControl : Component
         }
 
         bool PickArea(Vector3 bottom, Widget widget) =>
-            PickObj(bottom, nearestHit, touchPos, fov, pitchHeight, widget.Width * scale / 2, widget.Height * scale);
+            PickObj(bottom, nearestHit, touchPos, fov, pitchHeight, objR: widget.Width * scale / 2, objH: widget.Height * scale);
     }
 
     /// <param name="pickingZCC">the nearest hit so far, or null; an object behind it cannot be hit</param>
-    /// <param name="fov">half the horizontal and the whole vertical field of view, in radians</param>
+    /// <param name="fov">half the horizontal and the whole vertical field of view, in radians, as objR is half the object's width, and objH its whole height</param>
     /// <param name="pitchHeight">1 for a level camera; 0 for one that looks straight down, where only an object's width counts</param>
     bool PickObj(Vector3 objWorldPos, ZoneCharacterControl? pickingZCC, Vector2 touchPos, Vector2 fov, float pitchHeight, float objR, float objH)
     {

@@ -117,7 +117,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
     public void CalcPreset(float distance, out float fov, out float hOffset, out float xOffset)
     {
         var zoom = (distance - distanceMin) / (distanceMax - distanceMin);
-        // zoom and the distances of the presets are fractions from 0 to 1.
+        // The distances of the presets are fractions from 0 to 1. In fights with giants, zoom is above 1, which selects the last preset.
         var next = 1;
         while (next < presetList.Count - 1 && zoom > presetList[next].distance)
             next++;

@@ -44,6 +44,7 @@ public class CameraCollision : Component
         var isStatue = model.Name.Contains("statue", StringComparison.Ordinal);
         foreach (var renderer in renderers)
             renderer.HidesNearCamera = isTall && (!isObstacle || isStatue);
+        // Dozens of trees are in view, so they change to their coarsest mesh early.
         if (isTree && model.GetComponent<LodGroup>() is { Levels: [var near, var middle, var far] } group)
             group.Levels = [near, middle with { ScreenHeight = FarTreeScreenHeight }, far];
         if (!isObstacle)

@@ -22,7 +22,7 @@ public sealed class VegetationPatch
     // Without normals, plants are lit from above like the ground around them.
     readonly Mesh _mesh = new("Cover") { Vertices = new Vector3[MaxVertices], Uv = new Vector2[MaxVertices], Colors = new Color[MaxVertices] };
     readonly MeshRenderer _renderer;
-    int _count;
+    int _vertexCount;
     uint _random;
     Vector3 _root;
     float _bend, _sun;
@@ -37,12 +37,12 @@ public sealed class VegetationPatch
         _renderer.CastsShadows = false;
     }
 
-    public void Show(bool shown) => _renderer.Enabled = shown && _count > 0;
+    public void Show(bool shown) => _renderer.Enabled = shown && _vertexCount > 0;
 
     public void Grow(VegetationMap map, int column, int row)
     {
         Square = (column, row);
-        _count = 0;
+        _vertexCount = 0;
         // The same seed for the same square. It may be 0, because Next also adds a constant.
         _random = (uint)(column * 7919 + row * 104_729);
         for (var i = 0; i < Tries; i++)
@@ -53,9 +53,9 @@ public sealed class VegetationPatch
             if (map.Holds(x, z))
                 Plant(map, x, z, kind);
         }
-        var steps = (_count + VertexStep - 1) / VertexStep;
+        var steps = (_vertexCount + VertexStep - 1) / VertexStep;
         // Unused vertices all get the same position, so that their triangles are invisible.
-        _mesh.Vertices.AsSpan(_count).Fill(_mesh.Vertices[0]);
+        _mesh.Vertices.AsSpan(_vertexCount).Fill(_mesh.Vertices[0]);
         _mesh.Submeshes = Triangles[steps];
         _mesh.RecalculateBounds();
         _mesh.Changed();
@@ -82,7 +82,7 @@ public sealed class VegetationPatch
             return;
         }
         var ground = map.ColorAt(x, z);
-        // Flowers grow in beds, with only a few between them.
+        // Flowers grow in beds, where the noise is above about 0.5, with only a few between them.
         var bed = Math.Clamp(Noise(x, z, Beds, layer: 2) * 6 - 3.1f, 0.01f, 1);
         var flowers = 0.5f * Math.Max(map.Bloom(x, z), bed);
         if (kind < map.Ferns)
@@ -122,7 +122,8 @@ public sealed class VegetationPatch
         for (var petal = 0; petal < 5; petal++)
         {
             var rim = head + Vector3.UnitY * 0.03f;
-            Add(rim + Around(turn + petal / 5f) * 0.1f, rim + Around(turn + (petal + 0.8f) / 5) * 0.1f, head, petals, Color.Lerp(petals, Petals[1], 0.7f));
+            var yellow = Petals[1];
+            Add(rim + Around(turn + petal / 5f) * 0.1f, rim + Around(turn + (petal + 0.8f) / 5) * 0.1f, head, petals, Color.Lerp(petals, yellow, 0.7f));
         }
     }
 
@@ -144,9 +145,11 @@ public sealed class VegetationPatch
     {
         for (var stalk = 0; stalk < 2; stalk++)
         {
-            Vector3 side = Around(Next()) * 0.05f, neck = Around(Next()) * 0.2f + Vector3.UnitY * (0.7f + Next() * 0.2f);
+            var side = Around(Next()) * 0.05f;
+            // The stalk leans: its neck is 0.7 to 0.9 m above the ground, and 0.2 m to the side.
+            var neck = Around(Next()) * 0.2f + Vector3.UnitY * (0.7f + Next() * 0.2f);
             var ear = Shade(Straw, 0.9f + Next() * 0.2f);
-            var foot = neck with { Y = 0 } * 0.3f;
+            var foot = new Vector3(neck.X, 0, neck.Z) * 0.3f;
             // stalk, then ear
             Add(neck - side, neck + side, foot, edgeColor: ear, tipColor: Shade(Straw, 0.6f));
             Add(neck - side, neck + side, neck * 1.3f, edgeColor: ear, tipColor: Shade(ear, 1.1f));
@@ -164,7 +167,7 @@ public sealed class VegetationPatch
     /// <summary>Adds a triangle from an edge to a tip, relative to the plant's root.</summary>
     void Add(Vector3 left, Vector3 right, Vector3 tip, Color edgeColor, Color tipColor)
     {
-        if (_count == MaxVertices)
+        if (_vertexCount == MaxVertices)
             return;
         Add(left, edgeColor);
         Add(right, edgeColor);
@@ -173,11 +176,12 @@ public sealed class VegetationPatch
 
     void Add(Vector3 corner, Color color)
     {
-        _mesh.Vertices[_count] = _root + corner;
+        _mesh.Vertices[_vertexCount] = _root + corner;
         // The shader bends plants in the wind by these two values: the height above the root and the flexibility.
-        _mesh.Uv[_count] = new Vector2(corner.Y, _bend);
-        _mesh.Colors[_count] = color.WithAlpha(_sun);
-        _count++;
+        _mesh.Uv[_vertexCount] = new Vector2(corner.Y, _bend);
+        // The alpha is the fraction of sunlight that reaches the plant.
+        _mesh.Colors[_vertexCount] = color.WithAlpha(_sun);
+        _vertexCount++;
     }
 
     static Color Shade(Color color, float light) => color * new Color(light, light, light);

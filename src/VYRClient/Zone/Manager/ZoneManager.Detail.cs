@@ -50,7 +50,7 @@ public partial class ZoneManager
         tempDistanceList.Sort(NearestFirst);
         foreach (var player in tempDistanceList)
         {
-            // AddToDetailPacket below raises the count.
+            // AddToDetailPacket below raises the count after this test, so one player above the limit is possible.
             var isOverLimit = ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit;
             // If the limit is exceeded, an unmanaged player, who has left the server's view, must be removed first.
             var hasRoom = !isOverLimit || ReserveDeleteUnmanaged();
@@ -159,6 +159,7 @@ public partial class ZoneManager
         foreach (var player in players)
         {
             var distanceSqr = player.CalcDistanceFromPC();
+            // IsBuffderIdle accepts longer distances, the fewer players are detailed.
             var isNear = IsDistanceIn(distanceSqr) || IsBuffderIdle(distanceSqr, detailed, limit);
             var isWanted = hasMuchRoom || isNear;
             if (player.IsFlight || !isWanted)

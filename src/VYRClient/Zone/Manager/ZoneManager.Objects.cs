@@ -23,6 +23,7 @@ public partial class ZoneManager
         if (terrain != null)
             terrain.Transform.SetParent(Transform);
         else
+            // "The scene has no prefab with the name Terrain. Please ask the background team."
             PopUpMessageBox.Show("error", Scenes.Active.Name + " Scene에 Terrain 이란 이름의 프리팹이 없습니다.\n배경팀에 문의해주세요.", PopUpMessageBox.ePopupType.Ok);
         CreatePoolingObject();
         WorldCharacterBillBoard.CreateWorldBillBoardPool();
@@ -118,6 +119,7 @@ public partial class ZoneManager
         }
     }
 
+    /// <summary>Shows or hides all HP bars after a change of the options.</summary>
     public void RefreshNamecardAllZCCLifebar()
     {
         foreach (var zcc in ZCCList)

@@ -24,7 +24,7 @@ public partial class ZoneManager
             return;
         if (path.IsFlight())
         {
-            zcc.MoveFlight(path.flightId, (Vector3)path.flightRndPos, path.processingTime);
+            zcc.MoveFlight(path.flightId, offset: (Vector3)path.flightRndPos, elapsed: path.processingTime);
             return;
         }
         if (path.IsJump())
@@ -44,6 +44,7 @@ public partial class ZoneManager
         {
             if (ZCCDictionary.TryGetValue(action.zId1, out var actor))
                 actor.ProcessAction(action);
+            // The character may be out of view already, or not in view yet.
             else if (action.type == eActionType.Teleport)
                 EffectManager.PlayEffect((int)EffectManager.eEffectId.Teleport, (Vector3)action.pos1);
         }
@@ -95,7 +96,7 @@ public partial class ZoneManager
     public void ProcessUnmanagedMovePath(MovePath path)
     {
         var zcc = FindUnmanagedCharacterByZid(path.zId);
-        // The client no longer shows this player. The server must stop sending his moves.
+        // The client no longer shows this player. Adds him to the next message that makes the server stop sending his moves.
         if (zcc == null)
             AddDeleteUnmanagedList(path.zId);
         else if (path.moveType == eMoveType.Move && zcc.GetLocomotion().IsMoving)
@@ -111,6 +112,7 @@ public partial class ZoneManager
             return;
         RemoveUnmanagedList(zcc);
         AddDeleteUnmanagedList(zcc.GetCharacterAi().zId);
+        // Removes any character but the player's own.
         RemoveCharacterWithoutPC(zcc, delay: 0);
     }
 
@@ -132,7 +134,7 @@ public partial class ZoneManager
         for (var i = unManagedCharacterList.Count - 1; i >= 0; i--)
         {
             var zcc = unManagedCharacterList[i];
-            // Each removal lowers the number of detailed players, which IsDetailOverdrawn compares with the limit. CalcDistanceFromPC returns the square of the distance.
+            // CalcDistanceFromPC returns the square of the distance. Each removal lowers the number of detailed players, which IsDetailOverdrawn compares with the limit.
             if (IsDetailOverdrawn || !zcc.GetLocomotion().IsMoving || zcc.CalcDistanceFromPC() > UnmanagedReach * UnmanagedReach)
                 ReserveDeleteUnmanaged(zcc);
         }

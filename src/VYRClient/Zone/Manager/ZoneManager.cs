@@ -86,7 +86,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
             throw;
         }
         ZCCList.Add(zcc);
-        // ChracterAiList contains only living characters.
+        // ChracterAiList contains the living characters, each of them once.
         var rules = zcc.GetCharacterAi();
         if (rules.IsAlive() && !ChracterAiList.Contains(zcc))
             ChracterAiList.Add(zcc);

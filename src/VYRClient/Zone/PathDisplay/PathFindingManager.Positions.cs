@@ -88,6 +88,7 @@ public partial class PathFindingManager
     [PublicAPI] public bool IsEnableCharacterInfo(int zId) => StateOf(zId) is { bCharacterInfo: true };
     [PublicAPI] public bool IsEnableStatusEffect(int zId) => StateOf(zId) is { bStatusEffect: true };
 
+    /// <summary>Sets which texts the position marker of a character shows.</summary>
     [PublicAPI]
     public void SetDetailCharacterPosition(int zId, bool showsZid, bool showsCharacterInfo, bool showsStatusEffect)
     {

@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>For developers: draws the borders of the server's zone sections on the ground around the player.</summary>
 public partial class PathFindingManager
 {
-    const int SectionSize = 30, FirstLine = -123, LastLine = 147;
+    const int SectionSize = 30, FirstSpareLine = -123, LastSpareLine = 147;
     const float LineWidth = 0.5f, SpareWidth = 0.25f, SpareDistance = 3;
 
     static readonly Color LineColor = new(1, 0.85f, 0.3f), SpareColor = new(0.4f, 0.8f, 1), BoundaryColor = new(1, 0.35f, 0.25f);
@@ -41,6 +41,7 @@ public partial class PathFindingManager
         }
         else
         {
+            // Removes the marks that CreateSectionList has created.
             CreateSectionThreadBoundary(drawSectionThreadBoundary: false);
         }
     }
@@ -59,9 +60,9 @@ public partial class PathFindingManager
         foreach (var (name, degrees) in new[] { ("right", 0f), ("left", -90f) })
         {
             var side = new SceneObject(name, sectionDrawRoot);
-            for (var line = FirstLine; line <= LastLine; line += SectionSize)
+            for (var spareLine = FirstSpareLine; spareLine <= LastSpareLine; spareLine += SectionSize)
             {
-                var border = line + SpareDistance;
+                var border = spareLine + SpareDistance;
                 AddLine(side, border, LineWidth, LineColor);
                 if (!spare)
                     continue;
@@ -77,7 +78,7 @@ public partial class PathFindingManager
 
     IEnumerator FollowSection()
     {
-        // The lines are created in section (0, 0).
+        // ShowSection has created the lines, in section (0, 0).
         (int X, int Z) last = default;
         while (true)
         {
@@ -106,6 +107,7 @@ public partial class PathFindingManager
         CreateSectionThreadBoundary(drawSectionThreadBoundary: true);
     }
 
+    /// <summary>Marks the sections in <see cref="sectionThreadBoundaryList"/>, or removes the marks.</summary>
     public void CreateSectionThreadBoundary(bool drawSectionThreadBoundary)
     {
         Destroy(sectionThreadBoundary);

@@ -49,6 +49,7 @@ public partial class PathFindingManager
             next -= length;
         }
         pathPoints.Reverse();
+        // No point has a marker yet.
         foreach (var _ in pathPoints)
             drawPoint.Add(null);
         startPoint = 0;
@@ -66,7 +67,7 @@ public partial class PathFindingManager
             return false;
         if (!paths.GetNearest(zone.zoneId, dest, out var end, gates, walk: true, GroundReach))
             return false;
-        // With a rightSideDepth below 0, the destination decides how far to the right of the road's middle the path runs.
+        // rightSideDepth is the distance between the path and the middle of the road. Below 0, it is computed from the destination.
         var result = paths.CalculatePathByLinePath(zone.zoneId, start, end, gates, temporaryPath, shortenPath: 0, rightSideDepth: -1);
         if (result != ePathfindResult.Success)
             return false;
@@ -87,7 +88,7 @@ public partial class PathFindingManager
             if (targetLocomotion == null)
                 yield break;
             var point = startPoint + 1;
-            // Creates the marker for the destination at the first pass. It is not visible here: below, HidePath or ReCalculatePoint hides it or moves it to the destination.
+            // Creates the marker for the destination at the first pass. Before the frame is drawn, HidePath or ReCalculatePoint hides it or moves it to the destination.
             if (point < pathPoints.Count)
                 SetLastPosition(pathPoints[point], Vector3.UnitZ, enable: true);
             if (point >= pathPoints.Count - 2)
@@ -129,7 +130,9 @@ public partial class PathFindingManager
         return 0;
     }
 
-    /// <summary>Shows the next <see cref="nDrawPoint"/> markers from a point on, and removes all others.</summary>
+    /// <summary>
+    /// Shows the next <see cref="nDrawPoint"/> markers from a point on, and removes all others. Also sets <see cref="frontPos"/>, the position to which the pet runs.
+    /// </summary>
     public void ReCalculatePoint(int currentStartIndex)
     {
         if (pathPoints.Count == 0)
@@ -165,6 +168,7 @@ public partial class PathFindingManager
             HideEndMarker();
         else if (drawPoint[index] is { } marker)
             PushObject(marker);
+        // The entry stays, because drawPoint has one for each point.
         drawPoint[index] = null;
     }
 

@@ -25,6 +25,7 @@ public class ZCCRef
     {
         if (_target == null || targetZid == 0)
             return null;
+        // Reset sets _target to null.
         if (_target.GetCharacterAi().zId != targetZid)
             Reset();
         return _target;

@@ -70,7 +70,7 @@ public partial class ZonePlayer
         EventManager.AutoPlayEvent(type);
     }
 
-    /// <summary>Changes the kind of auto play, but keeps the current enemy.</summary>
+    /// <summary>Changes the kind of auto play, but keeps the current enemy. If auto play is off, starts it, which drops the enemy.</summary>
     /// <param name="interactionId">character id of the monsters to fight; 0 for any</param>
     /// <param name="isCountInteraction">is stored, but auto play does not use it</param>
     [PublicAPI]
@@ -92,6 +92,7 @@ public partial class ZonePlayer
         if (clearPause)
             isAutoPlayPause = false;
         curAutoPlay.Clear();
+        // Auto play chose its targets by this table.
         ClearAggroTable();
         EventManager.AutoPlayEvent(eAutoPlayType.None);
     }
@@ -107,6 +108,7 @@ public partial class ZonePlayer
         Pick(target: null, isAuto: false, isInteraction: false);
         ResetCurEnemy();
         ResetCommand();
+        // Tells the player if hold mode keeps the character from walking to the quest.
         ShowHoldModeMessege();
     }
 
@@ -164,6 +166,7 @@ public partial class ZonePlayer
         {
             if (cmdCur.type == ePlayerCommandType.Skill)
                 return false;
+            // The attack goes on, unless a skill is ready to take its place.
             if (cmdCur.type == ePlayerCommandType.Attack)
                 return AutoUseSkill(target);
         }
@@ -180,7 +183,9 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>Runs without a target: walks back to the middle of the hunting ground if the character is too far from it.</summary>
+    /// <summary>
+    /// Runs without a target: walks to the middle of the hunting ground if the character is too far from it, or has stopped before its last destination.
+    /// </summary>
     /// <returns>true if the character starts to walk</returns>
     bool WaitForTarget(Vector3 middle)
     {
@@ -204,6 +209,7 @@ public partial class ZonePlayer
         var enemy = curEnemy.Get();
         if (enemy != null && HasNearerAttacker(enemy.GetCharacterAi()))
         {
+            // Auto play does not leave the same monster a second time.
             _preBestTargetId = enemy.GetCharacterAi().zId;
             ResetCurEnemy();
             enemy = null;

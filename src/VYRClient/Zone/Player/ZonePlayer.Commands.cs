@@ -19,7 +19,9 @@ public partial class ZonePlayer
 
     Vector3 moveDir, moveDirPrev;
     float lastTimejump;
-    /// <summary>Time at which the player last pressed a movement key, or began to move the joystick.</summary>
+    /// <summary>
+    /// Time at which the player last pressed a movement key, or began to move the joystick. While he does not move the character, the current time.
+    /// </summary>
     float _moveInputBegan;
 
     /// <summary>

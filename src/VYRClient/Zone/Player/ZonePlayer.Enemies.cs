@@ -26,16 +26,16 @@ public partial class ZonePlayer
         if (attacker == null)
             return;
         var isPlayer = attacker.GetCharacterAi().IsUser();
-        var isAmbush = isPlayer && !IsManorBattle;
+        var isPvpOutsideBattle = isPlayer && !IsManorBattle;
         if (isNew)
         {
             if (isPlayer && attacker.charInfoState == eCharacterInfoState.Simple)
                 ZoneManager.Instance.RequestDetailInfo(attackerZid);
             PlayBattleBGM();
-            if (isAmbush)
+            if (isPvpOutsideBattle)
                 ShowPlayerHitUI();
         }
-        if (!isAmbush || !Options.autoPKAlarm)
+        if (!isPvpOutsideBattle || !Options.autoPKAlarm)
             return;
         if (GameManager.Instance.IsSafeBattery)
             GameManager.Instance.SafeBatteryOff();
@@ -66,6 +66,7 @@ public partial class ZonePlayer
         var other = ZoneCharacterControl.GetZoneCharacterControl(zid);
         if (other != null && ZoneCharacterControl.IsValidZcc(other))
         {
+            // The value does not matter: possible targets get a new one before they are sorted.
             other.aggroValue = 0;
             other.lastTimeWithPC = 0;
         }
@@ -160,7 +161,7 @@ public partial class ZonePlayer
             return;
         }
         partyAssistGuid = guid;
-        DropUnpickedEnemy();
+        DropEnemyUnlessPicked();
         var member = guid == 0 ? null : ZoneManager.Instance.FindCharacterByGuId(guid);
         if (member != null && ZoneCharacterControl.IsValidZcc(member))
             SetPartyAssistTarget(member);
@@ -168,12 +169,12 @@ public partial class ZonePlayer
 
     public void SetPartyAssistTarget(ZoneCharacterControl member)
     {
-        DropUnpickedEnemy();
+        DropEnemyUnlessPicked();
         if (partyAssistTarget.Is(member))
             return;
         StopWatchingAssisted();
         partyAssistTarget.Set(member);
-        // OnPartyAssistTargetDead ignores all events in the member's life until he disappears.
+        // Despite its name, OnPartyAssistTargetDead reacts only when the member is removed.
         member.AliveEvent += OnPartyAssistTargetDead;
     }
 
@@ -191,7 +192,7 @@ public partial class ZonePlayer
             member.AliveEvent -= OnPartyAssistTargetDead;
     }
 
-    void DropUnpickedEnemy()
+    void DropEnemyUnlessPicked()
     {
         if (!curEnemy.Is(pickingZCC.Get()))
             ResetCurEnemy();

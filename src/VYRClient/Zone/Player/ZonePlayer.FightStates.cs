@@ -50,11 +50,12 @@ public partial class ZonePlayer
             indexSU = 0;
             if (!player.CanSkill(cmd.skill) || !ZoneCharacterControl.IsValidAlive(target))
             {
-                // Prevents OnUpdate from using the skill before the next state starts.
+                // OnUpdate does nothing while timeMin is above 0.
                 player.fsmStateInfo.timeMin = LongestSeconds;
                 player.BecomeIdleWithoutCommand();
                 return;
             }
+            // OnUpdate plays the skill's units, beginning in this frame, and then ends the state.
             player.fsmStateInfo.timeMin = 0;
             player.fsmStateInfo.EndCurState(afterSeconds: LongestSeconds);
         }
@@ -69,6 +70,7 @@ public partial class ZonePlayer
                 player.NextState(eState.Idle, endTime: 0);
                 return;
             }
+            // The normal units, not the extended ones that some skills also have.
             var units = sequence.GetUnits(isEx: false);
             if (target == null || !ZoneCharacterControl.IsValidAlive(target) || indexSU >= units.Count)
             {

@@ -29,8 +29,8 @@ public partial class ZonePlayer
             Pick(target, isAuto: false, isInteraction: true);
             return false;
         }
-        var isSkillComing = cmdCur is { type: ePlayerCommandType.Skill, auto: false } && cmdCur.targetRef.Is(target);
-        var isFighting = isNormalAttackMode || isSkillComing;
+        var isSkillOrdered = cmdCur is { type: ePlayerCommandType.Skill, auto: false } && cmdCur.targetRef.Is(target);
+        var isFighting = isNormalAttackMode || isSkillOrdered;
         var isMoving = cmdNext.type == ePlayerCommandType.Move || cmdCur.type == ePlayerCommandType.Move;
         // Must be checked before Engage, which changes the current enemy.
         var isAlreadyAttacked = isFighting && !isMoving && curEnemy.Is(target);
@@ -91,7 +91,7 @@ public partial class ZonePlayer
     /// <param name="isFoundNearby">false if the target has provoked the player, is picked or is the current enemy</param>
     bool ChooseEnemy(out ZoneCharacterControl target, out bool isFoundNearby)
     {
-        // An NPC stays picked after a dialogue, but must not replace an enemy.
+        // An NPC stays picked after a dialogue, but must not replace an enemy. A player counts in any case: if he may not be attacked, the reason is shown below.
         var isSelected = GetManualTarget(out target!) && (target.GetCharacterAi().IsUser() || IsValidAttackTarget(target).IsOk());
         isFoundNearby = !isSelected;
         if (isFoundNearby && !FindManualEnemy(out target!))
@@ -121,7 +121,7 @@ public partial class ZonePlayer
             ShowOwnHit(ZoneManager.Instance.FindCharacterByZid(targetZid), result);
         else if (ret == eActionResult.SkillFail && currentState == eState.UseSkill)
         {
-            // If the player has used the skill himself, his queued command stays.
+            // If the player has used the skill himself, only this command is cleared, and the queued one stays.
             if (cmdCur.auto)
                 ResetCommand();
             else

@@ -55,7 +55,7 @@ public partial class ZonePlayer
             if (thing != null)
             {
                 self.Own.LookAt(thing.GetCharacterAi().position);
-                // The path of a standing character contains only its position and direction.
+                // The path of a standing character contains only its position and direction, here without the index of its node on the navmesh.
                 var mustReportTurn = self.Locomotion.MakeMovePath(self.movePacket.movePath, isJump: false, bNodeIndex: false);
                 if (mustReportTurn)
                     self.SendPacket(self.movePacket);
@@ -109,8 +109,8 @@ public partial class ZonePlayer
             }
             if (!IsReserved() || behavior != CollectableOf(ZoneManager.Instance.FindCharacterByZid(_reservedCollectionZID)))
                 return;
-            // The server may first send Deactive for the previous gathering, then sends Active for the reserved one. A Deactive after this Active means that a hit has
-            // ended the reserved gathering before it started.
+            // Active accepts the reserved gathering. A Deactive before it belongs to the previous gathering; a Deactive after it means that a hit has ended the reserved
+            // one before it started.
             if (type == eObjectActionType.Deactive && _isReservationAccepted)
                 ClearReservation();
             else
@@ -136,6 +136,7 @@ public partial class ZonePlayer
             return false;
         }
 
+        /// <summary>Runs when the gathering's time is over. Requests its completion, but only once.</summary>
         public void OnCollected(int zid, int charId)
         {
             if (_isWaitingResponseCollectEnd)

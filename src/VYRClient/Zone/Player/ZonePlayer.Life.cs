@@ -47,7 +47,7 @@ public partial class ZonePlayer
     {
         if (EffectOfTitle(titleId) is not { } effect)
             return false;
-        // Without a customDuration, the effect lasts as long as its row says.
+        // With null for uSE, a new record of the effect is created. Without a customDuration, it lasts as long as the effect's row says.
         Ai.ApplyStatusEffect(Ai, effect, tCreate: 0, customDuration: 0, uSE: null);
         return true;
     }
@@ -144,6 +144,7 @@ public partial class ZonePlayer
     /// <summary>Runs when a slot has got another skill, or none.</summary>
     public void ChangeSkillSlot(eSkillSlot skillSlot, SkillSequence? skill)
     {
+        // Other skills, such as passive ones, have no button.
         if (skill != null && !skill.skillSlot.IsSlotSkill())
             return;
         if (skill != null && PC != null && PC.Model != null)

@@ -19,7 +19,7 @@ public partial class ZonePlayer
         if (enable || PC == null)
             return;
         MoveStop(bSendPacket: true);
-        // Auto play would treat the command as still running.
+        // Otherwise, auto play would treat the last command as still running.
         BecomeIdleWithoutCommand();
     }
 
@@ -59,6 +59,7 @@ public partial class ZonePlayer
         SetBattleState(battle: false, weaponAni: false, forceSet: true, skipAni: false);
         MoveStop(bSendPacket: true);
         ClearAutoPlay(clearPause: false);
+        // Also pauses auto play.
         SetPlayerControlLock(true);
         StopPCAction();
     }
@@ -78,7 +79,7 @@ public partial class ZonePlayer
     /// <summary>Whether the character can teleport. If not, shows the reason.</summary>
     public bool CanTeleport()
     {
-        // A status effect that blocks skills also blocks teleports.
+        // A status effect that blocks skills also blocks teleports. The message is the one for teleports during a battle.
         var isBlocked = PC != null && !Ai.CanSkill();
         if (!isBlocked)
             return true;

@@ -7,7 +7,7 @@ public partial class ZonePlayer
 {
     abstract class StateBase
     {
-        protected const float ForEver = float.MaxValue;
+        protected const float Never = float.MaxValue;
 
         public virtual void OnBegin(ZonePlayer player, PlayerCommand cmd) { }
         public virtual void OnEnd(ZonePlayer player, PlayerCommand cmd) { }
@@ -16,7 +16,7 @@ public partial class ZonePlayer
 
     sealed class IdleState : StateBase
     {
-        public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(afterSeconds: ForEver);
+        public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(afterSeconds: Never);
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
@@ -47,7 +47,7 @@ public partial class ZonePlayer
                 player.BecomeIdleWithoutCommand();
                 return;
             }
-            player.fsmStateInfo.EndCurState(afterSeconds: ForEver);
+            player.fsmStateInfo.EndCurState(afterSeconds: Never);
             switch (cmd.moveType)
             {
                 case eMoveMethod.Stop:
@@ -77,6 +77,7 @@ public partial class ZonePlayer
             var hasTakenCommand = player.DecideNextState();
             if (hasTakenCommand)
                 return;
+            // There is no path to the destination.
             if (player.Locomotion.HasNoWay)
             {
                 Refuse("UIBattleMsgNoMove");
@@ -85,7 +86,7 @@ public partial class ZonePlayer
                 return;
             }
             var isOver = !player.Ai.CanMove() || player.Locomotion.IsStop;
-            // Auto play may have decided to do something else.
+            // Auto play may have queued another command, which BecomeIdleWithoutCommand keeps.
             if (!isOver && cmd.auto)
                 isOver = player.ProcessCommandAutoPlay(player.curAutoPlay);
             if (isOver)
@@ -97,7 +98,7 @@ public partial class ZonePlayer
             }
             else if (player.Locomotion.IsUnReachable || player.Locomotion.IsDestOccupy)
             {
-                // A walk of type AutoLong ends without a message if another character stands on the destination.
+                // The character was blocked for too long, or another one stands on its destination. In the second case, a walk of type AutoLong ends without a message.
                 if (player.Locomotion.IsUnReachable || cmd.moveType != eMoveMethod.AutoLong)
                     Refuse("UIBattleMsgNoMove");
                 GiveUp(player, endsAutoPlay: player.Locomotion.IsUnReachable);
@@ -118,7 +119,7 @@ public partial class ZonePlayer
     {
         const float DismountDistance = 10, Doorstep = 1.5f;
 
-        public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(afterSeconds: ForEver);
+        public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(afterSeconds: Never);
 
         /// <summary>
         /// Acts if the target is in range, and walks towards it if not. In hold mode, the character never walks: it drops the command, or waits if auto play fights an
@@ -143,6 +144,7 @@ public partial class ZonePlayer
             else if (player.isHoldMode && !cmd.auto)
                 DropEnemyAndHalt(player);
             else
+                // Waits in hold mode.
                 Chase(player, cmd);
         }
 
@@ -151,6 +153,7 @@ public partial class ZonePlayer
             var isLedByAutoPlay = false;
             if (cmd.auto)
                 isLedByAutoPlay = player.ProcessCommandAutoPlay(player.curAutoPlay);
+            // Auto play has queued another command, which takes the place of this one.
             if (isLedByAutoPlay)
                 player.BecomeIdleWithoutCommand();
             else if (cmd.GetTarget() is { } target)
@@ -238,12 +241,13 @@ public partial class ZonePlayer
                 behavior.TrySelect();
                 cmd.Clear();
             }
+            // An interaction that could not begin may wait this long.
             player.fsmStateInfo.EndCurState(afterSeconds: LongestSeconds);
         }
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
-            // An interaction that could not begin waits while the player is gathering or talking to an NPC, unless another command is queued.
+            // An interaction that could not begin waits while the player is gathering or talking to an NPC. DecideNextState ends the wait if another command is queued.
             if (cmd.type == ePlayerCommandType.Interaction && UIManager.Instance.IsInteraction())
                 player.DecideNextState();
             else
@@ -256,7 +260,7 @@ public partial class ZonePlayer
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
         {
             player.StopAllCoroutines();
-            player.fsmStateInfo.EndCurState(afterSeconds: ForEver);
+            player.fsmStateInfo.EndCurState(afterSeconds: Never);
         }
     }
 }

@@ -3,7 +3,7 @@ namespace VYRClient;
 /// <summary>The character that the player has picked as his target.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>Distance in metres beyond which a picked character is dropped if it is off the screen.</summary>
+    /// <summary>Distance in metres beyond which an automatically picked character is dropped if it is off the screen. One that was picked by hand stays.</summary>
     const float PickKeepDistance = 40;
 
     public readonly ZCCRef pickingZCC = new();

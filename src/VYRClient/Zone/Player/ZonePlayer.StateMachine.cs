@@ -114,15 +114,16 @@ public partial class ZonePlayer
         if (!Locomotion.MakeNNInfo(out var to, other.position, GroundReach, isWalk: true))
             return false;
         var paths = PathFindManager.Instance;
-        if (!paths.IsBlockedArea(Locomotion.zoneId, (uint)from.node!.Area, (uint)to.node!.Area, Locomotion.authBitBundle))
+        var openGates = Locomotion.authBitBundle;
+        if (!paths.IsBlockedArea(Locomotion.zoneId, (uint)from.node!.Area, (uint)to.node!.Area, openGates))
             return true;
-        if (paths.CalculateChasePath(Locomotion.zoneId, from, to, Locomotion.authBitBundle, _chasePath) != ePathfindResult.Success)
+        if (paths.CalculateChasePath(Locomotion.zoneId, from, to, openGates, _chasePath) != ePathfindResult.Success)
             return false;
         var end = _chasePath[^1].clampedPosition;
         // A path that ends at the character itself leads nowhere, unless the target is there too. The character may have stopped up to 1 cm before that end.
         var isCharacterAtEnd = Ai.position.Equal2D(end, 0.01f);
-        var isTargetAtEnd = other.position.Equal2D(end, 0.00001f);
-        return !isCharacterAtEnd || isTargetAtEnd;
+        var isTargetExactlyAtEnd = other.position.Equal2D(end, 0.00001f);
+        return !isCharacterAtEnd || isTargetExactlyAtEnd;
     }
 
     bool CheckCmdRange(PlayerCommand cmd)

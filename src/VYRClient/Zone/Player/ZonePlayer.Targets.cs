@@ -32,6 +32,7 @@ public partial class ZonePlayer
         const float CloseReach = 4;
         const float filterDistManualNormalAttack = 6, filterPCAngleManualNormalAttack = 60, filterCameraAngleManualNormalAttack = 25;
         const float PartyFoeBonus = 10000, PlayerDamageWeight = 100, PeacefulHandicap = 1000, AsideHandicap = 100000;
+        const int HostilePlayerScore = 100, OtherPlayerScore = 10;
 
         static readonly Comparison<ZoneCharacterControl> NearestFirst = static (a, b) => a.aggroValue.CompareTo(b.aggroValue);
         static readonly Comparison<ZoneCharacterControl> HighestFirst = static (a, b) => b.aggroValue2.CompareTo(a.aggroValue2);
@@ -85,7 +86,7 @@ public partial class ZonePlayer
                 var other = ZoneManager.Instance.FindCharacterByZid(zid);
                 if (other == null || !self.IsValidAttackTarget(other).IsOk() || HasAggroExpired(other))
                     self.RemoveAggroTable(zid);
-                // Monsters are preferred, whatever their damage: a player gets a handicap. CheckAutoCounter finds players that auto play must not attack.
+                // A player's damage counts as additional distance, so that monsters come first. CheckAutoCounter finds players that auto play must not attack.
                 else if (self.IsAttackable(other) && !self.CheckAutoCounter(other))
                     Rank(other, handicap: other.GetCharacterAi().IsUser() ? damage * PlayerDamageWeight : 0);
             }
@@ -160,6 +161,7 @@ public partial class ZonePlayer
                 }
                 if (ai.IsUser())
                     continue;
+                // IsAhead also calls CanShot.
                 if (IsAhead(ai))
                     Rank(other, handicap: PeacefulHandicap);
                 else if (distance <= CloseReach && self.Ai.CanShot(ai))
@@ -177,7 +179,7 @@ public partial class ZonePlayer
                 && (other.IsDoorTrigger() || self.Ai.CanShot(other));
         }
 
-        /// <summary>Returns the characters on the screen that get a target card, best first. The list is reused by the next call.</summary>
+        /// <summary>Returns the possible targets on the screen, best first. The HUD has target cards for the first three. The list is reused by the next call.</summary>
         public List<ZoneCharacterControl> ListBest()
         {
             Candidates.Clear();
@@ -188,11 +190,13 @@ public partial class ZonePlayer
                 if (other == self.PC || self.curEnemy.Is(other) || !ZoneCharacterControl.IsValidAlive(other))
                     continue;
                 var nearness = Nearness(other.Transform.Position);
-                if (nearness == 0)
+                var isOutOfView = nearness == 0;
+                if (isOutOfView)
                     continue;
                 var score = other.GetCharacterAi().IsUser() ? PlayerScore(other) : MonsterScore(other);
                 if (score is null)
                     continue;
+                // aggroValue2 is the sort key.
                 other.aggroValue2 = score.Value + nearness;
                 Candidates.Add(other);
             }
@@ -207,8 +211,8 @@ public partial class ZonePlayer
             if (IsInParty(other) || IsSparedByGuild(other))
                 return null;
             if ((Options.targetPlayer || Options.targetEnemyGuild) && self.IsHostile(player))
-                return 100;
-            return Options.targetPlayer ? 10 : null;
+                return HostilePlayerScore;
+            return Options.targetPlayer ? OtherPlayerScore : null;
         }
 
         bool IsSparedByGuild(CharacterAi other)
@@ -250,7 +254,7 @@ public partial class ZonePlayer
             return 1 - Math.Clamp(position.Distance2D(self.Ai.position) / JPadSelectRange, 0, 1);
         }
 
-        /// <summary>Returns the <see cref="targetCandidateMax"/> nearest targets in view, from left to right.</summary>
+        /// <summary>Returns the <see cref="targetCandidateMax"/> nearest targets in view, without the current enemy, from left to right.</summary>
         public List<ZoneCharacterControl> ListNearest()
         {
             var view = ZoneCameraMain.Instance;

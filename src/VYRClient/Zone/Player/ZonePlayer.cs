@@ -99,6 +99,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         moveDirPrev = Vector3.Zero;
         // The count starts at 1. Nothing in the game uses it.
         usedRetreatItemCount = 1;
+        // Forgets a gathering that has not ended.
         Collection.Clear();
     }
 
@@ -124,7 +125,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         StartCoroutine(NotifyAreaChange());
     }
 
-    /// <summary>Runs when the character's model has loaded after a spawn.</summary>
+    /// <summary>Runs when the character's model has loaded after its first spawn in the zone.</summary>
     public void ZoneLoadingFinished()
     {
         BindHud();
@@ -151,7 +152,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         ZoneManager.Instance.ZCCDictionary[zid] = PC;
     }
 
-    /// <summary>Runs before the actors, so that a command moves the character in the same frame.</summary>
+    /// <summary>Runs before the actors, so that the character moves in the frame in which a state starts its movement.</summary>
     public int FrameOrder => -1;
 
     public void EachFrame()

@@ -29,6 +29,7 @@ public partial class StreamingManager
             if (loader != null)
                 Destroy(loader.Object);
             index = 0;
+            // __MAX__ means that the unit is not in use.
             state = eStreamState.__MAX__;
             loader = null;
             timeStamp = 0;
@@ -46,14 +47,14 @@ public partial class StreamingManager
     bool isStreaming, isLoading, fastStreaming;
     int currentIndex, timeStamp;
 
-    void CreateLoaders(StreamingInfo cut)
+    void CreateLoaders(StreamingInfo map)
     {
         streamingObjectRoot = new SceneObject("StreamingObjects", Object.Scene);
-        streamingGrid = new StreamingGrid<string>(cut.streamingLOD5Names, cut.size, cut.countX, cut.streamingBounds[0].Min);
+        streamingGrid = new StreamingGrid<string>(map.streamingLOD5Names, map.size, map.countX, map.streamingBounds[0].Min);
         ResourceManager.CreateTypePool<StreamUnit>(UnitPoolSize, static () => new StreamUnit(), onPush: static unit => unit.Init());
     }
 
-    void RefillQueues(StreamingInfo cut)
+    void RefillQueues(StreamingInfo map)
     {
         updateViewLimit = false;
         currentIndex = streamingGrid.GetGridIndex(bound.Center);
@@ -65,14 +66,14 @@ public partial class StreamingManager
             reserveIndexList[layer].Clear();
             if (visibleLOD[layer])
             {
-                var distance = MathF.Min(MathF.Min(cut.cullDistances[layer], viewLimit[layer]), RenderSettings.FogEnd);
+                var distance = MathF.Min(MathF.Min(map.cullDistances[layer], viewLimit[layer]), RenderSettings.FogEnd);
                 // Far layers reach a little farther than their distance: from 0 m for Cull1 to 4 m for Cull5.
                 var reach = distance + layer;
                 QueueMissing(layer, reach);
             }
             foreach (var (index, unit) in streamingLoaderLists[layer])
             {
-                // LoadCells unloads a queued cell that is loaded.
+                // QueueMissing has renewed the time stamps of the cells in reach. LoadCells unloads a queued cell that is loaded.
                 var isOutOfReach = unit.timeStamp != timeStamp;
                 if (isOutOfReach)
                     reserveIndexList[layer].Insert(0, index);
@@ -108,39 +109,40 @@ public partial class StreamingManager
     /// Unloads and loads the queued cells, far layers first. In each frame, loads the cell in which the target stands and one other cell. With
     /// <see cref="fastStreaming"/>, loads as many as fit into <see cref="MaxSecondsPerFrame"/>.
     /// </summary>
-    IEnumerator LoadCells(StreamingInfo cut)
+    IEnumerator LoadCells(StreamingInfo map)
     {
         // LoadAtOnce needs the bundle to be open. Without a manifest, the assets are loose files.
         if (AssetBundleManager.AssetBundleManifestObject is not null)
         {
-            _heldBundle = cut.streamAssetBundleName;
+            _heldBundle = map.streamAssetBundleName;
             yield return AssetBundleManager.LoadPreAssetBundle([_heldBundle], callBack: null);
         }
         double began = 0;
-        var loading = false;
+        var hadQueuedCells = false;
         while (true)
         {
             // Waits one more frame after the last cell, so that it can create its objects while fastStreaming is still on.
-            var isDone = !loading || Array.TrueForAll(reserveIndexList, static queue => queue.Count == 0);
-            var hasTime = fastStreaming && Clock.RealTime - began <= MaxSecondsPerFrame;
-            if (isDone || !hasTime)
+            var isDone = !hadQueuedCells || Array.TrueForAll(reserveIndexList, static queue => queue.Count == 0);
+            // Without fastStreaming, each pass over the layers has a frame of its own.
+            var hasTimeForNextPass = fastStreaming && Clock.RealTime - began <= MaxSecondsPerFrame;
+            if (isDone || !hasTimeForNextPass)
             {
                 yield return null;
                 began = Clock.RealTime;
             }
-            loading = false;
+            hadQueuedCells = false;
             for (var layer = LayerCount - 1; layer >= 0; layer--)
             {
                 if (reserveIndexList[layer] is not [var index, ..])
                     continue;
-                loading = true;
+                hadQueuedCells = true;
                 reserveIndexList[layer].RemoveAt(0);
                 // A queued cell that is loaded is out of reach, and must be unloaded.
                 var wasLoaded = TryUnload(layer, index);
                 if (wasLoaded)
                     continue;
                 var unit = AddUnit(layer, index);
-                var path = cut.GetLODNames(layer).ElementAtOrDefault(index);
+                var path = map.GetLODNames(layer).ElementAtOrDefault(index);
                 if (string.IsNullOrEmpty(path))
                     unit.state = eStreamState.Done;
                 else if (fastStreaming)
@@ -150,7 +152,7 @@ public partial class StreamingManager
                 if (!fastStreaming && index != currentIndex)
                     break;
             }
-            SetLoading(loading);
+            SetLoading(hadQueuedCells);
         }
     }
 
@@ -185,6 +187,7 @@ public partial class StreamingManager
         Template? cell = null;
         yield return AssetBundleManager.CoLoadAsset<Template>(path, loaded => cell = loaded, unload: true);
         Attach(unit, cell);
+        // Despite its name, IsSubLoading only shows whether the cell has further loaders.
         if (unit.loader != null && unit.loader.IsSubLoading)
             yield return unit.loader.CoStreamSubLoader();
     }
@@ -204,7 +207,8 @@ public partial class StreamingManager
             return;
         isLoading = loading;
         EventManager.StreammingOnOffEvent(isLoading, fastStreaming);
-        fastStreaming &= isLoading;
+        if (!isLoading)
+            fastStreaming = false;
     }
 
     void OnSceneUnloaded(Scene scene)

@@ -124,7 +124,7 @@ public partial class StreamingManager : Component, IEachFrame
         prevPos = position;
         prevViewLength = viewLength;
         streamingTick = Clock.Time;
-        bound = new Bounds(position, new Vector3(viewLength / 2f));
+        bound = new Bounds(position, Extents: new Vector3(viewLength / 2f));
         // Also resets updateViewLimit.
         RefillQueues(info);
     }
@@ -144,6 +144,7 @@ public partial class StreamingManager : Component, IEachFrame
     {
         if (info == null || info.cullDistances is not [var d1, var d2, var d3, var d4, var d5, ..])
             return;
+        // d1 belongs to Cull1, the layer of small objects, and d5 to Cull5, the layer that is seen from farthest.
         Array.Fill(visibleLOD, true);
         // Maps with QualityDistanceLock, and the highest quality, use the full distances. Otherwise, far layers load only within about the distance of a nearer layer.
         if (info.QualityDistanceLock || quality == eGameQuality.VeryHigh)

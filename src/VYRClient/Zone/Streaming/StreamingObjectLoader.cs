@@ -41,7 +41,7 @@ public class StreamingObjectLoader : Component
         yield return null;
         for (var i = 0; i < entities.Length; i++)
         {
-            // The callback needs an index that does not change.
+            // The callback stores the asset in entities. It needs an index that does not change.
             var entityIndex = i;
             if (entities[i].prefab == null)
                 yield return AssetBundleManager.CoLoadAsset<Asset>(entities[i].path, prefab => CbLoadPrefab(this, entityIndex, prefab), unload: true);

@@ -25,7 +25,7 @@ public class StreamingSplit : StreamingInfo
 
     public bool IsReflesh => objSize != size || objOffset != extents;
 
-    /// <summary>Measures the map, and creates a new grid if the settings have changed.</summary>
+    /// <summary>Measures the map, and creates a new grid if the settings have changed. After a change of the meshes alone, only <see cref="Reflesh"/> does.</summary>
     public void UpdateSize()
     {
         sizeY = size;
@@ -80,7 +80,7 @@ public class StreamingSplit : StreamingInfo
         objectMap = [.. streamingBounds.Select((_, cell) => layers.SelectMany(layer => layer[cell]).ToList())];
     }
 
-    /// <summary>Adds each object to one cell. The cell's box grows up or down to contain the object.</summary>
+    /// <summary>Adds each object to the cell at its position, and leaves out objects outside the grid. The cell's box grows up or down to contain the position.</summary>
     public void Split(List<SceneObject>[] streamingObjs, List<SceneObject> objs)
     {
         for (var cell = 0; cell < streamingObjs.Length; cell++)
@@ -94,6 +94,7 @@ public class StreamingSplit : StreamingInfo
             streamingObjs[cell].Add(found);
             var min = streamingBounds[cell].Min;
             var max = streamingBounds[cell].Max;
+            // One metre more, so that the position is not on the border.
             if (position.Y < min.Y)
                 min.Y = position.Y - 1;
             if (position.Y > max.Y)

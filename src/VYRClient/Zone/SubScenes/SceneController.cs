@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loads and unloads the additional scenes of a zone, depending on the player's position.</summary>
+/// <summary>Loads and unloads the additional scenes of a zone, depending on the camera's position.</summary>
 public class SceneController : SingletonComponent<SceneController>
 {
     readonly Dictionary<string, SceneOperation> sceneNameList = [];

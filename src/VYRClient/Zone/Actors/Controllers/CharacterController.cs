@@ -32,7 +32,7 @@ public abstract class CharacterController : iCharacterControl
 
     /// <summary>Inserts this controller into the actor's chain of controllers.</summary>
     /// <param name="parents">the controller that this one follows</param>
-    /// <returns>this controller, or <paramref name="parents"/> if this one cannot follow it</returns>
+    /// <returns>this controller; overrides return <paramref name="parents"/> if this one cannot follow it</returns>
     public virtual CharacterController AddController(CharacterController parents)
     {
         _parentContoller = parents;

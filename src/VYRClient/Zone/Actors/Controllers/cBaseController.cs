@@ -129,7 +129,7 @@ public abstract class cBaseController : CharacterController
     {
         if (_modelBase != null)
         {
-            // HandOver tells the actor that this model, and each later one, is a replacement.
+            // OnModelLoad reports this to the actor, together with the new model.
             changeModel = true;
             _zcc.DeleteModelCallBack(changeModel: true);
             DeleteModel();
@@ -151,7 +151,7 @@ public abstract class cBaseController : CharacterController
             }
         }
         OnModelLoad();
-        // Listeners that OnModelLoad notifies may have removed the character.
+        // Marks the model as ready, unless listeners that OnModelLoad notifies have removed the character.
         if (State != eStateType.None)
             OnProcess();
     }

@@ -63,14 +63,17 @@ public abstract class cBattleController : cBaseController
         if (ani == eAniTrigger.Wait)
         {
             _zcc.LerpForward(Rules.forward);
-            // Restarts the run animation: a second hit during a hit animation stops the run animation, but not the movement.
-            if (Rules.locomotion.IsMoving && _zcc.Model is { cooldownShock: <= 0 })
+            // A second hit during a hit animation stops the run animation, but not the movement. Restarts it when the shock of the hit is over.
+            var isShockOver = _zcc.Model is { cooldownShock: <= 0 };
+            if (Rules.locomotion.IsMoving && isShockOver)
                 _zcc.AnimateMove(Rules.GetMoveSpeed());
         }
         // While updateLocomotion is true, the actor moves itself in each frame. In other states it must be moved here.
-        if (ani is (eAniTrigger.Dead or eAniTrigger.KnockBack) || skillUnit is { IsMoveSkill: true })
+        var isThrownOrLeaps = ani is (eAniTrigger.Dead or eAniTrigger.KnockBack) || skillUnit is { IsMoveSkill: true };
+        var standsStill = ani == eAniTrigger.Wait || ani.IsAttackAni() || skillUnit is not null;
+        if (isThrownOrLeaps)
             _zcc.UpdateAccelMove();
-        else if (ani == eAniTrigger.Wait || ani.IsAttackAni() || skillUnit is not null)
+        else if (standsStill)
             _zcc.UpdateTransform(Rules.position, isLerp: true);
     }
 
@@ -85,6 +88,6 @@ public abstract class cBattleController : cBaseController
     {
         _nameHash = state.FullNameHash,
         _endTime = float.IsFinite(state.Length) ? state.Length : 0,
-        _skillUnitId = asd is SkillAniStateBehaviour { info.su: { } unit } ? unit.id : 0,
+        _skillUnitId = asd is SkillAniStateBehaviour { info.su: { } skillUnit } ? skillUnit.id : 0,
     };
 }

@@ -12,7 +12,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
 
     uint _allianceEffectKey;
 
-    /// <summary>Whether a request was sent and not answered yet.</summary>
+    /// <summary>Whether the request to begin the capture was sent and not answered yet.</summary>
     bool _lockActivator;
 
     Coroutine? _coActivating;
@@ -84,6 +84,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
 
     IEnumerator CoActivating()
     {
+        // The HP bar shows the progress of the capture.
         var maxHP = Rules.GetMaxHP();
         for (var elapsed = Clock.Delta; elapsed < _activatorTime; elapsed += Clock.Delta)
         {

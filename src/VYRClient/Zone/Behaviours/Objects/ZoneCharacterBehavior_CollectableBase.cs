@@ -30,7 +30,7 @@ public abstract class ZoneCharacterBehavior_CollectableBase<T> : BehaviorBase<T>
             return;
         }
         Stop(ref _coCheckDistanceToPC);
-        // The distance is no longer checked, so the indicator shows at any distance.
+        // OnCollectable only shows the indicator. As the distance is no longer checked, it shows at any distance.
         OnCollectable(collectable: true);
     }
 

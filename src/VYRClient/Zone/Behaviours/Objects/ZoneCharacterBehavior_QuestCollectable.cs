@@ -60,6 +60,7 @@ public class ZoneCharacterBehavior_QuestCollectable : ZoneCharacterBehavior_Coll
         if (type != eObjectActionType.Complete)
             return;
         _isWaitComplete = true;
+        // Hides the quest marker.
         UpdateQuestMarkIndicatorByDistance(isShowDistance: false);
     }
 }
