@@ -101,7 +101,7 @@ public class HorseModelController : ModelBase
         DeleteSpeedNormalEffect();
         if (blend > 0 && OwnEffects is { } effects)
         {
-            // In flight, the effect for running plays while the mount flaps, and the one for walking while it glides or dives.
+            // Flight has no effects of its own, and uses those for running and walking.
             var isFlapping = blend <= 0.5f;
             currentEffectId = PlayEffect(isFlapping ? effects.run : effects.walk);
         }

@@ -157,10 +157,9 @@ public partial class ZoneCharacterControl
     {
         if (!changeModel)
             return;
-        // Notifies the behaviour.
         if (GetZoneCharacterBehavior() is { } behavior)
             behavior.SetBehaviroChangeModel();
-        // Detaches the name card from the model, which would otherwise be deleted with it.
+        // Detaches the billboard from the model. Otherwise, it would be deleted with the model.
         if (_uiBillboard != null)
             _uiBillboard.SetParentToNamecardBone(useBone: false, this);
     }

@@ -36,7 +36,7 @@ public partial class WorldCharacterBillBoard
 
     public void RefreshIndicator()
     {
-        // SetupZCB creates only the indicator, with its markers.
+        // SetupZCB creates the indicator and its markers, not the other parts of the billboard.
         if (enable && distShow && Character is { } zcc)
             SetupZCB(zcc);
         else

@@ -168,7 +168,7 @@ public partial class WorldCharacterBillBoard
         else
         {
             CloseParts();
-            // While the distance is checked, the billboard may show again, so billboardActive keeps the flags of its parts.
+            // While the distance is checked, the billboard may show again, so billboardActive keeps the flags of name and markers.
             if (!updateDistance)
                 billboardActive = eBillBoard.none;
         }

@@ -121,7 +121,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         var target = Vector3.Lerp(prevFollowTargetPos, CalcFollowTargetPos(), Math.Clamp(dt * CatchUpRate, 0, 1));
         var angles = Transform.EulerAngles;
         var isTurnedByHand = CalcViewRotation(ref angles);
-        TurnAfterTarget(isTurnedByHand, ref angles, target, dt);
+        TurnToFollow(isTurnedByHand, ref angles, target, dt);
         Place(target, Angles.ToRotation(angles with { Z = 0 }));
     }
 
@@ -131,7 +131,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         var target = CalcFollowTargetPos();
         var angles = Transform.EulerAngles;
         var isTurnedByHand = CalcViewRotationQuaterview(ref angles);
-        TurnAfterTarget(isTurnedByHand, ref angles, target, dt);
+        TurnToFollow(isTurnedByHand, ref angles, target, dt);
         Place(target, Angles.ToRotation(angles));
     }
 
@@ -214,7 +214,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     }
 
     /// <summary>Turns the camera towards a target that moves sideways, but not within <see cref="FollowPause"/> seconds after the player has turned it.</summary>
-    void TurnAfterTarget(bool isTurnedByHand, ref Vector3 angles, Vector3 target, float dt)
+    void TurnToFollow(bool isTurnedByHand, ref Vector3 angles, Vector3 target, float dt)
     {
         if (isTurnedByHand)
             timeToFollow = Clock.Time + FollowPause;

@@ -144,7 +144,7 @@ public partial class ZonePlayer
             else if (player.isHoldMode && !cmd.auto)
                 DropEnemyAndHalt(player);
             else
-                // Waits in hold mode.
+                // In hold mode, Chase does not walk.
                 Chase(player, cmd);
         }
 
@@ -153,7 +153,7 @@ public partial class ZonePlayer
             var isLedByAutoPlay = false;
             if (cmd.auto)
                 isLedByAutoPlay = player.ProcessCommandAutoPlay(player.curAutoPlay);
-            // Auto play has queued another command, which takes the place of this one.
+            // Auto play may have queued another command, which BecomeIdleWithoutCommand keeps.
             if (isLedByAutoPlay)
                 player.BecomeIdleWithoutCommand();
             else if (cmd.GetTarget() is { } target)

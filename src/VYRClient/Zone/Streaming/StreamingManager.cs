@@ -142,9 +142,9 @@ public partial class StreamingManager : Component, IEachFrame
 
     public void UpdateQuality(eGameQuality quality)
     {
+        // The distances of the layers, from d1 for Cull1, the small objects, to d5 for Cull5, which is seen from farthest.
         if (info == null || info.cullDistances is not [var d1, var d2, var d3, var d4, var d5, ..])
             return;
-        // d1 belongs to Cull1, the layer of small objects, and d5 to Cull5, the layer that is seen from farthest.
         Array.Fill(visibleLOD, true);
         // Maps with QualityDistanceLock, and the highest quality, use the full distances. Otherwise, far layers load only within about the distance of a nearer layer.
         if (info.QualityDistanceLock || quality == eGameQuality.VeryHigh)

@@ -63,7 +63,7 @@ public abstract class cBattleController : cBaseController
         if (ani == eAniTrigger.Wait)
         {
             _zcc.LerpForward(Rules.forward);
-            // A second hit during a hit animation stops the run animation, but not the movement. Restarts it when the shock of the hit is over.
+            // A second hit during a hit animation stops the run animation, but not the movement. Restarts the animation after the shock.
             var isShockOver = _zcc.Model is { cooldownShock: <= 0 };
             if (Rules.locomotion.IsMoving && isShockOver)
                 _zcc.AnimateMove(Rules.GetMoveSpeed());
