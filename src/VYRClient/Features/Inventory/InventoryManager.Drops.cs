@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Items that the character loses when another player kills it. The player can buy them back for a limited time.</summary>
+/// <summary>Items and experience that the character has lost at its death. The player can buy them back for a limited time.</summary>
 public partial class InventoryManager
 {
     const float LossToastSeconds = 4;
@@ -42,6 +42,7 @@ public partial class InventoryManager
                 listDropItems.Add(item);
             }
             ProcessPacket_ItemDrop(item, recv.attackerName);
+            // If a weapon was lost, recalculates how many bullets a shot uses.
             ZonePacketHandler.RefreshRaceDmgBullet(item, isEquip: false);
         }
         Process_UIRefresh_Drop(listDropItems);
@@ -68,7 +69,7 @@ public partial class InventoryManager
         ZonePlayer.Instance.isPkItemDroppedWhenDead = true;
         if (bag != eInventoryType.Equip)
             return;
-        // Equipment does not stack, so the count does not matter for the stats.
+        // Subtracts the stats of the lost item. It is only one, because equipment does not stack.
         var change = new Stat();
         change.SubStat(held.GetWornStat());
         ShowStatChange(change);
@@ -84,8 +85,9 @@ public partial class InventoryManager
             Announce(Localization.Get("UIBattleMsgItemDropped"), LossToastSeconds);
         if (dropItems.Exists(item => item.itemData?.IsExp() == true))
             Announce(Localization.Get("UIBattleMsgExpDropped"), LossToastSeconds);
+        // Shows the message about the loss in red.
         if (UIManager.Shown<PopupHudMessageBox>() is { } toast)
-            toast.SetTextColor(UIAssist.HexToColor("#ff6a5a")); // red
+            toast.SetTextColor(UIAssist.HexToColor("#ff6a5a"));
         // Shows or hides the HUD's button for lost items.
         WidgetHudCharacterStatus.RefreshDropStatic();
     }
@@ -101,7 +103,7 @@ public partial class InventoryManager
             var item = ItemUtil.CopyItemDataFromTargetItem(returned);
             // With isNew, the item would raise the event for gained items again.
             AddItem(item, isNew: false, returned.slotType);
-            AddNewItem(item.mId);
+            AddNewItem(item.mId); // only marks the item as new
             UIReward.ItemGainAlaram(item);
         }
         RefreshLostItems();
@@ -109,11 +111,12 @@ public partial class InventoryManager
         Toast.Say(recv.dropItems.Exists(lost => DataManager.Instance.GetItemData(lost.itemId)?.IsExp() == true) ? "UIItemRestoreMsgExp" : "UIItemRestoreSuccess1");
     }
 
-    /// <summary>Replaces the bag of lost items. An empty list only empties the bag, without a refresh of the windows.</summary>
+    /// <summary>Replaces the bag of lost items.</summary>
     public void ProcessPacket_RestoreList(SC_ItemRestore_List recv)
     {
         ClearPkDropBack();
         AddItem(recv.pkDropItemList, isNew: false, eInventoryType.PKDropBag);
+        // The server sends an empty list only if the bag was empty already. The windows then need no refresh.
         if (recv.pkDropItemList.Count > 0)
             RefreshLostItems();
     }

@@ -48,13 +48,13 @@ public partial class InventoryManager
     {
         if (!HasLevelFor(item.itemData!))
             return;
-        DismountFor(item);
+        DismountBeforeMountChange(item);
         ZonePacketHandler.SendItemEquip(item);
     }
 
     public void UnEquipItem(Item item)
     {
-        DismountFor(item);
+        DismountBeforeMountChange(item);
         ZonePacketHandler.SendItemUnequip(item);
     }
 
@@ -120,7 +120,7 @@ public partial class InventoryManager
     }
 
     /// <summary>Dismounts the player before a mount is equipped or unequipped.</summary>
-    static void DismountFor(Item item)
+    static void DismountBeforeMountChange(Item item)
     {
         if (item.itemData!.IsRide() && ZonePlayer.OwnCharacter != null && ZonePlayer.OwnCharacter.IsRide)
             ZonePlayer.Instance.ToggleRide();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Finds and counts items. Searches only the backpack, unless a method's name or parameter names another bag. All returned lists are the same object: copy a list before the next call.</summary>
+/// <summary>Finds and counts items. Searches only the backpack, unless a method's name, parameter or summary names another. All returned lists are the same object: copy a list before the next call.</summary>
 public partial class InventoryManager
 {
     static readonly eInventoryType[] SearchOrder = [eInventoryType.Backpack, eInventoryType.Equip, eInventoryType.PKDropBag, eInventoryType.Warehouse];
@@ -35,6 +35,7 @@ public partial class InventoryManager
 
     /// <summary>Returns the item id of a stack; -1 if no bag contains the stack.</summary>
     [PublicAPI] public int GetItemIdByMid(int itemMid) => FindItem(itemMid, out var item, out _) ? item.itemId : -1;
+    /// <summary>Returns the table row of a stack; null if no bag contains the stack.</summary>
     public ItemData? GetItemDataByMid(int itemMid) => FindItem(itemMid, out var item, out _) ? DataManager.Instance.GetItemData(item.itemId) : null;
     public bool IsCursedEnchantScroll(int item_mId) => GetItem(item_mId, out var item) && item.itemData!.IsCursedEnchantScroll();
 
@@ -85,7 +86,7 @@ public partial class InventoryManager
     }
 
     /// <summary>Returns the last revival scroll in the backpack that has this use type; null for none.</summary>
-    /// <param name="effectValue">the highest effect of all these scrolls, not that of the returned one</param>
+    /// <param name="effectValue">the highest effect of all these scrolls; the returned one may have a lower effect</param>
     [PublicAPI]
     public Item? GetReviveScrollItem(eItemUseType useType, out int effectValue)
     {

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Applies the server's replies when items are deleted, moved, sold, combined or locked. Skips unknown stacks.</summary>
+/// <summary>Applies the server's replies when items are deleted, moved, sold, combined or locked. Skips unknown stacks, except that a move adds them.</summary>
 public partial class InventoryManager
 {
     public void ProcessPacket_Delete(List<ItemmIdCountPair>? items)
@@ -34,13 +34,13 @@ public partial class InventoryManager
 
     public void ProcessPacket_MoveSlot(SC_ItemMoveSlot recv)
     {
-        foreach (var item in recv.newItems.Where(item => IsSuccess(item.result)))
+        foreach (var item in recv.newItems.Where(item => SucceedsOrShowsError(item.result)))
         {
             AddItem(item, isNew: false, recv.slotType);
             if (recv.slotType == eInventoryType.Backpack)
                 CollectionManager.CountItem(item);
         }
-        foreach (var update in recv.updateItems.Where(update => IsSuccess(update.result)))
+        foreach (var update in recv.updateItems.Where(update => SucceedsOrShowsError(update.result)))
         {
             if (!GetItem(update.item_mId, out var item, update.slotType))
             {
@@ -63,8 +63,7 @@ public partial class InventoryManager
         UIManager.Refresh<WindowStorage>();
         UIManager.Refresh<WidgetHudQuickSlot>();
 
-        // Shows the error if an item was not moved.
-        static bool IsSuccess(eCommonResult result) => PacketHandler.Succeeded(nameof(SC_ItemMoveSlot), result);
+        static bool SucceedsOrShowsError(eCommonResult result) => PacketHandler.Succeeded(nameof(SC_ItemMoveSlot), result);
     }
 
     public void ProcessPacket_Sell(SC_ItemSell recv)

@@ -25,7 +25,7 @@ public partial class InventoryManager
         RemoveItem(recv.stoneItem_mId, count: 1, eInventoryType.Backpack, isUpdateInventory: true);
         if (!GetItem(recv.reforgeTargetItem_mId, out var item, BackpackOrEquipment))
         {
-            ReleaseWindow(UIName.WIINDOW_REFORGE);
+            EndWaitForResult(UIName.WIINDOW_REFORGE); // SetEnchantResult otherwise ends it
             return;
         }
         var before = item.Clone();
@@ -45,7 +45,7 @@ public partial class InventoryManager
     {
         if (!GetItem(recv.item.mId, out var item, BackpackOrEquipment))
         {
-            ReleaseWindow(UIName.WINDOW_SKILL_CHANGE);
+            EndWaitForResult(UIName.WINDOW_SKILL_CHANGE);
             return;
         }
         recv.item.itemData = DataManager.Instance.GetItemData(recv.item.itemId);
@@ -78,7 +78,7 @@ public partial class InventoryManager
     }
 
     /// <summary>Ends a window's wait for a result.</summary>
-    static void ReleaseWindow(string path)
+    static void EndWaitForResult(string path)
     {
         if (UIManager.Instance.GetUI(path) is UpgradeWindow window)
             window.SetNoResult();

@@ -9,7 +9,7 @@ public partial class InventoryManager
     const int AsksFirst = 1, BlessingCategory = 30000, MostBoxesAtOnce = 11;
 
     /// <summary>Uses an item, or opens its window.</summary>
-    /// <returns>False for equipment and enchant scrolls, and for most rejected uses. Nothing depends on it.</returns>
+    /// <returns>False for equipment, for scrolls that enchant equipment, and for some rejected uses. No caller reads it.</returns>
     public bool UseItem(Item? item, int target_zId, bool is_auto_use)
     {
         if (item?.itemData is not { } row || !HasLevelFor(row))
@@ -42,8 +42,8 @@ public partial class InventoryManager
                 FreeTeleportManager.Instance.OfferSlot(item);
                 break;
             case eItemType.retreatStone:
-                // UseRetreatStone only checks whether the player can teleport.
-                if (!UseRetreatStone(item))
+                var canTeleport = UseRetreatStone(item); // does not use the stone yet
+                if (!canTeleport)
                     break;
                 // In a dungeon, ask first: a click on the wrong quick slot would end a run that the player has paid for.
                 if (SceneLoader.Instance.GetZoneData()?.IsInstanceDungeon() == true)
@@ -126,8 +126,9 @@ public partial class InventoryManager
             Toast.Say("UIInventoryInsufficient");
             return;
         }
-        // False while the last use of a package waits for its reply.
-        if (!PopupItemDevide.CheckWindowOpenLock())
+        // OnDevideResult_Use locks all packages until the server replies, but for a few seconds at most.
+        var isUnlocked = PopupItemDevide.CheckWindowOpenLock();
+        if (!isUnlocked)
             return;
         var opensOnlyOne = item.HasUseDelay() || item.itemData!.IsBonusPackage();
         if (opensOnlyOne)
@@ -173,6 +174,7 @@ public partial class InventoryManager
     public bool UseRetreatStone(Item item) => ZonePlayer.Instance.CanTeleport();
     public void UseSkillInitItem(Item item) => UIManager.Open<WindowSkillManager>();
 
+    /// <summary>Opens the skill window with the book's skill selected. Does not use the book.</summary>
     public void UseSkillBookItem(Item item)
     {
         if (SkillManager.instance.GetSkilBookSkill(item.itemId, out var errMsg) is not { } skill)
@@ -199,6 +201,8 @@ public partial class InventoryManager
 
     public void OnUseLenaResult(PopUpMessageBox.ePopupResult result, object? obj) => OnUseItemResult(result, obj);
 
+    /// <summary>Opens packages after the player has selected how many.</summary>
+    /// <param name="item">a copy of the stack, whose count is the selected number</param>
     public void OnDevideResult_Use(PopupItemDevide.ePopupResult result, Item item)
     {
         if (result != PopupItemDevide.ePopupResult.Ok)

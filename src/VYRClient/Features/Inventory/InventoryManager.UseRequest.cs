@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Requests to use an item, and applies the reply. The stack is locked until the reply, so that the client does not request its use twice.</summary>
+/// <summary>Requests to use an item, and applies the reply. So that the client does not request its use twice, the stack is locked until the reply to a successful use, but for <see cref="UseLockSeconds"/> at most.</summary>
 public partial class InventoryManager
 {
     const float UseLockSeconds = 2;
@@ -24,7 +24,7 @@ public partial class InventoryManager
         ZonePacketHandler.SendItemUse(item.mId, target_zId, count, is_auto_use);
     }
 
-    /// <summary>Starts a short cooldown until the server replies. False if the item still has a cooldown.</summary>
+    /// <summary>Starts a short cooldown, which the reply to a successful use replaces. False if the item still has a cooldown.</summary>
     public bool ItemCoolDownCheck(Item item)
     {
         if (!item.IsCoolTimeEndForUI())
@@ -57,7 +57,7 @@ public partial class InventoryManager
     public void ProcessPacket_Use(SC_ItemUse recv)
     {
         if (!GetItem(recv.useItem_mId, out var item))
-            return;
+            return; // the locks end after a few seconds
         ReleaseLock_UseItem(item.mId);
         EventManager.ItemEvent(eItemTrigger.Use, item.itemId, recv.useItemCount);
         if (item.itemData!.useEffectId != 0 && ZonePlayer.OwnCharacter != null)

@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// The client's copy of the character's items: backpack, equipment, warehouse and lost items. Only the server's messages change the copy.
+/// The client's copy of the character's items: backpack, equipment, warehouse and lost items. Except for expired lost items, only the server's messages change the copy.
 /// Windows show the same <see cref="Item"/> objects.
 /// </summary>
 public partial class InventoryManager : iContents
@@ -89,7 +89,7 @@ public partial class InventoryManager : iContents
         }
         if (slotType is eInventoryType.Backpack or eInventoryType.Equip)
             PopupInventory.AddItem(stored);
-        // The bag's object needs no link if it is not this one: it was linked when it was added.
+        // If stored is another object than item, it was linked when it was added.
         LinkTables(item);
     }
 
@@ -122,7 +122,7 @@ public partial class InventoryManager : iContents
     [PublicAPI] public void MoveItem(Item item, eInventoryType from, eInventoryType to) { }
 
     /// <summary>Removes a number of items from a stack. False if no bag contains the stack.</summary>
-    /// <param name="count">in the backpack and the bag of lost items, a number below 1 removes the whole stack</param>
+    /// <param name="count">in the backpack and the bag of lost items, a number below 1 removes the whole stack; the other bags need the exact number</param>
     /// <param name="slotType">the bag, or <see cref="AnyBag"/></param>
     /// <param name="isUpdateInventory">whether to update the lists of the bag</param>
     public bool RemoveItem(int item_mId, long count, eInventoryType slotType, bool isUpdateInventory)
@@ -180,7 +180,7 @@ public partial class InventoryManager : iContents
     /// <param name="usedItem">the stack with its remaining count</param>
     public bool Process_UsedItem(TargetItem? usedItem) => usedItem is not null && UsedItem(usedItem.item_mId, usedItem.count);
 
-    /// <summary>Subtracts the used count from a stack. The caller must refresh the windows.</summary>
+    /// <summary>Subtracts the used count from a stack. If some items are left, starts their cooldown, but the caller must refresh the windows.</summary>
     public void Process_UsedItem(ItemmIdCountPair? usedItem)
     {
         if (usedItem is null || !mapBackPack.TryGetValue(usedItem.mId, out var item))

@@ -18,7 +18,7 @@ public static partial class ItemUtil
         return GetItemName(item.GetItemData(), wasReforged ? item.reforgeEnchant : -1);
     }
 
-    /// <summary>Returns the coloured name, with enchant level and reforge step. Equipment and shards keep the blanks around a missing part: trim the name where they would show.</summary>
+    /// <summary>Returns the coloured name, with enchant level and reforge step. The caller must trim it: if equipment or a shard lacks one of these, the blank beside it stays.</summary>
     /// <param name="reforgeEnchant">below 0 for an item that was never reforged</param>
     public static string GetItemName(ItemData? itemdata, int reforgeEnchant = -1)
     {
@@ -35,7 +35,7 @@ public static partial class ItemUtil
     /// <summary>Replaces square brackets, because a name could otherwise open or close a markup tag.</summary>
     public static string WithoutTags(string? name) => (name ?? "").Replace('[', '{').Replace(']', '}');
 
-    /// <param name="item">the owned item, for its reforge options and skill; null if there is only a table row</param>
+    /// <param name="item">the owned item that has this table row, for its reforge options and skill; null if there is only the row</param>
     public static string GetItemDesc(ItemData? itemdata, Item? item, bool isShowGrade, bool isShowStat, bool isShowItemDesc, bool isShowItemSkill, bool isShowReforge)
     {
         if (itemdata is null)

@@ -41,6 +41,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         popup._isTyped = false;
         DigitKeyFocus.Reader = popup;
         popup.uiCountSlider.Set(isMax ? 1 : 0, notify: false);
+        // Callers ignore the item of a cancelled question.
         popup.question.Ask(ifUnanswered: () => resultCallBack?.Invoke(ePopupResult.Cancel, new Item { mId = item.mId, itemId = item.itemId, count = 1 }));
         return popup;
     }
@@ -49,7 +50,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
     public static void SetWindowOpenLock() => LastLockTime = GameManager.Instance.GetServerLocalTime();
     public static void ReleaseWindowOpenLock() => LastLockTime = default;
 
-    /// <summary>Whether the popup can open: false while the lock of <see cref="SetWindowOpenLock"/> holds.</summary>
+    /// <summary>Whether the popup can open. False while the lock of <see cref="SetWindowOpenLock"/> holds. Also removes an expired lock.</summary>
     public static bool CheckWindowOpenLock()
     {
         if (LastLockTime != default && GameManager.Instance.GetServerLocalTime() - LastLockTime < LockTime)
@@ -124,7 +125,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         var mustClose = true;
         if (itemCard.item is { } item)
         {
-            // After Cancel, the caller receives the item without its table row.
+            // Callers ignore the item of a cancelled question, so it needs no table row.
             var row = result == ePopupResult.Ok ? item.GetItemData() : null;
             var selected = new Item { mId = item.mId, itemId = item.itemId, count = itemCount, itemData = row };
             // False if the caller has opened this popup again, for its next question.

@@ -54,7 +54,7 @@ public partial class GlobalPacketHandler
         }
         else
         {
-            // The reason is shown at once, but deleted with this scene. The lobby therefore shows it again.
+            // The caller also shows the reason, but its message is deleted with this scene. The lobby therefore shows it again.
             LobbyManager.onLobbyScene = () => TellRefusal(reason);
         }
         // If the lobby is the current scene, this does not load it again, but only clears the id of the zone to enter.
@@ -79,6 +79,7 @@ public partial class GlobalPacketHandler
             account.charGuId = character.id;
         NetworkManager.Instance.SetEnterZone();
         SceneLoader.Instance.LoadScene(eSceneType.Zone, recv.zoneId);
+        // Id 0 stands for no character.
         if (character is { id: not 0 })
             account.AddMyCharacter(character);
         ContentsManager.Instance.OnZoneEnter(recv);
@@ -194,6 +195,7 @@ public partial class GlobalPacketHandler
             case eSceneType.Zone:
                 UIZoneHUD.EnableWidgetUI(enable: true, exceptTypes: null);
                 QuestManager.Instance.RefreshList(recv.questList);
+                // The reply to CS_ZoneActorCheck then counts as one after a reconnection, not after a pause.
                 GameManager.Instance.fastLoginRunning = true;
                 GameManager.Instance.appPauseActorChecking = false;
                 NetworkManager.Instance.SendPacket(new CS_ZoneActorCheck());

@@ -7,7 +7,7 @@ namespace VYRClient;
 public partial class LobbyPacketHandler : PacketHandler
 {
     /// <summary>Characters whose waiting time for deletion is over and whose deletion was already requested. Prevents endless requests if the server rejects one.</summary>
-    readonly HashSet<long> _askedWhenDue = [];
+    readonly HashSet<long> _requestedDeletions = [];
     LobbyManager? lobbyManager;
 
     /// <summary>Whether the player has started the game with a character, and the entry has not failed. Blocks a second start.</summary>
@@ -56,7 +56,7 @@ public partial class LobbyPacketHandler : PacketHandler
     /// <summary>Requests the deletion of a character whose waiting time is over, once for each character.</summary>
     public void SendDueDelete(long charGuId, string name)
     {
-        var isFirstRequest = _askedWhenDue.Add(charGuId);
+        var isFirstRequest = _requestedDeletions.Add(charGuId);
         if (isFirstRequest)
             SendDeleteCharacter(charGuId, name);
     }
@@ -129,7 +129,7 @@ public partial class LobbyPacketHandler : PacketHandler
             var hasCharacter = AccountInfo.Instance.StateChangeCharacter(recv.charGuId, recv.state, deleteTime: default);
             if (hasCharacter)
             {
-                _askedWhenDue.Remove(recv.charGuId);
+                _requestedDeletions.Remove(recv.charGuId);
                 Toast.Say("UI_CharRestore_Msg");
             }
         }

@@ -105,6 +105,7 @@ public partial class ZonePacketHandler
 
         QuestManager.Instance.OnZoneMySpawn(delayTick: isRespawn ? RespawnTicks : 0);
         UIManager.Instance.OnZoneMySpawn();
+        // Creates the mount of a character that has spawned on one.
         if (own.IsFlight || own.IsRide)
             own.Ride(own.GetCharacterAi().GetCharacterState());
     }
@@ -170,7 +171,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ZoneActorCheck(IPacket packet)
     {
         var recv = (SC_ZoneActorCheck)packet;
-        // Continues after this error: its box leads to a restart in any case, and GameManager.Instance creates the missing manager.
+        // Without a GameManager, the player must restart the game. The rest does no harm until then, because GameManager.Instance creates the manager.
         if (!GameManager.IsInstall)
             NetworkManager.ShowNetErrRestartAppPopup();
         var game = GameManager.Instance;

@@ -34,7 +34,7 @@ public partial class ZonePacketHandler
         var recv = (SC_Zone_CommunityMember_List)packet;
         if (recv.result == eCommonResult.Success)
             AccountInfo.Instance.communityMemberMapInfo = recv.memberList;
-        // The map hides the members while it waits for a reply. After an error, it shows their last known positions again.
+        // The map does not update the members while it waits for a reply. After an error, it continues with their last known positions.
         AccountInfo.Instance.isNewReciveCommunityMemberMapInfo = true;
     }
 

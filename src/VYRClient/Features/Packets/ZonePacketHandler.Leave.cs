@@ -32,7 +32,7 @@ public partial class ZonePacketHandler
         if (recv.result == eCommonResult.Success)
             SuccessOnZoneleaveOrRecaptcha(recv.charGuid, recv.zoneId, recv.zoneChangeType);
         else
-            GameManager.ShowRecaptchaFailPopup(GameManager.RecaptchaAtLogin);
+            GameManager.ShowRecaptchaFailPopup(GameManager.RecaptchaAtLogin); // only sets the error code in the text
     }
 
     public static void SuccessOnZoneleaveOrRecaptcha(long charGuid, int zoneId, eZoneChangeType zoneChangeType)
@@ -89,16 +89,17 @@ public partial class ZonePacketHandler
         if (type == eZoneChangeType.TimeLimit && SceneLoader.Instance.GetZoneData()?.GetTimeGroupData() is { } group)
         {
             QuestManager.Instance.OnTimeLimitZoneProcessTime(group.timeGroupId, processTime: 0, isCompleted: true);
+            // The text says that the player has used up today's time in the dungeon.
             DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Get("UIInstantDungeonEnterFail")!, SceneLoader.Instance.enterZoneId);
         }
         SceneLoader.ForceSendZoneLeave(type);
     }
 
-    /// <summary>Shows errors only.</summary>
+    /// <summary>Shows an error if the server rejects a return to the base. A success needs no handling.</summary>
     [Packet(4035, typeof(SC_ZoneReturnBase))]
     public void Process_SC_ZONE_RETURNBASE(IPacket packet) => Succeeded(packet);
 
-    /// <summary>Shows errors only. One of them has a text of its own.</summary>
+    /// <summary>Shows an error if a dungeon can't be opened. A success needs no handling.</summary>
     [Packet(8203, typeof(SC_DungeonOpen))]
     public void Process_SC_DUNGEON_OPEN(IPacket packet)
     {

@@ -82,7 +82,7 @@ public partial class ZonePacketHandler
         if (recv.actionType == eObjectActionType.Complete && rules.GetNpcType() == eNPCType.HolyThings)
             rules.disableBattleCount = recv.disableBattleCount;
         else if (recv.actionType == eObjectActionType.Complete)
-            rules.SetAllianceId(recv.allianceId);
+            rules.SetAllianceId(recv.allianceId); // the alliance that now holds the object
         if (rules.GetNpcType() == eNPCType.Fountain)
             FountainUpdate(behavior.zoneCharControl, recv.actionType);
         behavior.SetObjectState(recv.actionType);

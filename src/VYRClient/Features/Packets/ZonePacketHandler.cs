@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Handles the messages of a zone. Each zone scene has an instance of its own. Every feature adds its handlers in a partial file in its folder.</summary>
 public partial class ZonePacketHandler : PacketHandler
 {
-    /// <summary>Reports that the player has seen the result of an enchantment, a mix or a wish.</summary>
+    /// <summary>Reports that the player has seen the result of an enchantment, a mix, a wish or a purchase of pets.</summary>
     public static void SendContentComplete(eContentType type) => NetworkManager.Instance.SendPacket(new CS_ContentComplete { type = type });
 
     public static void SendItemRestoreList() => NetworkManager.Instance.SendPacket(new CS_ItemRestore_List());

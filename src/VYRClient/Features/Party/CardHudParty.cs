@@ -146,6 +146,7 @@ public class CardHudParty : PartyCard
         }
     }
 
+    /// <summary>Shows whether the member is the leader, whose name and level have their own labels.</summary>
     void CheckLeader(CharacterDisplay member)
     {
         var leads = PartyManager.Instance.IsPartyMaster(member.name);

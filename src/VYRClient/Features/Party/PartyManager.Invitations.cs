@@ -19,7 +19,7 @@ public partial class PartyManager
     /// <summary>Sent invitations without a reply, oldest first.</summary>
     public List<clInvitee> listInviteInfo { get; } = [];
 
-    /// <summary>The received invitation that the player has not answered, or null.</summary>
+    /// <summary>The received invitation, or null. An accepted invitation stays until the server's reply.</summary>
     public clInviter? inviterInfo { get; set; }
 
     /// <summary>Whether the party has a free slot. Invited players count as members.</summary>
@@ -82,6 +82,7 @@ public partial class PartyManager
     }
 
     /// <summary>Runs when the server has delivered the player's invitation.</summary>
+    /// <param name="rena">level of the invited player's Lena blessing</param>
     public void SuccessInviteAlarm(string? displayName, string? name, int level, int rena, int characterId)
     {
         Toast.Say("UIPartyInvited", PartyLook.Name(displayName, name));

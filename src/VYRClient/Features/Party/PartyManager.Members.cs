@@ -168,7 +168,7 @@ public partial class PartyManager
         ZonePlayer.Instance.SetPartyAssistTarget(charGuId, on);
     }
 
-    /// <summary>Runs when the assisted member has died or disappeared.</summary>
+    /// <summary>Runs when the assisted member's character has disappeared.</summary>
     public void OnAssistDisappear(long charGuId)
     {
         if (!IsParty || !UIManager.IsInstall)

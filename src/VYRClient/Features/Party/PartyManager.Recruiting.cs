@@ -56,7 +56,7 @@ public partial class PartyManager
     public void StartPartyBtnSleep(eSleepType type)
     {
         if (type != eSleepType.PartyRequest)
-            return;
+            return; // the other buttons have no cooldown
         StopCoroutine(coRequest);
         coRequest = StartCoroutine(SleepEvent(type));
     }
@@ -106,7 +106,7 @@ public partial class PartyManager
         SetSleepBtn(type, sleep: false);
     }
 
-    /// <summary>Reminds the player to find a party: first a second after the given time, then about every half hour. Skips a reminder while the player has two.</summary>
+    /// <summary>Reminds the player to find a party: first a second after the given time, then about every half hour. Skips reminders outside of zones.</summary>
     IEnumerator PartyRecommandAlarm(int seconds)
     {
         while (true)

@@ -87,7 +87,7 @@ public partial class PartyManager : iContents
     /// <summary>Requests to make another member the leader.</summary>
     public void MandateParty(string? name)
     {
-        // The server rejects an empty name.
+        // Sends an empty name too, so that the player sees the server's error.
         if (!IsParty || (!string.IsNullOrEmpty(name) && !IsPartyMember(name)))
             return;
         if (IsPartyMaster(name))
@@ -180,7 +180,7 @@ public partial class PartyManager : iContents
 
     public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst) => OnZoneMySpawn();
 
-    /// <summary>Leaves the party at the end of a raid.</summary>
+    /// <summary>Leaves the party when the player leaves a raid.</summary>
     public override void OnZoneLeave()
     {
         if (IsParty && SceneLoader.Instance.GetZoneData() is { } zone && zone.IsRaidDungeon())
@@ -211,6 +211,7 @@ public partial class PartyManager : iContents
             return;
         ClearPreInvite();
         inviterInfo = null;
+        // The change of MyParty then refreshes the windows a second later, and only if the next scene is a zone.
         IsDelayRefreshPartyUIWhenSetMyParty = true;
         MyParty = null;
     }

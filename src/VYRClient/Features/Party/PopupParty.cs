@@ -109,7 +109,7 @@ public class PopupParty : UIPopup1
 
     void CreateInviteCard()
     {
-        CardPool.PushAll(listPartyCards);
+        CardPool.PushAll(listPartyCards); // also clears the list
         foreach (var invitee in listInvitees)
         {
             var card = ListCardPartyInvite.PopPartyInviteCard();

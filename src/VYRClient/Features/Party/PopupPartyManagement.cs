@@ -49,6 +49,7 @@ public class PopupPartyManagement : UIPopup1
             AddCard(grid, member, invitee: null);
         foreach (var invitee in Parties.listInviteInfo)
             AddCard(grid, member: null, invitee);
+        // A card without a player stands for a free slot.
         if (!Parties.IsFullParty())
             AddCard(grid, member: null, invitee: null);
         grid.Reposition();

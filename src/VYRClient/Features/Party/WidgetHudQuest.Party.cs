@@ -36,7 +36,7 @@ public partial class WidgetHudQuest
         }
         var grid = GetUIEventObjectMust<Grid>("grid_party");
         CreatePartyCard(grid, own);
-        CreateInviteCard(grid);
+        CreateInviteCard(grid); // adds a card for each invited player
         if (party.IsLeader && party.HasFreeSeat)
             CreateEmptyCard(grid);
         grid.Reposition();

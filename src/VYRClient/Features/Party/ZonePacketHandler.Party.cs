@@ -43,7 +43,7 @@ public partial class ZonePacketHandler
         else
             ManorManager.instance.DoActionAfterReceivedMyGuildInfo(InviteAfterMemberList, isUpdateMyGuildInfo: true);
 
-        // Passes the name as the display name too, which is unknown for a player out of view.
+        // The display name of a player out of view is unknown. The name takes its place.
         void InviteAfterMemberList() => InviteGuildMember(isMember: GuildManager.instance.IsMyGuildMember(name), name);
 
         void InviteGuildMember(bool isMember, string? shownName)
@@ -66,7 +66,7 @@ public partial class ZonePacketHandler
     public void Process_SC_PARTY_RESULT(IPacket packet)
     {
         var recv = (SC_PartyResult)packet;
-        // A timeout shows no message.
+        // Succeeded shows the error to the player. A timeout shows nothing.
         if (recv.result == eCommonResult.PartyRequestTimeOut || !Succeeded(recv))
         {
             Parties.ClearPreInvite();

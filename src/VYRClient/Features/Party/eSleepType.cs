@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Buttons with a cooldown after each click.</summary>
+/// <summary>Buttons that can have a cooldown after a click. Only <see cref="PartyRequest"/> has one.</summary>
 public enum eSleepType { None, PartyRequest, FriendSearch }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A card that turns over to show a new pet. For a pet of grade Epic or higher, the first click only turns its back golden.</summary>
+/// <summary>A card that turns over to show a new pet. For a pet of grade Epic or higher, the first click only turns its back golden, unless it is the only card.</summary>
 public class CardPetMixResult : UICard
 {
     public enum Side { Back = 1, Face, GoldBack }
@@ -31,12 +31,13 @@ public class CardPetMixResult : UICard
     {
         petdata = petData;
         resultType = type;
-        if (petData is not { id: not 0 })
+        if (petData is null or { id: 0 })
             return;
         HideEffect();
         SetVisible("btn_card", true);
         IconsLoading(petData);
         SetGrade(Side.Back);
+        // Only these results are new pets, some of which the player can exchange.
         if (type is PopupPetResult.eResultType.Mix or PopupPetResult.eResultType.Buy or PopupPetResult.eResultType.Remix)
             SetPetRemixMark(PetManager.GetRemixData(petData) is not null);
     }
@@ -63,7 +64,7 @@ public class CardPetMixResult : UICard
 
     public void OnPlayOpenWithOutScene() => OnPlayOpen();
 
-    /// <summary>Turns the card over. For a pet of grade Epic or higher, the first call only turns the card's back golden.</summary>
+    /// <summary>Turns the card over. For a pet of grade Epic or higher without the golden aura, only turns the card's back golden and adds the aura.</summary>
     public void OnPlayOpen()
     {
         if (coPlayOpen is not null)
@@ -160,6 +161,7 @@ public class CardPetMixResult : UICard
         PlaySound(petdata.petRank >= eItemGrade.Epic ? UIName.sound_alarm : UIName.sound_card_turn);
         if (UIManager.Find<PopupPetResult>() is not { } petResult)
             return;
+        // From grade Hero, the popup also shows the pet as a 3D model.
         if (petdata.petRank >= eItemGrade.Hero)
             petResult.OnClickBetterCard(petdata.id);
         else

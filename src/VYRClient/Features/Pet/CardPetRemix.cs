@@ -17,16 +17,16 @@ public class CardPetRemix : UICard
     {
         if (left.TotalMinutes < 1)
             return Localization.Format("UI_RemainTime_UnderMin", 1);
-        return Part("UI_RemainTime_Day", left.Days, previous: 0)
-            + Part("UI_RemainTime_Hour", left.Hours, previous: left.Days)
-            + Part("UI_RemainTime_Min", left.Minutes, previous: left.Hours);
+        return Part("UI_RemainTime_Day", left.Days, nextLargerUnit: 0)
+            + Part("UI_RemainTime_Hour", left.Hours, nextLargerUnit: left.Days)
+            + Part("UI_RemainTime_Min", left.Minutes, nextLargerUnit: left.Hours);
 
-        // previous is the value of the next larger unit. If that is 0, no space precedes this part, even if a still larger unit does.
-        static string Part(string key, int value, int previous)
+        // Only the next larger unit is separated by a space. Days and minutes without hours between them have none.
+        static string Part(string key, int value, int nextLargerUnit)
         {
             if (value == 0)
                 return "";
-            var separator = previous > 0 ? " " : "";
+            var separator = nextLargerUnit > 0 ? " " : "";
             return separator + Localization.Format(key, value);
         }
     }

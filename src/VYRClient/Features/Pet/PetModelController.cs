@@ -85,7 +85,7 @@ public class PetModelController : ModelBase
     /// <summary>Returns the model to the pool.</summary>
     public void Remove()
     {
-        mEffect?.DeleteEffect();
+        mEffect?.DeleteEffect(); // deletes the effects on the model, not the module
         Transform.SetParent(null, keepWorld: false);
         ResetModules();
         _modelPetData = null;
@@ -106,6 +106,7 @@ public class PetModelController : ModelBase
     public override void PlayAniInt(eAniTrigger ani, int value) => PlayAnimation(ani);
     [PublicAPI] public void PlayEffect(int effectId) => mEffect?.PlayEffect(effectId);
 
+    /// <summary>Sets the animator's speed, unless it is still the cached one.</summary>
     public void PlayAniSetMoveSpeed(float speed)
     {
         if (speed == _moveSpeedCash)

@@ -76,6 +76,7 @@ public class PetPreview : Component
         Transform.LocalRotation = Facing;
         var scale = Scale * (row.uiScale > 0 ? row.uiScale : 1);
         model.Transform.SetLocal(new Vector3(0, uiHeight, 0), Quaternion.Identity, new Vector3(scale));
+        // Sets the position again after the animator's first frame, which may move the model.
         if (IsActiveAndEnabled)
             coSetModelPosition = StartCoroutine(CoSetModelPosition(model));
     }

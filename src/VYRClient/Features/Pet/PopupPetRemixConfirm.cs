@@ -25,6 +25,7 @@ public class PopupPetRemixConfirm : UIPopup3
             OnClose();
     }
 
+    /// <summary>Shows the pet, the best grade that it can be exchanged for, and the price.</summary>
     void Reset(int remixId, PetData pet, int bestGrade, int changesLeft, int cost)
     {
         _remixID = remixId;

@@ -97,7 +97,7 @@ public partial class PopupPetResult
     void RefreshMixInfo()
     {
         SetVisible("obj_success_mix", true);
-        ShowCards(isShow: true);
+        ShowCardArea(isShow: true);
         SetMixResultPosition();
         ShowPetCard();
     }
@@ -105,11 +105,12 @@ public partial class PopupPetResult
     void RefreshBuyInfo()
     {
         SetVisible("obj_success_buy", true);
-        ShowCards(isShow: true);
+        ShowCardArea(isShow: true);
         MakeScrollViewBonusPet();
         SetBuyResultPosition();
     }
 
+    /// <summary>Shows the card of the bonus pet, if there is one.</summary>
     void MakeScrollViewBonusPet()
     {
         cardPetBonus.Hide();
@@ -128,6 +129,7 @@ public partial class PopupPetResult
         PlaceCards("obj_bpos_");
         var hasMostCards = petList.Count == MIX_COUNT_MAX;
         var position = Vector3.Zero;
+        // Without a bonus card, moves a full set of cards to the left on the narrower screen of a tablet.
         if (HasBonus)
             position = GetUIEventObject("obj_bonus_pos")!.Transform.LocalPosition;
         else if (hasMostCards && GameManager.IsTabletPCResolution)
@@ -153,13 +155,13 @@ public partial class PopupPetResult
     {
         foreach (var card in UsedCards)
             card.Show();
-        // With the golden aura, a single card turns over at the first click, whatever its grade.
+        // A card with the golden aura turns over at the next click, whatever its grade. A single card has it from the start.
         if (petList.Count == 1)
             petCards[0].SetGoldSilverBronzeEffect(isShow: true);
     }
 
-    /// <summary>Shows or hides the cards by alpha, so that their animations continue.</summary>
-    void ShowCards(bool isShow)
+    /// <summary>Shows or hides the area of the cards, with its buttons. Hides the cards by alpha, so that their animations continue.</summary>
+    void ShowCardArea(bool isShow)
     {
         SetWidgetAlpha(IsBuyLayout ? "obj_buy_10" : "obj_mix_10", isShow ? one : 0);
         SetWidgetAlpha("obj_bonus_pet", isShow && HasBonus ? one : 0);
@@ -192,7 +194,7 @@ public partial class PopupPetResult
     void OnBtnShow_Mix() => OpenAll(UsedCards);
     void OnBtnShow_Buy() => OpenAll(AllCards);
 
-    /// <summary>Turns over all cards. Those of grade Epic or higher only get a golden back, and need another click.</summary>
+    /// <summary>Turns over all cards. Those of grade Epic or higher without the golden aura only get a golden back, and need another click.</summary>
     void OpenAll(IEnumerable<CardPetMixResult> cards)
     {
         foreach (var card in cards.Where(card => !card.isClicked))

@@ -51,6 +51,7 @@ public partial class PopupPetResult : UIPopup3
         }
         RefreshInfo();
 
+        // The popup has MIX_COUNT_MAX cards.
         static void Fill(List<PetData> rows, List<int> ids)
         {
             rows.Clear();
@@ -70,7 +71,7 @@ public partial class PopupPetResult : UIPopup3
     public void OnClickBetterCard(int petId)
     {
         SetVisible("obj_3dmodelview_info", true);
-        ShowCards(isShow: false);
+        ShowCardArea(isShow: false);
         var row = DataManager.Instance.GetPetData(petId);
         SetVisible("lbl_3dview_petName", row is not null);
         if (row is null)
@@ -227,14 +228,14 @@ public partial class PopupPetResult : UIPopup3
         if (resultType is eResultType.Buy or eResultType.Mix)
             ZonePacketHandler.SendContentComplete(resultType == eResultType.Buy ? eContentType.PetBuy : eContentType.PetMix);
         else if (resultType == eResultType.Awaken && pet is not null)
-            ChatManager.Instance.PetMixMsg(eUIContentNotify.PetUpgrade, pet.petId, ZonePlayer.Instance.PCName);
+            ChatManager.Instance.PetMixMsg(eUIContentNotify.PetUpgrade, pet.petId, ZonePlayer.Instance.PCName); // also announces awakenings
     }
 
     void OnBtnOk_3d()
     {
         SetVisible("obj_3dmodelview", false);
         SetVisible("obj_3dmodelview_info", false);
-        ShowCards(isShow: true);
+        ShowCardArea(isShow: true);
         RefreshBtnState();
     }
 

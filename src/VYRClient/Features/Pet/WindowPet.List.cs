@@ -46,7 +46,7 @@ public partial class WindowPet
             else if (petSlots.TryGetValue(petId, out var card))
             {
                 RefreshSlot(card, row);
-                OnSelectPetCard(SelectedPetCard);
+                OnSelectPetCard(SelectedPetCard); // shows the selected pet's new data
             }
         }
         RefreshInfo_awaken();

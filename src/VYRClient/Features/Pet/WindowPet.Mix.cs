@@ -94,6 +94,7 @@ public partial class WindowPet
     string? ReasonNotToMix()
     {
         var rows = materialPet.Keys.Select(petId => Pets.GetPet(petId)?.petData).OfType<PetData>().ToList();
+        // The automatic selection may contain several grades, because it selects three pets of one grade for each mix.
         if (!isAutoRegist && rows.Exists(row => row.petRank != rows[0].petRank))
             return "UIPetPetMixCondition2";
         if (!rows.TrueForAll(IsMixable))
@@ -190,8 +191,8 @@ public partial class WindowPet
     {
         if (isAutoRegist)
         {
-            // Removes all selected pets if the player confirms.
-            Ask("UIPetPetMixAutoRegister", Localization.Get("UIPetPetMixResetRegister"), OnResultCancel);
+            // If the player confirms, OnResultCancel removes all selected pets.
+            Ask("UIPetPetMixAutoRegister", Localization.Get("UIPetPetMixResetRegister"), then: OnResultCancel);
         }
         else if (GetMaterialPet_byIndex(index) is { } pet)
         {
@@ -206,7 +207,7 @@ public partial class WindowPet
         RefreshMix();
     }
 
-    /// <summary>Returns the copies for the given number of mixes, or null if there are too few. Takes sets of three of the same grade, up to Epic and only from the current tab.</summary>
+    /// <summary>Returns the copies for the given number of mixes. Null if there are too few, or if the number is not from 1 to <see cref="STACK_COUNT_MAX"/>. Takes sets of three of the same grade, up to Epic and only from the current tab.</summary>
     List<Pet>? FindMaterialPet_Auto(int mixCount)
     {
         if (mixCount is < 1 or > STACK_COUNT_MAX)
@@ -259,10 +260,11 @@ public partial class WindowPet
 
     void OnBtnMix()
     {
+        // Too many new pets still wait until the player keeps or exchanges them.
         if (WidgetHudBtn.IsPetRemixFull())
             PopUpMessageBox.Show(Localization.Get("UI_PetMixErrorPopup_Title"), Localization.Get("UI_PetMixErrorPopyp_Desc"), PopUpMessageBox.ePopupType.Ok);
         else if (IsCanMix(out var errMsg))
-            Ask("UIConfirm", Localization.Format("UI_Pet_PetMix_PopupText", GetMaterialTotalCount_mix()), OnResultPetMix);
+            Ask("UIConfirm", Localization.Format("UI_Pet_PetMix_PopupText", GetMaterialTotalCount_mix()), then: OnResultPetMix);
         else
             Toast.Show(errMsg);
     }

@@ -102,6 +102,7 @@ public partial class WindowPet : UIWindow
     protected override void OnInit()
     {
         IsCanBackBtn = true;
+        // When the back key closes a window in front of this one, this one stays as it is, without another call of Show.
         isCallShowForNextUIWhenProcessBackBtn = false;
         preview = this.MakePetPreview();
         InitPetTab();
@@ -182,9 +183,10 @@ public partial class WindowPet : UIWindow
     {
         foreach (var key in (string[])["lbl_petName", "lbl_simplePetName"])
         {
+            var awakenedKey = key + "2";
             this.SetPetName(key, row);
-            this.SetPetName(key + "2", row);
-            ShowOneOf(key + "2", key, pet is { IsAwakened: true });
+            this.SetPetName(awakenedKey, row);
+            ShowOneOf(awakenedKey, key, pet is { IsAwakened: true });
         }
         SetSpriteTint("spr_petNameBg", ItemUtil.GetItemGradeToColor_Bg(row.petRank));
         preview.CreatePetModel(row.id);
@@ -209,7 +211,7 @@ public partial class WindowPet : UIWindow
         SetVisible("obj_awaken_r", SelectedPet is not null);
     }
 
-    bool IsCanSummon(out string errMsg) => InventoryManager.Passes(ReasonNotToUseSelected() ?? ReasonNotToUseScroll(), out errMsg);
+    bool IsCanSummon(out string errMsg) => InventoryManager.Passes(ReasonNotToUseSelected() ?? ReasonNotToUseStone(), out errMsg);
 
     string? ReasonNotToUseSelected()
     {
@@ -218,12 +220,12 @@ public partial class WindowPet : UIWindow
         return SelectedPet is null ? "UIPetNoActivation" : null;
     }
 
-    static string? ReasonNotToUseScroll()
+    static string? ReasonNotToUseStone()
     {
-        InventoryManager.instance.GetItem_ByItemType(eItemType.petSummonStone, out var scrolls);
-        if (scrolls.Count == 0)
+        InventoryManager.instance.GetItem_ByItemType(eItemType.petSummonStone, out var stones);
+        if (stones.Count == 0)
             return "UIPetNoScroll";
-        return scrolls[0].IsCoolTimeEndForUI() ? null : "UIPetNoScrollCoolTime";
+        return stones[0].IsCoolTimeEndForUI() ? null : "UIPetNoScrollCoolTime";
     }
 
     void OnBtnSummon()

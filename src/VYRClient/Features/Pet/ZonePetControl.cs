@@ -117,7 +117,7 @@ public class ZonePetControl : Component, IEachFrame
             playEffectTime = 0;
             path.PlayEffect(Transform.Position);
         }
-        // 1 plays the walk animation. Its playback speed then follows the pet's speed.
+        // 1 selects the walk animation. It plays at normal speed for a slow pet, and faster for a fast one.
         PlayAniMoveSpeed(1);
         PlayAniSpeed(speed / 10 + 1);
     }
@@ -164,7 +164,7 @@ public class ZonePetControl : Component, IEachFrame
         PlayAniMoveSpeed(0);
         PlayAniSpeed(1);
         speed = 0;
-        // Once a second, plays the idle animation with a chance of one in three.
+        // Once a second, which playEffectTime counts, plays the idle animation with a chance of one in three.
         if (playEffectTime < 1)
             return;
         playEffectTime = 0;

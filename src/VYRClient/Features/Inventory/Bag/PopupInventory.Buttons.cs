@@ -16,18 +16,19 @@ public partial class PopupInventory
     /// <summary><see cref="Clock.Time"/> of the last request to combine stacks; 0 before the first.</summary>
     float combineTime;
 
-    /// <summary><see cref="Clock.Time"/> of the last change of equipment; 0 before the first.</summary>
+    /// <summary><see cref="Clock.Time"/> of the last change of equipment; 0 if there was none since the bag was opened.</summary>
     float fEquipCoolTime;
 
     Coroutine? coRefreshSortTime;
 
-    /// <summary>Whether the player's character is dead. Shows a toast if it is.</summary>
+    /// <summary>Whether the player's character is dead or missing. Shows a toast if it is dead.</summary>
     public static bool IsOwnCharacterDead => UIZoneHUD.GetInstance() is { } hud && hud.CheckCharacterDead();
 
     bool IsCombineCooling => combineTime != 0 && Clock.Time < combineTime + REFRESH_TIME;
 
     public virtual void RefreshBtnState()
     {
+        // Null if the bag no longer lists the selected item.
         var item = SelectedItem is null ? null : GetItem_byItemMId(SelectedItem.mId);
         var isWorn = item is not null && Inventory.IsEquipedItem(item.mId);
         SetVisible("obj_btnequip", Inventory.IsCanEquip(item));
@@ -46,6 +47,7 @@ public partial class PopupInventory
             return;
         switch (key)
         {
+            // Both offer an extension. If none is possible, OnBtnExtend shows the reason.
             case "btn_extend" or "btn_extend_disable": OnBtnExtend(); break;
             case "btn_equip": OnBtnEquip(); break;
             case "btn_unequip": OnBtnUnEquip(); break;
@@ -56,7 +58,7 @@ public partial class PopupInventory
             case BtnGuideUIEventKey: OnBtnGuide(); break;
             case "btn_combine": OnBtnCombine(); break;
         }
-        HideTooltips();
+        HideTooltips(); // not the popup that OnBtnDetailInfo has opened
     }
 
     public virtual void OnBtnClose() => Hide();
@@ -116,7 +118,7 @@ public partial class PopupInventory
         isUseTooltipBoxCol = on;
     }
 
-    /// <summary>Shows the bag without buttons and tooltips.</summary>
+    /// <summary>Shows the bag without tooltips, and with no button except the one that closes it.</summary>
     public void QuickSlotMode(bool on)
     {
         HideActions(on);

@@ -58,6 +58,7 @@ public partial class PopupInventory
         SelectedItem = item;
         SelectedItem_mId = item.mId;
         var position = UICamera.Current == null ? Input.Pointer : UICamera.Current.WorldToScreenPoint(card.Transform.Position);
+        // With is2Touch, a second click on an item also equips, unequips or uses it.
         var hasActed = isSecondTap && is2Touch && ActOn(item);
         if (hasActed || !item.itemData!.IsEquip())
             HideTooltips();
@@ -74,11 +75,11 @@ public partial class PopupInventory
         Inventory.GetEquipedItem_ByRelatedSlot(item.itemData!.equipSlot, out var worn);
         Inventory.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out var rightRing);
         var hasOtherWorn = worn.equipSlot != 0 && worn.mId != item.mId;
-        // Also true if the right slot is free: rightRing is then an empty item, and the tooltip leaves its column blank.
-        var hasOtherRing = item.itemData.itemType == eItemType.ring && rightRing.mId != item.mId;
+        // Also true if the right slot is free: rightRing is then an empty item, and the tooltip leaves out its column.
+        var showsRightRing = item.itemData.itemType == eItemType.ring && rightRing.mId != item.mId;
         if (hasOtherWorn)
-            Show(worn, item, hasOtherRing ? rightRing : null, PopupCraftTooltip.FixedPositionTootip.FixedInventoryLeft);
-        else if (hasOtherRing)
+            Show(worn, item, showsRightRing ? rightRing : null, PopupCraftTooltip.FixedPositionTootip.FixedInventoryLeft);
+        else if (showsRightRing)
             Show(rightRing, item, right: null, PopupCraftTooltip.FixedPositionTootip.FixedInventoryLeft);
         else
             Show(item, middle: null, right: null, PopupCraftTooltip.FixedPositionTootip.FixedCenter);
@@ -133,7 +134,8 @@ public partial class PopupInventory
         return card.itemdata?.IsUseItem() == true ? "UIInventory_UseText" : null;
     }
 
-    /// <summary>Equips, unequips or uses an item. False if none of these is possible.</summary>
+    /// <summary>Equips, unequips or uses the selected item. False if none of these is possible.</summary>
+    /// <param name="item">the selected item</param>
     bool ActOn(Item item)
     {
         if (!Inventory.IsCanEquip(item))

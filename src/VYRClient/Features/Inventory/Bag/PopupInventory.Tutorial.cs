@@ -47,7 +47,7 @@ public partial class PopupInventory
         if (index < 0)
             return;
         var previousSetting = gridReuse.isPullTopWhenMultiVerticalCellList;
-        SetGridReusePosition(index, pullTop: true);
+        SetGridReusePosition(index, pullTop: true); // changes the setting
         gridReuse.isPullTopWhenMultiVerticalCellList = previousSetting;
     }
 

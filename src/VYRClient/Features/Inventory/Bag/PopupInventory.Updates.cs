@@ -112,6 +112,7 @@ public partial class PopupInventory
     void Redraw()
     {
         _hasChanged = false;
+        // A hidden bag reads its items again when it opens.
         if (!Object.ActiveInHierarchy)
             return;
         RefreshReUseScrollView();

@@ -39,7 +39,7 @@ public class PopupInventoryTrade : PopupInventory
     {
         if (num == 0 || SelectedTradeItem is null)
             return;
-        // Adds the item to the player's offer. The trade goes on.
+        // Despite its name, SendItemTradeOver does not end the trade: it adds the item to the player's offer.
         ZonePacketHandler.SendItemTradeOver(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, TradeItemOf(SelectedTradeItem, num), tradeCash: 0);
         SelectedTradeItem = null;
     }

@@ -120,7 +120,7 @@ public partial class PopupDetailInfoItem
     {
         switch (key)
         {
-            // IsOwnCharacterDead has shown a toast.
+            // A dead character can do none of these. IsOwnCharacterDead has already shown a toast.
             case ButtonEnchantUIObjectKey or BtnCompositionUIEventKey or BtnSalvageUIEventKey when PopupInventory.IsOwnCharacterDead:
                 break;
             case ButtonEnchantUIObjectKey when row.IsShard() || row.IsShardEnchantScroll():
@@ -152,6 +152,7 @@ public partial class PopupDetailInfoItem
         // The check sets errMsg before PassesOrToasts reads it.
         if (row.IsShard() && !PassesOrToasts(ShardManager.instance.IsCanEnchant(owned, out var errMsg), errMsg))
             return;
+        // If WindowShardEnchant is open already, hiding it clears its slots. Hide it before the new shard is set.
         UIManager.Hide<WindowShardEnchant>();
         if (row.IsShard())
             WindowShardEnchant.DefaultSelectShard = owned.Clone();
@@ -162,7 +163,7 @@ public partial class PopupDetailInfoItem
 
     void OnBtnItemEnchant(Item owned, ItemData row)
     {
-        // The check sets errMsg before PassesOrToasts reads it.
+        // A scroll needs no check, because it only opens the window. The check sets errMsg before PassesOrToasts reads it.
         if (!row.IsItemEnchantScroll() && !PassesOrToasts(Inventory.IsCanEnchant(owned.itemId, owned.mId, out var errMsg), errMsg))
             return;
         if (row.IsCostume())

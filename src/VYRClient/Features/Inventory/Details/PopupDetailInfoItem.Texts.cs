@@ -41,6 +41,8 @@ public partial class PopupDetailInfoItem
     IEnumerable<string> Properties(ItemData row)
     {
         var kind = (ItemUtil.GetItemKindToString(row) + (row.itemLevel > 0 ? $" Lv.{row.itemLevel}" : "")).TrimStart();
+        // The edition for age 15 does not show whether an item can be traded.
+        var tradeText = GameConfig.IsAge15 ? "" : Localization.Get("UIInventory_ItemInfomationUI_TradeType");
         return
         [
             Line(kind, isActive: true),
@@ -49,7 +51,7 @@ public partial class PopupDetailInfoItem
             Line(Localization.Get("UIInventory_ItemInfomationUI_SafeEnchantType"), IsSafeToEnchant(row)),
             Line(Localization.Get("UIInventory_ItemInfomationUI_AutoQuickSlotType"), row.IsQuickSlotAutoUse()),
             Line(Localization.Get("UIInventory_ItemInfomationUI_DecompositionType"), row.salvageGroup != 0),
-            Line(GameConfig.IsAge15 ? "" : Localization.Get("UIInventory_ItemInfomationUI_TradeType"), item?.IsEnableTrade() ?? row.isTrade),
+            Line(tradeText, item?.IsEnableTrade() ?? row.isTrade),
             Line(Localization.Get("UIInventory_ItemInfomationUI_SellType"), row.notSell != 1),
             Line(Localization.Get("UIInventory_ItemInfomationUI_SmeltingType"), row.isReforge),
         ];
@@ -124,7 +126,7 @@ public partial class PopupDetailInfoItem
         Inventory.RefreshSetItemEffects();
         Inventory.GetDescTextForInfoPanel(row.setItemGroup, out var pieces, out var equippedCount, out var requiredCount);
         // The player can equip more items of the set than its highest effect requires.
-        SetColumn(3, [Localization.Format("UI_Set_Effect_Title", Math.Min(equippedCount, requiredCount), requiredCount), pieces]);
+        SetColumn(number: 3, [Localization.Format("UI_Set_Effect_Title", Math.Min(equippedCount, requiredCount), requiredCount), pieces]);
         var effectId = Inventory.GetAppliedStatusEffectID(row.setItemGroup);
         var effect = effectId == 0 ? null : DataManager.Instance.GetStatusEffect(effectId);
         SetLabelColor("lbl_seteffect_detail_title", ItemUtil.HexToColor(effect is null ? "#7F8289FF" : "#E2E8F9FF"));

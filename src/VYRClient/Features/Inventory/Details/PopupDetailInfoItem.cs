@@ -33,6 +33,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
         this.item = item;
         compareItem = compare;
         characterAi = character;
+        // An empty row clears the texts of the previous item if this one has no table row.
         itemdata = item is null ? null : item.GetItemData() ?? new ItemData();
         if (item is null)
             OnBtnClose();
@@ -64,7 +65,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     {
         if (!Object.ActiveInHierarchy)
             return;
-        // Read the item again: the caller may have passed a copy, which does not change. If the item was removed, show only its table row.
+        // Read the item again: the caller may have passed a copy, which does not change. GetItem sets it to null if it was removed. Only its table row is then shown.
         if (item is not null && Inventory.GetItem(item.mId, out item, InventoryManager.BackpackOrEquipment))
             itemdata = item.itemData;
         SetDetailInfo();
@@ -90,7 +91,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
         itemdata = null;
         if (FrameLoop.IsQuitting || !ContentsManager.IsInstall)
             return;
-        // Deselect the item that the popup's salvage button has selected.
+        // Deselect all items for salvage, also the one that the popup's salvage button has selected.
         Inventory.ClearSalvageItem();
         PopupInventorySalvage.RefreshShown();
     }
@@ -138,6 +139,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
         itemCard.ShowItem(row, count: 0); // for 0, the card shows the count of its own item
         itemCard.SetLockIcon(item?.IsLock() == true);
         itemCard.SetCompare(item is null || compareItem is null ? 0 : ItemUtil.CompareItem(item.itemId, compareItem.itemId));
+        // Marks the card in red if the character's class can't equip the item.
         if (characterAi?.GetCharacterStatData() is { } wearer)
             itemCard.SetNoUse((eEquipClassType)wearer.GetEquipClassType());
     }

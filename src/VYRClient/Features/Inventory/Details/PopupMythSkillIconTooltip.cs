@@ -49,10 +49,10 @@ public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
 
     public override void Refresh()
     {
-        _shownInFrame = Clock.FrameCount;
+        _shownInFrame = Clock.FrameCount; // the click of this frame must not close the tooltip
         FitToText();
         if (!_showTooptip)
-            Hide();
+            Hide(); // the weapon's skill is not rolled yet
     }
 
     void IEachFrame.EachFrame()

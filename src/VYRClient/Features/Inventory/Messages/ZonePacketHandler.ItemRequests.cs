@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Sends requests about items. Sends nothing if a request is not allowed. The caller must show the player the reason.</summary>
+/// <summary>Sends requests about items. Skips items that can't be equipped, unequipped or sold, without showing the player the reason.</summary>
 public partial class ZonePacketHandler
 {
     const int SellAllNpcZid = 23577;
@@ -101,8 +101,8 @@ public partial class ZonePacketHandler
         {
             foreach (var hand in (ReadOnlySpan<eEquipSlot>)[eEquipSlot.Ring_L, eEquipSlot.Ring_R])
             {
-                Inventory.GetEquipedItem_BySlot(hand, out var worn);
-                if (worn.mId == worn_mId)
+                Inventory.GetEquipedItem_BySlot(hand, out var ring); // an empty item with id 0 for a free slot
+                if (ring.mId == worn_mId)
                     return hand;
             }
         }

@@ -110,6 +110,6 @@ public partial class ZonePacketHandler
     [Packet(3015, typeof(SC_ItemCraftInfo))]
     public void Process_SC_ITEM_CRAFT_INFO(IPacket packet) => Succeeded(packet);
 
-    /// <summary>Whether the attempt took place. It then consumed the scroll or stone, even if it failed.</summary>
+    /// <summary>Whether the attempt took place and consumed the scroll or stone. Does not cover <see cref="eCommonResult.EnchantFailButProtected"/>, which also consumes the scroll.</summary>
     static bool WasAttempted(eCommonResult result) => result is eCommonResult.Success or eCommonResult.EnchantFail;
 }

@@ -35,6 +35,7 @@ public partial class ZonePacketHandler
         var recv = (SC_ItemDelete)packet;
         if (recv.result == eCommonResult.ExpiredTimeLimitItem)
             Inventory.ProcessPacket_ExpiredMessage(recv.updateItems);
+        // The result is no error, but the reason for the deletion.
         Inventory.ProcessPacket_Delete(recv.updateItems);
     }
 
@@ -155,7 +156,7 @@ public partial class ZonePacketHandler
         Toast.Say("UIItemRestoreFailToTimeOff1");
     }
 
-    /// <summary>Shows an announcement that the server sends to all players. It contains a player's name and a link to an item.</summary>
+    /// <summary>Shows a message with a player's name and a link to an item in the chat, or notifies a party that its dungeon has closed because nobody acted.</summary>
     [Packet(2503, typeof(SC_ContentsMessage))]
     public void Process_SC_CONTENTS_MESSAGE(IPacket packet)
     {
@@ -171,6 +172,7 @@ public partial class ZonePacketHandler
             return;
         var enchant = row.IsEquip() && row.enchantNum > 0 ? $"+{row.enchantNum} " : "";
         var name = enchant + Localization.Get(row.itemName);
+        // In a link, the id of the player who shares the item comes first; 0 for none.
         var link = ItemUtil.InGradeColor(row, $"[u][url=Item:0,{itemId}]{ItemUtil.WithoutTags(name)}[/url][/u]");
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(key, Markup.Escape(who), link), eChatType.System);
     }

@@ -48,9 +48,10 @@ public partial class ZonePacketHandler
     }
 
     /// <param name="resultItems">the changed stacks, with their new totals</param>
-    /// <param name="gainItems">the gained items. Their counts replace the gains that the client has calculated from the stacks, if both lists have the same length.</param>
+    /// <param name="gainItems">the gained items. Their counts replace the gains that the client has calculated from the stacks, if both lists have the same length and so the same entries.</param>
     public static void ProcessItemObtain(List<Item>? resultItems, List<ItemIdCountPair>? gainItems, Vector3 position, SC_ItemObtain.eObtainType type)
     {
+        // Compares the new totals with the bag, so it must run before AddItem.
         RewardUtil.GetNewItem(resultItems, out var gained);
         // gained contains copies, so the totals in resultItems do not change.
         if (gained.Count == gainItems?.Count)
@@ -122,7 +123,7 @@ public partial class ZonePacketHandler
     {
         dropper.onDeadAnimationEvent = () => RewardUtil.EffectPlayDropItemToPlayer(dropper, loot);
         var prey = dropper.GetCharacterAi();
-        EventManager.UnitHunt(prey.zId, prey.charId, ZonePlayer.OwnRules?.zId ?? 0, (int)(prey.GetCharacterStatData()?.Base?.species ?? 0), value: 1,
+        EventManager.UnitHunt(prey.zId, prey.charId, attacker: ZonePlayer.OwnRules?.zId ?? 0, race: (int)(prey.GetCharacterStatData()?.Base?.species ?? 0), value: 1,
             prey.level, prey.GetMobGrade(), prey.parentAreaId);
     }
 
@@ -157,6 +158,7 @@ public partial class ZonePacketHandler
             if (UIManager.Find<WidgetHudBtn>() is { } buttons)
                 buttons.RefreshAttackBtn();
         }
+        // The hair and helmet depend on the class. The setting is the same as before, so isForce is needed.
         own.SetShowHelmetModel(own.IsCheckedShowHelmet(), isForce: true);
     }
 }

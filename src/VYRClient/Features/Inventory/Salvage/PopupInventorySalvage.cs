@@ -87,6 +87,7 @@ public class PopupInventorySalvage : PopupInventory
         }
     }
 
+    /// <summary>Does not call the base method, which updates badges and buttons that only the bag has.</summary>
     public override void OnEnableUI()
     {
         checkAll = false;
@@ -173,7 +174,7 @@ public class PopupInventorySalvage : PopupInventory
     void RefreshPriceAndBtn()
     {
         allSalvagePrice = Inventory.GetAllSelectedSalvageItem().Sum(id => Inventory.GetItemDataByMid(id)?.salvagePrice ?? 0);
-        var isNothingSelected = allSalvagePrice == 0;
+        var isNothingSelected = allSalvagePrice == 0; // all items that can be salvaged have a price
         if (isNothingSelected)
             checkAll = false;
         SetLabel("lbl_price", allSalvagePrice.ToStringCurrency());

@@ -48,6 +48,7 @@ public partial class InventoryManager
                 ItemPowerUpValue[key] = 0;
         }
 
+        /// <summary>Stores the enchant level of an item that a condition requires. False if no condition requires the item.</summary>
         public bool CheckItem(Item? item)
         {
             if (item?.itemData is not { } row)

@@ -16,7 +16,7 @@ public partial class InventoryManager
         void Reset();
         int GetLevel();
 
-        /// <summary>Fills a list with the slots whose items belong to the set.</summary>
+        /// <summary>Fills a list with the slots whose items belong to the set. The set of shards leaves the list as it is.</summary>
         void GetExtraInfo(List<int> infos);
 
         /// <summary>Returns the set's items or conditions as lines of text, the number of equipped items or met conditions, and the number for the highest effect.</summary>
