@@ -116,7 +116,7 @@ public partial class InventoryManager
     {
         ClearPkDropBack();
         AddItem(recv.pkDropItemList, isNew: false, eInventoryType.PKDropBag);
-        // The server sends an empty list only if the bag was empty already. The windows then need no refresh.
+        // An empty list normally replaces an empty bag, so the windows need no refresh.
         if (recv.pkDropItemList.Count > 0)
             RefreshLostItems();
     }

@@ -25,7 +25,7 @@ public partial class InventoryManager
         RemoveItem(recv.stoneItem_mId, count: 1, eInventoryType.Backpack, isUpdateInventory: true);
         if (!GetItem(recv.reforgeTargetItem_mId, out var item, BackpackOrEquipment))
         {
-            EndWaitForResult(UIName.WIINDOW_REFORGE); // SetEnchantResult otherwise ends it
+            EndWaitForResult(UIName.WIINDOW_REFORGE); // otherwise, SetEnchantResult ends the wait
             return;
         }
         var before = item.Clone();

@@ -32,7 +32,7 @@ public partial class ZonePacketHandler
         if (recv.result == eCommonResult.Success)
             SuccessOnZoneleaveOrRecaptcha(recv.charGuid, recv.zoneId, recv.zoneChangeType);
         else
-            GameManager.ShowRecaptchaFailPopup(GameManager.RecaptchaAtLogin); // only sets the error code in the text
+            GameManager.ShowRecaptchaFailPopup(GameManager.RecaptchaAtLogin); // RecaptchaAtLogin only selects the error code in the text
     }
 
     public static void SuccessOnZoneleaveOrRecaptcha(long charGuid, int zoneId, eZoneChangeType zoneChangeType)

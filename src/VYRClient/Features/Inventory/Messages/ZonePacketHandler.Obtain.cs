@@ -48,7 +48,7 @@ public partial class ZonePacketHandler
     }
 
     /// <param name="resultItems">the changed stacks, with their new totals</param>
-    /// <param name="gainItems">the gained items. Their counts replace the gains that the client has calculated from the stacks, if both lists have the same length and so the same entries.</param>
+    /// <param name="gainItems">the gained items. If the client calculates as many from the stacks, these counts replace the calculated ones of the same items.</param>
     public static void ProcessItemObtain(List<Item>? resultItems, List<ItemIdCountPair>? gainItems, Vector3 position, SC_ItemObtain.eObtainType type)
     {
         // Compares the new totals with the bag, so it must run before AddItem.
