@@ -8,7 +8,7 @@ public sealed partial class GameServer
     readonly Dictionary<long, Player> _players = [];
 
     /// <summary>Raised when a character was selected in the lobby. Features clear what is left of its previous session.</summary>
-    public event Action<Player>? Chosen;
+    public event Action<Player>? CharacterSelected;
 
     /// <summary>Raised before the client gets the selected character's data, also after a reconnect. Features add their lists to the message.</summary>
     public event Action<Player, SC_Character_Select>? Selecting;
@@ -30,7 +30,7 @@ public sealed partial class GameServer
     public Player? FindPlayer(int serverGroupId, string? name) =>
         PlayersOn(serverGroupId).FirstOrDefault(player => string.Equals(player.Name, name, StringComparison.OrdinalIgnoreCase));
 
-    internal void OnChosen(Player player) => Chosen?.Invoke(player);
+    internal void OnCharacterSelected(Player player) => CharacterSelected?.Invoke(player);
 
     internal void OnSelecting(Player player, SC_Character_Select reply)
     {

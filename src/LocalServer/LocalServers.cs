@@ -29,7 +29,10 @@ public sealed class LocalServers : IDisposable
     public ServerLog Log { get; }
     public ServerClock Clock { get; }
 
-    /// <summary>The source of all random numbers, including those of the shared rules. Only spawning and roaming use <see cref="World.Random"/>.</summary>
+    /// <summary>
+    /// The source of random numbers, including those of the shared rules. Random positions and roaming use <see cref="World.Random"/> instead, and session keys
+    /// a secure source.
+    /// </summary>
     public ThreadSafeRandom Random { get; }
 
     public Store Store { get; }
@@ -76,6 +79,7 @@ public sealed class LocalServers : IDisposable
 
     public void Dispose()
     {
+        // Saving a player uses the shared rules, which need the servers' tables.
         using (new RuleScope(this))
         {
             foreach (var player in Game.Players.Where(player => player.IsInZone))

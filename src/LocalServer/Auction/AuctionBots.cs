@@ -78,7 +78,7 @@ public static class AuctionBots
     static Item MakePiece(Random random, int itemId)
     {
         var piece = ItemStacks.Of(itemId);
-        // Cheap items are sold in stacks that are worth at least the auction house's minimum price.
+        // Cheap items that can be stacked are sold in stacks that are worth at least the auction house's minimum price.
         var countForMinPrice = (int)Math.Max(1, Math.Ceiling(Market.Rules.sellMinCash / GemPrice.Of(piece.Row)));
         piece.count = Math.Min(piece.Row.MostInStack, random.Next(1, 6) * countForMinPrice);
         // Buyers can filter items by their reforging only from this enchant level on.

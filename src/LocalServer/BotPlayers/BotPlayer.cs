@@ -19,7 +19,7 @@ public sealed partial class BotPlayer(Player player, BotProfile profile)
 
     GameServer Server => player.Server;
 
-    /// <summary>Sends a request as a client would. The server handles it in the next step.</summary>
+    /// <summary>Sends a request as a client would. The server handles it at the next <see cref="BotPlayers.Step"/>, not at once.</summary>
     public void SendRequest(IPacket request) => Server.BotPlayers.RunLater(() => Server.Handle(player, request));
 
     public void SendRequest(IPacket request, double afterSeconds) => Server.Schedule.After(afterSeconds, () => Server.Handle(player, request));

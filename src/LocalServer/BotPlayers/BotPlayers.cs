@@ -2,10 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The simulated players. They enter a server group with its first real player, and are stored like real players.</summary>
+/// <summary>
+/// The simulated players, which are stored like real players. Those of <see cref="BotRoster"/> are added to a server group with its first real player, others
+/// when a feature needs them.
+/// </summary>
 public sealed class BotPlayers
 {
-    /// <summary>Seconds for which no bot asks a player anything: after he comes online, and after a bot has asked him something.</summary>
+    /// <summary>Seconds for which no bot asks a player for a trade or an alliance: after he comes online, and after a bot has asked him for one.</summary>
     const double PeaceSeconds = 900;
 
     readonly GameServer _server;
@@ -44,7 +47,9 @@ public sealed class BotPlayers
     /// <summary>Finds a bot by name, online or not.</summary>
     public BotPlayer? Find(int serverGroupId, string name) => _all.Find(botPlayer => botPlayer.Player.ServerGroupId == serverGroupId && botPlayer.Player.Name == name);
 
-    /// <summary>Adds a reaction of all bots to a type of message. It runs in the next step, and must not change the message.</summary>
+    /// <summary>
+    /// Adds a reaction of all bots to a type of message. It runs at the next <see cref="Step"/>, not at once, and must not change the message.
+    /// </summary>
     public void On<TMessage>(Action<BotPlayer, TMessage> react) where TMessage : IPacket =>
         _reactions[typeof(TMessage)] = _reactions.GetValueOrDefault(typeof(TMessage)) + ((botPlayer, message) => react(botPlayer, (TMessage)message));
 
@@ -71,7 +76,9 @@ public sealed class BotPlayers
         return botPlayer;
     }
 
-    /// <summary>Keeps bots from asking the player anything for <see cref="PeaceSeconds"/>. Call it whenever a bot asks a player something.</summary>
+    /// <summary>
+    /// Keeps bots from asking the player for a trade or an alliance for <see cref="PeaceSeconds"/>. Call it whenever a bot asks for one of these.
+    /// </summary>
     internal void StartQuestionCooldown(Player player) => player.LeftInPeaceUntil = _server.Clock.Seconds + PeaceSeconds;
 
     internal void MoveIn(ServerGroupInfo group)

@@ -14,7 +14,7 @@ public sealed record BotProfile(string Name, int CharacterId, short Level, int Z
     /// <summary>Whether the bot signs in as soon as it is added. If false, features sign it in when they need it.</summary>
     public bool IsPlaying { get; init; } = true;
 
-    /// <summary>How the bot answers invitations and trade requests.</summary>
+    /// <summary>How the bot answers requests, invitations and chat.</summary>
     public BotAttitude Attitude { get; init; }
 
     public SavedCharacter MakeCharacter(Account account, int serverGroupId)

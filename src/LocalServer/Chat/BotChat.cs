@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Lets bots answer whispers. In other channels, one of the bots that read a player's line greets the player. After that, no bot greets him in this
-/// channel for <see cref="GreetsAgainAfter"/> seconds.
+/// Lets bots answer whispers. In normal, party and guild chat, one of the bots that read a player's line greets the player. After that, no bot greets him in
+/// this channel for <see cref="GreetsAgainAfter"/> seconds.
 /// </summary>
 static class BotChat
 {
@@ -50,10 +50,12 @@ static class BotChat
             other.BotPlayer!.ReceiveMessage(line);
     }
 
-    /// <summary>Whether the bot should greet the speaker. If so, also keeps other bots from greeting him for <see cref="GreetsAgainAfter"/>.</summary>
+    /// <summary>
+    /// Whether the bot should greet the speaker. If so, also keeps all bots from greeting him in this channel for <see cref="GreetsAgainAfter"/>.
+    /// </summary>
     static bool TryClaimGreeting(Player self, Player speaker, SC_Chat line)
     {
-        // In a siege speakers are anonymous, and bots do not greet them: targetName then holds the speaker's disguise.
+        // In a siege, neutral speakers are anonymous and bots do not greet them: targetName then holds the speaker's disguise.
         var isMeant = line.type is eChatType.Party or eChatType.Guild || (line.type == eChatType.Normal && line.targetName is null);
         // A bot that cannot show gestures now, such as a mounted one, leaves the answer to the next bot.
         var canAnswer = !Gestures.IsGesture(line.chat!) || Gestures.CanShow(self.Actor);

@@ -15,8 +15,8 @@ public sealed class Chat
     }
 
     /// <summary>
-    /// For each channel, a function that returns the readers of a speaker's lines, the speaker included. It returns null if the speaker may not use the
-    /// channel. Parties and guilds add their own channels.
+    /// For each channel except Normal and Whisper, a function that returns the readers of a speaker's lines, the speaker included. It returns null if the
+    /// speaker may not use the channel. Parties and guilds add their own channels.
     /// </summary>
     public Dictionary<eChatType, Func<Player, IEnumerable<Player>?>> Audiences { get; } = new()
     {

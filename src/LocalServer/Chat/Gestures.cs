@@ -20,7 +20,7 @@ static class Gestures
         ["shake"] = "Denial", ["도리질"] = "Denial", ["摇头"] = "Denial",
     };
 
-    /// <summary>Whether a gesture would be visible: not while mounted or dead.</summary>
+    /// <summary>Whether a gesture would be visible: not while mounted, flying, gathering or dead.</summary>
     public static bool CanShow(Actor actor) => actor is { IsDead: false, State: eCharacterState.Alive or eCharacterState.Battle };
 
     /// <summary>

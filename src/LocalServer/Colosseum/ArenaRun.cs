@@ -23,7 +23,8 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     int PrizeGroupId => _subState == eZoneColosseumSubState.StageSuccess ? Zone.Row.GetRewardGroupId() : Zone.Row.GetFailRewardGroupId();
 
     /// <summary>
-    /// Where a stuck player is moved to after the gate has closed: into the arena, because the gate is the only way out of the waiting room. Null before that.
+    /// Where a stuck player is moved to during the fight: into the arena, because the gate is the only way out of the waiting room. Null before and after the
+    /// fight.
     /// </summary>
     internal Place? RespawnPlace => _state == eZoneState.ColosseumStart ? Arena : null;
 
@@ -55,7 +56,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
 
     protected override void OnWaveStarted()
     {
-        SetTimeLimit(Current.Limit);
+        SetTimeLimit(CurrentWave.Limit);
         SetState(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStart);
         ProvokeFoes();
     }
@@ -64,19 +65,19 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
 
     protected override void OnWaveCleared()
     {
-        MailRewardsToDisconnected(fighter => RewardOf(fighter, Current.RewardGroupId));
-        if (Next is not { } next)
+        MailRewardsToDisconnected(fighter => RewardOf(fighter, CurrentWave.RewardGroupId));
+        if (NextWave is not { } next)
         {
             // After the last wave the run ends, and Finish sends the result.
             foreach (var player in Fighters)
-                GiveReward(player, Current.RewardGroupId);
+                GiveReward(player, CurrentWave.RewardGroupId);
             return;
         }
         SetTimeLimit(next.Delay + next.Limit);
         _subState = eZoneColosseumSubState.WaveClear;
         foreach (var player in Fighters)
         {
-            var reward = GiveReward(player, Current.RewardGroupId);
+            var reward = GiveReward(player, CurrentWave.RewardGroupId);
             SendReward(player, reward, SecondsLeft);
         }
         var pause = Math.Min(BannerSeconds, next.Delay / 2.0);
@@ -107,6 +108,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         Fighters.ForEach(SendResult);
         // Disconnected players get their prize by mail when the result closes. Players who return before that get it with the result.
         MailRewardsToDisconnected(fighter => _givenPrizes.ContainsKey(fighter.Record.charGuId) ? [] : RewardOf(fighter, PrizeGroupId), seconds);
+        // Seconds until the zone closes.
         return seconds + GraceSeconds;
     }
 
@@ -145,7 +147,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         }
         StartPhase(eZoneState.ColosseumReady, eZoneColosseumSubState.DoorClose, ClosingSeconds, () =>
         {
-            SetTimeLimit(Next!.Delay + Next.Limit);
+            SetTimeLimit(NextWave!.Delay + NextWave.Limit);
             SetState(eZoneState.ColosseumStart, eZoneColosseumSubState.None);
             After(FetchSeconds, FetchFromWaitingRoom);
             AwaitNext();

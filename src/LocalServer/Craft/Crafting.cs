@@ -19,7 +19,7 @@ sealed class Crafting(GameServer server)
         server.InZone<CS_ItemCraftInfo, SC_ItemCraftInfo>((_, request) => new()
         {
             craftCountDic = request.craftIdList.Distinct().Select(id => ServerTables.All.GetCraftRecipe(id)).OfType<CraftRecipeTable>()
-                .ToDictionary(recipe => recipe.craftId, crafting.Made),
+                .ToDictionary(recipe => recipe.craftId, crafting.MadeByAll),
         });
     }
 
@@ -27,7 +27,7 @@ sealed class Crafting(GameServer server)
         [.. recipe.GetRecipeList(count, request.replaceGroupIndexList), new(recipe.moneyType, (long)recipe.moneyValue * count)];
 
     /// <summary>Returns how often all players together have crafted a limited recipe since its last reset.</summary>
-    int Made(CraftRecipeTable recipe) => _tallies.Find($"{recipe.craftId}") is { } tally && tally.Until == NextReset(recipe) ? tally.Made : 0;
+    int MadeByAll(CraftRecipeTable recipe) => _tallies.Find($"{recipe.craftId}") is { } tally && tally.Until == NextReset(recipe) ? tally.Made : 0;
 
     DateTime NextReset(CraftRecipeTable recipe) => recipe.GetNextResetDateTime(server.Clock.LocalNow, out var reset) ? reset : DateTime.MaxValue;
 
@@ -35,7 +35,7 @@ sealed class Crafting(GameServer server)
     {
         if (ServerTables.All.GetCraftRecipe(request.craftId) is not { } recipe)
             return new() { result = eCommonResult.InvalidCraftId };
-        var craftsLeft = recipe.craftType == eCraftType.Limit ? recipe.craftLimitCount - Made(recipe) : int.MaxValue;
+        var craftsLeft = recipe.craftType == eCraftType.Limit ? recipe.craftLimitCount - MadeByAll(recipe) : int.MaxValue;
         var refusal = Check(player, recipe, request, craftsLeft);
         if (refusal != eCommonResult.Success)
             return new() { result = refusal };
@@ -97,7 +97,7 @@ sealed class Crafting(GameServer server)
         if (recipe.craftType == eCraftType.Limit)
         {
             var tally = _tallies.Find($"{recipe.craftId}") ?? new() { CraftId = recipe.craftId };
-            tally.Made = Made(recipe) + reply.successCount;
+            tally.Made = MadeByAll(recipe) + reply.successCount;
             tally.Until = NextReset(recipe);
             _tallies.Save(tally);
         }

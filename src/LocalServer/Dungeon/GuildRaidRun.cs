@@ -29,9 +29,9 @@ sealed class GuildRaidRun : BossRun
 
     public static new void Register(GameServer server)
     {
-        server.Guilds.RaidOpened += guild => FindOrStart(server, guild);
+        server.Guilds.RaidOpened += guild => FindOrStartOpenRaid(server, guild);
         // After a restart of the servers, an open raid starts again with its remaining time.
-        server.WentOnline += player => FindOrStart(server, server.Guilds.Of(player));
+        server.WentOnline += player => FindOrStartOpenRaid(server, server.Guilds.Of(player));
         server.Travel.OnFollow(eFollowType.Guild, (player, _) => Enter(player));
         server.Guilds.Left += (guild, charGuId) =>
         {
@@ -62,11 +62,12 @@ sealed class GuildRaidRun : BossRun
         if (guildExists)
             Server.Guilds.EndRaid(_guild, isWon);
         DismissHelpers();
+        // Seconds until the zone closes.
         return isWon ? EndingSeconds : GraceSeconds;
     }
 
     /// <summary>Returns the run of a guild's open raid. Starts one if there is none. Null if the guild has no open raid.</summary>
-    static GuildRaidRun? FindOrStart(GameServer server, SavedGuild? guild)
+    static GuildRaidRun? FindOrStartOpenRaid(GameServer server, SavedGuild? guild)
     {
         if (guild is not { Record.raidZoneId: not 0 and var zoneId })
             return null;
@@ -76,7 +77,7 @@ sealed class GuildRaidRun : BossRun
 
     static eCommonResult Enter(Player player)
     {
-        if (FindOrStart(player.Server, player.Server.Guilds.Of(player)) is not { } run)
+        if (FindOrStartOpenRaid(player.Server, player.Server.Guilds.Of(player)) is not { } run)
             return eCommonResult.InvalidGuildRaidZone;
         if (!DungeonEntry.IsInTown(player))
             return eCommonResult.NotGuildRaidDungeonEnter;

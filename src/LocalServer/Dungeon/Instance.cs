@@ -185,12 +185,12 @@ public abstract class Instance
         rewardGroupId == 0 ? [] : Goods.Reward(fighter.Record.characterId, rewardGroupId);
 
     /// <summary>
-    /// Saves the victory of a disconnected player for his quests, because his client cannot be notified now. The quests advance when he returns while the
-    /// result is shown, otherwise when the character is next selected.
+    /// Saves the victory for the quests of a player who is disconnected or still loading the zone, because his client cannot be notified now. The quests
+    /// advance when he next signs in, or when he spawns while the result is shown.
     /// </summary>
     void SaveVictory(long charGuId)
     {
-        if (Server.Servers.Accounts.FindCharacter(charGuId) is not var (account, character))
+        if (Server.Servers.Accounts.FindCharacter(charGuId) is not (var account, var character))
             return;
         character.WonWhileAway.Add(Zone.Id);
         Server.Servers.Accounts.Save(account);
@@ -214,7 +214,7 @@ public abstract class Instance
             Server.Travel.SendOut(player);
             return;
         }
-        // The others won while this player was disconnected or still loading: he gets the victory now, and sees the result with them.
+        // The others won while this player was loading the zone: he gets the victory now, and sees the result with them.
         if (Server.Clock.Seconds < _resultEndsAt && player.Character.WonWhileAway.Contains(Zone.Id))
         {
             player.Character.WonWhileAway.Remove(Zone.Id);

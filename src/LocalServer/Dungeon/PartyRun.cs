@@ -34,7 +34,9 @@ sealed class PartyRun : WaveRun
 
     protected override bool Admits(long charGuId) => _party.SeatOf(charGuId) is not null;
 
-    /// <summary>Sends the time left within the spawn message. A separate <see cref="SC_ZonePhase"/> would make clients announce the dungeon a second time.</summary>
+    /// <summary>
+    /// Sends the remaining time in the spawn message. A separate <see cref="SC_ZonePhase"/> would make clients announce the dungeon a second time.
+    /// </summary>
     protected override void SetTimeLeft(SC_ZoneMySpawn spawn) => spawn.remainSec = IsOver ? 0 : SecondsLeft;
 
     protected override void Begin()
@@ -69,6 +71,7 @@ sealed class PartyRun : WaveRun
             _party.Send(new SC_ContentsMessage { resultCode = eCommonResult.DisposePartyDungeonByTimeout });
         }
         _party.SetDungeon(zoneId: 0);
+        // Seconds until the zone closes.
         return isWon ? ResultSeconds + GraceSeconds : GraceSeconds;
     }
 

@@ -15,13 +15,13 @@ public sealed partial class SavedCharacter
     /// <summary>The zone of a battle or dungeon that the character has paid for but not entered yet; 0 if there is none.</summary>
     public int PaidZoneId { get; set; }
 
-    /// <summary>Item id of the scroll that paid for <see cref="PaidZoneId"/>; 0 if tickets paid for it.</summary>
+    /// <summary>Item id of the scroll that paid for <see cref="PaidZoneId"/>; 0 if tickets or raid points paid for it.</summary>
     public int PaidItemId { get; set; }
 
     /// <summary>Start of the colosseum's opening hours in which the character last entered.</summary>
     public DateTime LastColosseum { get; set; }
 
-    /// <summary>Zones that the party or guild cleared while the player was disconnected. His quests advance when he returns.</summary>
+    /// <summary>Zones that the other players cleared while this one was disconnected or loading. His quests advance when he returns.</summary>
     public List<int> WonWhileAway { get; set; } = [];
 
     /// <summary>Number of teleports to bosses today, by <see cref="BossStatusBoardData.costGroup"/>.</summary>

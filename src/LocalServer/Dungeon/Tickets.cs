@@ -76,7 +76,9 @@ public static class Tickets
         });
     }
 
-    /// <summary>Refunds the price of the last entry. Tickets are not refunded after the daily reset, which has renewed them already.</summary>
+    /// <summary>
+    /// Refunds the price of the last entry. After the daily reset, tickets are not refunded: the reset has renewed the free ones, and bought ones are lost.
+    /// </summary>
     internal static void Return(Player player, ZoneSettingData zone)
     {
         // Shop, because there is no obtain type for refunds.

@@ -21,13 +21,13 @@ public abstract class WaveRun : Instance
 
     public IReadOnlyList<Actor> Foes => _foes;
 
-    protected Wave? Next => _waves.ElementAtOrDefault(Number);
-    protected Wave Current => _waves[Number - 1];
+    protected Wave? NextWave => _waves.ElementAtOrDefault(Number);
+    protected Wave CurrentWave => _waves[Number - 1];
 
     /// <summary>Clears the wave when a client's scenario reports the stage as done. Ignored if the wave has a goal of its own.</summary>
     internal void OnScenarioEnd()
     {
-        if (!IsOver && _isFighting && Current.ClearType == InstanceSettingData.eClearType.None)
+        if (!IsOver && _isFighting && CurrentWave.ClearType == InstanceSettingData.eClearType.None)
             ClearWave();
     }
 
@@ -36,7 +36,7 @@ public abstract class WaveRun : Instance
 
     protected void AwaitNext()
     {
-        if (Next is { } wave)
+        if (NextWave is { } wave)
             After(wave.Delay, StartWave);
     }
 
@@ -44,17 +44,18 @@ public abstract class WaveRun : Instance
     protected virtual void OnFoeKilled() { }
 
     /// <summary>Runs when a wave is cleared. An override must give the wave's reward.</summary>
-    protected virtual void OnWaveCleared() => GiveRewards(fighter => RewardOf(fighter, Current.RewardGroupId));
+    protected virtual void OnWaveCleared() => GiveRewards(fighter => RewardOf(fighter, CurrentWave.RewardGroupId));
 
     protected override void OnDeath(Actor victim)
     {
+        // A zone without waves is won by killing its target.
         if (_waves.Count == 0 && victim.Player is null && Zone.Row.IsTarget(victim.Record.characterId))
             End(isWon: true);
         if (!_foes.Remove(victim))
             return;
         OnFoeKilled();
         // Without a clear type, the wave ends when a client's scenario reports it as done.
-        if (Current.ClearType != InstanceSettingData.eClearType.None && (_foes.Count == 0 || victim.Record.characterId == Current.TargetId))
+        if (CurrentWave.ClearType != InstanceSettingData.eClearType.None && (_foes.Count == 0 || victim.Record.characterId == CurrentWave.TargetId))
             ClearWave();
     }
 
@@ -62,7 +63,7 @@ public abstract class WaveRun : Instance
     {
         Number++;
         _isFighting = true;
-        _foes.AddRange(Current.Monsters.Select(monster => monster.Spawner.Spawn(monster.CharacterId)));
+        _foes.AddRange(CurrentWave.Monsters.Select(monster => monster.Spawner.Spawn(monster.CharacterId)));
         OnWaveStarted();
     }
 
@@ -72,7 +73,7 @@ public abstract class WaveRun : Instance
         _foes.ForEach(foe => Zone.Remove(foe));
         _foes.Clear();
         OnWaveCleared();
-        if (Next is null)
+        if (NextWave is null)
             End(isWon: true);
         else
             AwaitNext();

@@ -16,7 +16,7 @@ static class BotCombat
         };
         fight.Struck += (attacker, victim, _) =>
         {
-            // A bot keeps its foe if this is a player, or a monster that is fighting somebody.
+            // A bot keeps its foe if this is a player, who has no Mind, or a monster that is fighting somebody.
             if (victim.Player?.BotPlayer is { Foe: null or { Mind.Target: null } } botPlayer)
                 botPlayer.Foe = attacker;
         };

@@ -10,15 +10,15 @@ public sealed partial class BotPlayer
     /// <summary>Fraction of its maximum HP below which the bot looks for no prey.</summary>
     const float MinHPFraction = 0.7f;
 
-    /// <summary>How many levels below the bot its prey may be. Bots never hunt monsters above their own level.</summary>
+    /// <summary>How many levels below the bot its prey may be, if the bot hunts by itself.</summary>
     const int PreyLevels = 8;
 
-    /// <summary>Metres around a real player within which bots leave all monsters to that player.</summary>
+    /// <summary>Metres around a real player within which bots that hunt by themselves leave all monsters to that player.</summary>
     const float KeepAway = 15;
 
     double _nextThoughtAt, _nextHuntAt;
 
-    /// <summary>The monster or player that the bot attacks, until one of them dies or the bot may no longer attack.</summary>
+    /// <summary>The monster or player that the bot attacks, for as long as it can attack and reach it.</summary>
     public Actor? Foe { get; set; }
 
     /// <summary>Whether the bot looks for prey by itself. If null, it does so while it strolls in a field.</summary>
@@ -33,6 +33,7 @@ public sealed partial class BotPlayer
         _nextThoughtAt = now + ThinkInterval;
         if (Foe is not null && !CanFight(self, Foe))
             GiveUp();
+        // Hunts is null unless a feature or script has set it: a bot that strolls in a field then hunts.
         var isHunter = Hunts ?? (Strolls && self.Zone.Row.IsField());
         if (Foe is null && isHunter && now >= _nextHuntAt)
             LookForPrey(self);

@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Consumes bullets with each attack and skill, from a quick slot that is switched on. They add damage against one race.</summary>
+/// <summary>
+/// Consumes bullets with each normal attack, and with each <see cref="SkillUnit"/> on another target, from a quick slot that is switched on. They add damage
+/// against one race.
+/// </summary>
 static class Bullets
 {
     /// <summary>Returns the damage that the loaded bullets add against a race, 0 without bullets.</summary>

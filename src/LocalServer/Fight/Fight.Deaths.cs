@@ -10,7 +10,7 @@ public sealed partial class Fight
     const int NormalDeath = 1, KnockBackDeath = 10;
 
     /// <summary>Raised when a monster was killed, before rewards are given. Features can change each player's reward.</summary>
-    public event Action<Kill>? Sharing;
+    public event Action<Kill>? SharingRewards;
 
     /// <summary>Raised when an actor of any kind has died, with its killer, if there is one. The victim is still in its zone.</summary>
     public event Action<Actor, Actor?>? Died;
@@ -52,7 +52,7 @@ public sealed partial class Fight
         if (OwnerOfKill(victim, killer) is not { IsSpawned: true, Player: { } player })
             return;
         var kill = new Kill(victim, player);
-        Sharing?.Invoke(kill);
+        SharingRewards?.Invoke(kill);
         foreach (var killReward in kill.Rewards)
         {
             // Clients count a kill for quests only if they have loaded the victim.

@@ -2,7 +2,9 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Runs hunt events: when enough monsters of a kind were killed, each further kill may spawn their leader. After that, the count starts again.</summary>
+/// <summary>
+/// Runs hunt events: from a certain number of killed monsters of a kind on, each kill may spawn their leader. After that, the count starts again.
+/// </summary>
 static class GreatHunt
 {
     const int Million = 1_000_000, LoadingSeconds = 3;
@@ -34,15 +36,15 @@ static class GreatHunt
             if (killer?.Player is not { BotPlayer: null } || server.Schedule.FindRunning(eEventType.HuntEvent) is null)
                 return;
             var prey = PreyIn(victim.Zone).FirstOrDefault(row => row.monsterId == victim.Ai.charId);
-            if (prey is null || ServerTables.All.loaderEventMonsterSpawn.GetEventMonsterSpawnData(prey.groupId) is not { } leader)
+            if (prey is null || ServerTables.All.loaderEventMonsterSpawn.GetEventMonsterSpawnData(prey.groupId) is not { } spawnRule)
                 return;
             var key = (victim.Zone, prey);
             var count = kills.GetValueOrDefault(key) + 1;
             kills[key] = count;
-            if (count < leader.killCount)
+            if (count < spawnRule.killCount)
                 return;
-            var comes = server.Random.Next(Million) < leader.spawnRate;
-            if (!comes)
+            var leaderComes = server.Random.Next(Million) < spawnRule.spawnRate;
+            if (!leaderComes)
                 return;
             kills.Remove(key);
             EventActions.SpawnMonster(victim, prey.summonMonsterId);

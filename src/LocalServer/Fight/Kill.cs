@@ -1,6 +1,8 @@
 namespace LocalServer;
 
-/// <summary>A monster's death and its rewards. At first all rewards go to the owner: the last attacker, or for a boss the player who did most damage.</summary>
+/// <summary>
+/// A monster's death and its rewards. At first all rewards go to the owner: usually the last attacker, but for a boss the player who did most damage.
+/// </summary>
 public sealed class Kill
 {
     public Kill(Actor victim, Player owner)

@@ -25,7 +25,7 @@ public sealed partial class MonsterMind(Actor self)
     /// <summary>
     /// Whether <see cref="KeepsWounds"/> was true when the monster gave up. It may become false on the way home, if the disconnected player returns.
     /// </summary>
-    bool _returnsWounded;
+    bool _keptWoundsWhenGivingUp;
 
     /// <summary>The foe that the monster fights now.</summary>
     public Actor? Target { get; private set; }
@@ -224,7 +224,7 @@ public sealed partial class MonsterMind(Actor self)
         _phase = Phase.Returning;
         Target = null;
         // KeepsWounds may become false on the way home.
-        _returnsWounded = KeepsWounds;
+        _keptWoundsWhenGivingUp = KeepsWounds;
         _threats.Clear();
         self.Stop();
         self.BaseSpeed = BattleSpeed * ReturnSpeedFactor;
@@ -252,9 +252,10 @@ public sealed partial class MonsterMind(Actor self)
                 StatusEffects.Remove(self, effect.statusEffectId);
         }
         self.BaseSpeed = self.Row.Ai!.fieldSpeed * SpeedUnit;
-        if (!_returnsWounded && !KeepsWounds)
+        // A monster that kept its wounds when it gave up does not heal at home either.
+        if (!_keptWoundsWhenGivingUp && !KeepsWounds)
             self.Ai.SetCurrentHP(self.Record.maxHP);
-        _returnsWounded = false;
+        _keptWoundsWhenGivingUp = false;
         self.State = eCharacterState.Alive;
     }
 }

@@ -3,7 +3,9 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The area of a <see cref="SkillUnit"/>. It points to where the main target stood when the skill began, and contains all actors that it touches.</summary>
+/// <summary>
+/// The area of a <see cref="SkillUnit"/>. It points to where the main target stood when this SkillUnit began, and contains all actors that it touches.
+/// </summary>
 readonly struct SkillArea
 {
     readonly SkillUnit _unit;

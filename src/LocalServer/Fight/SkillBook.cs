@@ -49,7 +49,7 @@ public static class SkillBook
         ShowSlots(player);
     }
 
-    /// <summary>Teaches the skills that come with class and level, and returns those that are new.</summary>
+    /// <summary>Teaches the skills that come with class and level, and returns those that are new or have a higher level than before.</summary>
     /// <param name="fillsSlots">whether to put new skills into empty slots; false for a real player in a zone, whose client does so by itself</param>
     internal static List<SkillLevelUp> LearnByLevel(Player player, bool fillsSlots)
     {

@@ -143,8 +143,8 @@ static class Skills
     }
 
     /// <summary>
-    /// Whether a target filter accepts an actor. Filters for party and friends always accept the user. Filters for enemies accept another player only if he
-    /// is the main target or at war with the user.
+    /// Whether a target filter accepts an actor. Filters for party and friends also accept the user. Filters for enemies also accept the main target and
+    /// players at war with the user, but nobody whom he may not attack.
     /// </summary>
     static bool IsValidTarget(eTargetFilter filter, Actor user, Actor other, Actor main)
     {

@@ -9,7 +9,7 @@ public static class StatusEffects
 
     public static void Register(GameServer server)
     {
-        server.World.Leaving += KeepLasting;
+        server.World.Leaving += StoreLastingEffects;
         server.World.Spawning += (player, _) => AddHidden(player.Actor);
         server.WentOffline += DropUnsaved;
     }
@@ -55,7 +55,7 @@ public static class StatusEffects
         return true;
     }
 
-    /// <summary>Whether the actor has a stronger effect of the same kind, so that the given effect cannot be applied.</summary>
+    /// <summary>Whether a stronger effect of the same kind keeps the actor from giving the effect to itself.</summary>
     public static bool HasStronger(Actor actor, int statusEffectId) =>
         HasStronger(actor, new CharStatusEffect
         {
@@ -93,6 +93,7 @@ public static class StatusEffects
         for (var i = effects.Count - 1; i >= 0; i = Math.Min(i, effects.Count) - 1)
         {
             var effect = effects[i];
+            // Also skips effects that are only suspended.
             if (effect.DeleteFlag != eStatusEffectDeleteFlag.None)
                 continue;
             var isOver = now >= effect.absoluteTime;
@@ -100,6 +101,7 @@ public static class StatusEffects
             var clockMargin = isOver ? 50 : 0;
             if (effect.statusEffect!.hasDOT && NowInMilliseconds(actor) + clockMargin >= effect.tDotApplyNext)
                 Tick(actor, effect);
+            // The tick may have removed the effect.
             if (effect.IsDeleted())
                 continue;
             if (isOver)
@@ -116,10 +118,10 @@ public static class StatusEffects
         // Removals that were not sent yet must stay in the list.
         actor.PendingUpdate.listStatusEffect.RemoveAll(static unsent => !unsent.IsDeleted() && !unsent.statusEffect!.isDeadKeep);
         if (actor.Player is { } player)
-            KeepLasting(player);
+            StoreLastingEffects(player);
     }
 
-    /// <summary>Gives a new actor the effects that its character had in the last zone.</summary>
+    /// <summary>Gives a new actor the effects of its character that outlast a zone.</summary>
     internal static void Resume(Player player)
     {
         foreach (var (id, seconds) in player.Character.StatusEffects.ToArray())
@@ -165,20 +167,20 @@ public static class StatusEffects
 
     static void SaveIfLasting(Actor actor, StatusEffect row)
     {
-        if (actor is not { IsSpawned: true, Player: { } player } || !Outlasts(row))
+        if (actor is not { IsSpawned: true, Player: { } player } || !OutlastsZone(row))
             return;
-        KeepLasting(player);
+        StoreLastingEffects(player);
         player.Save();
     }
 
-    static void KeepLasting(Player player)
+    static void StoreLastingEffects(Player player)
     {
         var kept = player.Character.StatusEffects;
         kept.Clear();
         foreach (var effect in player.Actor.Ai.GetStatusEffectList())
         {
             var secondsLeft = effect.timeDuration;
-            if (Outlasts(effect.statusEffect!))
+            if (OutlastsZone(effect.statusEffect!))
                 kept[effect.statusEffectId] = secondsLeft;
         }
     }
@@ -193,7 +195,7 @@ public static class StatusEffects
         }
     }
 
-    static bool Outlasts(StatusEffect row) => row.isZoneKeep || row.isDBSave;
+    static bool OutlastsZone(StatusEffect row) => row.isZoneKeep || row.isDBSave;
 
     static long NowInMilliseconds(Actor actor) => (long)(actor.Zone.Now * 1000);
 

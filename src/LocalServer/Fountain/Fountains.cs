@@ -167,7 +167,7 @@ public sealed class Fountains
         var length = LengthOf(grade.buffEventId);
         var end = _server.Clock.LocalNow + length;
         // Only the buff that ends last continues after a restart of the servers.
-        if (end > CheckedBuffEnd(fountain))
+        if (end > EndOfLastBuff(fountain))
         {
             fountain.BuffEventId = grade.buffEventId;
             fountain.BuffEnd = end;
@@ -181,7 +181,7 @@ public sealed class Fountains
     /// <summary>
     /// Returns when the fountain's buff ends. If more time is left than the buff's whole duration, the clock was set back, and the buff counts as over.
     /// </summary>
-    DateTime CheckedBuffEnd(SavedFountain fountain) => fountain.BuffEnd - _server.Clock.LocalNow <= LengthOf(fountain.BuffEventId) ? fountain.BuffEnd : default;
+    DateTime EndOfLastBuff(SavedFountain fountain) => fountain.BuffEnd - _server.Clock.LocalNow <= LengthOf(fountain.BuffEventId) ? fountain.BuffEnd : default;
 
     /// <summary>Restarts the world buffs that were running when the servers stopped.</summary>
     void ResumeBuffs()
@@ -189,8 +189,8 @@ public sealed class Fountains
         // Two fountains may have won the same buff. It continues with the later end, because only the first call starts it.
         foreach (var fountain in _fountains.All.OrderByDescending(fountain => fountain.BuffEnd))
         {
-            // CheckedBuffEnd is in the past if the clock was set back.
-            var left = CheckedBuffEnd(fountain) - _server.Clock.LocalNow;
+            // EndOfLastBuff is in the past if the clock was set back.
+            var left = EndOfLastBuff(fountain) - _server.Clock.LocalNow;
             if (left > TimeSpan.Zero && !_server.Schedule.Running.Any(running => running.Row.Id == fountain.BuffEventId))
                 _server.Schedule.Start(fountain.BuffEventId, left);
         }

@@ -32,7 +32,10 @@ public sealed partial class Player
         ClearPendingInventoryUpdates();
     }
 
-    /// <summary>Removes pending gains of gold, experience and points: the character's record, which is sent at the entry into a zone, already contains them.</summary>
+    /// <summary>
+    /// Removes pending gains and expenses of gold, experience and points: the character's record, which is sent at the entry into a zone, already contains
+    /// them.
+    /// </summary>
     internal void RemovePendingCharacterCurrencies()
     {
         _pendingInventoryUpdates.RemoveAll(news => news is SC_CurrencyUse { currencyType: eCurrencyType.Gold or eCurrencyType.SP or eCurrencyType.GrowPoint });

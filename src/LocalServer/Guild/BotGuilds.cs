@@ -7,9 +7,9 @@ public static class BotGuilds
 {
     const int Starhollow = 1, Fountain = 1, Classes = 4, UsedEmblems = 8;
 
-    /// <param name="Mood">how the master answers applications; null if anyone may join</param>
+    /// <param name="AnswerToApplicants">how the master answers applications; null if anyone may join</param>
     /// <param name="Known">members from <see cref="BotRoster"/>, in addition to <paramref name="Size"/></param>
-    sealed record Charter(string Name, int Level, int Size, BotAttitude? Mood, Words Introduction, params string[] Known);
+    sealed record Charter(string Name, int Level, int Size, BotAttitude? AnswerToApplicants, Words Introduction, params string[] Known);
 
     /// <summary>A guild text in each language.</summary>
     sealed record Words(string Korean, string English, string Chinese)
@@ -79,7 +79,7 @@ public static class BotGuilds
     internal static BotProfile ProfileOf(UserCharacter character) => new(character.name!, character.characterId, character.level, ZoneId: Starhollow, SpawnerId: Fountain)
     {
         IsPlaying = false,
-        Attitude = Charters.Where((_, index) => MasterNameOf(index) == character.name).FirstOrDefault()?.Mood ?? BotAttitude.Willing,
+        Attitude = Charters.Where((_, index) => MasterNameOf(index) == character.name).FirstOrDefault()?.AnswerToApplicants ?? BotAttitude.Willing,
     };
 
     static string MasterNameOf(int index) => NameOf(FirstNumber(index));
@@ -117,7 +117,7 @@ public static class BotGuilds
         var language = server.Servers.Options.Language();
         guild.Record.introduce = charter.Introduction.In(language);
         guild.Record.notice = Notice.In(language);
-        var isOpenToAll = charter.Mood is null;
+        var isOpenToAll = charter.AnswerToApplicants is null;
         guild.Record.joinAcceptType = isOpenToAll ? GuildJoining.OpenToAll : default;
         guild.Record.lastAttendCount = guild.Roster.Count;
     }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Controls what bots do in guilds. The members of bot guilds are offline until <see cref="Wake"/> signs them in.</summary>
+/// <summary>Controls what bots do in guilds. Most members of bot guilds are offline until <see cref="Wake"/> signs them in.</summary>
 public sealed class GuildBots
 {
     const double ReplySeconds = 4, AwakeSeconds = 90, ActingSeconds = 45, InviteAfterSeconds = 90;
@@ -97,7 +97,7 @@ public sealed class GuildBots
 
     /// <summary>
     /// Has a bot guild invite a player who has opened the guild list, if he is still without a guild after <see cref="InviteAfterSeconds"/>. Happens once per
-    /// player.
+    /// player in each run of the servers.
     /// </summary>
     internal void InviteLater(Player seeker)
     {

@@ -9,7 +9,6 @@ static class GuildLists
 
     public static void Register(GameServer server)
     {
-        var guilds = server.Guilds;
         server.InZone<CS_GuildList, SC_GuildList>(Recommend);
         server.InZone<CS_GuildSearch, SC_GuildSearch>(Search);
         server.InZone<CS_GuildInfo, SC_GuildInfo>(Describe);

@@ -126,8 +126,8 @@ public static class GuildQuests
     static void SendNewDay(Player player)
     {
         var guilds = player.Server.Guilds;
-        var isInPlay = guilds.FindInPlay(player.Id) is not null;
-        if (!isInPlay || guilds.Of(player) is not { } guild)
+        var hasSpawned = guilds.FindInPlay(player.Id) is not null;
+        if (!hasSpawned || guilds.Of(player) is not { } guild)
             return;
         player.Send(new SC_GuildInfo { guild = guilds.Describe(guild), relationList = guilds.DescribeRelations(guild), update = true });
         player.Send(List(player));

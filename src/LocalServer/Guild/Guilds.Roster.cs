@@ -91,9 +91,10 @@ public sealed partial class Guilds
         if (FindByRosterEntry(charGuId) is not { } guild)
             return;
         var entry = guild.Entry(charGuId)!;
-        var end = entry.IsWaitingMember() ? eGuildMemberPosition.WaitingCancel : eGuildMemberPosition.Secession;
-        RemoveMember(guild, entry, end, eGuildCommand.None);
-        if (!entry.IsMaster())
+        var wasMaster = entry.IsMaster();
+        var lastPosition = entry.IsWaitingMember() ? eGuildMemberPosition.WaitingCancel : eGuildMemberPosition.Secession;
+        RemoveMember(guild, entry, lastPosition, eGuildCommand.None);
+        if (!wasMaster)
             return;
         // Skips members whose account cannot be read.
         var heir = guild.Members.OrderBy(member => member.memberRank)
@@ -147,7 +148,7 @@ public sealed partial class Guilds
     }
 
     /// <summary>Rejects an application, or cancels an invitation.</summary>
-    /// <param name="by">the player who requested this, and gets the change with the reply; null if nobody did</param>
+    /// <param name="by">the player who requested this, or null; he gets no notification, because the reply contains the change</param>
     internal void TurnAway(SavedGuild guild, GuildMember waiting, Player? by = null)
     {
         var why = waiting.memberRank == (int)eGuildMemberPosition.Invited ? eGuildCommand.InviteCancel : eGuildCommand.RejectJoin;

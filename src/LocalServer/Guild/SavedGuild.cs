@@ -9,7 +9,10 @@ public sealed partial class SavedGuild
 {
     public int ServerGroupId { get; set; }
 
-    /// <summary>The record without current counts. For clients, <see cref="Guilds.Describe(SavedGuild)"/> adds them.</summary>
+    /// <summary>
+    /// The guild's stored record. Its counts, its rank and its master's name may be out of date: send clients the result of
+    /// <see cref="Guilds.Describe(SavedGuild)"/>.
+    /// </summary>
     [JsonConverter(typeof(RecordConverter<Guild>))]
     public Guild Record { get; set; } = new();
 

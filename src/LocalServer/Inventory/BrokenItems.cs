@@ -25,7 +25,7 @@ public static class BrokenItems
             broken.RemoveAt(0);
         broken.Add(piece);
         player.Save();
-        // Clients request the list only once in each zone. Sending it now lets the HUD offer the restoration immediately.
+        // The HUD requests the list only once in each zone. With this message it can offer the restoration immediately.
         if (WebEvents.Runs(player, eEventType.ItemRestoreEvent) && OpenRestoration(player) is not null)
             player.Send(List(player));
     }
@@ -58,6 +58,7 @@ public static class BrokenItems
         character.Restores = Restores(player, run) + 1;
         character.RestoresSince = run.Start;
         character.BrokenItems.Remove(item);
+        // Marks the item as restored, so that it can no longer be traded.
         item.SetRestoration(true);
         // Gives the item after the reply, with which the client shows the result. If the backpack is full, the notice about the mailed item must come last.
         player.Server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.Event, [item]));

@@ -101,6 +101,7 @@ static class Inventory
         {
             // Keeps one piece for each later stack that is in a quick slot.
             reserved = Math.Max(0, reserved - 1);
+            // A stack that already exceeds MostInStack keeps its size.
             var count = Math.Min(left - reserved, Math.Max(stack.count, stack.Row.MostInStack));
             left -= count;
             if (count == 0)

@@ -27,8 +27,8 @@ public sealed class ItemUses
 
     /// <summary>Registers the effect of an item type.</summary>
     /// <param name="decide">checks the request; returns an error, or passes the effect to <see cref="ItemUse.Accept"/> and returns its result</param>
-    /// <param name="many">whether one request can use several pieces</param>
-    public void On(eItemType type, Func<ItemUse, eCommonResult> decide, bool many = false) => _uses.Add(type, (decide, many));
+    /// <param name="allowsMany">whether one request can use several pieces</param>
+    public void On(eItemType type, Func<ItemUse, eCommonResult> decide, bool allowsMany = false) => _uses.Add(type, (decide, allowsMany));
 
     void Use(Player player, CS_ItemUse request)
     {

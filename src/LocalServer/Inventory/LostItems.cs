@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Stores what characters lose at their death: items if another player killed them, and experience in dangerous zones. Both can be bought back within
-/// <see cref="TimeToBuyBack"/>.
+/// Stores what characters lose at their death: an item, by chance, if another player killed them, otherwise experience in dangerous zones. Both can be bought
+/// back within <see cref="TimeToBuyBack"/>.
 /// </summary>
 public static class LostItems
 {
@@ -77,7 +77,9 @@ public static class LostItems
         }
     }
 
-    /// <summary>If another player killed the character, may take one of its items. Always sends the killer's name, because no other message contains it.</summary>
+    /// <summary>
+    /// If another player killed the character, may take one of its items. Always sends who the killer was, because no other message contains it.
+    /// </summary>
     static void OnDeath(PlayerEvent death)
     {
         var player = death.Player;
@@ -108,6 +110,7 @@ public static class LostItems
     static SC_ItemRestore BuyBack(Player player, CS_ItemRestore request)
     {
         var ids = request.itemList.Select(entry => entry.item_mId).ToHashSet();
+        // An item IsWaiting as long as it can still be bought back.
         var items = player.Character.LostItems.FindAll(item => ids.Contains(item.mId) && item.IsWaiting(player.Server));
         var result = CheckBuyBack(player, request, items);
         if (result != eCommonResult.Success)

@@ -3,7 +3,10 @@ using static VYRShareLib.SC_ItemObtain;
 
 namespace LocalServer;
 
-/// <summary>The effects of potions, food, boxes and backpack tickets. In their item rows, <c>etcValue</c> is the amount or the reward group.</summary>
+/// <summary>
+/// The effects of potions, food, boxes and backpack tickets. In the item's row, <c>etcValue</c> is the HP that healing potions and food restore, or the group
+/// of a box's contents.
+/// </summary>
 static class Supplies
 {
     public static void Register(GameServer server)
@@ -12,10 +15,10 @@ static class Supplies
             server.ItemUses.On(type, use => use.Accept(() => Heal(use.Player.Actor, use.Row.etcValue)));
         foreach (var type in new[] { eItemType.buff, eItemType.moveSpeed, eItemType.attackSpeed })
             server.ItemUses.On(type, ApplyBuff);
-        server.ItemUses.On(eItemType.package, use => Open(use, Goods.Reward(use.Player, use.Row.etcValue, use.Count)), many: true);
-        server.ItemUses.On(eItemType.gamble, use => Open(use, Draw(use.Player, use.Row.etcValue, use.Count)), many: true);
+        server.ItemUses.On(eItemType.package, use => Open(use, Goods.Reward(use.Player, use.Row.etcValue, use.Count)), allowsMany: true);
+        server.ItemUses.On(eItemType.gamble, use => Open(use, Draw(use.Player, use.Row.etcValue, use.Count)), allowsMany: true);
         server.ItemUses.On(eItemType.bonusPackage, OpenNext);
-        server.ItemUses.On(eItemType.backpackExtend, AddPlaces, many: true);
+        server.ItemUses.On(eItemType.backpackExtend, AddPlaces, allowsMany: true);
     }
 
     static void Heal(Actor hero, int life) =>

@@ -52,7 +52,7 @@ static class Warehouse
         var movedCount = reply.updateItems.Count;
         Goods.Pay(player, eCurrencyType.Gold, fee * movedCount).MustSucceed();
         reply.newItems.AddRange(gains.Keys.Where(stack => stack.mId > lastOldId));
-        // Adds withdrawn items to the progress of the character's collection book, even if another character deposited them. The client does the same.
+        // Withdrawn items that form a new stack count for the character's collection book, even if another character deposited them. The client does the same.
         if (!isDeposit)
         {
             foreach (var stack in reply.newItems)

@@ -14,7 +14,7 @@ static class CharacterDeletion
         server.On<CS_Character_Delete_Cancel, SC_Character_Delete_Cancel>(Restore);
     }
 
-    /// <summary>Deletes the account's characters whose waiting time is over.</summary>
+    /// <summary>Deletes the account's characters on this server group whose waiting time is over.</summary>
     public static void RemoveDue(Player player)
     {
         foreach (var character in player.Account.CharactersOn(player.ServerGroupId).Where(c => IsDue(player, c)).ToList())
@@ -65,7 +65,7 @@ static class CharacterDeletion
         return reply;
     }
 
-    /// <summary>Whether the id belonged to a deleted character of the account.</summary>
+    /// <summary>Whether the id is one of the account's ids, but belongs to none of its characters: that character was deleted.</summary>
     static bool WasDeleted(Account account, long charGuId) =>
         charGuId / NewCharacter.IdsPerAccount == account.Info.uId && !account.Characters.Exists(own => own.Info.id == charGuId);
 

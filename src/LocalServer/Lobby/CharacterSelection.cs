@@ -33,7 +33,7 @@ static class CharacterSelection
         player.Account.Info.lastCharGuId = character.Info.id;
         character.LastPlayed = player.Servers.Clock.UtcNow;
         character.Info.loginCount++;
-        player.Server.OnChosen(player);
+        player.Server.OnCharacterSelected(player);
         player.Save();
         return Describe(player);
     }

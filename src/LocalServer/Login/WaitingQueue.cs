@@ -38,8 +38,8 @@ static class WaitingQueue
     {
         if (client.WaitsFor is null)
             return new SC_WaittingInfo { result = eCommonResult.NotFoundWaittingInfo };
-        var ahead = Math.Max(0, (int)Math.Ceiling((client.WaitEnd - client.Servers.Clock.UtcNow) / client.Servers.Options.QueuePace));
+        var simulatedAhead = Math.Max(0, (int)Math.Ceiling((client.WaitEnd - client.Servers.Clock.UtcNow) / client.Servers.Options.QueuePace));
         var waiting = client.Server.Clients.Count(c => c.WaitsFor is not null);
-        return new SC_WaittingInfo { remainUserCount = ahead, totalWaitUserCount = ahead + waiting };
+        return new SC_WaittingInfo { remainUserCount = simulatedAhead, totalWaitUserCount = simulatedAhead + waiting };
     }
 }

@@ -8,7 +8,10 @@ public static class MailSender
     /// <summary>Maximum number of stacks in a mail. With more, a backpack with only a few free slots could not take them.</summary>
     const int MaxStacks = 10;
 
-    /// <summary>Sends one mail for each entry of <paramref name="pieces"/>. If it is empty, sends a single mail without attachments.</summary>
+    /// <summary>
+    /// Sends a mail for each entry of <paramref name="pieces"/>, or several if its count is too large for one. If there are no entries, sends a single mail
+    /// without attachments.
+    /// </summary>
     /// <param name="details">values for the mail's text: for EpicQuest the quest; for PKReward the victim and the amount; for PKItemReward the victim, item and count</param>
     public static void Send(GameServer server, SavedCharacter to, eMailSubType kind, IEnumerable<Item> pieces, params object[] details) =>
         Send(server, to, RowOf(kind), pieces, details);

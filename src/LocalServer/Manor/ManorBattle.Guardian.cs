@@ -72,6 +72,7 @@ public sealed partial class ManorBattle
             return;
         killerScore.killCount++;
         Zone.Send(Score());
+        // Only players have a score.
         killer!.Player!.QuestEvents.OnManorScrambleKill();
     }
 

@@ -43,9 +43,10 @@ public sealed class ManorBots
         {
             if (manor.Battle is { Zone.IsRunning: true, IsDecided: false } running)
                 Muster(running);
-            if (_server.Manors.Applying is not null && _server.Clock.Seconds >= _nextDeliveryAt.GetValueOrDefault(manor))
+            if (_server.Manors.ApplicationPhase is not null && _server.Clock.Seconds >= _nextDeliveryAt.GetValueOrDefault(manor))
                 ApplyOrDeliverGoods(manor);
         }
+        // Bots that are already in the battle go on fighting in any case.
         if (manor.Battle is not { Zone.IsRunning: true, IsUnderWay: true } battle || !_fighters.TryGetValue(battle, out var fighters))
             return;
         foreach (var fighter in fighters.Where(fighter => fighter.Player is { IsInWorld: true, Actor.IsFitToFight: true } && fighter.Player.Zone == battle.Zone))

@@ -13,7 +13,7 @@ static class ManorTaxes
 
     public static void Register(GameServer server)
     {
-        server.Fight.Sharing += Collect;
+        server.Fight.SharingRewards += Collect;
         server.InZone<CS_Manor_Tax_Info, SC_Manor_Tax_Info>(Show);
         server.InZone<CS_Manor_Tax_Rate, SC_Manor_Tax_Rate>(SetRate);
         server.InZone<CS_Manor_Tax_DistributionRate, SC_Manor_Tax_DistribitionRate>(SetShares);

@@ -9,8 +9,8 @@ public sealed partial class Manors
     const int RankedGuilds = 2;
     static readonly TimeSpan BlindTime = TimeSpan.FromMinutes(10);
 
-    /// <summary>Whether the application phase is in its last <see cref="BlindTime"/>, when clients hide the points of other guilds.</summary>
-    public bool IsBlind => Applying?.End - _server.Clock.LocalNow <= BlindTime;
+    /// <summary>Whether the application phase is in its last <see cref="BlindTime"/>, when clients hide the points of all guilds.</summary>
+    public bool IsBlind => ApplicationPhase?.End - _server.Clock.LocalNow <= BlindTime;
 
     /// <summary>Returns the guilds that applied for a manor, most points first. With equal points, the older guild comes first.</summary>
     public List<SavedGuild> Applicants(SavedManor manor) =>
@@ -28,7 +28,8 @@ public sealed partial class Manors
     void RegisterApplications()
     {
         _server.InZone<CS_Manor_Info, SC_Manor_Info>(Show);
-        _server.ItemUses.On(eItemType.materialItem, Deliver, many: true);
+        // Members deliver materials to the manor by using them.
+        _server.ItemUses.On(eItemType.materialItem, Deliver, allowsMany: true);
         Guilds.OnCommand(eGuildCommand.ManorScramble_Apply, rights => rights.manorApply, Apply);
         Guilds.OnCommand(eGuildCommand.ManorScramble_Cancel, rights => rights.manorCancel, Withdraw);
         Guilds.OnCommand(eGuildCommand.ManorReset, rights => rights.manorCancel, GiveUp);
@@ -53,6 +54,7 @@ public sealed partial class Manors
         var own = Guilds.Of(player);
         return new()
         {
+            // Lets the client open the manor's popup.
             isRequest = true,
             manorInfo = Describe(manor),
             manorEntryList = [.. applicants.Take(RankedGuilds).Select(EntryOf)],
@@ -87,7 +89,7 @@ public sealed partial class Manors
             return eCommonResult.InvalidManorData;
         if (guild.Record.level < manor.Row.guildLevel)
             return eCommonResult.NotEnouthGuildLevel;
-        if (Applying is null)
+        if (ApplicationPhase is null)
             return eCommonResult.NotManorEntryEvent;
         if (HeldBy(guild) is not null)
             return eCommonResult.ManorOwnerTheCanNotApplyOrCancle;
@@ -102,7 +104,7 @@ public sealed partial class Manors
     {
         var guild = order.Guild;
         var manorId = order.Request.arg1;
-        if (Applying is null)
+        if (ApplicationPhase is null)
             return eCommonResult.NotManorEntryEvent;
         if (HeldBy(guild) is not null)
             return eCommonResult.ManorOwnerTheCanNotApplyOrCancle;
@@ -136,7 +138,7 @@ public sealed partial class Manors
     {
         if (!On(use.Player.ServerGroupId).Any(manor => manor.Row.itemId == use.Row.itemId))
             return eCommonResult.FailedItemUse;
-        if (Applying is null || Guilds.Of(use.Player) is not { } guild || guild.RightsOf(use.Player).manorDelivery == 0)
+        if (ApplicationPhase is null || Guilds.Of(use.Player) is not { } guild || guild.RightsOf(use.Player).manorDelivery == 0)
             return eCommonResult.InvalidManorEntryItem;
         var wantedItemId = Find(guild.ServerGroupId, guild.Record.manorEntryId)?.Row.itemId;
         if (wantedItemId != use.Row.itemId)

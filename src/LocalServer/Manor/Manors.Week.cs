@@ -7,7 +7,7 @@ public sealed partial class Manors
 {
     bool _isTicking;
 
-    internal RunningEvent? Applying => _server.Schedule.FindRunning(eEventType.ManorScrambleEntry);
+    internal RunningEvent? ApplicationPhase => _server.Schedule.FindRunning(eEventType.ManorScrambleEntry);
 
     /// <summary>Whether the teams are fixed, because the preparation or the battle is running.</summary>
     bool IsContested => _server.Schedule.Running.Any(phase => phase.Row.eventType is eEventType.ManorScrambleReady or eEventType.ManorScramble);
@@ -45,8 +45,8 @@ public sealed partial class Manors
     }
 
     /// <summary>
-    /// Whether an attacker may strike a victim; null if the general rules decide. In a manor's zone, players can strike only the other team and its guardian,
-    /// and only during the fight. After the fight nothing can strike players, because they are reading the result.
+    /// Whether an attacker may strike a victim; null if the general rules decide. In a manor's zone, players can strike other players and the guardian only if
+    /// these belong to the other team, and only during the fight. After the fight nothing can strike players, because they are reading the result.
     /// </summary>
     static bool? MayStrike(Actor attacker, Actor victim)
     {
@@ -79,7 +79,7 @@ public sealed partial class Manors
         {
             case eEventType.ManorScrambleEntry:
                 SettleOverdue();
-                foreach (var manor in All.Where(manor => manor.Round != phase.Start))
+                foreach (var manor in All.Where(manor => manor.RoundStart != phase.Start))
                     OpenRound(manor, phase);
                 break;
             case eEventType.ManorScramble:
@@ -98,7 +98,7 @@ public sealed partial class Manors
     void OpenRound(SavedManor manor, RunningEvent phase)
     {
         DropApplications(manor);
-        manor.Round = phase.Start;
+        manor.RoundStart = phase.Start;
         manor.UndecidedBattle = null;
         Save(manor);
     }
@@ -139,7 +139,7 @@ public sealed partial class Manors
     /// <summary>Runs once a second while guilds apply, prepare or fight.</summary>
     void Tick()
     {
-        _isTicking = Applying is not null || IsContested;
+        _isTicking = ApplicationPhase is not null || IsContested;
         if (!_isTicking)
             return;
         _server.Schedule.After(seconds: 1, Tick);

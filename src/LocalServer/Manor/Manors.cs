@@ -78,7 +78,7 @@ public sealed partial class Manors
             zoneId = manor.Row.zoneId,
             accumGold = manor.Gold,
             taxRate = manor.TaxRate,
-            // Near the end of the application phase, clients hide which goods the guilds have delivered.
+            // Near the end of the application phase, clients hide how many goods the guilds have delivered.
             battleState = IsBlind ? BlindState : default,
             isWar = manor.Battle is not null,
             guildId = owner?.id ?? 0,
@@ -90,7 +90,9 @@ public sealed partial class Manors
         };
     }
 
-    /// <summary>Sends a member of the owning guild into the manor, from any zone. Fails during a battle, and when the day's time in the manor is used up.</summary>
+    /// <summary>
+    /// Sends a member of the owning guild into the manor, from any open-world zone. Fails during a battle, and when the day's time in the manor is used up.
+    /// </summary>
     internal eCommonResult EnterAsOwner(Player player, ManorData row)
     {
         if (Find(player.ServerGroupId, row.id) is not { } manor)

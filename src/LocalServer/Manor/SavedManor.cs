@@ -22,7 +22,8 @@ public sealed class SavedManor
     public List<ManorTaxDistribution> Shares { get; set; } = [];
 
     /// <summary>Start of the application phase to which the guilds' applications belong.</summary>
-    public DateTime Round { get; set; }
+    [JsonPropertyName("Round")]
+    public DateTime RoundStart { get; set; }
 
     /// <summary>Start of the last battle event that was decided.</summary>
     public DateTime LastBattle { get; set; }

@@ -18,8 +18,8 @@ public sealed class Outbox
         _frame.position = PacketHeader.HEADER_SIZE;
         _codec.Serialize(_frame.bodyStream, message);
         _frame.MakeHeader(message.PacketType);
-        var copy = _frame.array;
-        _waiting.Enqueue((to, copy));
+        // array returns a copy, so the next message can reuse _frame.
+        _waiting.Enqueue((to, _frame.array));
     }
 
     internal void AddEnd(ServerConnection to) => _waiting.Enqueue((to, null));

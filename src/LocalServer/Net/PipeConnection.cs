@@ -6,7 +6,7 @@ sealed class PipeConnection(ServerPort port, Action<byte[]> toClient, Action clo
     public override void Send(byte[] frame)
     {
         BytesSent += frame.Length;
-        if (!IsClosed && !IsClosedByClient)
+        if (!IsClosedByServer && !IsClosedByClient)
             toClient(frame);
     }
 

@@ -23,7 +23,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         where TRequest : IPacket, new() where TReply : IPacket =>
         On<TRequest>((client, request) => client.Send(answer(client, request)), beforeLogin);
 
-    /// <summary>Registers the handler of a request that gets no reply, or more than one.</summary>
+    /// <summary>Registers the handler of a request. It sends the replies itself, if there are any.</summary>
     public void On<TRequest>(Action<TClient, TRequest> handle, bool beforeLogin = false) where TRequest : IPacket, new() =>
         _handlers.Add(new TRequest().PacketType, new Handler(typeof(TRequest), (client, request) => handle(client, (TRequest)request), beforeLogin));
 
@@ -49,7 +49,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
                     HandleDisconnect(gone);
                 continue;
             }
-            if (connection.IsClosed)
+            if (connection.IsClosedByServer)
                 continue;
             if (!_clients.TryGetValue(connection, out var client))
             {
@@ -100,7 +100,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
             Run(client, handler, request);
     }
 
-    /// <summary>Returns a request's handler. Rejects the request and returns null if there is none.</summary>
+    /// <summary>Returns a request's handler. Rejects the request and returns null if there is none, or if the client must sign in first.</summary>
     Handler? FindHandler(TClient client, ushort type)
     {
         if (_handlers.TryGetValue(type, out var handler) && (client.HasSignedIn || handler.BeforeLogin))

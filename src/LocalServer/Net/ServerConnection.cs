@@ -12,7 +12,7 @@ public abstract class ServerConnection(ServerPort port)
     byte[] _waiting = new byte[4096];
     int _waitingLength;
 
-    volatile bool _isClosed;
+    volatile bool _isClosedByServer;
     volatile int _bytesReceived;
 
     /// <summary>Bytes received so far. Increased only after their frames are queued for the server.</summary>
@@ -21,19 +21,19 @@ public abstract class ServerConnection(ServerPort port)
     public int BytesSent { get; protected set; }
 
     /// <summary>Whether the server has closed the connection. Frames that arrive afterwards are ignored.</summary>
-    public bool IsClosed => _isClosed;
+    public bool IsClosedByServer => _isClosedByServer;
 
     /// <summary>Whether the client has closed the connection. Frames that it sent before are still handled.</summary>
     protected bool IsClosedByClient { get; private set; }
 
     public abstract void Send(byte[] frame);
 
-    /// <summary>Closes the connection once all frames are sent.</summary>
+    /// <summary>Closes the connection once all frames are sent, or after a timeout.</summary>
     public void Close()
     {
-        if (IsClosed)
+        if (IsClosedByServer)
             return;
-        _isClosed = true;
+        _isClosedByServer = true;
         if (!IsClosedByClient)
             CloseTransport();
         port.Remove(this);
@@ -51,7 +51,7 @@ public abstract class ServerConnection(ServerPort port)
     /// <summary>Splits received bytes into frames and queues them. The bytes may begin or end in the middle of a frame.</summary>
     public void Receive(ReadOnlySpan<byte> bytes)
     {
-        if (IsClosed)
+        if (IsClosedByServer)
             return;
         if (_waitingLength + bytes.Length > _waiting.Length)
             Array.Resize(ref _waiting, Math.Max(_waiting.Length * 2, _waitingLength + bytes.Length));

@@ -32,7 +32,7 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
         }
         catch (Exception error) when (error is SocketException or OperationCanceledException)
         {
-            // The client has disconnected, or did not close the connection in time.
+            // The client has disconnected, did not close the connection in time, or does not read its frames.
         }
         End();
         _outgoing.Writer.TryComplete();
@@ -42,7 +42,7 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
     public override void Send(byte[] frame)
     {
         BytesSent += frame.Length;
-        if (!IsClosed && !_outgoing.Writer.TryWrite(frame))
+        if (!IsClosedByServer && !_outgoing.Writer.TryWrite(frame))
             _stop.Cancel();
     }
 

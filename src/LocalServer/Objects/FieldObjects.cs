@@ -51,8 +51,8 @@ public sealed class FieldObjects
     }
 
     /// <summary>
-    /// Handles an object that a player must use for a number of seconds. Active begins this hold, and Complete succeeds once the time is over. Walking away, a
-    /// fight or the removal of the object ends the hold.
+    /// Handles an object that a player must use for a number of seconds. Active begins this hold, and Complete succeeds once the time is over. Walking away,
+    /// entering a fight or the removal of the object ends the hold.
     /// </summary>
     public static eCommonResult Hold(Actor actor, Actor target, eObjectActionType action, float seconds)
     {

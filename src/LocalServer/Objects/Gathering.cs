@@ -15,6 +15,7 @@ static class Gathering
     static eCommonResult Gather(Player player, Actor target, eObjectActionType action)
     {
         var actor = player.Actor;
+        // Begins the hold, or checks at its end that it has lasted long enough.
         var result = FieldObjects.Hold(actor, target, action, target.Row.Interaction!.interactionTime);
         if (result != eCommonResult.Success)
             return result;

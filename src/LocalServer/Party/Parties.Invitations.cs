@@ -9,8 +9,8 @@ public sealed partial class Parties
     const double InvitationSeconds = 25, AnswerSeconds = 20;
 
     /// <param name="Due">when the time to answer ends, in <see cref="ServerClock.Seconds"/></param>
-    /// <param name="OwnRule">loot rule of the invitee's own one-member party, or null; that party is restored unless he accepts</param>
-    sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName, double Due, ePartyItemDistribution? OwnRule);
+    /// <param name="RuleOfLeftParty">loot rule of the party that the invitee left, or null. He was alone in it, and gets it back unless he accepts.</param>
+    sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName, double Due, ePartyItemDistribution? RuleOfLeftParty);
 
     readonly List<Invitation> _invitations = [];
 
@@ -44,7 +44,7 @@ public sealed partial class Parties
 
         // Removes the invitee from the party in which he is alone, because clients show an invitation only to players without a party.
         Remove(invitee);
-        var invitation = new Invitation(party, player, invitee, invitee.Name, Due: _server.Clock.Seconds + AnswerSeconds, OwnRule: own?.Rule);
+        var invitation = new Invitation(party, player, invitee, invitee.Name, Due: _server.Clock.Seconds + AnswerSeconds, RuleOfLeftParty: own?.Rule);
         _invitations.Add(invitation);
         // The invitee's client refuses after AnswerSeconds. The server waits a little longer, and withdraws the invitation if no answer has come.
         _server.Schedule.After(InvitationSeconds, () =>
@@ -67,7 +67,7 @@ public sealed partial class Parties
         {
             _invitations.Remove(invitation);
             invitation.Invitee.Send(notice);
-            RestoreInviteesParty(invitation);
+            RestorePartyLeftForInvitation(invitation);
         }
         return notice;
     }
@@ -89,7 +89,7 @@ public sealed partial class Parties
         if (!accepts)
         {
             player.Send(new SC_PartyResult { type = ePartyJoinType.Invited, reply = ePartyReply.No });
-            RestoreInviteesParty(invitation);
+            RestorePartyLeftForInvitation(invitation);
             return;
         }
         // The invitation has kept a slot free.
@@ -110,12 +110,12 @@ public sealed partial class Parties
         var notice = new SC_PartyInviteCancel { inviteeName = invitation.InviteeName };
         invitation.Inviter.Send(notice);
         invitation.Invitee.Send(notice);
-        RestoreInviteesParty(invitation);
+        RestorePartyLeftForInvitation(invitation);
     }
 
-    void RestoreInviteesParty(Invitation invitation)
+    void RestorePartyLeftForInvitation(Invitation invitation)
     {
-        if (invitation is { OwnRule: { } rule, Invitee: { IsInWorld: true } player } && Of(player) is null)
+        if (invitation is { RuleOfLeftParty: { } rule, Invitee: { IsInWorld: true } player } && Of(player) is null)
             FormParty(player, rule);
     }
 }

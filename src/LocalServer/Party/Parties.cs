@@ -46,7 +46,7 @@ public sealed partial class Parties
         };
         server.PlayerEvents.On(PlayerEventKind.ReachedLevel, playerEvent => AnnounceMember(playerEvent.Player, ePartyInfoType.MemberLevelUp));
         server.Chat.Audiences[eChatType.Party] = player => Of(player)?.Members;
-        server.Fight.Sharing += PartyLoot.Share;
+        server.Fight.SharingRewards += PartyLoot.Share;
         PartyBots.Register(server, this);
     }
 

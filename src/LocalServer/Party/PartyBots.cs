@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Controls bots in parties: they answer invitations, follow a real player, also into other zones, and attack the party's foes.</summary>
 static class PartyBots
 {
-    /// <summary>Metres that a bot keeps from the player whom it follows. Each further bot keeps one metre more.</summary>
+    /// <summary>Metres that a bot keeps from the player whom it follows, plus one metre for each party seat before its own.</summary>
     const float FollowDistance = 4;
 
     /// <summary>Metres. A bot joins a fight within this distance from the foe, and gives up beyond this distance from the player whom it follows.</summary>
@@ -91,8 +91,8 @@ static class PartyBots
     }
 
     /// <summary>
-    /// Has the bots attack a monster near <paramref name="guide"/>, the player whom they follow. Otherwise a player who assists his bots would wait forever for
-    /// their first attack.
+    /// Makes the party's bots attack a monster near <paramref name="guide"/>, the player whom they follow. Bots otherwise join only the fights of party
+    /// members, so with a player who does the same, nobody would ever begin a fight.
     /// </summary>
     static void AttackPrey(PlayerParty party, Actor guide)
     {

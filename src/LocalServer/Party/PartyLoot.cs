@@ -10,6 +10,7 @@ public static class PartyLoot
 {
     public static void Share(Kill kill)
     {
+        // A kill begins with a single reward, the whole one of its owner.
         if (kill.Owner.Server.Parties.Of(kill.Owner) is not { } party || kill.Rewards is not [var whole])
             return;
         // The owner takes part even if he is dead or has left the zone.

@@ -23,7 +23,7 @@ public enum PlayerEventKind
     /// <summary>Id: the item.</summary>
     Equipped,
 
-    /// <summary>Id: the item after the enchantment.</summary>
+    /// <summary>Id: the item's new id. Each enchant level has an item id of its own.</summary>
     Enchanted,
 
     /// <summary>Id: the item before the attempt. Not reported if a protection has saved the item.</summary>
@@ -64,13 +64,13 @@ public enum PlayerEventKind
     /// <summary>Id: id of the object in the character table. Target: the object.</summary>
     Gathered,
 
-    /// <summary>Id: id of the opened door or box, or of the activator, in the character table. Target: the object.</summary>
+    /// <summary>Id: id of the door that was opened or closed, or of the activator, in the character table. Target: the object.</summary>
     Operated,
 
     /// <summary>Id: the zone.</summary>
     EnteredZone,
 
-    /// <summary>Id: the destination zone. Reported for saved places, the map, elevators and quest teleports.</summary>
+    /// <summary>Id: the destination zone. Reported for saved places, maps, elevators, items, the boss board and quest teleports.</summary>
     Teleported,
 
     /// <summary>Id: the zone of the dungeon, raid or arena that was won.</summary>

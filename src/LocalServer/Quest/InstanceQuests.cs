@@ -13,6 +13,7 @@ static class InstanceQuests
 
     public static void Register(GameServer server) => server.World.Stepping += (zone, _) =>
     {
+        // Not foreach, which would allocate an enumerator in each step.
         for (var i = 0; i < zone.Players.Count; i++)
             WatchAreas(zone.Players[i]);
     };

@@ -42,7 +42,7 @@ static class QuestCounting
         server.Objects.IsWantedByQuest = (player, target) => OpenQuestsFor(player, target.Record.characterId).Any();
     }
 
-    /// <summary>Whether obtaining the item adds to the progress of an open quest.</summary>
+    /// <summary>Whether an open quest asks for this very item. Quests for a type of item do not count.</summary>
     public static bool IsAwaited(Player player, int itemId) => player.QuestEvents.GetSubcribeQuests().Any(quest =>
         !quest.IsCompletedQuest() && quest.questData is { questType: eQuestType.GetItemId or eQuestType.GetQuestItem } row && row.completeId == itemId);
 
@@ -100,6 +100,7 @@ static class QuestCounting
     {
         if (playerEvent.Id != ServerTables.Constants.goldItemId)
             return;
+        // The client also counts each payment as one use of the item gold.
         events.OnUseItem(playerEvent.Id, (int)ItemOf(playerEvent).itemType, count: 1);
         events.OnUseGold(playerEvent.Count);
     }

@@ -13,7 +13,7 @@ static class QuestFailures
 
     public static void Register(GameServer server)
     {
-        server.PlayerEvents.On(PlayerEventKind.Died, playerEvent => FailAll(playerEvent.Player, eQuestFailType.Dead, _ => true));
+        server.PlayerEvents.On(PlayerEventKind.Died, playerEvent => FailQuestsOfType(playerEvent.Player, eQuestFailType.Dead, _ => true));
         server.World.Leaving += player => player.QuestsInTheirArea.Clear();
         server.World.Stepping += (zone, _) =>
         {
@@ -22,9 +22,9 @@ static class QuestFailures
         };
     }
 
-    public static void OnLeftZone(Player player, int zoneId) => FailAll(player, eQuestFailType.Zone, row => row.IsQuestZone(zoneId));
+    public static void OnLeftZone(Player player, int zoneId) => FailQuestsOfType(player, eQuestFailType.Zone, row => row.IsQuestZone(zoneId));
 
-    public static void OnLeftLayer(Player player) => FailAll(player, eQuestFailType.FieldLayer, row => row.IsQuestZone(player.Zone.Id));
+    public static void OnLeftLayer(Player player) => FailQuestsOfType(player, eQuestFailType.FieldLayer, row => row.IsQuestZone(player.Zone.Id));
 
     public static bool CanFail(Quest quest, eQuestFailType why) => quest.IsRunning() && !quest.IsCompletedQuest() && quest.questData.IsFailType(why);
 
@@ -35,7 +35,7 @@ static class QuestFailures
         Quests.Add(player, quest.questData.failQuestId);
     }
 
-    static void FailAll(Player player, eQuestFailType why, Func<QuestData, bool> isAffected)
+    static void FailQuestsOfType(Player player, eQuestFailType why, Func<QuestData, bool> isAffected)
     {
         foreach (var quest in player.QuestEvents.GetSubcribeQuests().Where(quest => CanFail(quest, why) && isAffected(quest.questData)))
             quest.SetFailed(why);

@@ -21,6 +21,7 @@ static class QuestRewards
         quest.NotifyGetReward();
         foreach (var stack in player.Character.Backpack.FindAll(stack => row.removeId?.Contains(stack.itemId) == true))
         {
+            // The reply contains how many pieces of the stack are left.
             reply.usedItems.Add(new TargetItem(stack.mId, stack.itemId, _count: 0, eInventoryType.Backpack));
             Goods.TakeFrom(player, stack, stack.count, notify: false);
         }

@@ -16,7 +16,7 @@ public sealed class Quests
 
     internal Quests(GameServer server)
     {
-        server.Chosen += static player => player.Session!.QuestZoneId = 0;
+        server.CharacterSelected += static player => player.Session!.QuestZoneId = 0;
         server.Selecting += (player, reply) => reply.questList = [.. SyncWithTables(player), .. InstanceQuests.ToResume(player)];
         // Removes the subscribed quests. Otherwise events of the next character on this connection could still add to their progress.
         server.WentOffline += static player => player.QuestEvents = new();
@@ -43,8 +43,8 @@ public sealed class Quests
     }
 
     /// <summary>
-    /// Raised when new <see cref="Player.QuestEvents"/> were created for a real player, for example when he enters a zone. Achievements subscribe to them here,
-    /// early enough to count the entry into the zone.
+    /// Raised when a real player's quests were subscribed to new <see cref="Player.QuestEvents"/>, for example when he enters a zone. Achievements then
+    /// subscribe to these QuestEvents too, early enough to count the entry into the zone.
     /// </summary>
     public event Action<Player>? Subscribing;
 
@@ -148,6 +148,7 @@ public sealed class Quests
     /// <summary>Adapts the saved quests to the current tables and the character's level. Does not notify the client, because it gets the whole list next.</summary>
     static List<Quest> SyncWithTables(Player player)
     {
+        // Removes all earlier subscriptions. SubscribeAll adds those of the remaining quests again.
         player.QuestEvents = new();
         var held = player.Character.Quests;
         if (player.BotPlayer is not null)

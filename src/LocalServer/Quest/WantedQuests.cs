@@ -52,6 +52,7 @@ static class WantedQuests
         if (quest.questData.GetZoneQuestData() is not { } row)
             return new() { result = eCommonResult.InvalidQuest };
         RemoveGuideQuest(player, row);
+        // Replaces the running quest by one that the player can accept again.
         return new() { quest = Quests.AddRecord(player, row.questId, eQuestRunState.NotRunning) };
     }
 }

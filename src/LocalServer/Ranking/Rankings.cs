@@ -115,6 +115,7 @@ public sealed class Rankings
         var reply = new SC_RankingInfo { rankingType = request.rankingType };
         var group = player.ServerGroupId;
         var type = request.rankingType == eRankingType.Class ? ClassBoardOf(player.Character) : request.rankingType;
+        // Also needed for boards that are created again below: CreateBoard takes the last ranks from the stored board.
         if (!_boards.ContainsKey((group, type)))
             Recount(group, type);
         // For these two categories the client's window shows no update interval, so their ranks must be up to date.

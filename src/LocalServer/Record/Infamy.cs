@@ -81,8 +81,8 @@ public static class Infamy
     /// </summary>
     static bool IsCrime(Actor attacker, Actor victim)
     {
-        var isDuel = attacker.Player is not null && victim.Player is not null && attacker != victim;
-        if (!isDuel || victim.Ai.IsChao() || victim.OutlawUntil > victim.Zone.Now)
+        var isBetweenPlayers = attacker.Player is not null && victim.Player is not null && attacker != victim;
+        if (!isBetweenPlayers || victim.Ai.IsChao() || victim.OutlawUntil > victim.Zone.Now)
             return false;
         var isAreaForFights = victim.Zone.Row.GetSaftyDataByPosition(victim.Position) is eAreaPKType.FreePK or eAreaPKType.Siege;
         return !isAreaForFights && !attacker.Server.Fight.AreAtWar(attacker, victim);

@@ -34,7 +34,7 @@ static class FieldLayers
             return false;
         }
         var layer = player.Server.World.OpenInstancedZone(player.ServerGroupId, player.Zone.Id);
-        player.Server.Travel.MoveToCopy(player, layer);
+        player.Server.Travel.MoveWithoutLoading(player, layer);
         player.Send(new SC_ZoneLayerSpawn { isEnter = true });
         return EventActions.Do(player.Actor, row);
     }
@@ -47,7 +47,7 @@ static class FieldLayers
         if (IsInLayer(player) && player.Actor.IsSpawned)
         {
             var layer = player.Zone;
-            player.Server.Travel.MoveToCopy(player, player.Server.World.Shared(player.ServerGroupId, layer.Id));
+            player.Server.Travel.MoveWithoutLoading(player, player.Server.World.Shared(player.ServerGroupId, layer.Id));
             player.Server.World.Close(layer);
             QuestFailures.OnLeftLayer(player);
         }

@@ -6,8 +6,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Runs the server's part of scenarios, the behaviour graphs that clients play. A client sends only the names of graph and node: the action comes from the
-/// server's tables, and only for graphs that the player may be running.
+/// Runs the server's part of scenarios, the behaviour graphs that clients play. A client sends only the names of graph and node, and the actor that the node
+/// moves: the action comes from the server's tables, and only for graphs that the player may be running.
 /// </summary>
 public static class Scenarios
 {

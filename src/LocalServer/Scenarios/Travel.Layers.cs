@@ -5,7 +5,7 @@ namespace LocalServer;
 public sealed partial class Travel
 {
     /// <summary>Moves a player into another copy of its zone, at the same position. Its client keeps the scene, and the actor keeps its id.</summary>
-    internal void MoveToCopy(Player player, Zone copy)
+    internal void MoveWithoutLoading(Player player, Zone copy)
     {
         var position = player.Actor.Position;
         var angle = player.Actor.Angle;

@@ -85,6 +85,7 @@ static class GameLogin
             player.Servers.Log.Info($"{loginId} has no valid session key");
             return false;
         }
+        // A client can sign in again without signing out first.
         Leave(player);
         foreach (var other in player.Server.Clients)
         {

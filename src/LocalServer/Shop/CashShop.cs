@@ -134,7 +134,9 @@ static class CashShop
     static bool IsOffered(Player player, BMData product) =>
         product.productShow != 0 && product.CheckTargetUser(player.Account.Audience) && product.CheckTargetServerGroupId(player.ServerGroupId);
 
-    /// <summary>Whether the player has bought all earlier products of the group up to their limits. The products of a group are sold in order.</summary>
+    /// <summary>
+    /// Whether the player has bought all earlier products of the group that he can get now, up to their limits. The products of a group are sold in order.
+    /// </summary>
     static bool IsNextOfGroup(Player player, BMData product) => (Catalogue.GetBMGroupList(product.groupId) ?? []).TakeWhile(step => step != product)
         .All(step => !IsOffered(player, step) || !step.IsNowOpen(player.Server.Clock.LocalNow) || Bought(player, step) >= step.buyLimitCount);
 

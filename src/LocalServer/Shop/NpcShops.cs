@@ -40,6 +40,7 @@ static class NpcShops
             return new() { result = lack };
         player.Server.Taxes.Collect(player.ServerGroupId, currency, tax);
         Goods.Give(player, SC_ItemObtain.eObtainType.Shop, wares.Values);
+        // These changes are saved with the goods, at the end of the step.
         foreach (var (offer, count) in lines)
         {
             if (offer.dailyCount >= 0)

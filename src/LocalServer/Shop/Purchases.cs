@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>How often an offer was bought in the period of its last purchase, and the time of that purchase.</summary>
+/// <summary>The time of an offer's last purchase, and the number of purchases in the same period of the offer's limit, such as a day or a week.</summary>
 public sealed record Purchases(int Count, DateTime Last)
 {
     public static readonly Purchases None = new(0, default);

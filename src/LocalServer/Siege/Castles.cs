@@ -73,6 +73,7 @@ public sealed class Castles
             return;
         var record = castle.Record;
         var own = guild.Record;
+        // The master gets the tax by mail when he dissolves the guild.
         own.castleTaxGold += record.accumGold;
         own.castleTaxCash += record.accumCash;
         record.accumGold = 0;

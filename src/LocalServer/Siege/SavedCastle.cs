@@ -30,7 +30,7 @@ public sealed class SavedCastle
     [JsonConverter(typeof(RecordListConverter<SiegeRewardShopHistory>))]
     public List<SiegeRewardShopHistory> Receipts { get; set; } = [];
 
-    /// <summary>State of the undecided battle, or null.</summary>
+    /// <summary>Saved state of a battle that has begun but is not decided, from which it continues after a restart. Null if there is none.</summary>
     [JsonPropertyName("Undecided")]
     public SavedSiege? UndecidedBattle { get; set; }
 

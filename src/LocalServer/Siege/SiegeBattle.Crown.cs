@@ -67,10 +67,11 @@ public sealed partial class SiegeBattle
 
     internal void OnReturn(Player player)
     {
-        // When the sides changed, all players but the defenders were sent to their spawners. A player who was away then is sent there now.
+        // A change of sides sends most players to their spawners. A player who was away then is sent there now.
         var wasHere = _leftAt.Remove(player.Id, out var leftAt);
         if (wasHere && leftAt < _sidesChangedAt && IsInBailey(player.Actor))
             SendOutUnlessDefender(player);
+        // The holder has lost the crown by leaving the zone, and is told now.
         if (player.Id != _formerHolderId)
             return;
         _formerHolderId = 0;
@@ -112,7 +113,7 @@ public sealed partial class SiegeBattle
         _sidesChangedAt = server.Clock.Seconds;
         foreach (var player in Zone.Players.Where(player => player.IsInWorld).ToArray())
             SendOutUnlessDefender(player);
-        // Without a holder, the crown returns to the tower.
+        // Without a holder, the crown returns to the tower, and PassCrown has cleared _winsAt.
         if (Crowned is null)
             Tower = SpawnStructure(Row.guardianTowerSpawnerId);
         else

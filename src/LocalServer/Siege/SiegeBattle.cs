@@ -123,8 +123,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     }
 
     /// <summary>
-    /// Returns the name that replaces a neutral player's own name in the chat: his class and his id in the zone, which clients also show over his head. Null if
-    /// he is not neutral, or if his client has sent another kind of name.
+    /// Returns the name under which a neutral player, who is in neither team, appears in the normal chat: his class and his id in the zone, which clients also
+    /// show over his head. His client sends this name with the line. Null for other players and chat types, or if the name does not have this form.
     /// </summary>
     internal string? DisguiseOf(Actor speaker, CS_Chat line)
     {

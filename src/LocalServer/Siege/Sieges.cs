@@ -101,6 +101,7 @@ public sealed partial class Sieges
                 Castles.Tell(castle, notice);
             castle.Battle?.Open();
         }
+        // While an event runs, Tick repeats itself.
         if (!_hasRunningEvent)
             Tick();
     }
@@ -144,6 +145,7 @@ public sealed partial class Sieges
         if (!_hasRunningEvent)
             return;
         _server.Schedule.After(seconds: 1, Tick);
+        // In its last minutes the bidding is blind: the gold that other guilds add is hidden.
         var turnsBlind = IsBlind && _announcedBlindBidding != Bidding;
         if (turnsBlind)
             _announcedBlindBidding = Bidding;
@@ -223,7 +225,8 @@ public sealed partial class Sieges
         bool Fights(long guild) => castles.Exists(castle => castle.Battle?.TeamOf(guild) is not null);
         bool Holds(long guild) => castles.Exists(castle => castle.Record.guildId == guild);
         // Once the bidding has closed, only the guilds that may attack are still in the competition.
-        bool Bids(long guild) => castles.Exists(castle => castle.Challengers?.Contains(guild) ?? castle.BidOf(guild) is not null);
+        bool Bids(long guild) => castles.Exists(castle =>
+            castle.Challengers is { } challengers ? challengers.Contains(guild) : castle.BidOf(guild) is not null);
 
         eCommonResult CheckAlly(long leader, long newcomer)
         {

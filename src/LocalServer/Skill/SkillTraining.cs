@@ -24,7 +24,7 @@ static class SkillTraining
             return new() { result = eCommonResult.NotEnoughSP };
         // The client subtracts the points by itself.
         player.Character.Info.sp -= row.sPoint;
-        return Learn(player, row, row.sPoint);
+        return Learn(player, row, spentPoints: row.sPoint);
     }
 
     static eCommonResult Read(ItemUse use)
@@ -34,7 +34,7 @@ static class SkillTraining
         if (row is null)
             return eCommonResult.CantLearnSkill;
         var result = Check(use.Player, row, eSkillUnlockType.Item);
-        return result == eCommonResult.Success ? use.Accept(() => use.Player.Send(Learn(use.Player, row, points: 0))) : result;
+        return result == eCommonResult.Success ? use.Accept(() => use.Player.Send(Learn(use.Player, row, spentPoints: 0))) : result;
     }
 
     static eCommonResult Forget(ItemUse use)
@@ -56,11 +56,11 @@ static class SkillTraining
         return row.skillUnlockType == kind ? eCommonResult.Success : eCommonResult.CantLearnSkill;
     }
 
-    static SC_SkillGain Learn(Player player, DefaultSkillGroup row, int points)
+    static SC_SkillGain Learn(Player player, DefaultSkillGroup row, int spentPoints)
     {
         SkillBook.SetLevel(player, row.skillId, row.skillLv);
         player.Save();
-        return SkillBook.GainMessage(player, row.skillId, points);
+        return SkillBook.GainMessage(player, row.skillId, spentPoints);
     }
 
     /// <summary>

@@ -4,8 +4,9 @@ using Microsoft.Data.Sqlite;
 namespace LocalServer;
 
 /// <summary>
-/// Opens the file of the save database. Each start checks the file and leaves a backup copy beside it. A damaged or missing file is replaced by the backup
-/// copy; if that is interrupted, the next start completes it. Only one program may open the file at a time, which the game's <c>ServerHostLock</c> ensures.
+/// Opens the file of the save database. Each start checks the file, and leaves a backup copy beside it unless the file is new or was just replaced. A damaged
+/// or missing file is replaced by the backup copy; if that is interrupted, the next start completes it. Only one program may open the file at a time, which the
+/// game's <c>ServerHostLock</c> ensures.
 /// </summary>
 static class StoreFile
 {
@@ -89,7 +90,10 @@ static class StoreFile
         return null;
     }
 
-    /// <summary>Replaces the file by its backup copy, or by an empty file. The new file is completed before the damaged one is moved aside.</summary>
+    /// <summary>
+    /// Replaces the file by its backup copy, or by an empty file. Prepares the new file first, then moves the damaged file aside, then a backup copy that could
+    /// not be used, and puts the new file in place last. After an interruption, the next start continues with the prepared file.
+    /// </summary>
     static void Replace(string path, string copy)
     {
         var next = NextOf(path);
@@ -141,6 +145,7 @@ static class StoreFile
 
     static StoreRescue? ReadRescue(SqliteConnection database)
     {
+        // The document's key is the damaged file's new name. Its content is the date of the backup copy, or empty.
         if (Execute(database, "SELECT key FROM documents WHERE kind = ?1", Store.RescueKind) is not string keptAs)
             return null;
         var copyFrom = Execute(database, "SELECT json FROM documents WHERE kind = ?1", Store.RescueKind) as string;
@@ -193,7 +198,7 @@ static class StoreFile
         return File.Exists(copy) || File.Exists(NextOf(path));
     }
 
-    /// <summary>Whether the file lacks a complete header. SQLite would treat it as a new database.</summary>
+    /// <summary>Whether the file lacks a complete header. SQLite would treat an empty file as a new database.</summary>
     static bool IsTruncated(string path) => new FileInfo(path) is { Exists: true, Length: < HeaderLength };
 
     /// <summary>Runs an SQL statement and returns its first value.</summary>

@@ -10,7 +10,7 @@ sealed class Deal(Player asker, Player asked)
     /// <summary>Whether the asked player has accepted the trade.</summary>
     public bool IsOpen { get; set; }
 
-    /// <summary>The player who offers the items. Null until one of the players has made an offer.</summary>
+    /// <summary>The player who offers the items. Null while neither player has made an offer.</summary>
     public Player? Seller { get; set; }
 
     /// <summary>A copy of the seller's stack as it was shown to the buyer, with the offered count.</summary>

@@ -25,6 +25,7 @@ static class TradeBots
                 Approach(player);
         });
         server.BotPlayers.On<SC_ItemTrade_Req>(Consider);
+        // SC_ItemTrade_Over reports an offer, not the end of the trade.
         server.BotPlayers.On<SC_ItemTrade_Over>(OnOffer);
         server.BotPlayers.On<SC_ItemTrade_Lock>((botPlayer, news) =>
         {
@@ -99,8 +100,8 @@ static class TradeBots
     }
 
     /// <summary>
-    /// Returns the bot's offer. Bots buy and sell at the same price, so that nobody can profit. If the bot offers fewer gems than a trade requires, the seller
-    /// must add to his offer.
+    /// Returns the bot's offer. Bots buy and sell at the same price, so that nobody can profit. A trade has a minimum price in gems: if a player's items are
+    /// worth less to the bot, he must offer more of them.
     /// </summary>
     static CS_ItemTrade_Over CreateOffer(Player bot, Deal deal)
     {

@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles trades between two players. A successful step is sent to both, an error only to the sender. Items and gems stay with their owners until the swap.</summary>
+/// <summary>
+/// Handles trades between two players. A successful step is sent to both, an error to the players whom it concerns. Items and gems stay with their owners until
+/// the swap.
+/// </summary>
 static class Trading
 {
     /// <summary>
@@ -117,6 +120,7 @@ static class Trading
             return eCommonResult.NotTradeState;
         if (side is not (eItemTradeType.Seller or eItemTradeType.Buyer))
             return eCommonResult.InvalidItemTradeType;
+        // The first offer decides who is the seller.
         if (deal.Seller is not null && deal.RoleOf(player) != side)
             return eCommonResult.InvalidItemTradeType;
         return deal.Locked.Contains(player) ? eCommonResult.CannotTradeItemLock : eCommonResult.Success;

@@ -11,7 +11,7 @@ public static class Mounts
     public static void Register(GameServer server)
     {
         server.Objects.OnRide = RideOrDismount;
-        server.Chosen += player => player.Character.IsRiding = false;
+        server.CharacterSelected += player => player.Character.IsRiding = false;
         server.World.Creating += actor =>
         {
             if (actor.Player is not { Character.IsRiding: true } player)

@@ -31,7 +31,7 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
     }
 
     /// <summary>Returns the place where an actor stands, in its instanced zone if it is in one.</summary>
-    public static Place Of(Actor actor) => new(actor.Zone.Id, actor.Position, actor.Angle) { Copy = CopyOf(actor) };
+    public static Place Of(Actor actor) => new(actor.Zone.Id, actor.Position, actor.Angle) { Copy = InstancedZoneOf(actor) };
 
     /// <summary>Returns the place at which a player continues after a lost connection. A dead player is still dead there.</summary>
     public static Place WayBackOf(Actor actor) => Of(actor) with { IsFallen = actor.IsDead };
@@ -51,8 +51,8 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
             ? linked
             : [.. ServerTables.All.loaderSpawn.GetUserSpawnData(actor.Zone.Id)!.Values];
         var nearest = camps.MinBy(camp => Vector3.Distance(camp.pos, actor.Position))!;
-        return AtSpawner(actor.Zone.Id, nearest.spawnerId) with { Copy = CopyOf(actor) };
+        return AtSpawner(actor.Zone.Id, nearest.spawnerId) with { Copy = InstancedZoneOf(actor) };
     }
 
-    static Zone? CopyOf(Actor actor) => actor.Zone.IsInstanced ? actor.Zone : null;
+    static Zone? InstancedZoneOf(Actor actor) => actor.Zone.IsInstanced ? actor.Zone : null;
 }

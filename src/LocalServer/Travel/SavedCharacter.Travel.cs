@@ -8,7 +8,7 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordListConverter<FreeTeleport>))]
     public List<FreeTeleport> Places { get; set; } = [];
 
-    /// <summary>The zone that the character was in before its current one.</summary>
+    /// <summary>The zone from which the character came to its last open-world zone. Dungeons do not count.</summary>
     public int LeftZoneId { get; set; }
 
     /// <summary>When the character may use the emergency escape again, in UTC.</summary>

@@ -86,8 +86,8 @@ public sealed partial class Travel
     }
 
     /// <summary>
-    /// Saves HP and position in the character. In a dungeon it saves the exit as the position. If the player is on the way to another open zone, for which it
-    /// may have paid, it saves the destination.
+    /// Saves HP and position in the character. In a dungeon it saves the exit as the position, or in zones with <c>CannotLastZone</c> keeps the old one. If the
+    /// player is on the way to another open zone, for which it may have paid, it saves the destination.
     /// </summary>
     internal static void Remember(Actor actor)
     {

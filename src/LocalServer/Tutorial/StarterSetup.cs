@@ -6,7 +6,8 @@ namespace LocalServer;
 static class StarterSetup
 {
     /// <summary>
-    /// Places a new character in the tutorial's zone, with the tutorial's equipment. The character also returns to this zone after a logout or a death.
+    /// Places a new character in the tutorial's zone, with the tutorial's equipment. Until it has finished the quests there, the character also returns to this
+    /// zone after a logout or a death.
     /// </summary>
     public static void SendToTutorial(Account account, SavedCharacter character)
     {

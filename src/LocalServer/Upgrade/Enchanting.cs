@@ -56,6 +56,7 @@ static class Enchanting
         // A cursed scroll lowers the enchant level.
         if (scroll.Row.IsCursedEnchantScroll() && row.enchantNum == 0)
             return wrongScroll;
+        // At the top level, cursed scrolls are refused too.
         var isAtTop = row.enchantNum >= row.TopEnchant || NextRate(row) is null;
         return isAtTop ? eCommonResult.MaxEnchantLevel : eCommonResult.Success;
     }

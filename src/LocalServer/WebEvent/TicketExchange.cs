@@ -17,7 +17,7 @@ static class TicketExchange
     {
         server.InZone<CS_WebEventCouponList, SC_WebEventCouponList>((player, request) => List(player, request.eventType));
         server.InZone<CS_WebEventCouponReward, SC_WebEventCouponReward>(Exchange);
-        server.Fight.Sharing += kill => DropTickets(server, kill);
+        server.Fight.SharingRewards += kill => DropTickets(server, kill);
     }
 
     static void DropTickets(GameServer server, Kill kill)

@@ -47,7 +47,7 @@ static class ZoneBonuses
     {
         if (!LevelBands.ContainsKey(row.eventType))
             return Types.Contains(row.eventType);
-        // Level bands have only an upper limit: the first one that includes the player's level counts.
+        // LevelBands has the upper limits in ascending order: the first band that includes the player's level counts.
         return LevelBands.FirstOrDefault(band => player.Character.Info.level <= band.Value).Key == row.eventType;
     }
 
@@ -68,6 +68,7 @@ static class ZoneBonuses
             message.zoneBuffMaxLevelDic = LevelBands;
         if (!entry.isStart)
             return;
+        // In a bonus, value is the stat, and amount is what it adds to the stat.
         foreach (var bonus in Bonuses(ServerTables.All.GetServerEventData(entry.Id)!))
             message.serverEventRewardDataList.Add(new() { parentsEventId = entry.Id, eventRewardType = bonus.value, eventRewardValue = bonus.amount });
     }

@@ -53,7 +53,7 @@ static class Wishes
         if (result != eCommonResult.Success)
             return new() { result = result, wishId = wish.id };
 
-        // The client counts locked materials too, so it may request more tries than the player can pay for.
+        // Stops at the first try that the player cannot pay for. The client also counts locked materials, so it may request too many tries.
         var failures = 0;
         var hasWon = false;
         while (!hasWon && failures < request.craftCount)

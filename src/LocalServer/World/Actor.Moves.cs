@@ -52,7 +52,9 @@ public sealed partial class Actor
     internal bool HasJumped { get; private set; }
     internal bool IsUnderWay => IsWalking || Path.IsFlight();
 
-    /// <summary>Walks to the goal, around obstacles. False if no path leads there; the current walk then goes on.</summary>
+    /// <summary>
+    /// Walks to the goal, around obstacles. False if no path leads there, or if the actor is close enough already; the current walk then goes on.
+    /// </summary>
     /// <param name="stopBefore">metres before the goal at which to stop</param>
     public bool WalkTo(Vector3 goal, float stopBefore = 0)
     {
@@ -100,16 +102,16 @@ public sealed partial class Actor
     }
 
     /// <summary>Applies a move that the player's client reported.</summary>
-    internal void Follow(VYRVector spot, eMoveType type)
+    internal void ApplyReportedMove(VYRVector spot, eMoveType type)
     {
         // Viewers get only one move in each step, so a stop must not replace a jump.
-        var isJumping = HasMoveToShow && Path.IsJump();
+        var hasJumpToShow = HasMoveToShow && Path.IsJump();
         _pathPoints.Clear();
         Position = ((Vector3)spot).Flat();
         Angle = spot.angle;
         _hasNewReport = true;
         // Viewers get normal moves from Step, at most one in ShowReportEvery seconds, and all other moves at once.
-        if (type != eMoveType.Move && !(isJumping && type == eMoveType.Stop))
+        if (type != eMoveType.Move && !(hasJumpToShow && type == eMoveType.Stop))
             ShowMove(type, Position);
         _reportedType = type == eMoveType.Stop ? eMoveType.Stop : eMoveType.Move;
     }
@@ -118,6 +120,7 @@ public sealed partial class Actor
     {
         if (IsWalking)
             Walk(seconds);
+        // Shows viewers the position that a player's client has reported, unless a move is already due to be sent.
         else if (_hasNewReport && !HasMoveToShow && Zone.Now - _shownAt >= ShowReportEvery)
             ShowMove(_reportedType, Position);
     }

@@ -40,7 +40,7 @@ public sealed partial class Actor
     /// <summary>The player who controls the actor. Null for monsters, NPCs and field objects.</summary>
     public Player? Player { get; internal init; }
 
-    /// <summary>The spawner that created the actor; null for players, and for actors that a feature spawned.</summary>
+    /// <summary>The spawner that created the actor; null for players, and for actors that a feature spawned without one.</summary>
     public Spawner? Spawner { get; internal init; }
 
     /// <summary>Whether the actor can be seen and found. False while its player still loads the zone, and after its removal.</summary>

@@ -20,6 +20,7 @@ public static class Appearance
             Show(actor, SlotOf(look.weaponMainId) == eEquipSlot.WeaponTwo ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain, look.weaponMainId);
         if (look.weaponSubId != record.weaponSubId)
             Show(actor, eEquipSlot.WeaponSub, look.weaponSubId);
+        // The timing of normal attacks depends on the weapon.
         actor.Ai.SetWeaponAttackInfo(actor.Ai.GetInitExtendWeapon());
         if (look.equipView == record.equipView)
             return;

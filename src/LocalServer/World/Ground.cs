@@ -81,7 +81,7 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>
     /// Like <see cref="Around"/>, for positions at which characters stay. Keeps a distance from walls and flower boxes, because many straight paths end at one.
     /// </summary>
-    public Vector3 RestAround(Vector3 centre, float radius) => AwayFromWalls(Around(centre, radius), WallDistance);
+    public Vector3 RandomRestingPlace(Vector3 centre, float radius) => AwayFromWalls(Around(centre, radius), WallDistance);
 
     /// <summary>Moves a position until <paramref name="room"/> metres around it are free of solid obstacles, as far as possible.</summary>
     Vector3 AwayFromWalls(Vector3 place, float room)
@@ -126,7 +126,10 @@ public sealed class Ground(int zoneId, Random random)
         return length >= 0 ? length : null;
     }
 
-    /// <summary>Fills <paramref name="path"/> with the path's points, its start included. False if there is no path; the list then stays as it is.</summary>
+    /// <summary>
+    /// Fills <paramref name="path"/> with the path's points, its start included. False if there is no path, or if it is not longer than
+    /// <paramref name="stopBefore"/>; the list then stays as it is.
+    /// </summary>
     internal bool FindPath(Vector3 from, Vector3 to, float stopBefore, List<NNInfo> path)
     {
         if (!Find(from, SearchRadius, out var start) || !Find(to, SearchRadius, out var end))

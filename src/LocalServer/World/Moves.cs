@@ -28,7 +28,7 @@ public static class Moves
         if (actor.Zone.Ground.WayLength(actor.Position, to, MaxOffGround) is not { } distance || distance > leeway)
             return false;
         actor.Leeway = (leeway - distance, now);
-        actor.Follow(spot, type);
+        actor.ApplyReportedMove(spot, type);
         return true;
     }
 

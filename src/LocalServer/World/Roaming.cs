@@ -25,7 +25,7 @@ static class Roaming
             if (!actor.Ai.CanMove() || !zone.IsWatched(actor))
                 continue;
             if (isWanderer)
-                actor.WalkTo(zone.Ground.RestAround(spawner.pos, spawner.spawnRadius));
+                actor.WalkTo(zone.Ground.RandomRestingPlace(spawner.pos, spawner.spawnRadius));
             else
                 WalkToNextWaypoint(actor, ServerTables.All.loaderWayPoint.GetWaypointData(zone.Id, spawner.waypointID));
         }

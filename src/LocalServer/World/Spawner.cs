@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Spawns the characters of one row of the spawn table in its zone. Each character that is removed is replaced after the row's respawn time.</summary>
+/// <summary>
+/// Spawns the characters of one row of the spawn table in its zone. If <see cref="Respawns"/> is true, each character that is removed is replaced after the
+/// row's respawn time.
+/// </summary>
 public sealed class Spawner(Zone zone, SpawnData row)
 {
     readonly List<Actor> _actors = [];
@@ -14,7 +17,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
     public IReadOnlyList<Actor> Actors => _actors;
     public bool IsOn { get; private set; }
 
-    /// <summary>Whether removed characters are replaced. By default not in an instanced zone, except the tutorial's.</summary>
+    /// <summary>Whether removed characters are replaced. False by default if the row forbids it, and in all instanced zones except the tutorial's.</summary>
     public bool Respawns { get; set; } = !row.isNotRespawn && (!zone.IsInstanced || zone.Row.isTutorial);
 
     /// <summary>
@@ -25,7 +28,9 @@ public sealed class Spawner(Zone zone, SpawnData row)
     /// <summary>Whether the spawner starts with its zone. All other spawners are started by features.</summary>
     internal bool StartsByItself => row is { spawnerType: eSpawnerType.normal, eventSpawner: false, isNotSpawn: false };
 
-    /// <summary>Spawns all characters of the row after the row's initial delay, as soon as the zone runs.</summary>
+    /// <summary>
+    /// Spawns the characters of the row after the row's initial delay, as soon as the zone runs. Skips those that the client's edition lacks.
+    /// </summary>
     public void Start()
     {
         if (IsOn)

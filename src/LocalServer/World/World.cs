@@ -20,7 +20,7 @@ public sealed class World(GameServer server)
     /// </summary>
     public event Action<Actor>? Creating;
 
-    /// <summary>Raised when an actor has left its zone. This includes the actors of players.</summary>
+    /// <summary>Raised when a spawned actor has left its zone. This includes the actors of players.</summary>
     public event Action<Actor>? Removed;
 
     /// <summary>Raised when a player enters a zone, before its client loads the zone. Features add to the reply.</summary>
@@ -73,7 +73,7 @@ public sealed class World(GameServer server)
             {
                 Run(zone, seconds);
             }
-            // Also called for zones without real players, where it only resets the changes of the actors.
+            // Also called for zones without real players, such as one that closes, where it only resets the changes of the actors.
             zone.SendSectionEvents();
         }
     }

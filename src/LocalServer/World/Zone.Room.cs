@@ -15,9 +15,9 @@ public sealed partial class Zone
     /// <param name="walker">the actor that will walk there; positions to which a standing actor blocks its way are then avoided too</param>
     public Vector3 RoomAround(Vector3 centre, float radius, Actor? walker = null)
     {
-        var place = Ground.RestAround(centre, radius);
+        var place = Ground.RandomRestingPlace(centre, radius);
         for (var tries = 1; tries < MaxTries && IsTaken(place, walker); tries++)
-            place = Ground.RestAround(centre, radius);
+            place = Ground.RandomRestingPlace(centre, radius);
         return place;
     }
 

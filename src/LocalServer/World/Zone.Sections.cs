@@ -85,6 +85,7 @@ public sealed partial class Zone
         _drops.Clear();
         foreach (var actor in _actors)
             actor.ResetChanges();
+        // Actors are added to the list when they spawn, so this removes only those that have left.
         _actors.RemoveAll(static actor => !actor.IsSpawned);
     }
 

@@ -65,7 +65,7 @@ public sealed partial class Zone
     /// <summary>Returns the most specific area around a position.</summary>
     public AreaSettingData? AreaAt(Vector3 position) => Row.GetAreaSettingDataByPosition(position);
 
-    /// <summary>Runs an action once, later. The timer waits while the zone does not run.</summary>
+    /// <summary>Runs an action once, later. If the zone does not run then, the action runs as soon as the zone does.</summary>
     public void After(double seconds, Action act) => _timers.After(seconds, act);
 
     /// <summary>Spawns a monster, an NPC or a field object.</summary>
@@ -77,7 +77,9 @@ public sealed partial class Zone
         return actor;
     }
 
-    /// <summary>Removes a monster, an NPC or a field object. Viewers still get its actions of this step. Its spawner replaces it after the respawn time.</summary>
+    /// <summary>
+    /// Removes a monster, an NPC or a field object. Viewers still get its actions of this step. Its spawner may replace it after the respawn time.
+    /// </summary>
     /// <param name="hasDied">whether clients leave the body lying for a while</param>
     public void Remove(Actor actor, bool hasDied = false)
     {

@@ -85,7 +85,9 @@ static class BossBoard
         _ => eCommonResult.Success,
     };
 
-    /// <summary>Returns a place <see cref="LandingDistance"/> from the boss, towards the zone's entrance, from which the boss can be reached on foot.</summary>
+    /// <summary>
+    /// Returns a place up to <see cref="LandingDistance"/> from the boss, towards the zone's entrance, from which the boss can be reached on foot.
+    /// </summary>
     static Place Near(Player player, BossStatusBoardData boss)
     {
         var bossPosition = Place.AtSpawner(boss.zoneID, boss.spawnId).Position;
