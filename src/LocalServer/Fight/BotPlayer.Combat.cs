@@ -33,7 +33,7 @@ public sealed partial class BotPlayer
         _nextThoughtAt = now + ThinkInterval;
         if (Foe is not null && !CanFight(self, Foe))
             GiveUp();
-        // Hunts is null unless a feature or script has set it: a bot that strolls in a field then hunts.
+        // Unless a feature or script has set Hunts, a bot hunts while it strolls in a field.
         var isHunter = Hunts ?? (Strolls && self.Zone.Row.IsField());
         if (Foe is null && isHunter && now >= _nextHuntAt)
             LookForPrey(self);

@@ -126,7 +126,7 @@ public sealed partial class Fight
 
     static void Step(Zone zone, float seconds)
     {
-        // Actors that die stay in the list until the end of the step, but new ones may be added.
+        // Not foreach, because actors may be added meanwhile. Removed ones stay in the list until the end of the step.
         for (var i = 0; i < zone.Actors.Count; i++)
         {
             var actor = zone.Actors[i];

@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Runs hunt events: from a certain number of killed monsters of a kind on, each kill may spawn their leader. After that, the count starts again.
+/// Runs hunt events: from a certain number of killed monsters of a kind on, each kill may spawn their leader. Once he has spawned, the count starts again.
 /// </summary>
 static class GreatHunt
 {

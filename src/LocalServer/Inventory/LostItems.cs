@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Stores what characters lose at their death: an item, by chance, if another player killed them, otherwise experience in dangerous zones. Both can be bought
-/// back within <see cref="TimeToBuyBack"/>.
+/// Stores what characters lose at their death. If another player killed them, they may lose an item; after any other death in dangerous zones, experience. Both
+/// can be bought back within <see cref="TimeToBuyBack"/>.
 /// </summary>
 public static class LostItems
 {

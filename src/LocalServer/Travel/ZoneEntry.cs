@@ -31,7 +31,7 @@ static class ZoneEntry
 
     static SC_ZoneMySpawnInfo DescribePosition(Player player, CS_ZoneMySpawnInfo request)
     {
-        // A client that lost its connection while it loaded the zone must enter the zone again first.
+        // Also puts a player back whose connection was lost while his client was loading the zone.
         var isLoading = TryResumeLoading(player);
         return isLoading
             ? new SC_ZoneMySpawnInfo { myPosition = player.Actor.Spot }
