@@ -37,9 +37,10 @@ public sealed class NarrowScreenLayout : Component
     protected override void OnStart()
     {
         _home = Transform.LocalPosition;
-        if (Widest > 0)
+        var hasWidthLimit = Widest > 0;
+        if (hasWidthLimit)
         {
-            var wide = Object.AllInChildren<Widget>(inactiveToo: true).Where(part => part is (Sprite or Label) && part.Width > MaxWidth(part));
+            var wide = Object.AllInChildren<Widget>(inactiveToo: true).Where(part => part is (Sprite or Label) && part.Width > WidthLimitOf(part));
             _tooWide.AddRange(wide.Select(static part => (part, part.Width)));
         }
         Place();
@@ -61,8 +62,9 @@ public sealed class NarrowScreenLayout : Component
         Transform.LocalPosition = isNarrow ? home + new Vector3(Offset, 0) : home;
         Transform.LocalScale = new Vector3(isNarrow ? Scale : 1);
         foreach (var (part, width) in _tooWide)
-            part.SetSize(isNarrow ? MaxWidth(part) : width, part.Height);
+            part.SetSize(isNarrow ? WidthLimitOf(part) : width, part.Height);
     }
 
-    float MaxWidth(Widget part) => part is Label ? Widest - 2 * Margin : Widest;
+    /// <summary>Returns the maximum width of a sprite or label. A label also needs a margin on each side.</summary>
+    float WidthLimitOf(Widget part) => part is Label ? Widest - 2 * Margin : Widest;
 }

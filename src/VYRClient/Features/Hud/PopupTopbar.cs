@@ -85,7 +85,7 @@ public partial class PopupTopbar : UIPopup3
         if (bar == null || bar.uiID != ownerId || ownerId == 0)
             return;
         HideTopBar();
-        UIManager.Instance.RemoveStack(ownerId);
+        UIManager.Instance.RemoveStack(ownerId); // the back key must not close this window again
     }
 
     /// <summary>Closes a window together with its top bar. Does nothing if the bar belongs to another window.</summary>
@@ -238,7 +238,7 @@ public partial class PopupTopbar : UIPopup3
         SetLabel("lbl_mileage", account.mileage.ToStringCurrency());
     }
 
-    /// <summary>Shows the owner window's image, starting where the title ends.</summary>
+    /// <summary>Shows the owner window's image, with its faded edge under the end of the title.</summary>
     void ShowPlace()
     {
         if (_picture == null || _pictureOwner != uiID)

@@ -78,7 +78,7 @@ public partial class UIZoneHUD : Component
         Object.GetOrAdd<ChatKey>();
         if (UIManager.Open<WidgetHudHold>() is { } hold)
             hold.SetHold(ZonePlayer.Instance.GetHold());
-        // Merge the stacks in the backpack at every spawn.
+        // Not part of the HUD, but also due at every spawn: merge the stacks in the backpack.
         ZonePacketHandler.SendItemCombine();
     }
 
@@ -210,6 +210,7 @@ public partial class UIZoneHUD : Component
         if (UIManager.Open<WidgetHudTargetInfo>() is { } target)
             target.InitCharacter(null); // hides the frame
         UIManager.Open<WidgetHudQuickSlot>();
+        // Only created here. The spawn opens the skills, and a battle for a manor opens its widget.
         UI.CreateUI(UIName.WIDGET_HUD_SKILL);
         UI.CreateUI(UIName.WIDGET_HUD_MANOR);
         UIManager.Open<WidgetHudSiege>();
@@ -245,7 +246,7 @@ public partial class UIZoneHUD : Component
             mask.SetPC(zcc);
     }
 
-    /// <summary>Cancels the restart popup if it is not shown yet, because it would hide every message box.</summary>
+    /// <summary>Cancels the restart popup if it is not shown yet, for a dead character that cannot be revived in the zone.</summary>
     public void CancelRestartPopup() => _isRestartPopupDue = false;
 
     IEnumerator CoShowRestartPopup(string? attackerName, bool isPkItemDropped)

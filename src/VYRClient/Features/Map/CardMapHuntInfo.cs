@@ -64,7 +64,7 @@ public class CardMapHuntInfo : UICard
     public void CheckZoneType()
     {
         foreach (var kind in Kinds)
-            SetCheckBtn(kind, Saved(kind));
+            SetCheckBtn(kind, SavedFilter(kind));
     }
 
     public void RefreshScrollView() => MakeItemScrollView(places: SetMapUIList());
@@ -106,7 +106,7 @@ public class CardMapHuntInfo : UICard
     }
 
     /// <summary>Returns the saved state of a filter, as a reference to the character's settings.</summary>
-    static ref bool Saved(eMapUIIconType kind)
+    static ref bool SavedFilter(eMapUIIconType kind)
     {
         var saved = GameConfig.Character!.clientSave;
         switch (kind)
@@ -163,7 +163,7 @@ public class CardMapHuntInfo : UICard
 
     void SetCheckBtn(eMapUIIconType kind, bool isCheck)
     {
-        Saved(kind) = isCheck;
+        SavedFilter(kind) = isCheck; // a reference to the character's setting
         switch (kind)
         {
             case eMapUIIconType.town:
@@ -180,7 +180,7 @@ public class CardMapHuntInfo : UICard
 
     void OnBtnCheck(eMapUIIconType kind)
     {
-        SetCheckBtn(kind, !Saved(kind));
+        SetCheckBtn(kind, !SavedFilter(kind));
         if (WindowMap.OpenMap is { } map)
             map.ReDrawIcons();
         RefreshScrollView();

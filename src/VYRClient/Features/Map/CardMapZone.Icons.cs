@@ -26,6 +26,7 @@ public partial class CardMapZone
     public CardMapZoneIcon AddIconByUIPosition(Point UIPosition, string spriteName, int priority = 0, bool useButton = false, SelectCardDelegate? eventSelect = null,
         Color tint = default, string? name = null) => AddIconWidthStateByUIPosition(UIPosition, spriteName, reverse: false, priority, useButton, eventSelect, tint, name);
 
+    /// <summary>Adds an icon at a position on the map.</summary>
     /// <param name="reverse">whether to mirror the icon horizontally</param>
     /// <param name="priority">icons with a higher priority are drawn on top</param>
     public CardMapZoneIcon AddIconWidthStateByUIPosition(Point UIPosition, string spriteName, bool reverse, int priority, bool useButton,
@@ -145,6 +146,7 @@ public partial class CardMapZone
         _haveNamesMoved = true;
         foreach (var icon in listIcons.Values)
             Place(icon);
+        // Place does not accept these icons, which are of another class.
         foreach (var icon in listIconsForManor.Values)
             icon.Transform.LocalPosition = GetUIPositionOnMap(icon.originalWorldPosition);
         foreach (var area in listAreas.Values)

@@ -56,7 +56,7 @@ public partial class CardMapZone
         OutlineLawlessAreas();
     }
 
-    /// <summary>Removes all icons, and switches off all layers and walking by a tap, until a page switches them on again.</summary>
+    /// <summary>Removes all icons. Also switches off walking by a tap, and the layers that only some pages show. The next redraw shows the others again.</summary>
     public void HideAllIcons()
     {
         showTeleportFree = false;
@@ -123,7 +123,7 @@ public partial class CardMapZone
         return true;
     }
 
-    /// <summary>Shows the guardian of the manor for which the player's guild is fighting here.</summary>
+    /// <summary>Shows the guardian of the manor for which the player's guild has applied, while the battle for it runs.</summary>
     public void ShowManorIcons()
     {
         if (!ShowsOwnZone)
@@ -172,9 +172,9 @@ public partial class CardMapZone
             foreach (var area in DataManager.Instance.GetAreaData((short)currentZoneId, row.areaId) ?? [])
             {
                 var edge = AddArea(row.areaId, [area.leftBottom, area.rightBottom, area.rightTop, area.leftTop]).listLines;
-                var name = AddIcon((area.leftTop + area.rightTop) / 2, spritePathPoint, name: Localization.Get(row.areaNameKey));
-                foreach (var dot in edge.Append(name))
-                    dot.Tint = red;
+                var nameIcon = AddIcon((area.leftTop + area.rightTop) / 2, spritePathPoint, name: Localization.Get(row.areaNameKey));
+                foreach (var icon in edge.Append(nameIcon))
+                    icon.Tint = red;
             }
         }
     }
@@ -191,6 +191,7 @@ public partial class CardMapZone
         ClearLayer(layer);
         foreach (var (row, character) in currentZoneMapNPCUI)
         {
+            // AddIcon3 takes the icon's look from the row.
             if (enable && isWanted(character) && !string.IsNullOrEmpty(character.Interaction?.mapIconSprite))
                 layer.Add(AddIcon3(row.Place, currentZoneId, row.id, teleportSlotId: 0, eventSelect: null, priority).ID);
         }

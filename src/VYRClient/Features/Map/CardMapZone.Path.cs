@@ -35,12 +35,14 @@ public partial class CardMapZone
     public void UpdateAutoMove()
     {
         ClearPath();
-        if (WalkingHero() is not { CornerAhead: > 0 and var corner } legs)
+        var walk = CurrentWalk();
+        if (walk is not { CornerAhead: > 0 })
             return;
-        var behind = legs.Corners[corner - 1].clampedPosition;
-        var ahead = legs.Corners[corner].clampedPosition;
-        var walked = 1 - legs.Position.Distance2D(ahead) / MathF.Max(behind.Distance2D(ahead), 0.01f);
-        DrawPath(legs.Corners, corner, walked, addLastIcon: true);
+        var corner = walk.CornerAhead;
+        var behind = walk.Corners[corner - 1].clampedPosition;
+        var ahead = walk.Corners[corner].clampedPosition;
+        var walked = 1 - walk.Position.Distance2D(ahead) / MathF.Max(behind.Distance2D(ahead), 0.01f);
+        DrawPath(walk.Corners, corner, walked, addLastIcon: true);
     }
 
     /// <summary>Draws a path. The dots are placed from its end, so that they do not move while the character walks.</summary>
@@ -96,14 +98,15 @@ public partial class CardMapZone
         return true;
     }
 
-    static Locomotion? WalkingHero() => ZonePlayer.OwnCharacter is { } hero && hero.GetLocomotion() is { IsStop: false } legs ? legs : null;
+    /// <summary>Returns the locomotion of the player's character, or null if it stands still.</summary>
+    static Locomotion? CurrentWalk() => ZonePlayer.OwnCharacter is { } hero && hero.GetLocomotion() is { IsStop: false } legs ? legs : null;
 
     IEnumerator CoRedrawPath()
     {
         while (true)
         {
             yield return Waiters.Seconds(RedrawSeconds);
-            UpdateAutoMove();
+            UpdateAutoMove(); // draws the rest of the path
         }
     }
 }

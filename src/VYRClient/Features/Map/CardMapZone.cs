@@ -132,6 +132,7 @@ public partial class CardMapZone : UICard, ILateFrame
         mapCenterPosition = new Vector3(map.zoneMapCenterPositionX, 0, map.zoneMapCenterPositionY);
         SetTexture(keyMapImage, PictureOf(map));
         var size = textureMap.MainTexture is { } picture ? new Point(picture.Width, picture.Height) : originalTextureSize;
+        // A map of the same size fits the panel already.
         if (size != originalTextureSize)
         {
             originalTextureSize = size;
@@ -164,6 +165,7 @@ public partial class CardMapZone : UICard, ILateFrame
     public void SetLastZoneMap() => SetZoneMap(currentZoneId, subMapId: 0);
 
     /// <param name="maintainAspect">whether the map keeps its aspect ratio and covers the panel, or is stretched to it</param>
+    /// <returns>false if the panel has no size</returns>
     public bool FixCurrentMapFitPanel(bool maintainAspect)
     {
         _fittedPanel = panelSize;
@@ -221,7 +223,10 @@ public partial class CardMapZone : UICard, ILateFrame
         StopRedrawPath();
     }
 
-    /// <summary>Shows the zone of the clicked button, and lists its destinations beside the map. The old list would select wrong ones, because their ids are unique only within a zone.</summary>
+    /// <summary>
+    /// Shows the zone of the clicked button. On the page of destinations, also lists those of the zone: the old list would select wrong ones, because their ids are
+    /// unique only within a zone.
+    /// </summary>
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         var button = Array.IndexOf(WorldButtons, key);

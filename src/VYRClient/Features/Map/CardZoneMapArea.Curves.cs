@@ -19,7 +19,7 @@ public partial class CardZoneMapArea
     public static Vector3 CubicBezier(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t) =>
         Vector3.Lerp(QuadraticBezier(p0, p1, p2, t), QuadraticBezier(p1, p2, p3, t), Math.Clamp(t, 0, 1));
 
-    /// <summary>Returns the exact length; NaN for three evenly spaced points on a line.</summary>
+    /// <summary>Returns the exact length. Can be NaN if the three points are on a line.</summary>
     public static float QuadraticBezierLength(Vector2 p0, Vector2 p1, Vector2 p2)
     {
         var bend = p0 - 2 * p1 + p2;

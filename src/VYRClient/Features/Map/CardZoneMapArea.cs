@@ -22,7 +22,7 @@ public partial class CardZoneMapArea : MapMark
         List<Vector3> dots = [points[0]];
         var perimeter = ring.Zip(ring.Skip(1), Vector3.Distance).Sum();
         var step = perimeter / (int)(perimeter / spacing);
-        // Distance along the polygon from the start of the current side to the last dot.
+        // What is left of the current side after the last dot.
         var distance = 0f;
         for (var corner = ring.Count - 1; corner > 0; corner--)
         {
@@ -40,7 +40,7 @@ public partial class CardZoneMapArea : MapMark
         return dots;
     }
 
-    /// <param name="id">not used</param>
+    /// <param name="id">not used: each outline has its own id</param>
     /// <returns>False, without any change, for fewer than three corners.</returns>
     public bool SetPoints(int id, List<Vector3>? points, string spriteName)
     {
@@ -54,7 +54,7 @@ public partial class CardZoneMapArea : MapMark
     public void SetListPoints(Vector3[] points, string spriteName)
     {
         ClearList();
-        // Y = Z keeps the ground's height out of the distances between the dots. The map ignores Y.
+        // Y = Z, so that the ground's height does not matter. Sides along Z thus get more dots than sides along X. The map ignores Y.
         foreach (var place in CloseLoopPoint([.. points.Select(point => point with { Y = point.Z })], DotSpacing))
         {
             var dot = Take(poolMapIcon, Transform, CardMapZoneIcon.Create);

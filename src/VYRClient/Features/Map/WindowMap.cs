@@ -101,7 +101,7 @@ public partial class WindowMap : UIWindow
         return true;
     }
 
-    /// <summary>Shows the saved positions, and the zone of the first one.</summary>
+    /// <summary>Shows the saved positions, and the zone of the first one, or the player's zone if there is none.</summary>
     public bool ShowMemory()
     {
         if (!CheckMap(OwnZoneId))
@@ -122,11 +122,13 @@ public partial class WindowMap : UIWindow
                 ShowWorldMap();
                 break;
             case eMapTab.HuntInfo:
-                ShowWorldUnless(isZoneShown: SetHuntInfoTabView(OwnZoneId));
+                var areDestinationsShown = SetHuntInfoTabView(OwnZoneId);
+                ShowWorldUnless(areDestinationsShown);
                 break;
             case eMapTab.Memory:
                 cardMapZone.EventSelectCardMapZoneIcon = OnSelectCardMapZoneIcon_Memory;
-                ShowWorldUnless(isZoneShown: ShowMemory());
+                var arePositionsShown = ShowMemory();
+                ShowWorldUnless(arePositionsShown);
                 break;
         }
     }
@@ -148,6 +150,7 @@ public partial class WindowMap : UIWindow
 
     public override void OnDisableUI()
     {
+        // Without a character, Show ends before it opens the side bar.
         var wasNeverShown = ZonePlayer.OwnCharacter == null && popupMenuSide == null;
         if (FrameLoop.IsQuitting || !UIManager.IsInstall || wasNeverShown)
             return;
@@ -165,6 +168,7 @@ public partial class WindowMap : UIWindow
         switch (key)
         {
             case keyBtnZoomBtn2 or keyBtnZoomBtn3: OnBtnZoom((scaleIndex + 1) % popupScaleValue.Length, showButtons: true, remember: true); break;
+            // ShowHuntInfo and ShowMemory open the page of the button, and return false if the player's zone has no map.
             case keyBtnFindMe2: FindPlayer(isZoneShown: ShowHuntInfo(OwnZoneId)); break;
             case keyBtnFindMe3: FindPlayer(isZoneShown: ShowMemory()); break;
             case "btn_back": OnBtnBack(); break;
@@ -179,6 +183,7 @@ public partial class WindowMap : UIWindow
         var panel = GetUIEventObjectMust<Panel>(keyPanelMapZone);
         cardMapZone = CardMapZone.Open(panel.Transform, panel)!;
         cardMapHuntInfo = CardMapHuntInfo.Open(GetUIEventObject("obj_cardmaphuntinfo")!.Transform)!;
+        // "Memory" and "free teleport" both stand for the saved positions.
         cardMapMemory = CardMapMemory.Open(GetUIEventObject("obj_cardmapteleportfree")!.Transform)!;
     }
 

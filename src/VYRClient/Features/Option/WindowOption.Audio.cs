@@ -49,6 +49,7 @@ public partial class WindowOption
     }
 
     /// <summary>Lets a slider change a volume setting, and the volume of its mixer groups.</summary>
+    /// <param name="setting">returns a reference to the setting in Device</param>
     Slider? BindVolume(string key, FieldOf<DeviceConfigData, float> setting, params eSoundMixerType[] groups) => BindSlider(key, setting(Device), volume =>
     {
         setting.Set(Device, volume);

@@ -10,7 +10,7 @@ public partial class WindowOption
     const float POTION_MAX = 0.95f, RADIUS_MAX = 30, LeastRadiusPosition = 0.033f;
     const float PotionStep = 0.01f, RadiusStep = 0.1f;
 
-    /// <summary>Longest time between two searches for items to pick up, in seconds.</summary>
+    /// <summary>Highest value, in seconds, of the setting for how often the HUD updates its list of targets.</summary>
     const int AUTO_PICK_REFRESH_TIME = 5;
     const float AutoPickStep = 1f / (AUTO_PICK_REFRESH_TIME - 1);
 
@@ -98,7 +98,7 @@ public partial class WindowOption
         SetVisible("tex_autopotion_on", UIManager.Find<WidgetHudQuickSlot>() is { } slots && slots.GetAutoUseItem(eItemType.HealingPotion) is not null);
         foreach (var (yesKey, noKey, setting) in BattleChoices)
             SetPair(yesKey, noKey, setting(Saved));
-        // These buttons forbid buffs in town, but the setting allows them. So "forbid off" means true.
+        // "autopotion" stands for buffs in town. The buttons forbid them, but the setting allows them. So "forbid off" means true.
         SetPair("btn_forbidautopotion_off", "btn_forbidautopotion_on", Saved.useAutoBuffInTown);
         RefreshGuildFriendly();
         foreach (var (key, setting) in TargetSwitches)
@@ -148,7 +148,7 @@ public partial class WindowOption
             ["btn_radiusPlus"] = static window => Move(window.uiSliderAutoBattleRadius, RadiusStep),
             ["btn_autoPickMinus"] = static window => Move(window.uiSliderAutoPickTime, -AutoPickStep),
             ["btn_autoPickPlus"] = static window => Move(window.uiSliderAutoPickTime, AutoPickStep),
-            // These buttons forbid buffs in town, but the setting allows them. So "forbid off" means true.
+            // "autopotion" stands for buffs in town. The buttons forbid them, but the setting allows them. So "forbid off" means true.
             ["btn_forbidautopotion_off"] = static _ => Saved.useAutoBuffInTown = true,
             ["btn_forbidautopotion_on"] = static _ => Saved.useAutoBuffInTown = false,
             [BtnPKGuildFriendlyOnUIKey] = static _ => ZonePacketHandler.RequestBattleOption(ePKOption.Guild),
@@ -164,28 +164,29 @@ public partial class WindowOption
         return actions;
     }
 
-    /// <summary>Restores the default settings. The fifth skill keeps its setting.</summary>
+    /// <summary>Restores the default settings. The fifth skill, which only awakened characters have, keeps its setting.</summary>
     void ResetBattle()
     {
-        var usual = GameConfig.Account!.clientSaveDefault;
-        var usualSkills = GameConfig.Character!.serverSaveDefault;
-        Saved.autoSearchRadius = usual.autoSearchRadius;
-        Saved.autoPotionHP = usual.autoPotionHP;
-        Saved.useAutoBuffInTown = usual.useAutoBuffInTown;
-        Saved.autoPickTime = usual.autoPickTime;
+        var defaults = GameConfig.Account!.clientSaveDefault;
+        var defaultSkills = GameConfig.Character!.serverSaveDefault;
+        Saved.autoSearchRadius = defaults.autoSearchRadius;
+        Saved.autoPotionHP = defaults.autoPotionHP;
+        Saved.useAutoBuffInTown = defaults.useAutoBuffInTown;
+        Saved.autoPickTime = defaults.autoPickTime;
+        // Here, setting(x) reads the setting from x.
         foreach (var (_, _, setting) in BattleChoices)
-            setting.Set(Saved, setting(usual));
+            setting.Set(Saved, setting(defaults));
         foreach (var (_, setting) in TargetSwitches)
-            setting.Set(Saved, setting(usual));
+            setting.Set(Saved, setting(defaults));
         foreach (var (_, setting) in SkillSwitches[..4])
-            setting.Set(SavedSkills, setting(usualSkills));
+            setting.Set(SavedSkills, setting(defaultSkills));
         if (uiSliderPotion != null)
             uiSliderPotion.Set(Saved.autoPotionHP, notify: false);
         if (uiSliderAutoBattleRadius != null)
             uiSliderAutoBattleRadius.Set(Saved.autoSearchRadius / RADIUS_MAX, notify: false);
         if (uiSliderAutoPickTime != null)
             uiSliderAutoPickTime.Set((Saved.autoPickTime - 1) * AutoPickStep, notify: false);
-        // The server stores this setting, and its default is to spare the player's guild.
+        // The server stores this setting. The reset always chooses to spare the player's guild.
         ZonePacketHandler.RequestBattleOption(ePKOption.Guild);
         RefreshAutoPlay();
         RefreshSkillHud();

@@ -60,7 +60,7 @@ public partial class WindowOption
         WorldDamageCard.showDamageText = Saved.showDamageText;
         // The damage of party members is never shown.
         WorldDamageCard.showPartyDamage = false;
-        WorldDamageCard.myDamageOnly = Saved.showMyDamage;
+        WorldDamageCard.myDamageOnly = Saved.showMyDamage; // false hides the player's damage too
         WorldCharacterBillBoard.showGuild = Saved.showGuild;
         WorldCharacterBillBoard.showCharacterName = Saved.showCharacterName;
         WorldCharacterBillBoard.showMonsterName = Saved.showMonsterName;

@@ -31,12 +31,13 @@ public partial class WindowOption
         ["btn_playgame_off"] = static _ => OpenGameCenter(),
     };
 
-    /// <summary>Whether the account was a guest account when the page was created. Set in Taiwan only.</summary>
+    /// <summary>Whether the account was a guest account when the page was last updated. Set in Taiwan only.</summary>
     bool _guestLoginTW;
 
     /// <summary>Updates the page after a change of the account.</summary>
     public void RefreshOzuUI()
     {
+        // The login screen's options do not have this page.
         if (!isInGame)
             return;
         MakeAccountTab();
@@ -69,7 +70,7 @@ public partial class WindowOption
             _guestLoginTW = isGuest;
             foreach (var key in (string[])["btn_2ndpassword", "btn_tarvik_unregist", "btn_ozu_unregist", "btn_ozu_channel", "btn_ozu_navercafe"])
                 SetVisible(key, false);
-            SetVisible("btn_ozu_logout", true);
+            SetVisible("btn_ozu_logout", true); // for guests too
             SetVisible("btn_coupon", !(IsReviewServer && IsAppstore));
         }
     }
@@ -85,6 +86,7 @@ public partial class WindowOption
     {
         SetLabel(UserIdKey, PlatformManager.Instance.GetUserID_Code());
         SetLabel(LastLoginKey, AccountInfo.Instance.GetLastLoginDayFormat());
+        // Only the Korean version shows by which service the player has signed in.
         if (!IsKorea)
             return;
         var type = (ePlatformAuthType)PlatformManager.Instance.GetPlatformAuthType();
@@ -106,7 +108,7 @@ public partial class WindowOption
     }
 
     /// <summary>Restarts the game if a guest has linked the account while the window was open.</summary>
-    void CheckLinkedGuest()
+    void RestartIfGuestHasLinked()
     {
         PlatformManager.Instance.GetPlatformBindType(callback: null);
         if (_guestLoginTW && !PlatformManager.Instance.IsGuestAccount())
@@ -130,7 +132,7 @@ public partial class WindowOption
             if (string.IsNullOrEmpty(text))
                 Toast.Show(Text("UI_Setting_info_Coupon_Error1"));
             else
-                ZonePacketHandler.SendPlatformCouponUse(IsTaiwan ? Regex.Replace(text, @"\s+", "") : text);
+                ZonePacketHandler.SendPlatformCouponUse(IsTaiwan ? Regex.Replace(text, @"\s+", "") : text); // ignores spaces in a code from Taiwan
         });
         // Reports the visit to the advertising service.
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterCoupon);

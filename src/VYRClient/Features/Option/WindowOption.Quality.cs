@@ -65,7 +65,7 @@ public partial class WindowOption
     public static int[] SetandApplyGraphicOption(int quality, bool auto = false, bool showMessage = false)
     {
         if (quality < 1 || quality > Presets.Length)
-            return new int[10];
+            return new int[Presets[0].Length];
         var preset = Presets[quality - 1];
         var device = Device;
         device.graphicQuality = (eGameQuality)quality;
@@ -91,7 +91,7 @@ public partial class WindowOption
         game.ApplyPostEffectQuality();
         game.ApplyDetailCharacterLimit();
         game.ApplyModelQuality();
-        // Does nothing while the flush above is still running.
+        // Frees what the old settings used, unless the flush above is still running.
         game.FlushMemory(soft: false);
         return [.. preset];
     }
@@ -101,7 +101,7 @@ public partial class WindowOption
     {
         Choose(btnResolution, preset[Column.Resolution]);
         Choose(btnTextureQuality, preset[Column.Texture]);
-        Choose(btnShaderQuality, preset[Column.FirstShader]); // only until the last line selects the stored shader quality
+        Choose(btnShaderQuality, preset[Column.FirstShader]); // has no effect, because the last line selects the stored shader quality
         Choose(btnShadow, preset[Column.Shadow]);
         Choose(btn_Terrain, preset[Column.Terrain]);
         Choose(btn_Effect, preset[Column.Effect]);
@@ -123,7 +123,7 @@ public partial class WindowOption
         foreach (var row in QualityRows)
         {
             var button = row.ButtonOf(row.Setting(Device));
-            var lastButton = row.Keys.Length - 1;
+            var lastButton = row.Keys.Length - 1; // Keys[0] is no button
             // Buttons are numbered from 1. If a quality has no button, switches on the nearest one, but none in the row for models.
             Choose(row.Keys, row.Keys == btnModel ? button : Math.Clamp(button, 1, lastButton));
         }
@@ -132,7 +132,7 @@ public partial class WindowOption
     void OnClickQuality(string key)
     {
         if (key == BtnCustomKey)
-            Device.graphicQuality = CustomLevel;
+            Device.graphicQuality = CustomLevel; // the clicked button is highlighted already
         else if (btnLevel.Contains(key))
             ChooseLevel(key);
         foreach (var row in QualityRows)
@@ -154,7 +154,10 @@ public partial class WindowOption
     {
         var level = UIKeyToQualityOption(key);
         if (level != (int)Device.graphicQuality)
-            SetToggleOptions(SetandApplyGraphicOption(level));
+        {
+            var buttons = SetandApplyGraphicOption(level);
+            SetToggleOptions(buttons);
+        }
         if (key == BtnVeryHighKey)
             WarnOfHighQuality();
     }

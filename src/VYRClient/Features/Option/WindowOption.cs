@@ -5,7 +5,7 @@ namespace VYRClient;
 
 /// <summary>
 /// The options window, with a page for each kind of settings. Changes apply at once; the files are saved when the window closes and
-/// when the game ends. Outside of a zone it has only the pages for the device.
+/// when the game ends. Outside of a zone it has only the pages for graphics, performance and the language.
 /// </summary>
 public partial class WindowOption : UIWindow
 {
@@ -59,6 +59,7 @@ public partial class WindowOption : UIWindow
     {
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, fromUI: null);
+        // deleteOwner: the bar's close button deletes this window instead of hiding it.
         if (isInGame)
             PopupTopbar.SetTopBar(Text("UIOption"), ID, showMenuTab: false, eWebGuideType.Option, flushMemory: true, deleteOwner: true);
         SetVisible("obj_startScene", !isInGame);
@@ -78,7 +79,7 @@ public partial class WindowOption : UIWindow
         if (SceneLoader.Instance.mSceneType == eSceneType.Login && LoginManager.IsInstall)
             ShowLoginWindow();
         if (IsTaiwan)
-            CheckLinkedGuest();
+            RestartIfGuestHasLinked();
     }
 
     static void ShowLoginWindow()
@@ -136,6 +137,7 @@ public partial class WindowOption : UIWindow
 
     void OnClickMenuSide(int index)
     {
+        // Deselects the toggles of pages that are not in the side bar.
         foreach (var key in TabToggles)
             GetUIEventObjectMust<Toggle>(key).Set(value: false, notify: false);
         if (isInGame)

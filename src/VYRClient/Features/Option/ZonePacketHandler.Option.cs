@@ -18,7 +18,7 @@ public partial class ZonePacketHandler
         var recv = (SC_ZoneEmergencyEscape)packet;
         if (recv.result == eCommonResult.Success)
             return;
-        // The server replies InternalError while the player must wait for the next escape.
+        // InternalError means that the player must wait for the next escape. Other results have a text of their own.
         if (recv.result != eCommonResult.InternalError)
         {
             PacketMsgHandler.ShowMsg(recv);

@@ -162,7 +162,7 @@ public class WidgetHudTime : UIVYRWidget
     }
 
     /// <summary>Runs once a second, with the shown number of seconds.</summary>
-    protected virtual void OnTime(int totalTimeSec) { }
+    protected virtual void OnTime(int shownSeconds) { }
 
     protected string? Colored(string? text)
     {

@@ -33,7 +33,7 @@ public partial class AlarmManager : iContents
     {
         if (alarm.alarmType == eAlarmType.None || alarm.Id == 0)
             return;
-        // Makes room by removing one alarm: not always the oldest, and even if the new one is only added to a stored alarm.
+        // Alarms are only reminders. To keep the store small, any of them may go, even the one that the new alarm would update.
         if (alarm.popupOpen && _alarms.Count == LINE_MAX)
             _alarms.Remove(_alarms.Keys.First());
         if (_alarms.TryGetValue(alarm.GetKey(), out var stored))

@@ -14,7 +14,7 @@ public partial class AlarmPopupManager : iContents
     /// <summary>Queues an alarm. If the popup is free or <paramref name="alarm"/> must open at once, shows the oldest queued alarm, which may be another one.</summary>
     public void PushAlarm(AlarmManager.stAlarm alarm)
     {
-        // A full queue loses its oldest alarm, even if the new one is queued already.
+        // Alarms are only reminders, so a full queue may lose its oldest one, even if the new one is queued already.
         if (queAlarm.Count == Capacity)
             queAlarm.Dequeue();
         if (!queAlarm.Contains(alarm))

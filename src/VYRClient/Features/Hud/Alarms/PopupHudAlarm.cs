@@ -3,7 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a new item for a few seconds, and offers to equip it if it is better than the equipped one.</summary>
+/// <summary>
+/// Shows an item for a few seconds: a new one, with an offer to equip it if it is better than the equipped one, or one whose cooldown has ended, with an offer to
+/// use it again.
+/// </summary>
 public class PopupHudAlarm : UIVYRWidget
 {
     const float DEFAULT_QUIT_WAIT_INTERVAL_TIME = 3;
@@ -68,10 +71,11 @@ public class PopupHudAlarm : UIVYRWidget
         var isBetter = ItemComparison.IsBetterThanWorn(row);
         var isUsableNow = IsUsableNow(item, row);
         _offersEquip = isBetter && isUsableNow;
-        var gain = isBetter ? 1 : CompareWithWorn(item, row);
+        // Above 0 for a better item. Unlike isBetter, this includes items that the player cannot equip.
+        var comparison = isBetter ? 1 : CompareWithWorn(item, row);
         // Show the arrow for a better item only if the player can equip the item now, as shops do.
-        var hidesArrow = gain > 0 && !isUsableNow;
-        card.SetCompare(hidesArrow ? 0 : gain);
+        var hidesArrow = comparison > 0 && !isUsableNow;
+        card.SetCompare(hidesArrow ? 0 : comparison);
         var offer = _offersEquip ? "UIEquipItem" : null;
         if (alarm.alarmType == AlarmManager.eAlarmType.ItemCooldownEnd)
             offer = "UIReuse";
@@ -83,7 +87,9 @@ public class PopupHudAlarm : UIVYRWidget
     static bool IsUsableNow(Item item, ItemData row)
     {
         var inventory = InventoryManager.instance;
-        if (row.itemLevel > ZonePlayer.Instance.PCLevel || inventory.WeaponInTheWayOf(row) is not null)
+        // Only true for a shield, if the player holds a two-handed weapon.
+        var isWeaponInTheWay = inventory.WeaponInTheWayOf(row) is not null;
+        if (row.itemLevel > ZonePlayer.Instance.PCLevel || isWeaponInTheWay)
             return false;
         return !row.IsEquip() || inventory.IsCanEquip(item);
     }
@@ -91,6 +97,7 @@ public class PopupHudAlarm : UIVYRWidget
     /// <summary>Returns a number above 0 if an item is better than the equipped one, and below 0 if it is worse.</summary>
     static int CompareWithWorn(Item item, ItemData row)
     {
+        // For an empty slot, worn is an empty item, and any equipment is better.
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
         if (row.IsEquip() || row.IsShard())
         {
@@ -99,7 +106,8 @@ public class PopupHudAlarm : UIVYRWidget
             if (differences is [var first, ..])
                 return first;
         }
-        return row.equipSlot == 0 ? 0 : ItemUtil.CompareItem(row, worn.itemData);
+        var hasSlot = row.equipSlot != eEquipSlot.None;
+        return hasSlot ? ItemUtil.CompareItem(row, worn.itemData) : 0;
     }
 
     void OnBtnOk_Item()

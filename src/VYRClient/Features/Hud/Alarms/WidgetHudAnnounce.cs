@@ -75,7 +75,7 @@ public class WidgetHudAnnounce : UIVYRWidget
         InitPosition();
     }
 
-    /// <summary>Scrolls the messages in turn. <see cref="roof"/> is true meanwhile.</summary>
+    /// <summary>Scrolls the messages in turn. While it runs, <see cref="roof"/> is true, so it is not started again.</summary>
     IEnumerator CoScroll()
     {
         roof = true;

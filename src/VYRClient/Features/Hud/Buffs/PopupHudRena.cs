@@ -53,7 +53,7 @@ public class PopupHudRena : UIPopup3
         _zccRef.Set(ZonePlayer.OwnCharacter);
         if (_zccRef.Get() is { } own)
             own.UpdateBuffEvent += RefreshInfo;
-        UIManager.Hide<PopupHudFountain>();
+        UIManager.Hide<PopupHudFountain>(); // it would cover this popup
     }
 
     public override void OnDisableUI()
@@ -86,7 +86,7 @@ public class PopupHudRena : UIPopup3
             Hide();
             return;
         }
-        PopupTopbar.CloseUI();
+        PopupTopbar.CloseUI(); // closes the window that is open, if there is one
         WindowBmShop.OpenShop();
         if (UIManager.Shown<WindowBmShop>() is { } shop)
             shop.ToggleTab(shop.TabOf(Supplies));

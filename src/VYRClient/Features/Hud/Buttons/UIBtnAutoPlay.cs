@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Starts and stops auto play, and glows while it runs.</summary>
+/// <summary>The HUD's button that starts and stops auto play.</summary>
 public sealed class UIBtnAutoPlay : Component
 {
     public SceneObject? buttonAutoPlay, eff_Ani;
@@ -53,6 +53,7 @@ public sealed class UIBtnAutoPlay : Component
         EndQuestMove();
         if (IsOn)
         {
+            // Auto play stays paused while the player's controls are locked, such as in a cutscene.
             ZonePlayer.Instance.ClearAutoPlay(clearPause: false);
             return;
         }

@@ -9,10 +9,11 @@ public class WidgetActionBtn : UIVYRWidget
 {
     Label? uiChatTextList, cacheChatLabel;
 
-    /// <summary>Returns the first NPC of a type that the client knows in the zone.</summary>
+    /// <summary>Returns an NPC of a type near the player; null if there is none.</summary>
     /// <param name="npcTypeValue">0 for any</param>
     public static ZoneCharacterControl? GetNPCNearZcc(eNPCType npcType, int npcTypeValue)
     {
+        // The server sends only the characters near the player.
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
             var ai = zcc.GetCharacterAi();
@@ -96,14 +97,14 @@ public class WidgetActionBtn : UIVYRWidget
         TryGetUIEventObject<Label>("lbl_chat", out cacheChatLabel);
     }
 
-    /// <summary>Opens the teleport window, but only in a zone without a teleporter.</summary>
+    /// <summary>Opens the teleport window, unless a teleporter is near the player.</summary>
     static void OnBtnTeleport()
     {
         if (GetNPCNearZcc(eNPCType.Teleporter, npcTypeValue: 0) == null)
             UIManager.Open<WindowTeleportPVE>();
     }
 
-    /// <summary>Opens the warehouse, but only in a zone without a storage NPC.</summary>
+    /// <summary>Opens the warehouse, unless a storage NPC is near the player.</summary>
     static void OnBtnStorage()
     {
         if (GetNPCNearZcc(eNPCType.Storage, npcTypeValue: 0) == null)
@@ -122,6 +123,7 @@ public class WidgetActionBtn : UIVYRWidget
     {
         if (result != PopUpMessageBox.ePopupResult.Ok)
             return;
+        // A party plays a dungeon together, so a player who leaves the dungeon also leaves the party.
         PartyManager.Instance.TryPartyOut(force: true);
         // The server's reply names the zone to which the player returns.
         ZoneUtil.SendZoneLeave(eZoneChangeType.None);

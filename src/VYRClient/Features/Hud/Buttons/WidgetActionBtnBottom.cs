@@ -57,6 +57,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
         {
             uiBtnAutoPlay.OnBtnAutoPlay();
             RefreshAutoplayBtnState();
+            // A player assists a party member by auto play, so the assistance ends with it.
             if (!UIBtnAutoPlay.IsOn)
                 ResetAssist();
         }
@@ -103,6 +104,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
         if (!ZonePlayer.IsInstall || !ZonePlayer.Instance.IsAssisting())
             return;
         PartyManager.Instance.SetPartyAssist(ZonePlayer.Instance.GetPartAssistGuId(), on: false);
+        // The quest widget also has the tab for the party.
         if (UIManager.Open<WidgetHudQuest>() is { } quests)
             quests.RefreshParty();
     }

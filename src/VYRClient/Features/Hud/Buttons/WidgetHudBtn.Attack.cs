@@ -44,7 +44,7 @@ public partial class WidgetHudBtn
     {
         if (!ZonePlayer.IsInstall)
             return;
-        CountBtnOff(); // forgets the previous attacker
+        CountBtnOff(); // hides the counterattack button, and forgets the previous attacker
         var attacker = ZoneManager.Instance.FindCharacterByZid(zid);
         if (ZonePlayer.OwnCharacter == null || attacker == null || !ZonePlayer.Instance.IsAttackable(attacker))
             return;
@@ -71,7 +71,8 @@ public partial class WidgetHudBtn
         var ai = zcc.GetCharacterAi();
         if (ai.GetCharacterStatData() is null || !ai.IsAlive())
             return false;
-        if (ai.IsMonster() || ai.IsChao() || ai.IsPurple())
+        var isOutlaw = ai.IsChao() || ai.IsPurple();
+        if (ai.IsMonster() || isOutlaw)
             return true;
         return ManorManager.instance.IsBattleEnterTimeCurrentZone() && ai.guildId != own.GetCharacterAi().guildId;
     }
@@ -90,7 +91,8 @@ public partial class WidgetHudBtn
     {
         if (!enableJPad)
             return JPadDisableAction(type); // attacks without aiming
-        if (type is not (UIEventType.Pressed or UIEventType.Release))
+        var isDragged = type is not (UIEventType.Pressed or UIEventType.Release); // a joystick raises no other events
+        if (isDragged)
         {
             Aim();
             return false;
@@ -107,6 +109,7 @@ public partial class WidgetHudBtn
     }
 
     /// <summary>Handles the button while <see cref="enableJPad"/> is off. The player cancels the attack by releasing the button outside its rim.</summary>
+    /// <returns>whether the event makes the player attack now</returns>
     bool JPadDisableAction(UIEventType type)
     {
         if (joystickBase == null)
@@ -149,7 +152,7 @@ public partial class WidgetHudBtn
         }
     }
 
-    /// <summary>Returns the enemy with the best combination of direction and distance. Never returns an enemy behind the player.</summary>
+    /// <summary>Returns the enemy with the best combination of direction and distance. Null if all are on the side opposite to <paramref name="direction"/>.</summary>
     ZoneCharacterControl? FindFoe(Vector3 from, Vector3 direction)
     {
         ZoneCharacterControl? best = null;
@@ -188,7 +191,7 @@ public partial class WidgetHudBtn
             return;
         bTemporaryTarget.SetActive(show);
         if (!show)
-            bTemporaryTarget.Transform.SetParent(null, keepWorld: false);
+            bTemporaryTarget.Transform.SetParent(null, keepWorld: false); // otherwise the marker would be destroyed with the enemy
     }
 
     void AttackEffectPlay() =>
@@ -202,7 +205,7 @@ public partial class WidgetHudBtn
         var attacker = ZoneManager.Instance.FindCharacterByZid(_lastHitZid);
         if (attacker == null || !ZonePlayer.Instance.IsAttackable(attacker))
         {
-            CountBtnOff();
+            CountBtnOff(); // hides the counterattack button
             return;
         }
         ZonePlayer.Instance.Pick(attacker, isAuto: false, isInteraction: true);

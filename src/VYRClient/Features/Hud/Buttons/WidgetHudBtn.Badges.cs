@@ -14,6 +14,7 @@ public partial class WidgetHudBtn
     /// <summary>Whether the cash shop has new products, and the player has not visited it since.</summary>
     internal static bool HasNewProduct => BMShopManager.instance.IsHaveNew(type: -1, onlyBeforeVisit: true); // -1 for all types
 
+    /// <summary>Updates the dots of the bag, the cash shop and the menu.</summary>
     public static void RefreshBadgeCard()
     {
         if (UIManager.Find<WidgetHudBtn>() is not { } buttons)
@@ -33,7 +34,7 @@ public partial class WidgetHudBtn
     public void RefreshBadge_PopupEventDaily()
     {
         var events = WebEventManager.instance;
-        var unclaimedDays = events.IsCanReceiveAttendance7Day();
+        var unclaimedDays = events.IsCanReceiveAttendance7Day(); // a number, despite its name
         var isWaiting = events.IsEventPeriod(eEventType.Attendance7daysEvent) && unclaimedDays > 0;
         foreach (var key in (ReadOnlySpan<string>)["obj_reddot_popupevent_daily_open", "obj_reddot_popupevent_daily_btn"])
         {
@@ -63,7 +64,7 @@ public partial class WidgetHudBtn
 
     void RefreshBadge_Inventory() => ShowBadge("btn_inventory", AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.ItemGain), BadgeText);
 
-    /// <summary>Shows the menu button's dot while any entry of the menu has one. __MAX__ and None stand for all kinds.</summary>
+    /// <summary>Shows the menu button's dot if there is an announcement, an alarm or a new product in the cash shop. __MAX__ and None stand for all kinds.</summary>
     void RefreshBadge_Dashboard() => ShowBadge("btn_dashboard",
         AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.__MAX__) > 0
         || AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.None)

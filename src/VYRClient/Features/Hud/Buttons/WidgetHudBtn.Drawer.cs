@@ -35,6 +35,7 @@ public partial class WidgetHudBtn
     {
         SetVisible("obj_sdks", isOpen);
         SetVisible("btn_sdk_open", !isOpen);
+        // On a narrow screen, the folded drawer makes room for these buttons.
         var isMoved = !isOpen && NarrowScreenLayout.IsNarrow;
         foreach (var (key, offset) in BesideDrawer)
             GetUIEventObjectMust<Transform>(key).LocalPosition = isMoved ? offset : Vector3.Zero;

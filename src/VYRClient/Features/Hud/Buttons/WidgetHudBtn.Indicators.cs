@@ -46,7 +46,7 @@ public partial class WidgetHudBtn
     {
         SetVisible("obj_battery", DeviceInfo.HasBattery);
         var percent = GameManager.Instance.GetBatteryAmount();
-        // Each bar stands for 20 %. An almost empty battery still shows one.
+        // Shows one bar, and another for each full 20 %, but at most BATTERY_LEVEL.
         ShowBars(BatteryBars, Math.Clamp((int)(percent / 20) + 1, 1, BATTERY_LEVEL));
         SetLabel("lbl_batteryPercent", $"{(int)percent}%");
     }
@@ -78,7 +78,7 @@ public partial class WidgetHudBtn
         SetLabel("pet_remix_btn_label", $"{Localization.Get("UI_Pet_HUD_Button")} ({petRemixCount:#,0})");
     }
 
-    /// <summary>Shows the button for items that the character has lost to other players, if there are any.</summary>
+    /// <summary>Shows the button for items and experience that the character has lost at deaths, if there are any.</summary>
     public void RefreshDrop()
     {
         var hasDrops = InventoryManager.instance.GetInventory(eInventoryType.PKDropBag).Count > 0;

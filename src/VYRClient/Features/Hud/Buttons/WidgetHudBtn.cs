@@ -15,7 +15,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
 
     bool isInit;
 
-    /// <summary>Whether the HUD shows. The debug button toggles it.</summary>
+    /// <summary>False while the debug button hides the HUD.</summary>
     public static bool bShowWidget { get; private set; } = true;
 
     public void RefreshBtnState()
@@ -133,6 +133,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         ListenToAnnouncements();
         SetVisible("btn_debug", false);
         SetVisible("btn_bug_capture", false);
+        // btn_sdk_kr has the services for all countries. btn_sdk_tw is empty.
         SetVisible("btn_sdk_kr", true);
         SetVisible("btn_sdk_tw", false);
         if (GameConfig.IsKorea)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows how many of the items that the player has lost to other players can still be bought back.</summary>
+/// <summary>Shows how many of the player's losses at deaths, items or experience, can still be bought back.</summary>
 public class PopupHudDropItem : UIPopup2
 {
     public override bool LeavesGameInFront => true;

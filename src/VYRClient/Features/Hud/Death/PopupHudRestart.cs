@@ -38,7 +38,7 @@ public class PopupHudRestart : UIPopup1
         SetVisible("lbl_msg_pkItemDrop3", isDropped && plunders);
         var areaKey = "UI_DeathInfo_DefaultArea";
         if (plunders)
-            areaKey = "UI_DeathInfo_MythLevelArea";
+            areaKey = "UI_DeathInfo_MythLevelArea"; // the text says that players can take items here
         else if (Zone is { deathPenaltyExpRate: > 0 })
             areaKey = "UI_DeathInfo_HighLevelArea";
         SetLabelFromLocalize("lbl_msg_pkItemDrop2", areaKey);
@@ -70,6 +70,7 @@ public class PopupHudRestart : UIPopup1
             ZoneUtil.SendZoneLeave(eZoneChangeType.None); // to the zone that the server names in its reply
         else if (Zone is not null)
             ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, revivalScroll_mId: 0);
+        // Suggests ways to grow stronger after the revival, except in a siege or a battle for a manor.
         if (!isSiege && !ManorManager.instance.IsBattleEnterTimeCurrentZone())
             ZonePlayer.Instance.ReserveShowGrowthGuidWhenZoneSpawn();
     }
@@ -117,7 +118,7 @@ public class PopupHudRestart : UIPopup1
             Hide();
             return;
         }
-        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
+        UIManager.Instance.AllHide(UIType.Popup, fromUI: this, exceptTypes: null); // hides all other popups
         UIManager.Instance.AllHide(UIType.Window, fromUI: null, exceptTypes: null);
         if (UIZoneHUD.GetInstance() is { } hud)
             hud.HideWidgetUI();

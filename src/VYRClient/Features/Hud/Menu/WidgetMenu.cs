@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The menu that leads to every window.</summary>
+/// <summary>The main menu, with buttons for most windows.</summary>
 [OptionalKeys("btn_localmap", "btn_hutmapinfo", "btn_village")]
 public partial class WidgetMenu : UIVYRWidget
 {
@@ -75,7 +75,7 @@ public partial class WidgetMenu : UIVYRWidget
         IsCanBackBtn = true;
         RegisterBadgeFunction();
         if (TryGetUIEventObject("btn_siege", out var siege))
-            siege.Object.SetActive(true);
+            siege.Object.SetActive(true); // the template may hide it
     }
 
     protected override void OnDestroyed() => StopListeningToAnnouncements();

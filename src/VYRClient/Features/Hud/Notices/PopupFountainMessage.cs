@@ -8,7 +8,12 @@ public class PopupFountainMessage : UIPopup3
 {
     const float ShowSeconds = 2;
 
-    static readonly string[] Lines = ["lbl_label1", "lbl_label2", "lbl_label2_1", "lbl_label4"];
+    /// <summary>The end of the sentence, which all lines but <see cref="BuffLine"/> need.</summary>
+    const string SentenceEnd = "lbl_label3";
+
+    const string BuffLine = "lbl_label4";
+
+    static readonly string[] Lines = ["lbl_label1", "lbl_label2", "lbl_label2_1", BuffLine];
 
     public static PopupFountainMessage? ShowUI(PopupFountainMessage_Notice notice) =>
         ShowUI(notice.name, notice.gold, notice.itemId, notice.buff, notice.dia, notice.type);
@@ -37,7 +42,7 @@ public class PopupFountainMessage : UIPopup3
     {
         foreach (var key in Lines)
             SetLabel(key, "");
-        SetVisible("lbl_label3", false);
+        SetVisible(SentenceEnd, false);
     }
 
     void ShowName(string? name, eFountainType type)
@@ -71,16 +76,16 @@ public class PopupFountainMessage : UIPopup3
     void ShowBuff(int eventId, eFountainType type)
     {
         if (eventId != 0 && DataManager.Instance.GetServerEventData(eventId) is not null)
-            ShowLine("lbl_label4", Localization.Get(type == eFountainType.Gold ? "FOUNTAIN_GOLD_BUFF" : "DIA_FOUNTAIN_BUFF"));
+            ShowLine(BuffLine, Localization.Get(type == eFountainType.Gold ? "FOUNTAIN_GOLD_BUFF" : "DIA_FOUNTAIN_BUFF"));
     }
 
-    /// <summary>Shows the line for this kind of gift, and hides the others. "lbl_label3" is the end of the sentence, which the line for a buff does not need.</summary>
+    /// <summary>Shows the line for this kind of gift, and hides the others.</summary>
     void ShowLine(string key, string? text)
     {
         // The first line, with the player's name, stays visible.
         foreach (var line in Lines.AsSpan(1))
             SetVisible(line, line == key);
-        SetVisible("lbl_label3", key != "lbl_label4");
+        SetVisible(SentenceEnd, key != BuffLine);
         SetLabel(key, text);
     }
 

@@ -45,7 +45,7 @@ public class PopupHudMessageGM : UIPopup3
     {
         // A running loop also shows the new message.
         if (!roof)
-            coRoof = StartCoroutine(CoRoof());
+            coRoof = StartCoroutine(CoShowMessages());
     }
 
     public void ResetEffect()
@@ -66,8 +66,8 @@ public class PopupHudMessageGM : UIPopup3
 
     protected override void OnInit() => effectObject = GetUIEventObject(EffectKey);
 
-    /// <summary>Shows the queued messages in turn, then hides the banner. <see cref="roof"/> is true meanwhile.</summary>
-    IEnumerator CoRoof()
+    /// <summary>Shows the queued messages in turn, then hides the banner. While it runs, <see cref="roof"/> is true, so it is not started again.</summary>
+    IEnumerator CoShowMessages()
     {
         do
         {

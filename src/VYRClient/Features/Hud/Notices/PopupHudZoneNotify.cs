@@ -65,9 +65,9 @@ public class PopupHudZoneNotify : UIPopup1
     public override void Show()
     {
         base.Show();
-        // The manager runs the timer, because the banner's own timer would stop if the banner is hidden early. The banner would then never be deleted.
+        // The manager runs the timer that deletes the banner, because the banner's own timer would stop if the banner is hidden early.
         UIManager.Instance.Later(ShowSeconds, ShowEnd);
-        StartCoroutine(HudUtil.ShowFor(Object, ShowSeconds));
+        StartCoroutine(HudUtil.ShowFor(Object, ShowSeconds)); // only fades the banner out
     }
 
     public override void Refresh() => SetLabels(areaData);

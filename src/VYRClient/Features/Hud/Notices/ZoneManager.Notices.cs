@@ -65,6 +65,7 @@ public partial class ZoneManager
 
     static IEnumerator NotifyGoldPenaltyWhenRevived()
     {
+        // The message of the death may arrive after that of the penalty.
         yield return Waiters.Seconds(1);
         while (!IsPlayerInControl() || LoadingManager.IsShow)
             yield return null;
@@ -94,8 +95,8 @@ public partial class ZoneManager
     {
         while (LoadingManager.IsShow)
             yield return null;
-        var isDesert = SceneLoader.Instance.GetZoneData() is { deathPenaltyExpRate: > 0, pkItemPlunder: false };
-        if (isDesert)
+        var losesOnlyExperience = SceneLoader.Instance.GetZoneData() is { deathPenaltyExpRate: > 0, pkItemPlunder: false };
+        if (losesOnlyExperience)
             ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("UI_DesertAreaNotice"), "", DesertNoticeSeconds);
         NotifyGoldPenalty();
     }
@@ -110,6 +111,6 @@ public partial class ZoneManager
         if (data.notifyKind == ToastNotice)
             PopupHudMessageBox.Show(Localization.Get(data.localTextKey), data.durationTime, delayTime: 0);
         else if (data.notifyKind == TitledNotice)
-            PopupHudMessageBoxWith.Show(Localization.Get(data.localTextKey), "", data.durationTime, isDontClose: false);
+            PopupHudMessageBoxWith.Show(title: Localization.Get(data.localTextKey), message: "", data.durationTime, isDontClose: false);
     }
 }

@@ -47,7 +47,7 @@ public class CardHudQuickSlot : UICard
         var isOwned = Inventory.GetItem(quickSlot.mId, out var item) || Inventory.GetItem(quickSlot.mId, out item, eInventoryType.Equip);
         SetItem(isOwned ? item : null);
         StartCoolTime();
-        Ready(takesSelectedItem: false);
+        Ready(takesSelectedItem: false); // the next click no longer assigns an item
     }
 
     public void SetItem(Item? item)
@@ -84,7 +84,7 @@ public class CardHudQuickSlot : UICard
         ShowBackground();
         SetToggleState();
         if (!edit)
-            Ready(takesSelectedItem: false);
+            Ready(takesSelectedItem: false); // the next click no longer assigns an item
     }
 
     /// <param name="number">the key that uses the slot</param>
@@ -189,7 +189,7 @@ public class CardHudQuickSlot : UICard
 
     void UseByClick(Item item, ItemData row)
     {
-        // Delays the next automatic potion, even if this one cannot be used yet.
+        // If this potion cannot be used automatically, delays the next automatic one, even while this one cools down.
         if (row.IsHealingPotion() && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
             bar.SetHealingPotionTryTime(item);
         if (item.IsCoolTimeEndForUI())
@@ -218,12 +218,12 @@ public class CardHudQuickSlot : UICard
         }
         SendSameItemRemove(item.itemId);
         SendSlot(item, isOn: false);
-        if (!row.IsRaceDmgBullet() || GetSameItemTypeOn(row.itemType) is not { } loaded)
+        if (!row.IsRaceDmgBullet() || GetSameItemTypeOn(row.itemType) is not { } activeSlot)
             return;
-        // Confirms to the server that the loaded bullets stay on. If this change has removed them from their slot, that would put them back.
-        var isRemoved = loaded.slotIndex == slotIndex || loaded.itemId == item.itemId;
+        // Confirms to the server which bullets stay on, unless the requests above have removed them from their slot.
+        var isRemoved = activeSlot.slotIndex == slotIndex || activeSlot.itemId == item.itemId;
         if (!isRemoved)
-            SendSlot(loaded, isOn: true);
+            SendSlot(activeSlot, isOn: true);
     }
 
     /// <summary>Switches the slot on or off. Only one slot with bullets can be on.</summary>
@@ -237,18 +237,19 @@ public class CardHudQuickSlot : UICard
             SendSlot(item, isOn: false);
             return;
         }
-        var loaded = row.IsRaceDmgBullet() ? GetSameItemTypeOn(row.itemType) : null;
+        // The slot whose bullets are on, which may be this one.
+        var activeSlot = row.IsRaceDmgBullet() ? GetSameItemTypeOn(row.itemType) : null;
         if (isOn)
         {
-            if (loaded is not null)
-                SendSlot(loaded, isOn: false);
+            if (activeSlot is not null)
+                SendSlot(activeSlot, isOn: false);
             SendSlot(item, isOn: true);
             return;
         }
         SendSlot(item, isOn: false);
-        // Confirms to the server that the other bullets stay on.
-        if (loaded is not null && loaded.mId != item.mId)
-            SendSlot(loaded, isOn: true);
+        // Confirms to the server that bullets in another slot stay on.
+        if (activeSlot is not null && activeSlot.mId != item.mId)
+            SendSlot(activeSlot, isOn: true);
     }
 
     static List<Item> StacksOf(Item item)

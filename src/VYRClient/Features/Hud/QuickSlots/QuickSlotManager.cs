@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Stores the quick slots as the server last sent them. An empty slot has no entry.</summary>
+/// <summary>Stores the character's quick slots. An empty slot has no entry.</summary>
 public partial class QuickSlotManager : iContents
 {
     readonly Dictionary<int, QuickSlot> mapQuickSlot = [];

@@ -43,7 +43,7 @@ public partial class WidgetHudQuickSlot
         return DataManager.Instance.GetStatusEffect(effectId)?.category ?? 0;
     }
 
-    /// <summary>Whether an item must not be used automatically now: buff items in towns, unless the player's settings allow it.</summary>
+    /// <summary>Whether an item must not be used automatically now: buff items in towns and base camps, unless the player's settings allow it.</summary>
     public static bool SkipCheckAutoBuffInTown(eItemType itemType)
     {
         if (itemType != eItemType.buff || GameConfig.Account is { clientSave.useAutoBuffInTown: true })
@@ -56,7 +56,7 @@ public partial class WidgetHudQuickSlot
     /// <summary>Whether the delay after the last potion is over.</summary>
     public bool IsAutoPotionDelay() => lastTryPostionTime < GameTime.GetRealtime();
 
-    /// <summary>Delays the next automatic potion after the player has used a potion that cannot be used automatically.</summary>
+    /// <summary>Delays the next automatic potion after a click on a potion that cannot be used automatically.</summary>
     public void SetHealingPotionTryTime(Item item)
     {
         if (item.itemData is { isAutoUse: not 1 })
@@ -97,7 +97,7 @@ public partial class WidgetHudQuickSlot
         }
     }
 
-    /// <summary>Uses the items without a skill that are switched on and not cooling down. <see cref="CheckAutoUseBuffItems"/> uses those with a skill.</summary>
+    /// <summary>Uses the switched-on items without a skill that are ready. <see cref="CheckAutoUseBuffItems"/> uses those with a skill, and summon stones.</summary>
     /// <param name="itemId">item to use, or 0 for all items</param>
     public void CheckAutoUseItems(int itemId = 0)
     {

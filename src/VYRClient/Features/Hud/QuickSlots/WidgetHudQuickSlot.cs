@@ -54,7 +54,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         EditMode(isEdit); // updates the slots
         if (!isEdit && isAutoUse)
             CheckQuickSlotAutoUse();
-        EditChatArea(isEdit);
+        EditChatArea(isEdit); // moves the chat aside, or back
     }
 
     /// <summary>Sets whether the next click on a slot assigns the selected inventory item to it.</summary>
@@ -136,10 +136,11 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
             card.ShowKey(FIRST_KEY + (slot - 1) % PAGE_SLOTS);
             quickSlotList.Add(card);
         }
-        for (var i = 0; i < PAGE_MAX; i++)
+        // Despite their names, these are the pages and their positions.
+        for (var page = 0; page < PAGE_MAX; page++)
         {
-            vSlotPos[i] = GetUIEventObject($"obj_slot_pos_{i + 1}")!.Transform.LocalPosition;
-            tmSlot[i] = GetUIEventObject($"obj_slot_{i + 1}")!.Transform;
+            vSlotPos[page] = GetUIEventObject($"obj_slot_pos_{page + 1}")!.Transform.LocalPosition;
+            tmSlot[page] = GetUIEventObject($"obj_slot_{page + 1}")!.Transform;
         }
         SetEditMode(isEdit: false, isAutoUse: false);
     }
@@ -155,7 +156,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         // Deleting the inventory popup also ends the edit mode.
         var isEnded = !isEdit && UIManager.Delete<PopupInventoryQuickSlot>();
         if (!isEnded)
-            SetEditMode(isEdit, isAutoUse: true);
+            SetEditMode(isEdit, isAutoUse: true); // at the end, also uses the items that were switched on
         RefreshPageInfo(isEdit);
     }
 

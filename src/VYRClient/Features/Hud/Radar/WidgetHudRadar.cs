@@ -142,7 +142,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
             return radarPointType.none;
         if (other.IsNpc())
             return radarPointType.radarInteractiveNPC;
-        var isFieldObject = (other.IsFieldObject() || other.IsFountainNPC()) && other.GetNpcType() != eNPCType.QuestCollectable;
+        var isFieldObject = other.IsFieldObject() && other.GetNpcType() != eNPCType.QuestCollectable;
         return isFieldObject ? radarPointType.radarFieldObject : radarPointType.none;
     }
 
@@ -180,7 +180,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
             var kind = KindOf(ai, own.GetCharacterAi(), zcc == picked);
             if (kind == radarPointType.none)
                 continue;
-            // The map shows the crown at the character with the id CrownNpczId.
+            // Remembers the siege's guardian for the map, which shows the crown there.
             if (kind == radarPointType.radarInteractiveNPC && ai.IsGuardianActor())
                 SiegeManager.instance.BattleInfo.CrownNpczId = ai.zId;
             var point = TakePoint(kind);

@@ -123,6 +123,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         if (isLabelCurrent)
             return;
         UpdateLabel(left);
+        // Runs once at the end: the label is now empty, so the next frame returns above.
         if (left <= 0 && IsValid)
             _coolTimeEnd?.Invoke(skill!.skillId);
     }

@@ -34,7 +34,7 @@ public sealed class UIWidgetCharacterStatus : Component
             targeted.SetHP(hp);
     }
 
-    /// <summary>Finds the panel's widgets by their keys, which end with <paramref name="index"/>.</summary>
+    /// <summary>Finds the panel's widgets by their keys, most of which end with <paramref name="index"/>.</summary>
     public void SetIndex(int index)
     {
         var children = Object.AllInChildren<UIEventObject>(inactiveToo: true);
@@ -73,7 +73,7 @@ public sealed class UIWidgetCharacterStatus : Component
         ShowDead(ai.IsDead());
         ShowLeader();
         if (!character.IsMyPC)
-            _targeted = this;
+            _targeted = this; // SetHUDTargetHP updates this panel at each hit
         Show(progressHP, character.IsShowHpUI());
         Show(labelHP, character.IsShowHpUI());
     }
@@ -130,6 +130,7 @@ public sealed class UIWidgetCharacterStatus : Component
         Show(targetedMonster, false);
     }
 
+    /// <summary>Shows the placeholders of an empty panel, which include full bars.</summary>
     void ShowNobody()
     {
         if (characterPortrait != null)
@@ -196,12 +197,13 @@ public sealed class UIWidgetCharacterStatus : Component
         labelExpPercent.Text = lastLevel >= SlowLevel ? $"{ratio * 100:0.####}%" : $"{ratio * 100:0.##}%";
     }
 
+    /// <summary>Updates the panel when its character spawns or dies.</summary>
     void OnTargetEnable(eAliveEvent aliveEvent)
     {
         if (aliveEvent is eAliveEvent.Spawn or eAliveEvent.Respawn or eAliveEvent.Dead)
             ShowDead(aliveEvent == eAliveEvent.Dead);
         if (aliveEvent == eAliveEvent.Dead)
-            ShowHP(hp: 0, maxHP: 0);
+            ShowHP(hp: 0, maxHP: 0); // an empty bar with the text "0/0"
     }
 
     void ShowDead(bool isDead)

@@ -26,7 +26,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
 
     static WebEventManager Events => WebEventManager.instance;
 
-    /// <summary>Shows or hides the button for items that the character has lost to other players.</summary>
+    /// <summary>Shows or hides the button for items and experience that the character has lost at deaths.</summary>
     public static void RefreshDropStatic()
     {
         if (UIManager.Find<WidgetHudBtn>() is { } buttons)
@@ -42,7 +42,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
         if (zcc == null)
             return;
         _myZccRef.Set(zcc);
-        zcc.UpdateStatEvent += UpdateChao;
+        zcc.UpdateStatEvent += UpdateChao; // updates the mark of an outlaw
         zcc.UpdateBuffEvent += UpdateBuffInfo;
         UpdateBuffInfo();
         UpdateChao(eStatEvent.Chao);
@@ -76,7 +76,8 @@ public class WidgetHudCharacterStatus : UIVYRWidget
         var grade = statusEffectLena?.GetCategoryLevel() ?? 1;
         for (var i = 0; i < RenaGrades; i++)
             SetVisible($"spr_rena_{i}", grade == i + 1);
-        SetVisible("obj_monsterBuff", ai.MakeCharStatusEffectList().Exists(static effect => effect.GetCategoryId() is ManorBuff or ManorBuff2));
+        var hasManorBuff = ai.MakeCharStatusEffectList().Exists(static effect => effect.GetCategoryId() is ManorBuff or ManorBuff2);
+        SetVisible("obj_monsterBuff", hasManorBuff);
         RepositionEvents();
         RefreshDropStatic(); // updates the button for lost items
     }
@@ -197,6 +198,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
 
     protected override void OnDestroyed() => Unsubscribe();
 
+    /// <summary>Enlarges the HP bar, and moves the stats below it down. Call it only once: each call moves them further.</summary>
     void MakeRoomForHealth()
     {
         var health = GetUIEventObjectMust<ProgressBar>("pgr_Hp1");

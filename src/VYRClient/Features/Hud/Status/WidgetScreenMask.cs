@@ -28,17 +28,18 @@ public class WidgetScreenMask : UIVYRWidget
             return;
         const float lowRate = _tweenCondition;
         var rate = player.GetHPRate();
+        var becomesLow = !_tweenRunning && rate < lowRate;
         var hasRecovered = _tweenRunning && !_forceTween && rate > lowRate;
         if (hasRecovered || player.GetCharacterAi().IsDead())
         {
             _tweenRunning = false;
-            StopTween();
+            FadeOut();
         }
         // With _forceTween, the blinking starts again at each change of the HP.
-        else if ((rate < lowRate && !_tweenRunning) || _forceTween)
+        else if (becomesLow || _forceTween)
         {
             _tweenRunning = true;
-            RunTween();
+            StartBlinking();
         }
     }
 
@@ -50,7 +51,7 @@ public class WidgetScreenMask : UIVYRWidget
             return;
         _blinkTween.Position = 0;
         if (_tweenRunning)
-            _blinkTween.Finished.Add(RunTween); // Play has cleared this list
+            _blinkTween.Finished.Add(StartBlinking); // the flash has interrupted the blinking
     }
 
     public override void Delete()
@@ -73,11 +74,9 @@ public class WidgetScreenMask : UIVYRWidget
         _duration = _blinkTween.Duration;
     }
 
-    /// <summary>Lets the edge blink.</summary>
-    void RunTween() => Play(TweenStyle.PingPong, _from, _to, _duration);
+    void StartBlinking() => Play(TweenStyle.PingPong, _from, _to, _duration);
 
-    /// <summary>Fades the edge out.</summary>
-    void StopTween()
+    void FadeOut()
     {
         Play(TweenStyle.Once, from: _mask == null ? 1 : _mask.Alpha, to: 0, _duration * 2);
         if (_blinkTween != null)

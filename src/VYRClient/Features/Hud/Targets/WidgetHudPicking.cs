@@ -39,7 +39,7 @@ public class WidgetHudPicking : UIVYRWidget
             SetSelectedCard(null, picksTarget: false);
             return;
         }
-        // Changes nothing if the target has no card.
+        // The folded list has only one card. Changes nothing if the target has no card.
         var card = IsOpen ? Array.Find(pickCards, row => row.Zcc == zcc) : currentTargetWhereFolded;
         if (card != null && card.Zcc == zcc)
             SetSelectedCard(card, picksTarget: false);
@@ -54,7 +54,7 @@ public class WidgetHudPicking : UIVYRWidget
         var rank = 0;
         for (var row = 1; row < MAX_SIZE; row++)
         {
-            // The selected character keeps its row. The candidate for this row is left out.
+            // The selected character keeps its row. The candidate for this row is left out, so that the rows below still match their ranks.
             if (row == selectedRow)
             {
                 targetList[row].Set(selected);
@@ -80,8 +80,8 @@ public class WidgetHudPicking : UIVYRWidget
         RefreshCandidateList();
         var picked = ZonePlayer.Instance.pickingZCC.Get();
         var first = picked == null ? 0 : Array.FindIndex(pickCards, card => card.Zcc == picked) + 1;
-        var wantsMonsters = GameConfig.Account is not { clientSave.targetMonster: false };
-        // Look for the next target in three rows. If the list contains the picked character, its own row is the fourth.
+        var wantsMonsters = GameConfig.Account?.clientSave.targetMonster ?? true;
+        // Look for the next target in three rows. The fourth is the row of the picked character, or else that of the weakest target.
         for (var step = 0; step < MAX_SIZE - 1; step++)
         {
             var card = pickCards[(first + step) % MAX_SIZE];
@@ -157,7 +157,7 @@ public class WidgetHudPicking : UIVYRWidget
         else if (key is "btn_near" or "btn_far")
             OnToggleTargetList();
         else if (key is "btn_pageUp" or "btn_pageDown")
-            OnPageOpen(key == "btn_pageUp");
+            OnPageOpen(isOn: key == "btn_pageUp");
     }
 
     protected override void OnInit()
@@ -215,6 +215,7 @@ public class WidgetHudPicking : UIVYRWidget
         while (true)
         {
             RefreshRemainTime();
+            // The bar also shows 0 for a second, so the time between two updates is AutoPickTime + 1 seconds.
             refreshTime--;
             if (refreshTime < 0)
             {

@@ -8,7 +8,7 @@ public partial class WidgetHudTargetInfo
 {
     public enum eExpandAction { DetailInfo, Whisper, PartyInvite, FriendInvite, Trade, Block }
 
-    /// <summary>Whether the menu's actions are allowed. They are not in a siege, where players are anonymous.</summary>
+    /// <summary>Whether actions on other players are allowed, except party invitations, which always are. False in a siege, where players are anonymous.</summary>
     public static bool IsContentsOn(bool bShowMsg)
     {
         if (!SiegeManager.instance.IsSiegeTimeCurrentZone)
@@ -18,7 +18,8 @@ public partial class WidgetHudTargetInfo
         return false;
     }
 
-    /// <param name="forceInVisible">true closes the menu, false toggles it</param>
+    /// <summary>Opens the menu, or closes it if it is open.</summary>
+    /// <param name="forceInVisible">whether to close the menu in any case</param>
     public void ShowTargetExpandMenu(bool forceInVisible)
     {
         if (zccRef.Get() is not { } target || !target.GetCharacterAi().IsUser())
@@ -42,7 +43,7 @@ public partial class WidgetHudTargetInfo
 
     public void ExpandAction(eExpandAction action, string name, string displayName, long charGuId, int charLevel)
     {
-        // A siege allows only party invitations.
+        // IsContentsOn is false in a siege, which allows only party invitations.
         if (action != eExpandAction.PartyInvite && !IsContentsOn(bShowMsg: true))
             return;
         switch (action)
@@ -64,7 +65,7 @@ public partial class WidgetHudTargetInfo
             return;
         switch (key)
         {
-            case "obj_target": ShowTargetExpandMenu(forceInVisible: false); break;
+            case "obj_target": ShowTargetExpandMenu(forceInVisible: false); break; // opens or closes the menu
             case "btn_detailinfo": OnBtnExpandAction(eExpandAction.DetailInfo); break;
             case "btn_whisper": OnBtnExpandAction(eExpandAction.Whisper); break;
             case "btn_partyinvite": OnBtnExpandAction(eExpandAction.PartyInvite); break;

@@ -12,7 +12,7 @@ public sealed class UITime : Component
     public float MaxTime { get; private set; }
     public float IntervalTime { get; private set; }
 
-    /// <summary>Runs on every tick, with the elapsed seconds.</summary>
+    /// <summary>Runs on every tick, with the seconds that will have elapsed at the next tick.</summary>
     public Action<float>? EventTick { get; set; }
 
     /// <summary>Runs at the end, with the elapsed seconds.</summary>

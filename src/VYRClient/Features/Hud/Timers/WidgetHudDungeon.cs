@@ -11,16 +11,15 @@ public class WidgetHudDungeon : WidgetHudTime
         UpdateStaticLabelsByColorTheme();
     }
 
-    /// <param name="totalTimeSec">the remaining seconds</param>
-    protected override void OnTime(int totalTimeSec)
+    protected override void OnTime(int secondsLeft)
     {
         if (SceneLoader.Instance.GetZoneData()?.GetTimeGroupData() is not { } limit)
             return;
         var whole = limit.timeValue * 60;
-        QuestManager.Instance.OnTimeLimitZoneProcessTime(limit.timeGroupId, Math.Max(whole - totalTimeSec, 0), isCompleted: false);
+        QuestManager.Instance.OnTimeLimitZoneProcessTime(limit.timeGroupId, Math.Max(whole - secondsLeft, 0), isCompleted: false);
         if (whole <= 0)
             return;
-        var fractionLeft = (float)totalTimeSec / whole;
+        var fractionLeft = (float)secondsLeft / whole;
         colorTheme = fractionLeft switch { >= 0.51f => Green, >= 0.1f => null, _ => Red }; // null keeps the text's own colour
         UpdateStaticLabelsByColorTheme();
     }

@@ -121,7 +121,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
         if (_zccRef.Get() is { } before)
             before.UpdateStatEvent -= UpdateHP;
         _zccRef.Set(target);
-        InitHP();
+        InitHP(); // subscribes to the new target
     }
 
     void InitHP()
