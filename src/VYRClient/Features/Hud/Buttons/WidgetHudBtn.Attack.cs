@@ -91,7 +91,7 @@ public partial class WidgetHudBtn
     {
         if (!enableJPad)
             return JPadDisableAction(type); // attacks without aiming
-        var isDragged = type is not (UIEventType.Pressed or UIEventType.Release); // a joystick raises no other events
+        var isDragged = type is not (UIEventType.Pressed or UIEventType.Release); // all other events of a joystick are drags
         if (isDragged)
         {
             Aim();
@@ -152,7 +152,7 @@ public partial class WidgetHudBtn
         }
     }
 
-    /// <summary>Returns the enemy with the best combination of direction and distance. Null if all are on the side opposite to <paramref name="direction"/>.</summary>
+    /// <summary>Returns the enemy with the best combination of direction and distance. Null if no enemy on that side of the player is near enough.</summary>
     ZoneCharacterControl? FindFoe(Vector3 from, Vector3 direction)
     {
         ZoneCharacterControl? best = null;

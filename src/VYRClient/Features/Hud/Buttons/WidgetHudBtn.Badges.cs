@@ -34,7 +34,7 @@ public partial class WidgetHudBtn
     public void RefreshBadge_PopupEventDaily()
     {
         var events = WebEventManager.instance;
-        var unclaimedDays = events.IsCanReceiveAttendance7Day(); // a number, despite its name
+        var unclaimedDays = events.IsCanReceiveAttendance7Day(); // returns a number, despite its name
         var isWaiting = events.IsEventPeriod(eEventType.Attendance7daysEvent) && unclaimedDays > 0;
         foreach (var key in (ReadOnlySpan<string>)["obj_reddot_popupevent_daily_open", "obj_reddot_popupevent_daily_btn"])
         {

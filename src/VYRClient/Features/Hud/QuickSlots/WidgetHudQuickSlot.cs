@@ -136,7 +136,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
             card.ShowKey(FIRST_KEY + (slot - 1) % PAGE_SLOTS);
             quickSlotList.Add(card);
         }
-        // Despite their names, these are the pages and their positions.
+        // Despite their names, tmSlot and vSlotPos hold the pages and their positions, not the slots.
         for (var page = 0; page < PAGE_MAX; page++)
         {
             vSlotPos[page] = GetUIEventObject($"obj_slot_pos_{page + 1}")!.Transform.LocalPosition;

@@ -25,7 +25,7 @@ public partial class WidgetHudRadar
     /// <param name="center">the player's position: x and z of the world</param>
     void Follow(Vector2 center)
     {
-        const float unitsPerMetre = radarSize; // a scale, despite its name
+        const float unitsPerMetre = radarSize; // radarSize is a scale, despite its name
         for (var kind = 0; kind < nRadarPointType; kind++)
         {
             for (var i = 0; i < _nguiRadarPointsUsed[kind]; i++)

@@ -81,7 +81,7 @@ public class WidgetHudPicking : UIVYRWidget
         var picked = ZonePlayer.Instance.pickingZCC.Get();
         var first = picked == null ? 0 : Array.FindIndex(pickCards, card => card.Zcc == picked) + 1;
         var wantsMonsters = GameConfig.Account?.clientSave.targetMonster ?? true;
-        // Look for the next target in three rows. The fourth is the row of the picked character, or else that of the weakest target.
+        // Look for the next target in three rows. The fourth is the row of the picked character or, if that has none, the last row.
         for (var step = 0; step < MAX_SIZE - 1; step++)
         {
             var card = pickCards[(first + step) % MAX_SIZE];
