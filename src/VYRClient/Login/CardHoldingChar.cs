@@ -23,10 +23,10 @@ public class CardHoldingChar : UICard
     {
         _server = info;
         _character = nameInfo;
-        var (key, icon, isBad) = CardServerSelect.StateOf(info.serverCondition);
+        var (key, icon, isRed) = CardServerSelect.StateOf(info.serverCondition);
         SetSprite("spr_icon", icon);
         SetVisible("obj_disable", info.state != eServerState.Open);
-        SetLabelColor("lbl_state", key, isBad ? colorMaintenanceOrNew : colorDefault, localize: true);
+        SetLabelColor("lbl_state", key, isRed ? colorMaintenanceOrNew : colorDefault, localize: true);
         SetLabel("lbl_charname", nameInfo.charName);
         SetLabel("lbl_servername", GetServerName());
         if (ClassLook(CharacterUtil.GetCharacterClassType(nameInfo.characterId)) is not { } look)

@@ -27,7 +27,7 @@ public class CardServerSelect : UICard
     public static CardServerSelect? CreateCard(SceneObject parent) => CardGrid.Create<CardServerSelect>(parent);
 
     /// <summary>Returns text key and icon for a server's load, and whether the text is red. All server lists use them.</summary>
-    public static (string Key, string Icon, bool IsBad) StateOf(eServerConnectState condition) => condition switch
+    public static (string Key, string Icon, bool IsRed) StateOf(eServerConnectState condition) => condition switch
     {
         eServerConnectState.Normal => ("UITitle_ServerStateUI_Smooth", "login_icon_server01", false),
         eServerConnectState.Busy => ("UITitle_ServerStateUI_Confusion", "login_icon_server02", false),
@@ -45,19 +45,19 @@ public class CardServerSelect : UICard
         _lastPlayed = isLastPlayedServer;
         _isdummy = isDummy;
         var isOpen = info.state == eServerState.Open;
-        var (key, icon, isBad) = StateOf(isOpen ? info.serverCondition : eServerConnectState.Check);
+        var (key, icon, isRed) = StateOf(isOpen ? info.serverCondition : eServerConnectState.Check);
         SetSprite("spr_icon", icon);
         var hasCharacter = info.characterNameList.Count > 0;
-        var isFreeToEnter = isOpen && !isBad && (info.serverRestrictionState == 0 || hasCharacter);
+        var isFreeToEnter = isOpen && !isRed && (info.serverRestrictionState == 0 || hasCharacter);
         ShowDisableMask(!isFreeToEnter && !isWhiteMember);
-        ShowComment(info.isNewServer);
+        ShowNewMark(info.isNewServer);
         // A PvP server has both marks: an icon, and a red tint over the card.
         SetVisible("spr_pvpserver_on", info.customConfig == eServerCustomConfig.PVPCustom);
         SetVisible("spr_pvpserver_off", info.customConfig == eServerCustomConfig.PVPCustom);
         SetVisible("lbl_createblock", info.serverRestrictionState != 0);
         ShowSelectMask(isLastPlayedServer);
         SetLabel("lbl_servername", isDummy ? "" : _serverName);
-        SetLabelColor("lbl_state", key, isBad ? colorMaintenanceOrNew : colorDefault, localize: true);
+        SetLabelColor("lbl_state", key, isRed ? colorMaintenanceOrNew : colorDefault, localize: true);
         SetVisible("obj_mychar", hasCharacter);
         SetLabel("lbl_mycharcount", info.characterNameList.Count.ToString(CultureInfo.InvariantCulture));
     }
@@ -83,7 +83,7 @@ public class CardServerSelect : UICard
         SetLabel("lbl_servercomment", "");
     }
 
-    void ShowComment(bool isNew)
+    void ShowNewMark(bool isNew)
     {
         if (_lastPlayed)
             SetLabelColor("lbl_servercomment", "UITitle_ServerStateUI_RecentConnection", colorDefault, localize: true);

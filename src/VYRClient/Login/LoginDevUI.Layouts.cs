@@ -8,6 +8,7 @@ public partial class LoginDevUI
         foreach (var button in _btnServers)
             button.SetActive(false);
         Show(_lblCurrentLoginServer, false);
+        // Hides the whole panel.
         SetupUI_DaxorLive();
     }
 
@@ -29,6 +30,7 @@ public partial class LoginDevUI
         _lblServers[0].Text = "Custom";
         SetServerButton(1, "TX9 QA", isShown: true);
         SetServerButton(2, "TX9 AWS", isShown: true);
+        // This layout has no button 3.
         SetServerButton(4, "TX9 Balance", isShown: true);
     }
 
@@ -50,7 +52,7 @@ public partial class LoginDevUI
         Show(_objTest, false);
         _lblServers[0].Text = "Custom";
         SetServerButton(1, server, isShown: true);
-        SetServerButton(2, other, isShown: false);
+        SetServerButton(2, other, isShown: false); // has a caption, but is not in use
     }
 
     void ShowWholePanel()

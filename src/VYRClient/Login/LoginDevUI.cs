@@ -53,17 +53,17 @@ public partial class LoginDevUI : Component
     public bool IsDevUIActive() => _objDevUI != null && _objDevUI.ActiveInHierarchy;
 
     /// <summary>Shows the login servers and the id field before the login, and the game server buttons after it.</summary>
-    public void ShowDevLoginButton(bool isShown)
+    public void ShowDevLoginButton(bool isBeforeLogin)
     {
-        Show(_objLoginServers, isShown);
-        Show(_inputId, isShown);
-        Show(_objGameServers, !isShown);
-        Show(_lblCurrentLoginServer, !isShown);
+        Show(_objLoginServers, isBeforeLogin);
+        Show(_inputId, isBeforeLogin);
+        Show(_objGameServers, !isBeforeLogin);
+        Show(_lblCurrentLoginServer, !isBeforeLogin);
     }
 
     /// <summary>
-    /// Shows the developer tools if a server address follows the name in the id field. Removes the characters \n, which pasted text
-    /// can contain.
+    /// Shows the developer tools if a server address follows the name in the id field. Removes each backslash that an n follows: pasted
+    /// text can contain them.
     /// </summary>
     public void OnUserNameChanged()
     {

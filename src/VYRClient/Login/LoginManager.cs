@@ -141,7 +141,8 @@ public partial class LoginManager : SingletonComponent<LoginManager>
     {
         yield return null;
         var version = GameConfig.System.buildProductVersion;
-        if (loginUI is { } window && window != null)
+        var window = loginUI;
+        if (window != null)
             window.SetVersion($"{version}{AssetBundleManager.GetDisplayPatchRevisionNo(version)}");
         var platform = PlatformManager.Instance;
         if (platform.IsMaintenance())
@@ -150,6 +151,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
             platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_MAINTENANCE,
                 () => platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_MAINTENANCE_BUILDTYPE, bannerDismissCallback: null));
         }
+        // Shows the queued message boxes one after another.
         PopUpMessageBox.DequeueMsg();
     }
 

@@ -17,6 +17,7 @@ public partial class LoginPacketHandler : PacketHandler
         var recv = (SC_Login)packet;
         if (recv.result == eCommonResult.AccountStateisAbnormal && recv.accountState == eAccountState.withdraw_reserve)
         {
+            // A login cancels the deletion that the player has requested for the account.
             _toGameServerBridge.SendPacketAccountRestore(GameManager.UserLoginID);
             return;
         }
@@ -52,7 +53,7 @@ public partial class LoginPacketHandler : PacketHandler
         var result = recv.result;
         if (result == eCommonResult.Success)
         {
-            // The key contains the game server's address. It is checked before the next lines, which leave the login server.
+            // The key contains the game server's address. It is checked first, because StopWaitting leaves the login server.
             if (SessionInfo.ReadKey(recv.newSessionKey) is not null)
             {
                 _toGameServerBridge.StopWaitting(stopByUser: false);
@@ -135,7 +136,7 @@ public partial class LoginPacketHandler : PacketHandler
     {
         var text = state switch
         {
-            eAccountState.withdraw_reserve => "",
+            eAccountState.withdraw_reserve => "", // the account is restored without a message
             eAccountState.withdraw_complete => Localization.Get("UIMemberUnsubscribedUser"),
             eAccountState.blocking when GameConfig.IsTaiwan => Localization.Get("UIMemberBlockedUser02"),
             eAccountState.blocking => Limit("UIMemberBlockedUser"),

@@ -91,7 +91,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
             return;
         _isBusy = true;
         _hasSignedInAnew = false;
-        // Null after an unknown error at the program's start. The first login then signs in, and starts no user flow.
+        // Null after an unknown error at the program's start: signs in, without reporting the login's start to the publisher's statistics.
         if (_ozuLoginFunction is null)
             _ozuLoginFunction = LoginToPlatform;
         else
@@ -165,6 +165,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
     /// <summary>Connects to the login server. If a developer has typed "@" and another server, appends both to the id.</summary>
     void ConnectToLoginServer(string userID)
     {
+        // The publisher's part of the login is complete.
         _isBusy = false;
         Platform.EndUserFlow(ThirdPartySymbols._FLOW_LOGIN_OZU_);
         var at = TypedID.IndexOf('@');
@@ -179,6 +180,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
             ShowStop($"{Localization.Get("UITitle_Popup_SecondPassword_EtcErrorText")} {errorCode}");
     }
 
+    /// <summary>Ends the login after an error of the account service. The player only sees network errors.</summary>
     void PrintError(int errorCode)
     {
         _isBusy = false;

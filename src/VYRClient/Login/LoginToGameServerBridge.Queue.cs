@@ -33,7 +33,7 @@ public partial class LoginToGameServerBridge
         if (!stopByUser)
         {
             // When the login server has closed the connection, the client connects to the game server.
-            _hasSessionKey = true;
+            _isAdmitted = true;
             LeaveServer();
             return;
         }
@@ -63,6 +63,7 @@ public partial class LoginToGameServerBridge
         }
     }
 
+    /// <summary>Requests the position in the queue. Both values are 0 unless a developer has typed a game server's address.</summary>
     void SendPacketWaittingInfo() => Network.SendPacket(new CS_WaittingInfo
     {
         developIPKey = _customConnection.gameserverIPKey, developPortKey = _customConnection.gameServerPort,

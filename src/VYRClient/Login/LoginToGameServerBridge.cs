@@ -7,7 +7,8 @@ namespace VYRClient;
 
 /// <summary>
 /// Runs the login from the login id to the account on a game server: login server, server group, queue if the group is full, game
-/// server. The callbacks in <see cref="NetworkManager"/> belong to the current step, and each one starts the next.
+/// server. The callbacks in <see cref="NetworkManager"/> belong to the current step: they start the next one, or end the login if
+/// the step has failed.
 /// </summary>
 public partial class LoginToGameServerBridge : Component
 {
@@ -25,11 +26,11 @@ public partial class LoginToGameServerBridge : Component
     string _lastGameServerName = "";
     eServerCustomConfig _lastServerCustomConfig;
 
-    /// <summary>The account's characters by server group. Only the login reply contains them.</summary>
+    /// <summary>The account's characters by server group. They come from the login reply, because later lists of server groups lack them.</summary>
     readonly Dictionary<string, List<CharacterNameInfo>> _myCharOnServer = [];
 
-    /// <summary>Whether the login server has sent the session key for the selected server group.</summary>
-    bool _hasSessionKey;
+    /// <summary>Whether the selected server group has admitted the account.</summary>
+    bool _isAdmitted;
 
     Coroutine? _answerTimeout;
 
@@ -68,7 +69,7 @@ public partial class LoginToGameServerBridge : Component
             RemoveCustomServerAddress();
         if (type is eLoginServerType.Sub1 or eLoginServerType.Sub2 or eLoginServerType.Sub3)
         {
-            // A developer may have typed the address of a custom server after the name.
+            // These servers have fixed addresses, so an address that a developer has typed after the name is removed.
             id = RemoveUserNameCustomAddress(id);
             SetUserID(id);
         }
@@ -138,6 +139,7 @@ public partial class LoginToGameServerBridge : Component
         }
         else if (Network.IsConnected)
         {
+            // The step ends when the server closes the connection.
             LeaveServer();
         }
         else
@@ -146,7 +148,7 @@ public partial class LoginToGameServerBridge : Component
         }
     }
 
-    /// <summary>Updates the server groups, and adds the account's characters, which only the login reply contains.</summary>
+    /// <summary>Updates the server groups, and adds the account's characters from the login reply, because this list lacks them.</summary>
     public void OnReceiveServergroupList(List<ServerGroupInfo> serverGroups)
     {
         foreach (var group in serverGroups)
@@ -159,8 +161,8 @@ public partial class LoginToGameServerBridge : Component
     }
 
     /// <summary>
-    /// Requests the selected server group. The login server replies and closes the connection. The client then connects to the game
-    /// server.
+    /// Requests the selected server group. If it admits the account, the client leaves the login server and connects to the game
+    /// server. <see cref="OnPacketResultSelectServerGroupFinish"/> handles all other replies.
     /// </summary>
     public void ConnectToGameServer()
     {
@@ -176,7 +178,7 @@ public partial class LoginToGameServerBridge : Component
         }
         BeginStep();
         SetLabel("UITitle_MsgConnectingGameServer");
-        _hasSessionKey = false;
+        _isAdmitted = false;
         Network.onClosed = OnConnectionLoginClosedAndGameServerLogin;
         Network.onNetworkError = OnConnectionLoginError;
         Network.SendServerGroup(_lastGameserverId, _customConnection.gameserverIPKey, _customConnection.gameServerPort);
@@ -219,7 +221,7 @@ public partial class LoginToGameServerBridge : Component
         Network.onConnected = null;
         Network.onClosed = Network.OnGameClosed;
         Network.onNetworkError = Network.OnGameError;
-        // Hides the developer panel if it is shown. OnBtnDevUIOff would show a hidden one.
+        // Hides the developer panel. OnBtnDevUIOff toggles it, and would show a hidden one.
         if (_loginDevUI != null && _loginDevUI.IsDevUIActive())
             _loginDevUI.OnBtnDevUIOff();
     }
@@ -254,12 +256,12 @@ public partial class LoginToGameServerBridge : Component
     void OnConnectionLoginError(string msg) => LoginConnectionFailUIProcess();
 
     /// <summary>
-    /// Runs when the login server has closed the connection. Connects to the game server if the session key has arrived. Otherwise
-    /// the login has failed.
+    /// Runs when the login server has closed the connection. Connects to the game server if the server group has admitted the
+    /// account. Otherwise the login has failed.
     /// </summary>
     void OnConnectionLoginClosedAndGameServerLogin()
     {
-        if (!_hasSessionKey)
+        if (!_isAdmitted)
         {
             LoginConnectionFailUIProcess();
             return;
@@ -301,6 +303,7 @@ public partial class LoginToGameServerBridge : Component
         LoginConnectionFailUIProcess();
     }
 
+    /// <param name="isWhiteMember">whether the account may also enter closed and restricted servers</param>
     void SetUIOnReceiveServerGroupList(List<ServerGroupInfo> groups, int lastId, string lastName, eServerCustomConfig lastConfig, bool isWhiteMember)
     {
         if (_loginUI == null)

@@ -18,7 +18,7 @@ public class PopupRecaptcha : UIPopup2
             UIManager.Instance.DeleteUI(ID);
     }
 
-    /// <summary>Cancels the captcha.</summary>
+    /// <summary>Would cancel the captcha, but DisableRecaptcha has no effect: this build has no captcha.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);

@@ -17,7 +17,7 @@ public partial class WindowLogin
     /// <summary>Whether each name has a random number of sample servers, 3 to 8, instead of <see cref="maxline"/>.</summary>
     public bool randomline;
 
-    /// <summary>Fills the lists with the given groups and with sample groups in all states.</summary>
+    /// <summary>Fills the lists with the given groups, and with sample groups that are open or under maintenance.</summary>
     [PublicAPI]
     public void DebugTestServergroup(List<ServerGroupInfo> groups)
     {
@@ -54,7 +54,10 @@ public partial class WindowLogin
         int BandLength() => randomline ? random.Next(3, 9) : maxline;
     }
 
-    /// <summary>Compares server names by the order of their families, then by name. A family is the name without digits; unknown ones are added at the end.</summary>
+    /// <summary>
+    /// Compares server names by the order of their families, then by name. A family is the name without digits and hyphens; unknown
+    /// ones are added at the end.
+    /// </summary>
     [PublicAPI]
     public int SortOrder(string a, string b)
     {
@@ -66,7 +69,7 @@ public partial class WindowLogin
         var familyB = FamilyOf(b);
         if (familyA != familyB)
             return familyA < familyB ? -1 : 1;
-        // If neither name begins with a known family, for example "1zod" and "2zod", the first argument comes first.
+        // If neither name begins with a known family, for example "1zod" and "2zod", they have no fixed order: the result is always -1.
         return familyA < 0 ? -1 : string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None);
     }
 

@@ -27,6 +27,7 @@ public partial class WindowLogin
         CreateScrollViewServerList_v120(groups);
         CreateScrollViewFindMyCharacter(groups);
         var hasLastServer = SetLastServernameToButton(groups);
+        // A new guest, who has no last server, has nothing to lose yet.
         if (hasLastServer && GameConfig.IsKorea && Platform.IsGuestAccount())
             WarnGuest();
     }
@@ -42,6 +43,7 @@ public partial class WindowLogin
     {
         SetVisible(panel, true);
         ActiveDevGameserverConnectButton(false);
+        // Reports the open panel to the publisher's advertising service.
         Platform.CallPlacement(placement);
         NetworkManager.Instance.SendPacket(request);
     }
@@ -67,7 +69,7 @@ public partial class WindowLogin
             if (entries.Find(entry => entry._data.name == orders[i].serverName) is not { } named)
                 continue;
             SetCardData(CardServerSelect.CreateCard(grid.Object), named._data, i, isDummy: false);
-            named._drawEnd = true;
+            named._drawEnd = true; // has its card
             count++;
             if (!orders[i].endLine)
                 continue;
@@ -77,6 +79,7 @@ public partial class WindowLogin
                 count++;
             }
         }
+        // Groups that the order table lacks.
         foreach (var entry in entries)
         {
             if (!entry._drawEnd)
@@ -193,7 +196,7 @@ public partial class WindowLogin
     {
         if (_curServerGroupCard != null)
             _curServerGroupCard.ShowSelectMask(false);
-        // Selects the card of the last confirmed server again. If there is none, the selection stays for the next time.
+        // Selects the card of the last confirmed server again. Without one, the selection stays, but is no longer marked.
         if (_lastServerGroupCard != null)
         {
             _lastServerGroupCard.ShowSelectMask(true);

@@ -86,6 +86,7 @@ public partial class WindowLogin : UIWindow
     {
         if (!GetVisible(QueuePanel))
             return;
+        // Reports to the publisher's advertising service that the player is in the queue.
         Platform.CallPlacement(ThirdPartySymbols._PLACE_ServerQue);
         SetLabel("obj_waittingservername", _serverBridge.GetLastGameServerName());
         SetLabel("lbl_waittingcount", (Math.Max(0L, count) + 1).ToStringCurrency());
@@ -128,7 +129,7 @@ public partial class WindowLogin : UIWindow
             case "btn_wait_cancel": OnBtnCloseWattingInfo(); break;
             case "btn_ozu_logout": OnBtnOzuLogout(); break;
             case "btn_selectserver_close" or "btn_findmychar_close":
-                OnBtnWindowClose();
+                OnBtnWindowClose(); // resets the selected cards
                 CloseWindows();
                 break;
         }
@@ -144,6 +145,7 @@ public partial class WindowLogin : UIWindow
         var isDeveloperPanelOpen = _devUI != null && _devUI.IsDevUIActive();
         if (IsBusy || isDeveloperPanelOpen)
             return;
+        // A connected client has already signed in at the login server.
         if (NetworkManager.Instance.IsConnected)
             _serverBridge.ConnectToGameServer();
         else

@@ -3,7 +3,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Fades to black between the views. The first visit of an account begins with a film.</summary>
+/// <summary>
+/// Fades to black between the views, except from an introduction to the details. If the account has no characters, the first visit
+/// after each login begins with a film.
+/// </summary>
 public partial class LobbyManagerCreate
 {
     const string IntroVideo = "lobby_intro.mp4";
@@ -48,7 +51,7 @@ public partial class LobbyManagerCreate
         }
         else
         {
-            // The plane's object stays inactive, so the player does not see the plane.
+            // The plane's object stays inactive, so the player sees neither the black plane nor the fade-in below.
             backplaneColor = Color.Black;
             uiFadePlane.Enabled = true;
         }
@@ -71,12 +74,12 @@ public partial class LobbyManagerCreate
         if (uiFadePlane == null)
             yield break;
         var start = Clock.RealTime;
-        var fadeMilliseconds = fadeinoutframe;
+        var fadeMilliseconds = fadeinoutframe; // not in frames, despite its name
         uiFadePlane.Enabled = true;
         while (true)
         {
             var milliseconds = (Clock.RealTime - start) * 1000;
-            // Skips the last step of the fade: right after it, the caller fades in or hides the black plane.
+            // Does not draw the final alpha, because the caller then starts the next fade or hides the plane.
             if (milliseconds >= fadeMilliseconds)
                 yield break;
             backplaneColor = Color.Black with { A = alpha((float)milliseconds / fadeMilliseconds) };
@@ -111,7 +114,7 @@ public partial class LobbyManagerCreate
         GameManager.Instance.OnFilmEnd();
         _windowLobbyCreate!.Object.SetActive(true);
         dicObjectTransform[eObjectKey.CreateSelectCameraCover].SetActive(false);
-        // Any race but None shows the selection.
+        // ShowCreateChracterSelect shows the selection for any race but None.
         FadeInOutFuntionExcute(ShowCreateChracterSelect, eLobbyCharacterId.Rivaduve, fadeOut: false);
         BGMManager.Instance.PlayBGM();
     }

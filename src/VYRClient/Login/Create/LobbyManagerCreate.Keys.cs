@@ -82,7 +82,7 @@ public partial class LobbyManagerCreate
 
     public enum eStateCreate { none, menuSelect, intro, detail, skill }
 
-    /// <summary>Runs while the screen is black.</summary>
+    /// <summary>Shows the next view. Runs while the screen is black, or at once if the view changes without a fade.</summary>
     public delegate void FuntionInSideFadeOut(eLobbyCharacterId characterId);
 
     public sealed class ObjectKeyComparer : IEqualityComparer<eObjectKey>

@@ -3,15 +3,16 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Puts the races' models into a scene that has none yet, for the scene's editors.</summary>
+/// <summary>Puts the races' models into the scene, or replaces those that it has, for the scene's editors.</summary>
 public partial class LobbyManagerCreate
 {
+    /// <summary>Replaces the models of all races in the selection, in each of their poses.</summary>
     [PublicAPI]
     public void LobbySetting_CreateCharacterSelect()
     {
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {
-            var stand = dicObjectTransform[KeyOf(race, inGroup: eObjectKey.CreateSelectNone)].Transform;
+            var stand = dicObjectTransform[KeyOf(race, groupStart: eObjectKey.CreateSelectNone)].Transform;
             foreach (var pose in (string[])["START", "SELECT", "WAIT"])
             {
                 if (stand.Find(pose) is { } target)
@@ -21,8 +22,8 @@ public partial class LobbyManagerCreate
     }
 
     /// <summary>
-    /// Replaces the model below <paramref name="target"/>. The new model takes over the position, rotation, animator settings and
-    /// collider of the old one.
+    /// Replaces the model below <paramref name="target"/>. The new model takes over the local position, animator settings and
+    /// collider of the old one. The old local rotation becomes its rotation in the world.
     /// </summary>
     static void ReplacePosedModel(string filePath, Transform target)
     {
@@ -51,7 +52,7 @@ public partial class LobbyManagerCreate
             DestroyNow(old.Object);
         }
         made.Transform.LocalPosition = position;
-        // Set in world space, so that the rotation of target is not added.
+        // Not LocalRotation, so that the rotation of target is not added.
         made.Transform.Rotation = rotation;
     }
 }

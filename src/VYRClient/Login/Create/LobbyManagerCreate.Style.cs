@@ -80,12 +80,12 @@ public partial class LobbyManagerCreate
         var template = LoadLobbyCharacterModel(ModelPath(race, armorId));
         if (template == null)
             return null;
-        var key = KeyOf(race, inGroup: eObjectKey.CreateDetailNoneRoot);
+        var key = KeyOf(race, groupStart: eObjectKey.CreateDetailNoneRoot);
         var old = dicCharacterModel[key];
         var made = template.Instantiate(old.Transform.Parent == null ? null : old.Transform.Parent.Object);
         MoveEffect(old.Transform, made.Transform);
         dicCharacterModel[key] = made.GetComponent<LobbyModel>()!;
-        // Keeps the old model out of view until the timelines use the new one.
+        // Hides the old model at once, while the timelines still use it.
         old.Transform.Position = OutOfSight;
         foreach (var player in dicObjectTransform[key].AllInChildren<TimelinePlayer>(inactiveToo: true))
             ReplaceTimeline(player, made);
@@ -106,7 +106,8 @@ public partial class LobbyManagerCreate
             .ConvertAll(marker => (marker.Transform, Path: GetPathToParent(marker.Transform, from)));
         foreach (var (effect, path) in effects)
         {
-            var target = GetParentByString(path, to);
+            // The object at the same path below the new model.
+            var target = GetParentByString(path, startTransform: to);
             effect.SetParent(target != null ? target : to, keepWorld: false);
         }
     }
@@ -160,12 +161,12 @@ public partial class LobbyManagerCreate
         return _windowLobbyCreate!.SetUISpinWithMouseTarget(model.Transform, position, camera, model._neckBone, model._footBone);
     }
 
-    public LobbyModel? GetActiveModel3D_Create(eLobbyCharacterId race) => dicCharacterModel.GetValueOrDefault(KeyOf(race, inGroup: eObjectKey.CreateDetailNoneRoot));
+    public LobbyModel? GetActiveModel3D_Create(eLobbyCharacterId race) => dicCharacterModel.GetValueOrDefault(KeyOf(race, groupStart: eObjectKey.CreateDetailNoneRoot));
 
     public (Vector3 Position, Transform Camera) GetCreateDetailCameraDefault(eLobbyCharacterId race) =>
-        (detailCameraDefaultPosition[race], dicObjectTransform[KeyOf(race, inGroup: eObjectKey.DetailNoneScript)].GetInChildren<TimelinePlayer>(inactiveToo: true)!.Transform);
+        (detailCameraDefaultPosition[race], dicObjectTransform[KeyOf(race, groupStart: eObjectKey.DetailNoneScript)].GetInChildren<TimelinePlayer>(inactiveToo: true)!.Transform);
 
-    SceneObject SkillObject(eLobbyCharacterId race, int index) => dicObjectTransform[KeyOf(race, inGroup: eObjectKey.NoneSkill1 + SkillKeyStep * (index - 1))];
+    SceneObject SkillObject(eLobbyCharacterId race, int index) => dicObjectTransform[KeyOf(race, groupStart: eObjectKey.NoneSkill1 + SkillKeyStep * (index - 1))];
 
     /// <param name="skillIndex">from 1</param>
     /// <returns>length of the preview in seconds, 0 if there is none</returns>
@@ -189,7 +190,7 @@ public partial class LobbyManagerCreate
     public void DisableSkillScript()
     {
         // None hides the introductions of all races.
-        ShowOnly(eLobbyCharacterId.None, inGroup: eObjectKey.DetailIntroNoneScript);
+        ShowOnly(eLobbyCharacterId.None, groupStart: eObjectKey.DetailIntroNoneScript);
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {
             for (var index = 1; index <= SkillCount; index++)
@@ -197,9 +198,10 @@ public partial class LobbyManagerCreate
         }
     }
 
+    /// <param name="delta">length of the skill's timeline in seconds</param>
     IEnumerator SkillScriptOn(float delta, eLobbyCharacterId characterIndex, Transform skill)
     {
-        var idle = dicObjectTransform[KeyOf(characterIndex, inGroup: eObjectKey.DetailNoneScript)];
+        var idle = dicObjectTransform[KeyOf(characterIndex, groupStart: eObjectKey.DetailNoneScript)];
         idle.SetActive(false);
         // Shows the idle view just before the skill's timeline ends, so that the character never disappears.
         yield return Waiters.Seconds(delta - 0.1f);

@@ -4,8 +4,9 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// The three views: selection of a race, its introduction, and its details. The method that shows a view first calls the methods of
-/// the other two views with None, which hides them. These calls also change objects that the views share, so the order matters.
+/// The three views: selection of a race, its introduction, and its details. The method that shows a view first hides the other two:
+/// it calls their methods with None, or with false for the selection. These calls also change objects that the views share, so the
+/// order matters.
 /// </summary>
 public partial class LobbyManagerCreate
 {
@@ -35,7 +36,7 @@ public partial class LobbyManagerCreate
             nobody.SetActive(characterId == eLobbyCharacterId.None);
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {
-            if (!dicObjectTransform.TryGetValue(KeyOf(race, inGroup: eObjectKey.CreateSelectNone), out var stand))
+            if (!dicObjectTransform.TryGetValue(KeyOf(race, groupStart: eObjectKey.CreateSelectNone), out var stand))
                 continue;
             var isSelected = race == characterId;
             ShowPose(stand, "SELECT", isSelected && !goIntro);
@@ -73,8 +74,10 @@ public partial class LobbyManagerCreate
         // Lets the player rotate the model.
         ResetSpinWithMouseChangeUnit(characterId);
         _windowLobbyCreate!.ShowMenuCreateDetailIntro(characterId, introTime);
-        GoDetailDelay(characterId, introTime);
+        // Shows the details after the introduction.
+        GoDetailDelay(characterId, delay: introTime);
         state = eStateCreate.intro;
+        // Deselects all races.
         SelectHighlightLobby(eLobbyCharacterId.None, goIntro: true);
         // The selection is complete, so touches can select a race again.
         CoSelectComplate = null;
@@ -91,13 +94,13 @@ public partial class LobbyManagerCreate
             ShowCreateDetail(eLobbyCharacterId.None);
             ShowDetailSkill(eLobbyCharacterId.None);
         }
-        // All views use this camera.
+        // Renders the selection. The cameras of the other views switch it off while they are active.
         dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
-        ShowOnly(characterId, inGroup: eObjectKey.DetailIntroNoneScript);
+        ShowOnly(characterId, groupStart: eObjectKey.DetailIntroNoneScript);
         ShowDetailRoots(characterId);
         if (characterId == eLobbyCharacterId.None)
             return 0;
-        var player = dicObjectTransform[KeyOf(characterId, inGroup: eObjectKey.DetailIntroNoneScript)].GetInChildren<TimelinePlayer>(inactiveToo: true);
+        var player = dicObjectTransform[KeyOf(characterId, groupStart: eObjectKey.DetailIntroNoneScript)].GetInChildren<TimelinePlayer>(inactiveToo: true);
         return player == null ? 0 : player.Duration;
     }
 
@@ -126,9 +129,9 @@ public partial class LobbyManagerCreate
             ShowCreateDetailIntro(eLobbyCharacterId.None);
             ShowDetailSkill(eLobbyCharacterId.None);
         }
-        // All views use this camera.
+        // Renders the selection. The cameras of the other views switch it off while they are active.
         dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
-        ShowOnly(characterId, inGroup: eObjectKey.DetailNoneScript);
+        ShowOnly(characterId, groupStart: eObjectKey.DetailNoneScript);
         ShowDetailRoots(characterId);
     }
 
@@ -140,8 +143,8 @@ public partial class LobbyManagerCreate
             for (var index = 1; index <= SkillCount; index++)
                 SkillObject(race, index).SetActive(race == characterId && index == skill);
             // Stays active, so that ActivateSkillPreview can show a skill below it.
-            dicObjectTransform[KeyOf(race, inGroup: eObjectKey.NoneSkillRoot)].SetActive(true);
-            dicObjectTransform[KeyOf(race, inGroup: eObjectKey.CreateDetailNoneRoot)].SetActive(false);
+            dicObjectTransform[KeyOf(race, groupStart: eObjectKey.NoneSkillRoot)].SetActive(true);
+            dicObjectTransform[KeyOf(race, groupStart: eObjectKey.CreateDetailNoneRoot)].SetActive(false);
         }
     }
 
@@ -157,24 +160,25 @@ public partial class LobbyManagerCreate
             ShowDetailSkill(eLobbyCharacterId.None);
             state = eStateCreate.menuSelect;
         }
+        // Deselects all races.
         SelectHighlightLobby(eLobbyCharacterId.None, goIntro: true);
         dicObjectTransform[eObjectKey.CreateSelectRoot].SetActive(bShow);
-        // Also runs if this view is hidden, because it hides the menus of the other views. The caller then shows the next menu.
+        // Also called to hide this view, because it hides the menus of the other views. The caller then shows the next menu.
         if (_windowLobbyCreate != null)
             _windowLobbyCreate.ShowMenuCreateChracterSelect(bShow: true);
     }
 
     /// <summary>Shows a race's object, and hides the objects of the other races. If <paramref name="characterId"/> is None, hides all.</summary>
-    /// <param name="inGroup">first key of the objects' group</param>
-    void ShowOnly(eLobbyCharacterId characterId, eObjectKey inGroup)
+    /// <param name="groupStart">first key of the objects' group</param>
+    void ShowOnly(eLobbyCharacterId characterId, eObjectKey groupStart)
     {
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
-            dicObjectTransform[KeyOf(race, inGroup)].SetActive(race == characterId);
+            dicObjectTransform[KeyOf(race, groupStart)].SetActive(race == characterId);
     }
 
     void ShowDetailRoots(eLobbyCharacterId characterId)
     {
-        ShowOnly(characterId, inGroup: eObjectKey.CreateDetailNoneRoot);
+        ShowOnly(characterId, groupStart: eObjectKey.CreateDetailNoneRoot);
         dicObjectTransform[eObjectKey.CreateDetailRoot].SetActive(characterId != eLobbyCharacterId.None);
     }
 

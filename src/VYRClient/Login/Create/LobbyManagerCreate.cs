@@ -55,6 +55,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
     protected override void OnEnabled()
     {
         GraphicsQuality.ShadowDistance = NearShadows;
+        // Null until the settings are loaded.
         if (GameConfig.Account is null)
             return;
         var quality = GameConfig.Device.shaderQuality;
@@ -88,7 +89,8 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         if (!buttonEnable || FindReleasedTouch() is not { } place)
             return;
         var touchedKey = GetTouchCharacter(place);
-        var touchedRace = GetChracterIdByLobbyDirectorState(touchedKey, inGroup: eObjectKey.CreateSelectNone);
+        // None if the touch did not hit a race. The current race is then deselected.
+        var touchedRace = GetChracterIdByLobbyDirectorState(touchedKey, groupStart: eObjectKey.CreateSelectNone);
         SelectionChange(touchedRace);
     }
 
@@ -123,7 +125,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         foreach (var marker in MenuCreateCharacters!.AllInChildren<LobbyDirectorComponent>(inactiveToo: true))
         {
             if (marker.typeCreate == eObjectKey.none)
-                Log.Error($"{marker.Object.Name}는 none임");
+                Log.Error($"{marker.Object.Name}는 none임"); // "... is none"
             // Each key above this one belongs to a single object. Many objects share the lower keys.
             else if (marker.typeCreate > eObjectKey.AnimationDisableTrigger)
                 dicObjectTransform.TryAdd(marker.typeCreate, marker.Object);
@@ -131,7 +133,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         dicCharacterModel.Clear();
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {
-            var key = KeyOf(race, inGroup: eObjectKey.CreateDetailNoneRoot);
+            var key = KeyOf(race, groupStart: eObjectKey.CreateDetailNoneRoot);
             dicCharacterModel[key] = dicObjectTransform[key].GetInChildren<LobbyModel>(inactiveToo: true)!;
         }
     }
@@ -142,7 +144,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         detailCameraDefaultPosition.Clear();
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {
-            var key = KeyOf(race, inGroup: eObjectKey.DetailNoneScript);
+            var key = KeyOf(race, groupStart: eObjectKey.DetailNoneScript);
             // The timeline player is on the object of the race's camera.
             if (dicObjectTransform.TryGetValue(key, out var details) && details.GetInChildren<TimelinePlayer>(inactiveToo: true) is { } player)
                 detailCameraDefaultPosition[race] = player.Transform.Position;
@@ -165,6 +167,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
     {
         dicObjectTransform[eObjectKey.CreateDetailRoot].SetActive(false);
         dicObjectTransform[eObjectKey.CreateSelectRoot].SetActive(true);
+        // Hides the scene until the intro film has ended.
         if (AccountInfo.Instance.isFirstLogined)
             dicObjectTransform[eObjectKey.CreateSelectCameraCover].SetActive(true);
     }
@@ -227,12 +230,12 @@ public partial class LobbyManagerCreate : Component, IEachFrame
     }
 
     /// <summary>Returns the race of a key in a group. None if the key is not in the group.</summary>
-    static eLobbyCharacterId GetChracterIdByLobbyDirectorState(eObjectKey key, eObjectKey inGroup)
+    static eLobbyCharacterId GetChracterIdByLobbyDirectorState(eObjectKey key, eObjectKey groupStart)
     {
-        var race = (byte)(key - inGroup);
+        var race = (byte)(key - groupStart);
         return race is >= 1 and <= (byte)eLobbyCharacterId.Last ? (eLobbyCharacterId)race : eLobbyCharacterId.None;
     }
 
-    /// <summary>Returns the key of a race in the group whose first key is <paramref name="inGroup"/>.</summary>
-    static eObjectKey KeyOf(eLobbyCharacterId race, eObjectKey inGroup) => inGroup + (int)race;
+    /// <summary>Returns the key of a race in the group whose first key is <paramref name="groupStart"/>.</summary>
+    static eObjectKey KeyOf(eLobbyCharacterId race, eObjectKey groupStart) => groupStart + (int)race;
 }

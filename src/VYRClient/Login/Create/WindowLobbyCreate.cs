@@ -41,10 +41,12 @@ public partial class WindowLobbyCreate : Component
     protected override void OnStart()
     {
         spin = GetUIEventObject<UISpinWithMouse>("obj_spin");
+        // Off until there is a model to rotate.
         if (spin != null)
             spin.Object.SetActive(false);
         if (GetUIEventObject<Localize>("lbl_top_descript") is { } caption)
             caption.Key = LobbyManagerCreate.IsLoadingPage ? "Loading_character_preview_info" : "Ui_Character_Creation_Selection";
+        // Uses the font of the current language.
         ChangeFont(Object);
         ShowMenuCreateChracterSelect(bShow: true);
     }
@@ -202,7 +204,7 @@ public partial class WindowLobbyCreate : Component
         var isSame = spin.target == target;
         spin.target = target;
         spin.defaultPos = pos;
-        spin.nearPos = pos;
+        spin.nearPos = pos; // shows the whole model; only headPos and footPos are closer
         spin.targetCamera = targetCamera;
         spin.headPos = Towards(targetHead);
         spin.footPos = Towards(targetFoot);

@@ -43,6 +43,7 @@ public class CardLobbyCharSelect : UICard
         }
     }
 
+    /// <summary>Shows the slot's buttons.</summary>
     /// <returns>false for an empty slot</returns>
     public bool SetUserCharacterInfo(bool select)
     {
@@ -57,6 +58,7 @@ public class CardLobbyCharSelect : UICard
     public void SetCharData(UserCharacter? userChar, string guildName, bool select)
     {
         _userChar = userChar;
+        // Shows the slot's buttons.
         var isTaken = SetUserCharacterInfo(select);
         if (!isTaken)
         {
@@ -88,11 +90,12 @@ public class CardLobbyCharSelect : UICard
 
     public void TimeReflesh(bool enable)
     {
+        // Stops the countdown of an earlier call.
         deleteTime?.Stop();
         SetLabel("obj_deleting_deleteTime", "");
         SetLabel("obj_deleting_deleteTime2", "");
-        // Without a deleteTime there is nothing to count down.
-        deleteTime = enable && _userChar!.deleteTime != default ? StartCoroutine(CoTimeReflesh(_userChar)) : null;
+        var isDeletionRequested = enable && _userChar!.deleteTime != default;
+        deleteTime = isDeletionRequested ? StartCoroutine(CoTimeReflesh(_userChar!)) : null;
     }
 
     /// <summary>
@@ -120,7 +123,7 @@ public class CardLobbyCharSelect : UICard
                 break;
             yield return Waiters.Seconds(1);
         }
-        deleteTime = null;
+        deleteTime = null; // the countdown has ended
         if (VYRExtensions.GetComponentsInScene<LobbyPacketHandler>() is [var handler, ..])
             handler.SendDueDelete(character.id, character.name ?? "");
     }

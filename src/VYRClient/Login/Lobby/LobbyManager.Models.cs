@@ -196,13 +196,13 @@ public partial class LobbyManager
         mc.PlayWeaponAnimation(index: isSheathed ? 0 : 1, smooth: !isSheathed);
         if (isSheathed)
         {
-            ChangeEquipBone(mc, eCacheBoneType.Weapon_L, eCacheBoneType.SocketWL);
-            ChangeEquipBone(mc, eCacheBoneType.Weapon_R, eCacheBoneType.SocketWR);
+            ChangeEquipBone(mc, from: eCacheBoneType.Weapon_L, to: eCacheBoneType.SocketWL);
+            ChangeEquipBone(mc, from: eCacheBoneType.Weapon_R, to: eCacheBoneType.SocketWR);
         }
         else
         {
-            ChangeEquipBone(mc, eCacheBoneType.SocketWL, eCacheBoneType.Weapon_L);
-            ChangeEquipBone(mc, eCacheBoneType.SocketWR, eCacheBoneType.Weapon_R);
+            ChangeEquipBone(mc, from: eCacheBoneType.SocketWL, to: eCacheBoneType.Weapon_L);
+            ChangeEquipBone(mc, from: eCacheBoneType.SocketWR, to: eCacheBoneType.Weapon_R);
         }
     }
 

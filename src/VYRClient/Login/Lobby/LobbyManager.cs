@@ -218,7 +218,10 @@ public partial class LobbyManager : Component, IEachFrame
             _packetHandler.SendChangeCharacterName(character.id, name);
     }
 
-    /// <summary>Handles the reply to a new name. The game then restarts, as the name takes effect only after that.</summary>
+    /// <summary>
+    /// Handles the reply to a new name. If the name is refused, the popup shows the reason. Otherwise the game restarts, as the name
+    /// takes effect only after that.
+    /// </summary>
     public void OnRecievedChangeNameResult(SC_ChangeNameService recv)
     {
         if (recv.result != eCommonResult.Success)
@@ -227,8 +230,10 @@ public partial class LobbyManager : Component, IEachFrame
                 _popupChangeName.OnRecieveResultOfVeryfingCharacterName(recv);
             return;
         }
+        // The game restarts below, so a lost connection needs no reaction.
         NetworkManager.Instance.onClosed = null;
         NetworkManager.Instance.onNetworkError = null;
+        // Shows the new name behind the message.
         MakeCharacters();
         ChangePage(CurrentPage);
         CloseChangeNamePopup();

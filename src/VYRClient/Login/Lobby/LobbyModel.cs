@@ -52,7 +52,7 @@ public class LobbyModel : Component
         lookIK = GetComponent<AimIK>();
         if (lookIK != null)
             maxWeight = lookIK.Weight;
-        Init(initOnStart: true);
+        Init(initOnStart: true); // true also creates the hair and the weapons
         if (characterAnim != null)
             characterAnim.Culling = CullingMode.Always;
     }
@@ -85,7 +85,7 @@ public class LobbyModel : Component
         hairKey = hairIndex;
         hairColorKey = colorIndex;
         if (_headBone != null)
-            hair.CombineHair(_headBone, hair.smRenderer, body, new ShaderProperties());
+            hair.CombineHair(_headBone, hairRenderer: hair.smRenderer, body, new ShaderProperties());
         ColorHair(hair, characterId, hairIndex, colorIndex);
     }
 

@@ -50,7 +50,7 @@ public class PopupChangeName : UIPopup3
     {
         switch (recv.result)
         {
-            // LobbyManager handles a successful change itself, so this case does not occur.
+            // Never reached from LobbyManager, which handles a successful change itself.
             case eCommonResult.Success:
                 SetVarifiedCharacterName(Typed);
                 break;

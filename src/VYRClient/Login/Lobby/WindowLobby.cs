@@ -99,17 +99,17 @@ public class WindowLobby : UIWindow
     /// <summary>Shows the characters of the current page on the cards.</summary>
     public void ShowWindowSelectMyChar()
     {
-        var characters = _lobbyManager!.GetLobbyCharacterList();
+        var charactersOfPage = _lobbyManager!.GetLobbyCharacterList();
         var current = AccountInfo.Instance.GetCurrentCharaceter();
         for (var i = 0; i < _cardLobbyCharacterSelect.Length; i++)
         {
             _cardLobbyCharacterSelect[i].Show();
-            if (i >= characters.Count)
+            if (i >= charactersOfPage.Count)
             {
                 _cardLobbyCharacterSelect[i].SetCharData(userChar: null, guildName: "", select: false);
                 continue;
             }
-            var character = characters[i];
+            var character = charactersOfPage[i];
             var isCurrent = character == current;
             _cardLobbyCharacterSelect[i].SetCharData(character, _lobbyManager.GetGuildName(character.id), isCurrent);
             if (isCurrent)
