@@ -13,7 +13,7 @@ public class DummyController : Component
 
     protected override void OnWake() => Show(0);
 
-    public void SetClassType(eCharacterClassType classType) => Show(classType switch
+    public void SetClassType(eCharacterClassType classType) => Show(meshIndex: classType switch
     {
         eCharacterClassType.Sword or eCharacterClassType.AwakenSword => 1,
         eCharacterClassType.Range or eCharacterClassType.AwakenRange => 2,
@@ -21,14 +21,14 @@ public class DummyController : Component
         _ => 0,
     });
 
-    void Show(int index)
+    void Show(int meshIndex)
     {
         for (var i = 0; i < dummyMeshs.Length; i++)
         {
             if (dummyMeshs[i] is not { } mesh)
                 continue;
-            mesh.SetActive(i == index);
-            if (i == index)
+            mesh.SetActive(i == meshIndex);
+            if (i == meshIndex)
                 Transform.LocalScale = new Vector3(Math.Clamp(scales[i], 0.5f, 1.5f));
         }
     }

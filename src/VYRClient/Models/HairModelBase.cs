@@ -126,6 +126,7 @@ public class HairModelBase : Component
     void Find()
     {
         lodRenderers = [.. Object.AllInChildren<SkinnedRenderer>(inactiveToo: true)];
+        // The hair moves with the head, not by an animator of its own.
         if (GetInChildren<Animator>(inactiveToo: true) is { } animator)
             animator.Enabled = false;
         if (lodRenderers.Length == 0)

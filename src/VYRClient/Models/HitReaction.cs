@@ -37,7 +37,7 @@ public sealed class HitReaction : Component, ILateFrame
         UpdateRestPose();
         if (_offset.Length() + _speed.Length() / Stiffness < StillMetres)
         {
-            Enabled = false;
+            Enabled = false; // OnDisabled restores the rest pose
             return;
         }
         var parent = _trunk.Parent!;
@@ -52,6 +52,7 @@ public sealed class HitReaction : Component, ILateFrame
     {
         if (_trunk != null)
         {
+            // The animator may have moved the trunk since the last frame.
             UpdateRestPose();
             _trunk.SetLocal(_restPosition, _restRotation, _trunk.LocalScale);
         }

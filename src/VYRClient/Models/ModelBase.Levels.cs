@@ -21,9 +21,10 @@ public partial class ModelBase
     public virtual float[] GetLODScreen() => LODScreens_character;
 
     /// <summary>
-    /// Sets a part's level of detail for the model quality. At high quality, the distance decides for parts that have a LodGroup of
-    /// their own.
+    /// Sets a part's level of detail for the model quality. At high quality, the distance decides for parts that have a LodGroup, but
+    /// no <see cref="ModelLODHelper"/>.
     /// </summary>
+    /// <param name="type">not used</param>
     public void RegisterLOD(SceneObject? part, eModelPrefabType type)
     {
         if (part == null)
@@ -37,7 +38,7 @@ public partial class ModelBase
                 group.Force(level > 0 ? level : -1); // -1 lets the distance decide
             return;
         }
-        // If the model's own file has levels of detail, its group stays on to select them.
+        // The helper replaces both groups. Only if the model's own file has all MAX_LODS levels does its group stay on, to select them.
         if (mainLODGroup != null && _fileLevels.Length == 0)
             mainLODGroup.Enabled = false;
         if (group != null)

@@ -100,6 +100,7 @@ public partial class ModelBase
     protected void InitRender()
     {
         var before = mModelRenderers;
+        // A renderer whose materials are backed up stays, even if its layer has changed since.
         mModelRenderers = [.. Object.AllInChildren<Renderer>(inactiveToo: true).Where(renderer => mOriginalMaterial.ContainsKey(renderer) || IsOwnRenderer(renderer))];
         foreach (var removed in before.Except(mModelRenderers))
         {

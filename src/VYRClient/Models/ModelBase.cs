@@ -81,7 +81,7 @@ public abstract partial class ModelBase : Component
     public virtual void SetModelId(int modelId) => _modelID = modelId;
     public virtual int GetModelId() => _modelID;
 
-    /// <summary>Returns the trigger of the last entered animation.</summary>
+    /// <summary>Returns the trigger of the last entered animation, apart from drawing and sheathing a weapon.</summary>
     public virtual eAniTrigger GetCurAniTrigger() => mAnimator.GetCurAniTrigger();
 
     public virtual void PlayAniInt(eAniTrigger ani, int value) { }

@@ -66,10 +66,11 @@ public partial class ModelController
 
     /// <summary>Flashes, flinches, and plays the effects of a hit.</summary>
     /// <param name="effectId">effect of the attack or skill; 0 for none</param>
-    /// <param name="playMatHit">whether the effects of the impact itself also play</param>
+    /// <param name="playMatHit">whether the effects of the impact itself also play; that of a critical hit always does</param>
     /// <param name="bulletEffectID">effect of the attacker's ammunition; 0 for none</param>
     /// <param name="projectileRemoteEffectID">effect of the skill's projectile; 0 for none</param>
     /// <param name="isIgnoreEffectID">whether <paramref name="effectId"/> does not play</param>
+    /// <param name="delayFrameSpeed">speed of the flinch animation while the hit slows the model down; 1 if it does not</param>
     public void OnHitEffect(Vector3 direction, int effectId, eActionResultType hitType, bool playMatHit, int bulletEffectID, int projectileRemoteEffectID,
         bool isIgnoreEffectID, bool isCri, float delayFrameSpeed)
     {
@@ -92,7 +93,7 @@ public partial class ModelController
     /// <param name="delayFrameSpeed">speed of the flinch animation while the hit slows the model down; 1 if it does not</param>
     public void ApplyHitAnimation(float delayFrameSpeed)
     {
-        // Ends the animation of walking.
+        // Selects the standing clip, because a flinching model does not walk.
         SetAniSpeedFloat(0);
         PlayAniTrigger(eAniTrigger.Hit);
         var isShocked = delayFrameSpeed != 1;
@@ -177,6 +178,7 @@ public partial class ModelController
 
     IEnumerator CoRefreshRideAnimation(HorseModelController mount, Action? applied = null)
     {
+        // With an extended weapon, the model has a riding clip of its own for some mounts.
         var extended = bWeaponState ? FindOverrideAniInfo(rideOverrideAniInfos, mount.horseType + ExtendedRide) : null;
         var row = extended ?? FindOverrideAniInfo(rideOverrideAniInfos, mount.horseType);
         return CoLoadOverrideClip(eAniOverrideType.RIDE, row, loaded =>
@@ -192,6 +194,7 @@ public partial class ModelController
     /// Attaches the model to a mount's saddle, or detaches it. The model keeps its own size on a mount of any scale, and is attached
     /// even while it is hidden.
     /// </summary>
+    /// <param name="node">the saddle, or the model's new parent after the ride</param>
     void Seat(Transform node, float height, bool rides)
     {
         Transform.SetParent(node, keepWorld: true);

@@ -33,9 +33,10 @@ public partial class ModelController
     {
         if (curSpeed == 0)
         {
-            SetAniSpeedFloat(0);
+            SetAniSpeedFloat(0); // selects the standing clip
             return;
         }
+        // Sets how fast the clip plays.
         var animatedSpeed = isRun ? runAniSpeed : walkAniSpeed;
         PlayAniFloat(MoveAniSpeed, curSpeed / animatedSpeed / modelScale);
         // Selects the clip: 1 for running, WalkBlend for walking.
@@ -50,7 +51,7 @@ public partial class ModelController
     }
 
     /// <summary>Sets a float parameter. A new value also ends a looping clip.</summary>
-    /// <returns>False if the parameter has this value already.</returns>
+    /// <returns>False if the parameter has this value already, or the model is inactive. Nothing is set then.</returns>
     public bool PlayAniFloat(eAniTrigger ani, float v)
     {
         if (!Object.Active || aniFloatCache[(int)ani] == v)
@@ -94,6 +95,7 @@ public partial class ModelController
             timeHitAniTriggered = Clock.Time;
         SetAniInfo(ani, target);
         var current = mAnimator.GetCurrentAnimatorStateInfo(0);
+        // reservedAniStateInfo is the state in which the previous trigger was fired.
         if (current != reservedAniStateInfo)
             ResetAllTrigger(nextAni: ani);
         mAnimator.SetTrigger(GetHash(ani));
@@ -106,7 +108,7 @@ public partial class ModelController
         var animator = mAnimator;
         var endsSkill = nextAni is Wait or Groggy or KnockBack or KnockDown;
         if (endsSkill || nextAni.IsAttackAni())
-            animator.SetBool(GetHash(NextSkill), false);
+            animator.SetBool(GetHash(NextSkill), false); // NextSkill keeps a clip looping
         for (var trigger = _EventTriggerStart; trigger <= _EventTriggerEnd; trigger++)
             animator.ResetTrigger(GetHash(trigger));
     }

@@ -4,7 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Clips that replace the controller's placeholders. They are searched in the model's own file first, then in its clip folder.</summary>
+/// <summary>
+/// Clips that replace the controller's placeholders. They are searched in the model's own file first, then in its clip folder. A model
+/// without a clip folder gets none.
+/// </summary>
 public partial class ModelController
 {
     /// <summary>Slots for clips that models can replace. Each has the name of its placeholder clip in the animator's controller.</summary>
@@ -44,7 +47,8 @@ public partial class ModelController
 
     /// <summary>
     /// Loads a clip into a slot, and keeps the current clip if the new one is missing. Empties the slot if <paramref name="row"/> is
-    /// null. The next two methods do the same without blocking the frame.
+    /// null. The next two methods do the same without blocking the frame; <see cref="CoLoadOverrideClip"/> still blocks it for an
+    /// inactive model, or one outside zones.
     /// </summary>
     public void LoadOverrideClip_Sync(eAniOverrideType slot, OverrideAniInfo? row, Action<bool>? callback)
     {
@@ -75,6 +79,7 @@ public partial class ModelController
         if (TryFillWithoutLoading(slot, row, out var hasClip))
             callback?.Invoke(hasClip);
         else if (isSyncAndNotPooling || !IsActiveAndEnabled)
+            // Models outside zones load at once, and inactive ones run no coroutines.
             LoadOverrideClip_Sync(slot, row, callback);
         else
         {
@@ -141,7 +146,7 @@ public partial class ModelController
     }
 
     /// <summary>Fills or empties a slot without loading a file. False if the clip must be loaded from the clip folder.</summary>
-    /// <param name="hasClip">whether the slot holds the clip of <paramref name="row"/></param>
+    /// <param name="hasClip">whether the slot holds the clip of <paramref name="row"/>, or is already waiting for it</param>
     bool TryFillWithoutLoading(eAniOverrideType slot, OverrideAniInfo? row, out bool hasClip)
     {
         hasClip = false;
@@ -153,6 +158,7 @@ public partial class ModelController
             overrideClipPaths[(int)slot] = null;
             return true;
         }
+        // A model without a clip folder gets no clips.
         if (ClipFolder.Length == 0)
             return true;
         if (overrideClipPaths[(int)slot] == PathOf(row))

@@ -7,8 +7,8 @@ namespace VYRClient;
 public partial class ModelController
 {
     /// <summary>
-    /// Creates a model with hair and equipment. Weapons and costume are item ids, 0 for none. Below an inactive parent, the model
-    /// gets neither hair nor equipment.
+    /// Creates a model with hair and equipment. Weapons and costume are item ids, 0 for none; if all are 0, the model gets the weapons
+    /// of its table row. Below an inactive parent, returns the bare model, and does not run the callback.
     /// </summary>
     /// <param name="owner">not used</param>
     /// <returns>null if the tables or the files lack the model</returns>
@@ -27,6 +27,7 @@ public partial class ModelController
         if (!parent.ActiveInHierarchy)
             return model;
         model.SetModelId(modelId);
+        // Only awakened classes have a base class.
         var isAwaken = DataManager.Instance.GetCharacterStatData(characterId)?.User is { baseClassType: not eCharacterClassType.None };
         model.EquipHairModel(styleId, characterId, isShowHelm, isAwaken);
         if (weaponMain == 0 && weaponSub == 0 && costumeId == 0)

@@ -113,6 +113,7 @@ public partial class ModelController
         {
             if (hand is eEquipHand.Right or eEquipHand.Dual)
                 Empty(GetCacheBoneType(slot, isRightHand: true));
+            // Left and Dual, but also None.
             if (hand != eEquipHand.Right)
                 Empty(GetCacheBoneType(slot, isRightHand: false));
         }
@@ -125,7 +126,11 @@ public partial class ModelController
                 Empty(type);
         }
 
-        /// <summary>Removes the object on a bone, and attaches another one. Null only removes.</summary>
+        /// <summary>
+        /// Removes the object on a bone, and attaches another one. If <paramref name="obj"/> is null, only plays the effect, on the model
+        /// itself.
+        /// </summary>
+        /// <param name="effectId">0 for none</param>
         public void Attach(SceneObject? obj, eCacheBoneType type, int effectId)
         {
             if (type >= __MAX__)
@@ -144,7 +149,7 @@ public partial class ModelController
             {
                 var isLeft = type == Weapon_L;
                 // Moves a sheathed weapon back to the hand, where Release removes it.
-                Move(isLeft ? SocketWL : SocketWR, type);
+                Move(from: isLeft ? SocketWL : SocketWR, to: type);
                 self.RegisterLOD(obj, isLeft ? eModelPrefabType.weapon : eModelPrefabType.weaponR);
                 var ani = obj != null ? obj.GetComponent<AnimationController>() : null;
                 if (isLeft)
@@ -169,15 +174,16 @@ public partial class ModelController
         {
             if (!self.isWeaponSocket)
                 return;
+            // Weapon_L and Weapon_R are the hands.
             if (isBattleMode)
             {
-                Move(SocketWL, Weapon_L);
-                Move(SocketWR, Weapon_R);
+                Move(from: SocketWL, to: Weapon_L);
+                Move(from: SocketWR, to: Weapon_R);
             }
             else
             {
-                Move(Weapon_L, SocketWL);
-                Move(Weapon_R, SocketWR);
+                Move(from: Weapon_L, to: SocketWL);
+                Move(from: Weapon_R, to: SocketWR);
             }
             PlayWeaponClip(isBattleMode ? DrawnClip : SheathedClip, smooth: true);
         }
@@ -268,7 +274,7 @@ public partial class ModelController
             {
                 if (item != null)
                     item.SetActive(true);
-                // If the part is missing, this only removes the current one.
+                // If the part is missing, this removes the current one, and plays the effect on the model itself.
                 Attach(item, type, effectId);
             });
         }

@@ -37,12 +37,14 @@ public partial class ModelController
 
     public void EquipHairModel(int styleID, int characterId, bool showHelmet, bool isAwaken)
     {
-        var path = GetHairMeshPath(_modelData, Math.Max(1, styleID / LoaderHairColor.ColorsPerHair), showHelmet, isAwaken);
+        // The hair models are numbered from 1.
+        var path = GetHairMeshPath(_modelData, hairNumber: Math.Max(1, styleID / LoaderHairColor.ColorsPerHair), showHelmet, isAwaken);
         if (FindBody() is not { } body || path.Length == 0)
             return;
         // With a hairType of None, no headgear covers the hair. NoHair models have no hair at all.
         var isCovered = showHelmet && _modelData!.hairType != eHairType.None;
         var color = DataManager.Instance.loaderHairColor.GetColor(characterId, styleID).ToEngine();
+        // The darker the hair, the darker the skin.
         materialBlock.Set(Material.Complexion, HairModelBase.ComplexionFor(color));
         materialBlock.Set(Material.Dye, HairModelBase.DyeFor(styleID / LoaderHairColor.ColorsPerHair, styleID % LoaderHairColor.ColorsPerHair));
         _hairColor = isCovered ? null : color;

@@ -93,7 +93,8 @@ public partial class ModelController
         var skill = entry.skill;
         var extend = entry.extendSkill;
         skill.skillSlot.ConvertSlotToAni(out var firstTrigger);
-        var isLoaded = GetAniStateInfo(firstTrigger) is { ss: { } loadedSkill } info && loadedSkill.id == skill.id && info.extendSkill == extend;
+        var current = GetAniStateInfo(firstTrigger);
+        var isLoaded = current?.ss?.id == skill.id && current.extendSkill == extend;
         if (isLoaded)
             yield break;
         var units = skill.GetUnits(extend && skill.hasExtendSkillUnits);

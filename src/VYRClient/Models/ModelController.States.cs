@@ -146,6 +146,7 @@ public partial class ModelController
             return;
         if (info.projEffectId <= 0)
         {
+            // An attack's effect can have a second part, which plays on the target.
             if (isNormal)
                 EffectManager.PlayTargetLinkEffect(info.aniEffectId, info.target.Object);
             return;

@@ -52,7 +52,8 @@ public partial class ModelController : ModelBase
             case eModelType.PC or eModelType.NPC or eModelType.Monster or eModelType.Rider: InstallModule<EffectCharModule>(); break;
             case eModelType.Object:
                 InstallModule<EffectModule>();
-                // The camera passes through gates and fountains, so they fade when it comes near.
+                // The camera passes through gates and fountains, so they fade when they hide the player's character, and are not drawn
+                // when the camera touches them.
                 foreach (var part in Object.AllInChildren<Renderer>(inactiveToo: true))
                     part.HidesNearCamera = true;
                 break;
@@ -103,7 +104,7 @@ public partial class ModelController : ModelBase
         _modelData = null;
         _modelID = -1;
         modelScale = 1;
-        modelScaleR = 1;
+        modelScaleR = 1; // 1 / modelScale
         RemoveHair();
         ResetSkill();
         Gear.Reset();

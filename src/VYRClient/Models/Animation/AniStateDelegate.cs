@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Notifies listeners when its animator state begins, runs and ends.</summary>
 public class AniStateDelegate : StateBehaviour
 {
-    /// <summary>Game time at which the state last began.</summary>
+    /// <summary>Game time at which the state last began. Only <see cref="ModelController"/> sets it; 0 for mounts and pets.</summary>
     public float timeStart;
 
     /// <summary>The action that the state stands for.</summary>

@@ -25,6 +25,7 @@ public class AnimatorModule : Module
         var index = 0;
         while (index < AniHashKeys.Count && AniHashKeys[index] != hash)
             index++;
+        // AniHashKeys has one entry for each trigger before __MAX__.
         return (eAniTrigger)index;
     }
 
@@ -68,7 +69,7 @@ public class AnimatorModule : Module
 
     public virtual IReadOnlyList<AnimationClip> GetCurrentAnimatorClipInfo(int layerIndex = 0) => dummyAnimatorClipInfos;
 
-    /// <summary>Returns the last entered state, as it was at its start.</summary>
+    /// <summary>Returns the last entered state, as it was at its start. Leaves out the states that draw and sheathe a weapon.</summary>
     public virtual AnimatorStateInfo GetCurrentAnimatorStateInfo(int layerIndex) => dummyAnimatorStateInfo;
 
     /// <summary>Returns the state that the animator plays now. Empty if the model has no animator.</summary>

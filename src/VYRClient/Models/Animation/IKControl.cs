@@ -17,6 +17,7 @@ public class IKControl : Component, IEachFrame
 
     public SceneObject? ikObj { get; private set; }
 
+    /// <summary>Puts a pivot between the source and its parent, or reuses the pivot of an earlier control.</summary>
     protected override void OnEnabled()
     {
         if (source == null || target == null)
@@ -37,7 +38,7 @@ public class IKControl : Component, IEachFrame
             return;
         var offset = target.Transform.Position - ikObj.Transform.Position;
         var yaw = offset.GetAngle();
-        // Places the height in Z, because GetAngle only reads X and Z.
+        // GetAngle returns degrees from the Z axis towards the X axis. With the height in Z, that is the angle from straight up.
         var degreesFromUp = new Vector3(offset.Length2D(), 0, offset.Y).GetAngle();
         // The angles are in world space, but rotate within the parent. This only fits a parent whose X axis points down and whose Y axis is the world's Z.
         ikObj.Transform.LocalRotation = Angles.ToRotation(new Vector3(-yaw, 0, 0)) * Angles.ToRotation(new Vector3(0, 0, 90 - degreesFromUp));

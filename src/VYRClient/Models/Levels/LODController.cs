@@ -29,6 +29,7 @@ public class LODController : Component
             lod.Enabled = true;
             count = lod.Levels.Length;
             size = lod.Size;
+            // The group can only show levels whose objects are active.
             foreach (var renderer in lod.Levels.SelectMany(static level => level.Renderers))
             {
                 if (renderer != null)

@@ -45,7 +45,8 @@ public class ModelLODHelper : Component
 
     public void SetLODActive(int slot)
     {
-        if (!Initialize)
+        var isInitialized = Initialize;
+        if (!isInitialized)
             return;
         foreach (var renderer in LODRenderers)
         {

@@ -30,7 +30,8 @@ public class EffectModelModule : EffectModule
             StopRunEffect();
         else if (runEffectKey == 0)
             runEffectKey = PlayEffect(runEffectID);
-        isRunEffectEnable = runEffectID != 0 && (speed <= 0 || runEffectKey != 0);
+        var hasFailed = speed > 0 && runEffectKey == 0;
+        isRunEffectEnable = runEffectID != 0 && !hasFailed;
         return runEffectKey;
     }
 

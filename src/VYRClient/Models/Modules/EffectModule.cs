@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays effects on a model. Field objects use this class itself, all other models a derived one.</summary>
+/// <summary>Plays effects on a model. Field objects use this class itself, characters and pets a derived one. Mounts have none.</summary>
 public class EffectModule : Module
 {
     public override eModuleType mType => eModuleType.Effect;
