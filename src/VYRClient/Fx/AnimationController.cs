@@ -160,7 +160,7 @@ public class AnimationController : Component, IClipEvents
             else if (flag.StartsWith(EffectPrefix, StringComparison.Ordinal))
                 effect = int.TryParse(flag.AsSpan(EffectPrefix.Length), out var id) ? id : 0;
         }
-        state.length = clip.Length;
+        state.length = clip.Length; // of the clip that was assigned last
         if (isStart)
         {
             state.clipStartName = clip.Name;
@@ -182,8 +182,8 @@ public class AnimationController : Component, IClipEvents
     }
 
     /// <summary>
-    /// Returns the base state or event with this name. Null if a base state's number exceeds <see cref="MaxBaseStates"/>, or if an event
-    /// of this name already has a clip.
+    /// Returns the base state with this name, or adds an event. Null if a base state has no number from 1 to
+    /// <see cref="MaxBaseStates"/>, or if an event of this name already has a clip.
     /// </summary>
     AniStateInfo? GetOrAddState(string name)
     {
@@ -196,6 +196,7 @@ public class AnimationController : Component, IClipEvents
         }
         if (!int.TryParse(name.AsSpan(BasePrefix.Length), out var number) || number is < 1 or > MaxBaseStates)
             return null;
+        // Base states are named by their number alone.
         while (AniBaseInfoList.Count < number)
             AniBaseInfoList.Add(new AniStateInfo { Name = $"{AniBaseInfoList.Count + 1}" });
         return AniBaseInfoList[number - 1];

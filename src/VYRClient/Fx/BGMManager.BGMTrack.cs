@@ -13,7 +13,7 @@ public partial class BGMManager
 
         public int NumberOfBGMs => playlist.Count;
 
-        /// <returns>False if the track has the same music already, in whatever order it plays.</returns>
+        /// <returns>False if the playlist is the same already. It then keeps the order in which it plays.</returns>
         public bool SetTrack(IReadOnlyList<int>? list, BGMPlayOrder order = BGMPlayOrder.None)
         {
             if (playlist.SequenceEqual(list ?? []))
@@ -41,7 +41,7 @@ public partial class BGMManager
         {
             if (playOrder.Count == 0)
                 return 0;
-            var nextIndex = lastPlay;
+            var nextIndex = lastPlay; // the index that plays next, despite its name
             lastPlay = (nextIndex + 1) % playOrder.Count;
             return playOrder[nextIndex];
         }

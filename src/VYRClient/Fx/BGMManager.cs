@@ -33,14 +33,17 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
         PlayTrack(priority);
     }
 
-    /// <summary>Plays a piece, unless more important music plays or is reserved.</summary>
+    /// <summary>
+    /// Plays a piece, unless it already plays, or more important music plays or is reserved. With <paramref name="playForce"/>, plays it
+    /// in any case.
+    /// </summary>
     public void PlayBGM(int bgmId, BGMPriority priority, bool playForce)
     {
         if (playForce || CanPlay(bgmId, priority))
             Play(bgmId, priority);
     }
 
-    /// <summary>Plays a piece now, and then the pieces of <paramref name="trackList"/>.</summary>
+    /// <summary>Plays a piece under the same conditions as <see cref="PlayBGM(int, BGMPriority, bool)"/>, and sets the playlist that follows it.</summary>
     public void PlayBGM(int mainId, IReadOnlyList<int>? trackList, BGMPriority priority, bool playForce, BGMPlayOrder playOrder)
     {
         PlayBGM(mainId, priority, playForce);

@@ -145,7 +145,7 @@ public class CameraFader : Component, IGuiPass
         alpha = opacity;
         StopAllCoroutinesAndSetNull();
         TryCloseTouchBlockRect();
-        // CoUpdateWaitTick was stopped before it could call this.
+        // CoUpdateWaitTick was stopped before it could call this. Reset keeps the callback.
         if (wasWaiting)
             _onEndWaitTick?.Invoke();
     }
@@ -213,6 +213,7 @@ public class CameraFader : Component, IGuiPass
             DrawCover(screen, _textureBGTexture, _textureBGColor, opacity: 1);
         var area = _fixTextureRateByScreenHeight && _texture != null ? CoveringArea(screen, _texture) : screen;
         DrawCover(area, _texture, textureColor, alpha);
+        // Shows that the game still works, while the fader waits for some frames.
         if (_waitTick > 0)
             DrawProgress(screen);
     }

@@ -23,6 +23,7 @@ public partial class EffectManager
     /// Plays the hit effect of a link effect (a table row that refers to several effects) on the character that is hit: on the attacker's
     /// side, turned towards the attacker.
     /// </summary>
+    /// <param name="direction">from the attacker to the model; the effect is moved towards the attacker by its length, at most by the model's size</param>
     /// <param name="remoteHit">whether a projectile has hit: the effect then also tilts up or down towards its origin</param>
     public static uint PlayHitLinkEffect(int effectId, ModelBase? model, Vector3 direction, bool remoteHit)
     {

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class EffectManager
 {
-    /// <summary>Preloads the assets of an effect and of all effects that it starts.</summary>
+    /// <summary>Preloads the assets of an effect. For a link, also preloads its effects, except those for types of weapons.</summary>
     public static void PreloadEffectData(int effectId) => Preload(effectId, []);
 
     static void Preload(int effectId, HashSet<int> known)
@@ -23,6 +23,7 @@ public partial class EffectManager
                 foreach (var path in sound.dataPaths ?? [])
                     ResourceManager.TryPreloadAsset<AudioClip>(path);
                 break;
+            // The table has "0" for an effect without a prefab.
             case EffectPrefabData { dataPath: not (null or "" or "0") } prefab:
                 ResourceManager.TryPreloadGameObject(prefab.dataPath);
                 break;

@@ -64,7 +64,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     public static uint PlayEffect(int effectId, Vector3 position, Quaternion rotation) => PlayEffect(GetEffectData(effectId), position, rotation);
 
     /// <summary>
-    /// Plays an effect on an object, at its current position. Without an object, the effect has no position, which is only useful
+    /// Plays an effect on an object, at its current position. Without an object, plays it at the scene's origin, which is only useful
     /// for sounds.
     /// </summary>
     public static uint PlayEffect(int effectId, SceneObject? actor) =>
@@ -77,6 +77,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     {
         if (row is not { type: eEffectType.UI })
             return Begin(Make(row, position, rotation, actor, property, parentKey));
+        // A UI effect takes its position from its widget.
         var isOnWidget = actor != null && actor.GetComponent<Widget>() != null;
         return isOnWidget ? Begin(Make(row, Vector3.Zero, Quaternion.Identity, actor, property: default, parentKey)) : NullEffectKey;
     }
@@ -101,7 +102,10 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     /// <returns>id of the effect, or 0 if it no longer plays</returns>
     public static int StopEffect(uint key) => End(key, static effect => effect.Stop());
 
-    /// <summary>Deletes an effect at once, without fading out.</summary>
+    /// <summary>
+    /// Deletes an effect at once, without fading out. If it is a link, the effects that it has started are only stopped, and may fade
+    /// out.
+    /// </summary>
     /// <returns>id of the effect, or 0 if it no longer plays</returns>
     public static int DeleteEffect2(uint key) => End(key, static effect => effect.Delete());
 
@@ -178,6 +182,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
 
     static EffectObject? Playing(uint key) => IsInstall && EffectObject.GetEffect(key) is { IsDelete: false } effect ? effect : null;
 
+    /// <returns>id of the effect's table row, or 0 if the effect no longer plays</returns>
     static int End(uint key, Action<EffectObject> end)
     {
         if (Playing(key) is not { } effect)

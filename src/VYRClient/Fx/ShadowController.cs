@@ -69,7 +69,9 @@ public class ShadowController : Component
         if (_renderer == null)
             _renderer = GetComponent<Renderer>();
         shadowType = type;
-        (castShadowOff, receiveShadowOff) = HighestQualityWithoutShadow[(uint)type < HighestQualityWithoutShadow.Length ? type : 0];
+        var isKnownType = type >= 0 && type < HighestQualityWithoutShadow.Length;
+        // Up to these quality levels, the renderer casts or receives no shadows.
+        (castShadowOff, receiveShadowOff) = HighestQualityWithoutShadow[isKnownType ? type : 0];
         UpdateShadowQuality();
     }
 }

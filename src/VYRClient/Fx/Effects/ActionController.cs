@@ -64,7 +64,7 @@ public class ActionController : Component, ILateFrame
             if (row.actionType == eActionEffectType.Shake && t < row.lifeTime)
                 sinPos += new Vector3(EaseSine(row, axis: 0, t), EaseSine(row, axis: 1, t), EaseSine(row, axis: 2, t)) / sizeRate;
         }
-        // After the last shake, Push restores the pose.
+        // After the last shake, the controller returns to its pool, and Push restores the target's pose.
         if (sinPos == Vector3.Zero)
             return;
         if (mTarget != null)
@@ -86,7 +86,8 @@ public class ActionController : Component, ILateFrame
 
     static float AmplitudeOf(EffectActionData row, int axis)
     {
-        // One amplitude for each axis. If three more follow, each axis gets a random amplitude between its two values, or 0 if the second is 0.
+        // One amplitude for each axis. If three more follow, each axis gets a random amplitude between its two values. A second value of 0
+        // switches the axis off.
         var amplitudes = row.value1!;
         if (amplitudes.Count < 6)
             return amplitudes[axis];

@@ -78,6 +78,7 @@ public class ActionEffect : EffectObject
             actionController = ResourceManager.PopType<ActionController>();
             actionControllers[shaken.InstanceId] = actionController;
         }
+        // A controller that shakes the object already knows its target.
         actionController!.AddData(mKey, mData!, sizeRate, target: isFirst ? shaken : null);
         SetTimer(mData!.lifeTime, StopCall);
     }

@@ -4,7 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Moves the camera along a clip, or plays a cutscene. A new camera effect stops the current one.</summary>
+/// <summary>
+/// Moves the camera along a clip, plays a cutscene, or changes the post-processing. A new clip stops the current clip, and a new cutscene
+/// the current cutscene.
+/// </summary>
 public class CameraEffect : EffectObject
 {
     sealed class CameraEffectCutscenePlayer : CutscenePlayer
@@ -14,6 +17,7 @@ public class CameraEffect : EffectObject
             if (_cutscene == null)
                 return;
             EngineObject.Destroy(_cutscene.Object);
+            // Frees the memory of the cutscene's assets.
             if (GameManager.IsInstall)
                 GameManager.Instance.FlushMemory(soft: true);
         }
@@ -161,7 +165,7 @@ public class CameraEffect : EffectObject
         smTargetAnimation.Play(clip.Name);
         smTargetAnimation.Seek(0);
         _length = clip.Length;
-        // The player's own view fades out at the start of the clip, until fadeOut, and in again at its end, from fadeIn on.
+        // Both are times in the clip: the player's own view fades out until fadeOut, and in again from fadeIn on.
         fadeIn = Math.Max(0, _length - mData.fadeInTime);
         fadeOut = Math.Min(fadeIn, mData.fadeOutTime);
         SetTimer(_length, StopCall, ProcessTrackingCamera);

@@ -70,6 +70,7 @@ public abstract partial class EffectObject
         mParentKey = parentKey;
         if (actor != null)
             EffectManager.AddGameObjectEffect(actor, mKey);
+        // Lets the derived class prepare the effect.
         SetData();
     }
 
@@ -138,7 +139,7 @@ public abstract partial class EffectObject
     public void SetKey(uint key) => mKey = key;
     public void SetParentKey(uint key) => mParentKey = key;
 
-    /// <summary>Runs the callback after <paramref name="time"/> seconds, at once for 0. Does nothing if a timer runs already.</summary>
+    /// <summary>Runs the callback after <paramref name="time"/> seconds, at once for 0. Does nothing if a timer with a callback runs already.</summary>
     protected void SetTimer(float time, EffectTimerCallBack? callback, EffectUpdateCallBack? updater = null)
     {
         if (mTimerCallBack != null)

@@ -56,7 +56,10 @@ public class LinkEffect : EffectObject
             Delete();
     }
 
-    /// <summary>Plays the effects that follow when this link ends, at the target's current position. They do not end with the link.</summary>
+    /// <summary>
+    /// Plays the effects that follow this link, at the target's current position. A looping link plays them after each round. They do
+    /// not end with the link.
+    /// </summary>
     protected void PlayFollowUps()
     {
         // A first entry of the type None stands for no follow-ups, also if others come after it.

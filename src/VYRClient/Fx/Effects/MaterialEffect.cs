@@ -5,8 +5,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Adds a material to its target, or replaces the target's own, and fades one property. It writes to a copy of its
-/// material, so that no other character or effect changes with it.
+/// Adds a material to its target, or replaces the target's own, and fades one property. Without a material in its row, fades the
+/// property of the target's own materials. It writes to a copy of its material, so that no other character or effect changes with it.
 /// </summary>
 public class MaterialEffect : EffectObject
 {
@@ -47,6 +47,7 @@ public class MaterialEffect : EffectObject
         mData = mEffectData as EffectMaterialData;
         if (mData != _rowOfMaterialCopy)
             DropMaterialCopy();
+        // Without a path, mMaterial stays null, and the target keeps its own materials.
         var hasPath = mData is { dataPath: not (null or "") };
         if (hasPath)
             mMaterial = LoadEffectData<Material>(mData!.dataPath);
@@ -86,8 +87,8 @@ public class MaterialEffect : EffectObject
             return;
         }
         bPlaying = true;
-        ProcessFadeIn(0);
-        SetTimer(mData!.fadeIn, _fadeInEnd, _fadeIn);
+        ProcessFadeIn(elapsed: 0);
+        SetTimer(mData!.fadeIn, callback: _fadeInEnd, updater: _fadeIn);
     }
 
     void ProcessFadeIn(float elapsed)
@@ -169,6 +170,7 @@ public class MaterialEffect : EffectObject
             if (i == _materialLists.Count)
                 _materialLists.Add(default);
             var before = mRenderers[i].Materials;
+            // The copy replaces all materials, or comes after them.
             var kept = mData!.replace ? 0 : before.Length;
             var length = mData.replace ? Math.Max(before.Length, 1) : before.Length + 1;
             // Reuses the array of the previous play if its length fits.
@@ -186,7 +188,8 @@ public class MaterialEffect : EffectObject
     {
         for (var i = 0; i < mRenderers.Count; i++)
         {
-            // A later effect may have backed up this array as the target's own materials. Then it must not be reused.
+            // If the renderer has another array than the one that this effect has set, a later effect may have backed that one up as the
+            // target's own materials. Then it must not be reused.
             var isUntouched = mRenderers[i].Materials == _materialLists[i].During;
             if (isUntouched)
                 mRenderers[i].Materials = _materialLists[i].Before!;

@@ -79,6 +79,7 @@ public class PrefabController : Component
         LoadData(instance);
     }
 
+    /// <summary>Takes over the loaded object, and plays its particles if <see cref="Play"/> was called meanwhile.</summary>
     public void LoadData(SceneObject? instance)
     {
         if (instance == null || mData is null || !Object.ActiveInHierarchy)
@@ -96,7 +97,7 @@ public class PrefabController : Component
         particleObj = instance.GetOrAddComponent<ParticleSystem>();
         particleObj.End = ParticleEnd.Deactivate;
         if (_isPlayRequested)
-            PlayParticle(loadTime - playTime);
+            PlayParticle(secondsLate: loadTime - playTime);
         else
         {
             particleObj.Simulate(0);
@@ -113,10 +114,13 @@ public class PrefabController : Component
         if (particleObj == null)
             return;
         particleObj.Object.SetActive(true);
-        PlayParticle(late: 0);
+        PlayParticle(secondsLate: 0);
     }
 
-    /// <summary>Sets a callback for when the particles play. It gets their object, or null if loading failed.</summary>
+    /// <summary>
+    /// Sets a callback that gets the particles' object: at once if it is loaded, otherwise when the particles play. Gets null if loading
+    /// fails after this call.
+    /// </summary>
     public void SetPlayAction(Action<SceneObject?>? callback)
     {
         mPlayAction = callback;
@@ -153,12 +157,12 @@ public class PrefabController : Component
             particleObj.Play();
     }
 
-    void PlayParticle(float late)
+    void PlayParticle(float secondsLate)
     {
         if (GetInChildren<ClipPlayer>() is { } clips)
             clips.Speed = speed;
         particleObj!.SetSpeedDeep(speed);
-        particleObj.Simulate(late);
+        particleObj.Simulate(secondsLate);
         particleObj.Play();
         RunPlayAction();
     }

@@ -65,7 +65,7 @@ public class PrefabEffect : EffectObject
             return;
         ClearTimer();
         if (mData is { forceStop: false } && mPrefabController != null)
-            stopTimer = mPrefabController.StopParticle();
+            stopTimer = mPrefabController.StopParticle(); // seconds until the last particle has disappeared
         if (stopTimer != 0)
             SetTimer(stopTimer, DeleteCall);
         else
@@ -136,6 +136,7 @@ public class PrefabEffect : EffectObject
         }
         else
         {
+            // The object stays where CreatePrefabObject has placed it.
             EffectManager.AddChild(prefab.Object);
             var tracks = mTarget != null && (mData.trackingPosition || mData.trackingRotation);
             SetTimer(life, StopCall, tracks ? _track : null);
@@ -177,6 +178,7 @@ public class PrefabEffect : EffectObject
         var place = mPrefabController.Transform;
         place.Position = start;
         place.Rotation = mQua;
+        // Without a target, the effect stays at its own position.
         if (mTrackingTransform == null)
             mTrackingTransform = place;
     }

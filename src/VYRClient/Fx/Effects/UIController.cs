@@ -22,6 +22,7 @@ public class UIController : Component
 
     public void SetUIRenderer(SceneObject shown)
     {
+        // The renderers are already known if the effect plays again.
         if (mRenderers.Count > 0)
             return;
         shown.AllInChildren(mRenderers, inactiveToo: true);

@@ -7,11 +7,11 @@ namespace VYRClient;
 /// <summary>Shows an object in front of a widget or behind it. The object's template is measured in canvas units.</summary>
 public class UIEffect : PrefabEffect
 {
-    readonly Action<SceneObject?> _played;
+    readonly Action<SceneObject?> _onPlayed;
     EffectUIData? mUIData;
     UIController? mUIController;
 
-    public UIEffect() => _played = CbPlayParticle;
+    public UIEffect() => _onPlayed = CbPlayParticle;
 
     public override eEffectType eType => eEffectType.UI;
 
@@ -32,7 +32,7 @@ public class UIEffect : PrefabEffect
         mUIData = mEffectData as EffectUIData;
         mUIController = mPrefabController!.Object.GetOrAdd<UIController>();
         mUIController.SetEffect(mUIData?.renderSide ?? eUIRenderType.FRONT);
-        mPrefabController.SetPlayAction(_played);
+        mPrefabController.SetPlayAction(_onPlayed);
     }
 
     void CbPlayParticle(SceneObject? particles)

@@ -54,6 +54,7 @@ public class MaterialController : Component
         }
 
         /// <summary>Sets a property of all the renderer's materials.</summary>
+        /// <param name="key">key of an added or replaced material; does nothing after that material was removed</param>
         public void SetPropertyBlock(uint key, int propertyId, Vector4 value)
         {
             if (!IsValidKey(key))

@@ -71,6 +71,7 @@ public class MaterialController_LOD : Component
         keyCount = -1;
     }
 
+    /// <returns>key of the change, or 0 without a material</returns>
     int Change(Material? material, bool keepsOthers)
     {
         if (material == null)

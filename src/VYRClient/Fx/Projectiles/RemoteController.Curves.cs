@@ -58,6 +58,7 @@ public partial class RemoteController
         NewEase(eases, start, end, slices + 1, NewCounter(start: 0, end: slices + 1, step: 1));
 
     /// <summary>Returns points on a Bézier curve from the first node to the last. It follows nodes that move.</summary>
+    /// <param name="maxStep">step at which the curve reaches the last node</param>
     public static IEnumerable<Vector3> NewBezier<T>(Function ease, IReadOnlyList<T> nodes, ToVector3<T> toVector3, float maxStep, IEnumerable<float> steps)
     {
         if (nodes.Count < 2)

@@ -82,7 +82,7 @@ public partial class RemoteController
     static float EaseOutSine(float start, float distance, float elapsed, float duration) => start + distance * MathF.Sin(Progress(elapsed, duration) * HalfPi);
     static float EaseInOutSine(float start, float distance, float elapsed, float duration) => start - distance / 2 * (MathF.Cos(Progress(elapsed, duration) * Pi) - 1);
 
-    // The three Expo functions do not reach their start or end values exactly.
+    // EaseInExpo does not start exactly at its start value, EaseOutExpo does not reach its end value exactly, and EaseInOutExpo does neither.
     static float EaseInExpo(float start, float distance, float elapsed, float duration) => start + distance * MathF.Pow(2, 10 * ProgressFromEnd(elapsed, duration));
     static float EaseOutExpo(float start, float distance, float elapsed, float duration) => start + distance * (1 - MathF.Pow(2, -10 * Progress(elapsed, duration)));
     static float EaseInOutExpo(float start, float distance, float elapsed, float duration)

@@ -24,7 +24,7 @@ public partial class RemoteController
         var duration = FlightTime(mDist, data);
         if (data.v3StartDirection != Vector3.Zero)
         {
-            // The path is an arc. Its centre lies beside the straight line from start to end.
+            // The path is an arc. Its centre is the middle of the straight line, moved by v3StartDirection in the opposite direction.
             var centre = (mStartPos + mEndPos) * 0.5f - data.v3StartDirection;
             // Starts just after 0, so that the projectile looks along the arc from the first frame on.
             for (var t = 0.001f; t < duration; t += Clock.Delta)
@@ -43,6 +43,7 @@ public partial class RemoteController
                 yield return null;
             }
         }
+        // Shows the projectile at its end for one frame.
         Transform.Position = mEndPos;
         yield return null;
         HitEvent();
@@ -72,6 +73,7 @@ public partial class RemoteController
             }
             yield return null;
         }
+        // Shows the projectile at its end for one frame.
         Transform.Position = mEndPos;
         yield return null;
         HitEvent();

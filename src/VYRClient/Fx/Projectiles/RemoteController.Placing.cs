@@ -9,7 +9,7 @@ public partial class RemoteController
 {
     /// <summary>
     /// Sets a flight from one character to another. The table row names the bone at which the flight ends. If the target has no such
-    /// bone, the projectile flies horizontally.
+    /// bone, a missile flies to the target's own position, and other projectiles fly horizontally.
     /// </summary>
     public void SetData(ModelController? zccFrom, ModelController? zccTo, bool damage, bool _normalEffect, int _bulletEffectID)
     {
@@ -20,9 +20,10 @@ public partial class RemoteController
         mEndTs = FindBone(zccTo.Object, data.endBone);
         mStartPos = mStartTs.Position;
         mEndPos = mEndTs.Position;
-        if (mEndTs == zccTo.Transform)
+        var hasEndBone = mEndTs != zccTo.Transform;
+        if (!hasEndBone)
             mEndPos.Y = mStartPos.Y;
-        SetEnds(data, CappedSize(zccTo));
+        SetEnds(data, targetSize: CappedSize(zccTo));
     }
 
     /// <summary>Copies the flight of another projectile, but uses the distances of this projectile's table row.</summary>
@@ -37,7 +38,7 @@ public partial class RemoteController
         mEndPos = mEndTs != null ? mEndTs.Position : remocon.mEndPos;
         // Moves the copied ends by the distances of this projectile's row.
         if (remocon._isPlaced)
-            SetEnds(data, mTo != null ? CappedSize(mTo) : 0);
+            SetEnds(data, targetSize: mTo != null ? CappedSize(mTo) : 0);
     }
 
     /// <summary>Sets a flight from a position to a character.</summary>

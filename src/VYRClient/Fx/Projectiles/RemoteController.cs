@@ -4,7 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Moves an effect from one position to another, as an arrow, a missile or rain. It only shows what the server has decided.</summary>
+/// <summary>
+/// Shows a projectile: an arrow or a missile flies to its target, rain appears there, and a chain stays at its start. It only shows what
+/// the server has decided.
+/// </summary>
 public partial class RemoteController : Component
 {
     RemoteEffect? mEffect;
@@ -51,6 +54,7 @@ public partial class RemoteController : Component
     {
         mEffect = rEffect;
         mRemoteData = rEffect.mRemoteData;
+        // Clears the values of the previous flight.
         bulletEffectID = 0;
         normalEffect = false;
     }

@@ -39,6 +39,7 @@ public class RemoteEffect : LinkEffect
         }
         mRemoteController = ResourceManager.PopType<RemoteController>();
         mRemoteController.SetEffect(this);
+        // The effects follow the controller, which flies.
         mTarget = mRemoteController.Object;
     }
 
@@ -65,6 +66,7 @@ public class RemoteEffect : LinkEffect
     {
         foreach (var key in mEffectKeys)
         {
+            // Effects with forcePlay end by themselves.
             if (GetEffect(key) is { IsDelete: false, Data.forcePlay: false } child)
                 action(child);
         }

@@ -15,7 +15,7 @@ public class DriftingAir : Component, IEachFrame
     /// </summary>
     const float Leap = 20;
 
-    /// <summary>Metres around the parent within which particles drift; 0 for the whole scene.</summary>
+    /// <summary>Metres from the parent within which the camera must be for new particles to appear; 0 for the whole scene.</summary>
     public float reach;
 
     ParticleSystem _particles = null!;

@@ -21,7 +21,7 @@ public class LightClamp : Component, IEachFrame
         // Rises from 0 to 1 in one round, and falls back to 0 in the next.
         var blend = 1 - MathF.Abs(rounds % 2 - 1);
         lt.Color = Color.Lerp(color0, color1, blend);
-        var maxIntensity = velocity;
+        var maxIntensity = velocity; // not a speed, despite its name
         lt.Intensity = (MathF.Cos(rounds * MathF.Tau) * 0.5f + 0.5f) * maxIntensity;
     }
 

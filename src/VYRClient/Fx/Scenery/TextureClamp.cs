@@ -17,6 +17,7 @@ public class TextureClamp : Component, IEachFrame
         if (mat == null)
             return;
         cur += (increase ? speed : -speed) * Clock.Delta;
+        // Changes direction at either limit.
         increase = cur < minVal || (increase && cur <= maxVal);
         mat.Properties.Set(Material.TintColor, color with { A = cur });
     }

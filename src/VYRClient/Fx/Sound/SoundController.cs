@@ -39,6 +39,7 @@ public class SoundController : Component
 
     public void Pop() => Object.SetActive(true);
 
+    /// <summary>Resets the controller for its pool.</summary>
     public void Push()
     {
         StopAllCoroutines();
@@ -87,6 +88,7 @@ public class SoundController : Component
     {
         mClip = clip;
         mClipLoadTime = Clock.Time;
+        // With delayedPlay, a clip that has loaded late starts where it would be by now.
         var skippedSeconds = mData is { delayedPlay: true } ? mClipLoadTime - mPlayTime : 0;
         if (_isPlayRequested)
             Begin(skippedSeconds);
@@ -121,7 +123,7 @@ public class SoundController : Component
     }
 
     [PublicAPI] public float GetLenght() => mSoundSource != null && mSoundSource.Clip != null ? mSoundSource.Clip.Length : 0;
-    /// <summary>Whether a clip that plays once is still loading or playing.</summary>
+    /// <summary>Whether the clip is still loading, or is playing and does not repeat.</summary>
     public bool IsUnderWay => asyncKey != 0 || (mSoundSource != null && mSoundSource.IsPlaying && !mSoundSource.Loop);
     public int GetSoundEffectId() => mData?.id ?? 0;
 

@@ -48,7 +48,7 @@ public class SoundEffect : EffectObject
 
     /// <summary>
     /// Stops the sound at once, and deletes the effect after <paramref name="fadeTime"/> seconds. A sound whose table row has
-    /// <c>loop</c> plays again from its start instead: <see cref="EffectObject.Stop"/> ends it.
+    /// <c>loop</c> goes on playing instead: <see cref="EffectObject.Stop"/> ends it.
     /// </summary>
     [PublicAPI]
     public void Stop(float fadeTime)
@@ -76,6 +76,7 @@ public class SoundEffect : EffectObject
             DeleteNow();
             return;
         }
+        // The manager is only missing while the game restarts or ends.
         if (!EffectManager.IsInstall)
             return;
         // Detaches the sound from the object with which it has moved, because that object may be destroyed during the fade.
@@ -94,7 +95,7 @@ public class SoundEffect : EffectObject
     protected override void SetData()
     {
         mData = mEffectData as EffectSoundData;
-        // The sound does not play yet, so a stop ends it at once, also with forcePlay.
+        // OnStop fades a sound with forcePlay out until stopTime. The sound does not play yet, so a stop ends it at once.
         stopTime = Clock.Time;
         if (mData?.dataPaths is not { Count: > 0 } paths)
         {
@@ -102,7 +103,7 @@ public class SoundEffect : EffectObject
             return;
         }
         var isVaried = paths.Count > 1;
-        // SoundController loads the clip whose path is in the row.
+        // SoundController.SetData requests the clip whose path is in the row. The next sound may then change the path.
         mData.dataPath = paths[isVaried ? ThreadSafeRandom.Instance.Next(paths.Count) : 0];
         if (mData.mixerType == eSoundMixerType.BGM)
         {
@@ -128,6 +129,7 @@ public class SoundEffect : EffectObject
 
     protected override void OnStop()
     {
+        // A sound with forcePlay fades out during the rest of its lifetime.
         if (mData is { forcePlay: true } && stopTime > Clock.Time)
             Delete(fadeTime: stopTime - Clock.Time);
         else

@@ -71,6 +71,7 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
             var playsPerMinute = audioPPM[i];
             // 0 repeats the clip without a pause.
             source.Loop = playsPerMinute == 0;
+            // Without any clip, UpdateVolume has nothing to do.
             isInit |= source.Clip != null;
         }
     }
@@ -85,6 +86,7 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
     {
         var source = audioSources[index];
         source.Play();
+        // UpdateVolume starts this coroutine again when a silent source becomes audible.
         while (!source.Loop && source.Volume > 0 && source.Clip != null)
         {
             var playsPerMinute = audioPPM[index];

@@ -98,11 +98,11 @@ public class WeaponTrailEffect : Component, ILateFrame
             return;
         var hasBegun = slices >= 0;
         if (_isSampling && !hasBegun)
-            SetTrail();
+            SetTrail(); // begins the trail
         if (_isSampling && _source != null && !_source.IsEmitting)
             Pause();
         if (_isSampling && Clock.Time >= _nextSample)
-            UpdateTrail();
+            UpdateTrail(); // adds a sample
         var expired = 0;
         while (expired < SplineList.Count && SplineList[expired].time < Clock.Time - trailTime)
             expired++;
@@ -150,6 +150,7 @@ public class WeaponTrailEffect : Component, ILateFrame
         var second = SnapShotList[1];
         var third = SnapShotList[2];
         var last = SnapShotList[3];
+        // Distance that the outer edge of the trail has moved since the previous sample.
         var metres = Vector3.Distance(third.center - third.normal * maxDistance, last.center - last.normal * maxDistance);
         slices = Math.Clamp((int)(metres * SlicesPerMetre), 1, MaxSlices);
         for (var step = 0; step <= slices + 1; step++)

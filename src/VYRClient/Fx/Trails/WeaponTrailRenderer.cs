@@ -94,6 +94,7 @@ public class WeaponTrailRenderer : Component, ILateFrame
         trailMesh.Vertices = new Vector3[2 * sections];
         trailMesh.Uv = new Vector2[2 * sections];
         trailMesh.Colors = new Color[2 * sections];
+        // Each cross-section has two vertices. Two triangles join it to the previous one.
         trailMesh.Triangles = [.. Enumerable.Range(1, sections - 1).SelectMany(static k => new[] { 2 * k + 1, 2 * k - 1, 2 * k - 2, 2 * k - 2, 2 * k, 2 * k + 1 })];
     }
 }
