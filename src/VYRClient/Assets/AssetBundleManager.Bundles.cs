@@ -167,7 +167,7 @@ public partial class AssetBundleManager
             loaded.m_ReferencedCount++;
             return true;
         }
-        // A bundle that is still downloading gets no further reference.
+        // A bundle that is still downloading gets no further reference, so its first unload closes it for all users.
         if (m_DownloadingBundles.Contains(assetBundleName))
             return true;
 
@@ -211,8 +211,8 @@ public partial class AssetBundleManager
     }
 
     /// <summary>
-    /// Removes the references that <see cref="LoadDependencies"/> has added, once, at the bundle's first unload. The patch holds
-    /// references of its own, which keep the dependencies open.
+    /// Removes the references that <see cref="LoadDependencies"/> has added, at the bundle's first unload, even if the bundle stays
+    /// open. The dependencies then stay open too, because the patch holds references of its own.
     /// </summary>
     static void UnloadDependencies(string assetBundleName, bool unloadAllLoadedObjects)
     {

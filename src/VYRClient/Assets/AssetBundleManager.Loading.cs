@@ -141,7 +141,7 @@ public partial class AssetBundleManager
             callBack(null);
             yield break;
         }
-        yield return Instance.preAssetBundleLoader.Start([bundlePath], null);
+        yield return Instance.preAssetBundleLoader.Start([bundlePath], callBack: null);
         if (GetLoadedAssetBundle(bundlePath, out _) is not { } bundle)
         {
             callBack(null);

@@ -33,7 +33,7 @@ public partial class AssetBundleManager
     /// <summary>
     /// Downloads and reads the version file, unless the address of the bundles is known. Calls <paramref name="callBack"/> with
     /// an error text, or with "" after success. Then sets the address of the bundles: the one in the file, or the packaged one if the
-    /// file is missing or invalid.
+    /// file is missing or invalid. Sets none if the download stalls or the program has no packaged address.
     /// </summary>
     public static IEnumerator CoSetVersionInfo(Action<string> callBack)
     {

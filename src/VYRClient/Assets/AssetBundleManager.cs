@@ -36,8 +36,8 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
     public event downloadingErrorDelegate? onDownloadingError;
 
     /// <summary>
-    /// Raised before a bundle is downloaded, to override <see cref="BaseDownloadingURL"/>. The first handler that returns an
-    /// address wins.
+    /// Raised before LoadAssetBundle downloads a bundle, to override <see cref="BaseDownloadingURL"/>. The first handler that returns an
+    /// address wins. The patch downloads its bundles without raising it.
     /// </summary>
     public static event OverrideBaseDownloadingURLDelegate? overrideBaseDownloadingURL;
 

@@ -2,7 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Registers the resources that ship with the program. The game uses them until the first bundles are open.</summary>
+/// <summary>
+/// Registers the resources that ship with the program. The game needs them before the first bundles are open, and goes on using those
+/// that no bundle replaces.
+/// </summary>
 public static class BuiltInResources
 {
     /// <summary>Registers the UI theme, sprites and templates, and loads the first texts.</summary>

@@ -33,7 +33,8 @@ public class KeyBoxM
     [PublicAPI]
     public bool Flush()
     {
-        if (activeKey != 0)
+        var hasKeysInUse = activeKey != 0;
+        if (hasKeysInUse)
             return false;
         InitKeyBox();
         return true;

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace VYRClient;
 
-/// <summary>The version file of a patch server: which client versions may play, and the addresses of the login server and the content.</summary>
+/// <summary>
+/// The version file of a patch server: the client's revision, the address of the list of supported revisions, and the addresses of the
+/// login server and the content.
+/// </summary>
 public struct stVersionInfo
 {
     public const string fileName = "VersionInfo.txt";

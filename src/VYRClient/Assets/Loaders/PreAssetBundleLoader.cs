@@ -15,7 +15,7 @@ public class PreAssetBundleLoader : BaseLoader
 
     public IEnumerator PreLoadAssetBundle(string[]? assetBundleNames, Action<bool>? callBack)
     {
-        // The operation of each bundle only stores callBack. It runs once, after the last bundle.
+        // DownloadAssetBundle does not run callBack. It only runs once, after the last bundle.
         foreach (var name in assetBundleNames ?? AssetBundleManager.GetAllAssetBundleNames())
             yield return AssetBundleManager.DownloadAssetBundle(name, callBack);
         callBack?.Invoke(true);

@@ -34,7 +34,7 @@ public class CIManager : Component
 
     protected override void OnWake()
     {
-        // Hides the company logos and the age rating marks until they fade in.
+        // Hides two of the four logos, and the age rating marks, until they fade in.
         foreach (var shown in new[] { _daxor, _tx9, _simi1, _simi2, _simi1_age12, _simi2_age12 })
         {
             if (shown == null)
@@ -43,6 +43,7 @@ public class CIManager : Component
                 image.Color = Color.White with { A = 0 };
             shown.SetActive(false);
         }
+        // Hides the video until CoVideo plays it.
         if (HasVideo)
             EndVideo();
     }
@@ -83,6 +84,7 @@ public class CIManager : Component
         if (!video.IsPlaying)
             video.Play();
         yield return new WaitSeconds(video.Length);
+        // A video that has started late still plays.
         while (video.IsPlaying)
             yield return null;
         EndVideo();
@@ -93,7 +95,7 @@ public class CIManager : Component
         if (_video != null)
             _video.Object.SetActive(false);
         if (_cam != null)
-            _cam.Background = Color.Black;
+            _cam.Background = Color.Black; // behind the logos
     }
 
     /// <summary>Fades two age rating marks in and out at the same time.</summary>

@@ -56,7 +56,7 @@ public partial class LoadingManager
         sceneName = "";
         sceneOperation = null;
         var loader = SceneLoader.Instance;
-        // CbSceneOperation sets sceneName and sceneOperation.
+        // CbSceneOperation sets sceneName, and sceneOperation as soon as the scene's bundle is loaded.
         yield return loader.CoLoadScene(CbSceneOperation);
         while (sceneOperation is null)
         {
@@ -111,7 +111,7 @@ public partial class LoadingManager
                 yield return null;
                 break;
             case eSceneType.Zone:
-                // The factors add up to more than 1. CoSceneLoad then sets the progress to 1.
+                // The factors add up to more than 1, so the progress exceeds this phase's rate. CoSceneLoad then sets it to 1.
                 (Action SetUp, float Factor)[] parts =
                 [
                     (loader.ZoneUILoad, 0.1f), (loader.UIManagerInit, 0.2f), (loader.PathFindManagerInit, 0.3f),
@@ -164,6 +164,7 @@ public partial class LoadingManager
     {
         var loader = SceneLoader.Instance;
         SetProgressText(step: Text(TextId.ClosingScene));
+        // The old scene is still the current one, until the loading scene is active.
         SetProcessText(detail: loader.mCurScene?.Name ?? "");
         SetProgress(eLoadingProcessType.SceneUnload, 0);
         while (Scenes.Active.Name != SceneLoader.cstrLoadingSceneName)

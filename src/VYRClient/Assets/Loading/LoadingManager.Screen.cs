@@ -54,7 +54,7 @@ public partial class LoadingManager
         ShowProgressText(dots: "");
     }
 
-    /// <summary>Shows the file that is being loaded, or the scene with its progress.</summary>
+    /// <summary>Shows a detail of the current step: one of its parts, the file that is being loaded, or the scene with its progress.</summary>
     public void SetProcessText(string detail) => SetText(processLabel, detail);
 
     public void SetTipText(string text) => SetText(tipLabel, text);
@@ -68,6 +68,7 @@ public partial class LoadingManager
     /// <summary>Starts or stops the moving dots. Starts them only during the first step, so that a later call does not start them twice.</summary>
     public void SetLoadingProgress(bool showsDots)
     {
+        // StartLoadingProcess sets coLoadingProcess after the first step has begun.
         var isFirstStep = coLoadingProcess is null;
         if (!showsDots)
         {

@@ -31,8 +31,8 @@ public partial class LoadingManager
     /// </summary>
     public void ShowLoadingTip(LoadingSceneData record) => Pictures.Show(record);
 
-    /// <summary>Shows all pictures in turn while a patch is downloaded.</summary>
-    public void ShowDownloadingTip() => Pictures.ShowAll();
+    /// <summary>Shows all pictures in turn until the loading scene closes.</summary>
+    public void ShowDownloadingTip() => Pictures.ShowInTurn();
 
     [PublicAPI] public void SetLoadingTexture(Texture? picture) => Pictures.Add(picture);
     public void SetTexture(string path) => Pictures.Set(AssetBundleManager.LoadAssetSync<Texture>(path));
@@ -79,10 +79,10 @@ public partial class LoadingManager
                 SetText(self.captionText, Localization.Get(texts[ThreadSafeRandom.Instance.Next(texts.Count)])!);
         }
 
-        public void ShowAll()
+        public void ShowInTurn()
         {
             coShowTip?.Stop();
-            randomTip = true;
+            randomTip = true; // begins with a random picture
             showTipTime = DownloadTipSeconds;
             coShowTip = self.StartCoroutine(CoLoadTips());
         }

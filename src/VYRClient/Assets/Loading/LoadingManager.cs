@@ -172,9 +172,10 @@ public partial class LoadingManager : Component, IEachFrame
         SetProgressBar(StepsShare);
         yield return null;
         SceneLoader.Instance.LoadingSceneCompleted(this);
-        SetProgressBar(0.96f);
         float timer = 0, shown = 0.96f;
+        SetProgressBar(shown);
         yield return null;
+        // Moves the bar on slowly, so that the game does not seem to have stopped.
         while (!SceneLoader.IsEndingUnloadLoadingScene)
         {
             timer += Clock.Delta;

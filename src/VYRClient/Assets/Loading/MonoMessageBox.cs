@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The message box of the loading scene, used before the game's UI exists.</summary>
+/// <summary>The message box of the loading scene, used while the game's UI does not exist yet or is covered by that scene.</summary>
 public class MonoMessageBox : Component, IEachFrame
 {
     public delegate void OnButtonCallback();
@@ -28,7 +28,8 @@ public class MonoMessageBox : Component, IEachFrame
         // Set before Show, which adds moving dots to the message only if onCheckAutoClose is not null.
         this.onCheckAutoClose = onCheckAutoClose;
         Show(title, message, onCancle, onConfirm: null);
-        SetButtons(ok, cancel, "");
+        SetButtons(ok, cancel, confirm: ""); // hides the confirm button
+        // Escape does the same as the cancel button.
         backButtonHandler = onCancle;
     }
 
@@ -74,6 +75,7 @@ public class MonoMessageBox : Component, IEachFrame
             dotMarkShowingTime += Clock.Delta;
             SetText(labelMsg, beforeDotMarkMsgText + dotMark[(int)dotMarkShowingTime % dotMark.Length]);
         }
+        // Press clears the handler, so it runs only once. The box stays open unless the handler closes it.
         if (Input.WentDown(Key.Escape))
             Press(ref backButtonHandler, closes: false);
     }
@@ -86,7 +88,7 @@ public class MonoMessageBox : Component, IEachFrame
         this.onCancle = onCancle;
         this.onConfirm = onConfirm;
         // Reads the message from labelMsg, so the label must be set first.
-        ApplyDotMark(onCheckAutoClose is not null);
+        ApplyDotMark(show: onCheckAutoClose is not null);
     }
 
     void SetButtons(string ok, string cancel, string confirm)

@@ -47,6 +47,7 @@ public class AssetBundleDownloadIOS : AssetBundleDownloadOperation
 
     protected override void FinishDownload()
     {
+        // _err is null if the download has succeeded.
         error = _err;
         if (error is not null)
             return;

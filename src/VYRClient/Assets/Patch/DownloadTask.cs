@@ -4,7 +4,10 @@ namespace VYRClient;
 
 public partial class LoadingManager
 {
-    /// <summary>Downloads one file. If the download fails or stalls, or the network is unreachable, asks the player whether to try again.</summary>
+    /// <summary>
+    /// Downloads one file. If the download fails or stalls, or the network is unreachable, asks the player whether to try again. If
+    /// canIgnore is true, ends without a response instead.
+    /// </summary>
     public class DownloadTask(
         string displayFilename, string url, DownloadTask.OnDownloadComplete onComplete,
         IDonwloadProgressMsgHandler progressMsgHandler, IRetryMsgBoxHandler msgboxHandler, bool canIgnore)

@@ -44,7 +44,10 @@ public static class ExternalDataList
         }
     }
 
-    /// <summary>Returns the checksums of the files directly in the folder, by file name. The checksum of an unreadable file is empty.</summary>
+    /// <summary>
+    /// Returns the checksums of the files directly in the folder, by file name, without files that another game may be writing. The
+    /// checksum of an unreadable file is empty.
+    /// </summary>
     public static Dictionary<string, string> ReadFolder(string folder)
     {
         Directory.CreateDirectory(folder);

@@ -59,7 +59,8 @@ public partial class LoadingManager
     IEnumerator PatchStep_DownloadAssetBundle_FromCache()
     {
         ShowStep(TextId.OpeningBundles);
-        // Number of bundles to open in one frame. After that, loading continues in the next frame as soon as a file is not ready.
+        // Number of bundles to open in one frame: a third, so that all take about three frames. After that, loading continues in the next
+        // frame as soon as a file is not ready.
         var batchcount_max = Math.Max(FewestOpensPerFrame, BundleInCacheList.Count / 3);
         var batchcount = 0;
         foreach (var name in BundleInCacheList)

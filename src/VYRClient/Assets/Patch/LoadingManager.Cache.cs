@@ -37,6 +37,7 @@ public partial class LoadingManager
         if (UseIOSBackgroundDownload)
             RemoveUnusedCache_IOS(TemporaryCachePath, hashList);
         else
+            // Despite its name, for all platforms but iOS.
             RemoveUnusedCache_Android(cachePath, hashList);
     }
 
@@ -53,7 +54,9 @@ public partial class LoadingManager
             hashes.Add(hash);
     }
 
-    /// <summary>Deletes the folders of bundles and versions that are not in the patch. Files that are in use stay.</summary>
+    /// <summary>
+    /// Deletes the folders of bundles and versions that are not in the patch, on all platforms but iOS. Files that are in use stay.
+    /// </summary>
     public static void RemoveUnusedCache_Android(string? folder, Dictionary<string, List<string>> hashList)
     {
         if (!Directory.Exists(folder))

@@ -74,6 +74,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
         {
             if (!DownloadTasks.TryDequeue(out var next))
                 return;
+            // A task without an address does not begin, and is dropped.
             var hasBegun = next.BeginTask();
             if (hasBegun)
                 CurrentTask = next;

@@ -55,6 +55,7 @@ public partial class LoadingManager
             if (ownMd5 != md5)
                 listDownload.Add(name);
         }
+        // The list itself may be deleted too, because it has been read.
         foreach (var name in local.Keys)
             DeleteFile(folder + name);
         foreach (var name in listDownload)
@@ -71,6 +72,7 @@ public partial class LoadingManager
 
     IEnumerator DownloadExternalData()
     {
+        // The list of the files can name itself, but was already downloaded.
         listDownload.Remove(_MD5FILE_);
         if (UseIOSBackgroundDownload)
             yield return DownloadExternalDataIOS(listDownload, showsProgress: true);

@@ -38,6 +38,7 @@ public partial class LoadingManager
         yield return PatchStep_CalculateAssetBundleDownloadSize_RemoveUnusedBundleInCache(cache.Folder);
         yield return PatchStep_CalculateExternalDataDownloadSize();
         yield return PatchStep_CheckCacheFreeSpace(cache);
+        // Counts cached bundles too, because the same step opens them.
         downloadCount = listDownload.Count + AssetBundleManager.GetAllAssetBundleNames().Length;
         if (UseIOSBackgroundDownload)
             yield return PatchStep_RequestAllDownloadFiles_IOS_Only(listDownload, BundleDownloadList);
@@ -49,7 +50,9 @@ public partial class LoadingManager
         ShowProcessText(false);
     }
 
-    /// <summary>Before a download of more than 1 MB, checks the free space and asks the player.</summary>
+    /// <summary>
+    /// Before a download of more than 1 MB, checks the free space, and asks the player unless <see cref="IsDownloadAgreed"/> is true.
+    /// </summary>
     public IEnumerator PatchStep_CheckCacheFreeSpace(BundleCache cache)
     {
         ShowStep(TextId.CheckingFreeSpace);
@@ -80,6 +83,7 @@ public partial class LoadingManager
         {
             yield return null;
             SetProgress(eLoadingProcessType.DownloadAssetBundle, 1);
+            // Lets the player see the full bar.
             yield return null;
             yield break;
         }

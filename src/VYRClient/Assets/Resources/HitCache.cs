@@ -110,7 +110,8 @@ public partial class ResourceManager
             }
             if (cache == null)
             {
-                // The path has no asset, and will not get one while the program runs. The entry stays, so that the path is not searched again.
+                // The path has no asset, and will not get one while the program runs. The entry can no longer expire, so that the path is not
+                // searched again.
                 SetDynamicCache(false);
                 return false;
             }
@@ -120,6 +121,7 @@ public partial class ResourceManager
                 MoveToEndOfList();
                 return false;
             }
+            // Removes the entry from mHitCacheList.
             SetDynamicCache(false);
             _manager.mHitCacheDic.Remove(path);
             return true;

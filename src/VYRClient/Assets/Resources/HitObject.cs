@@ -45,7 +45,7 @@ public partial class ResourceManager
             _manager = manager;
             this.template = template;
             UpdateAction(pop, push);
-            // Pop has created the node. The most recently used pool is the last one in the list.
+            // The most recently used pool is the last one in the list. Pop, which runs before this method, has created the node.
             manager.mHitObjectList.AddLast(node!);
         }
 
@@ -101,6 +101,7 @@ public partial class ResourceManager
             var hasInstancesInUse = pool.IsPooling;
             if (hasInstancesInUse && !force)
             {
+                // The next clean-up then begins with another pool.
                 MoveToEndOfList();
                 return false;
             }

@@ -58,6 +58,7 @@ public partial class ResourceManager
     public void TryGetCache<T>(string? path, Action<T?>? callBack, bool resourceData = false, bool dynamicCache = true) where T : Asset =>
         TryGetCache(path, typeof(T), callBack is null ? null : resource => callBack(resource as T), resourceData, dynamicCache);
 
+    /// <summary>Passes an asset to the callback, and loads it first if it is not in the cache.</summary>
     /// <param name="resourceData">whether the asset ships with the program, instead of in a bundle</param>
     /// <param name="dynamicCache">whether the asset expires in the cache if it is not used</param>
     public void TryGetCache(string? path, Type type, ResourceEvent? callBack, bool resourceData = false, bool dynamicCache = true)
@@ -112,6 +113,7 @@ public partial class ResourceManager
         return found != null && found.GetType() == type ? found : null;
     }
 
+    /// <summary>Returns the cache entry of an asset, or null if it has none that can expire.</summary>
     [PublicAPI]
     public HitCache? IsCache(EngineObject resource)
     {
@@ -160,6 +162,7 @@ public partial class ResourceManager
     void AgeOldest(bool evenIfUsed)
     {
         var oldest = mHitCacheList.First!.Value;
+        // Affect reduces the use count, and removes an expired entry from the cache.
         var hasExpired = oldest.Affect(force: evenIfUsed);
         if (hasExpired)
             hitCachePool.Push(oldest);

@@ -141,6 +141,7 @@ public partial class ResourceManager
     void ClearLoader()
     {
         ResourceKeyBox.InitKeyBox();
+        // Balance loaders spread their work over several frames.
         balanceAssetPool.ClearPool();
         balanceAssetsPool.ClearPool();
         balanceAssetObjectPool.ClearPool();

@@ -34,6 +34,7 @@ public partial class ResourceManager
     /// <summary>Returns an instance to its pool. Destroys an object that is not from a pool.</summary>
     public static void PushGameobject(SceneObject? instance)
     {
+        // PushHitObject also destroys objects that are not from a pool.
         if (IsInstall)
             Instance.PushHitObject(instance);
         else
@@ -74,7 +75,7 @@ public partial class ResourceManager
 
     /// <summary>
     /// Returns an instance. <paramref name="pop"/> and <paramref name="push"/> run for each instance that leaves or returns to
-    /// the template's pool. They only apply if this call creates the pool.
+    /// the template's pool. They only apply if this call creates the pool. Without a template, <paramref name="pop"/> runs once with null.
     /// </summary>
     public SceneObject? PopHitObject(EngineObject? template, Action<SceneObject?>? pop = null, Action<SceneObject?>? push = null)
     {
@@ -149,6 +150,7 @@ public partial class ResourceManager
         for (var steps = mHitObjectList.Count / hitObjectSize; steps > 0; steps--)
         {
             var oldest = mHitObjectList.First!.Value;
+            // Affect reduces the use count, and moves a pool that is still used to the end of the list.
             var isUnused = oldest.Affect();
             if (isUnused)
                 DeleteHitObject(oldest);
@@ -159,6 +161,7 @@ public partial class ResourceManager
     {
         foreach (var instance in mActiveObjectDic.Keys.ToArray())
             PushHitObject(instance);
+        // Deletes all pools with their instances.
         DeleteAll(force: true);
         mActiveObjectDic.Clear();
     }

@@ -4,9 +4,9 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Requests for assets and instances, identified by keys. The callback runs immediately if everything is loaded, otherwise in a later
-/// frame. The caller's key is set before it runs. Requests cannot be cancelled: a caller that no longer needs the instance returns it
-/// to its pool.
+/// Requests for assets and instances, identified by keys. The callback runs immediately if a single asset is cached, or if the template
+/// of a single instance has a pool. Otherwise it runs in a later frame. The caller's key is set before it runs. Requests cannot be
+/// cancelled: a caller that no longer needs the instance returns it to its pool.
 /// </summary>
 public partial class ResourceManager
 {
@@ -152,6 +152,7 @@ public partial class ResourceManager
             Answer(key, null, callBack);
             return;
         }
+        // IsCache returns the asset, or null.
         var cached = Instance.IsCache(path, type);
         if (cached != null)
             Answer(key, cached, callBack);
@@ -162,6 +163,7 @@ public partial class ResourceManager
 
     static void AskObject(string? path, uint key, Action<uint, SceneObject?> callBack, byte priority, bool resourceData, bool dynamicCache)
     {
+        // IsCache returns the template, or null.
         var cachedTemplate = Instance.IsCache(path);
         if (cachedTemplate != null)
             AskObject(cachedTemplate, key, callBack, priority);

@@ -4,8 +4,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Loads all assets of the game. Caches them until they are no longer used, pools instances, and runs loaders within a small part
-/// of each frame.
+/// Loads assets by path, and caches them until they are no longer used. Also pools instances, and runs loaders within a small part of
+/// each frame.
 /// </summary>
 public partial class ResourceManager : SingletonComponentDontDestroy<ResourceManager>, IEachFrame
 {
@@ -54,7 +54,7 @@ public partial class ResourceManager : SingletonComponentDontDestroy<ResourceMan
         ClearHitObject();
     }
 
-    /// <summary>Destroys idle instances. Called when memory is short.</summary>
+    /// <summary>Destroys idle instances, to free their memory.</summary>
     public void FlushResource() => FlushHitObject();
 
     protected override void OnWake()

@@ -39,6 +39,7 @@ public class AssetObjectLoader : BalanceLoader
         return isDone;
     }
 
+    /// <summary>Resets the loader for its pool.</summary>
     public override void Push()
     {
         base.Push();
@@ -59,6 +60,7 @@ public class AssetObjectLoader : BalanceLoader
         ResourceManager.Instance.TryGetCache(path, type, OnLoaded, resourceData, dynamicCache);
     }
 
+    /// <summary>Runs when the asset is loaded.</summary>
     protected virtual void CbExcute(EngineObject? asset)
     {
         var waiting = callBack;

@@ -45,6 +45,7 @@ public class AssetObjectsLoader : BalanceLoader
 
     public override bool Excute()
     {
+        // Starts the requests, but only at the first call.
         Begin();
         if (isDone)
             AnswerAll([.. entityList.Select(entity => entity.go)]);
@@ -100,6 +101,7 @@ public class AssetObjectsLoader : BalanceLoader
         return true;
     }
 
+    /// <summary>Runs when an instance is created.</summary>
     protected void CbExcute(uint key, SceneObject? instance)
     {
         var entity = Complete(key);

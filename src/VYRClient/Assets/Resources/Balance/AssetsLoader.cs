@@ -19,6 +19,7 @@ public class AssetsLoader : AssetObjectsLoader
 
     public override bool Excute()
     {
+        // Starts the requests, but only at the first call.
         Begin();
         if (isDone)
             AnswerAssets([.. entityList.Select(entity => entity.asset)]);

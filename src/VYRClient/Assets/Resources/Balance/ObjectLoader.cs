@@ -14,6 +14,7 @@ public class ObjectLoader : BalanceLoader
         this.key = key;
         this.callBack = callBack;
         this.template = template;
+        // With a template, Excute creates the instance and runs the callback.
         if (template == null)
             Answer(instance: null);
     }
