@@ -50,7 +50,7 @@ public class CardServerSelect : UICard
         var hasCharacter = info.characterNameList.Count > 0;
         var isFreeToEnter = isOpen && !isRed && (info.serverRestrictionState == 0 || hasCharacter);
         ShowDisableMask(!isFreeToEnter && !isWhiteMember);
-        ShowNewMark(info.isNewServer);
+        MarkLastPlayedOrNew(info.isNewServer);
         // A PvP server has both marks: an icon, and a red tint over the card.
         SetVisible("spr_pvpserver_on", info.customConfig == eServerCustomConfig.PVPCustom);
         SetVisible("spr_pvpserver_off", info.customConfig == eServerCustomConfig.PVPCustom);
@@ -83,7 +83,7 @@ public class CardServerSelect : UICard
         SetLabel("lbl_servercomment", "");
     }
 
-    void ShowNewMark(bool isNew)
+    void MarkLastPlayedOrNew(bool isNew)
     {
         if (_lastPlayed)
             SetLabelColor("lbl_servercomment", "UITitle_ServerStateUI_RecentConnection", colorDefault, localize: true);

@@ -18,7 +18,7 @@ public class PopupRecaptcha : UIPopup2
             UIManager.Instance.DeleteUI(ID);
     }
 
-    /// <summary>Would cancel the captcha, but DisableRecaptcha has no effect: this build has no captcha.</summary>
+    /// <summary>Cancels the captcha. Has no effect, because this build has none.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);

@@ -127,8 +127,8 @@ public partial class ModelController
         }
 
         /// <summary>
-        /// Removes the object on a bone, and attaches another one. If <paramref name="obj"/> is null, only plays the effect, on the model
-        /// itself.
+        /// Removes the object on a bone, and attaches another one. If <paramref name="obj"/> is null, attaches nothing, and plays the effect on
+        /// the model itself.
         /// </summary>
         /// <param name="effectId">0 for none</param>
         public void Attach(SceneObject? obj, eCacheBoneType type, int effectId)

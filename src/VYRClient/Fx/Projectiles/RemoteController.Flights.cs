@@ -24,7 +24,7 @@ public partial class RemoteController
         var duration = FlightTime(mDist, data);
         if (data.v3StartDirection != Vector3.Zero)
         {
-            // The path is an arc. Its centre is the middle of the straight line, moved by v3StartDirection in the opposite direction.
+            // The path is an arc. Its centre is the middle of the straight line, moved against v3StartDirection.
             var centre = (mStartPos + mEndPos) * 0.5f - data.v3StartDirection;
             // Starts just after 0, so that the projectile looks along the arc from the first frame on.
             for (var t = 0.001f; t < duration; t += Clock.Delta)
