@@ -64,7 +64,7 @@ public class CardMapMemory : UICard
     public SceneObject? GetMemoryHereCardGameObj() => memoryCards.Where(row => row.freeTeleport is null).Select(row => row.Object).FirstOrDefault();
     public SceneObject? GetFirstMemoriedCardGameObj() => memoryCards.Where(row => row.freeTeleport is not null).Select(row => row.Object).FirstOrDefault();
 
-    /// <summary>Resets the filters of the map's icons. An open map then shows only the saved positions, the player and the teleporters.</summary>
+    /// <summary>Resets the filters of the map's icons. An open map shows only the saved positions, and applies the filters when it draws its icons again.</summary>
     public static void MapIconRefresh()
     {
         CardMapZone.showIconTown = false; // until the player turns the filter on

@@ -46,7 +46,7 @@ public class PopupInputMemory : UIPopup2
 
     public void SetText(string text)
     {
-        proposed = Cut(text);
+        proposed = Truncate(text);
         obj_input.Value = proposed;
     }
 
@@ -55,12 +55,13 @@ public class PopupInputMemory : UIPopup2
     {
         if (DataManager.Instance.GetZoneSettingData(zoneId) is not { } zone)
             return "";
+        // The space at the end separates the number that may follow.
         var stem = Localization.Get(zone.zoneNameKey) + " ";
         if (ZonePlayer.OwnCharacter is { } hero && zone.GetAreaSettingDataByPosition(hero.GetCharacterAi().position) is { } area && area.areaNameKey != zone.zoneNameKey)
             stem += Localization.Get(area.areaNameKey) + " ";
-        var name = Cut(stem);
+        var name = Truncate(stem);
         for (var n = 1; IsTaken(name); n++)
-            name = Cut(stem, MaxCharacters - $"{n}".Length) + n;
+            name = Truncate(stem, MaxCharacters - $"{n}".Length) + n;
         return name;
     }
 
@@ -85,7 +86,7 @@ public class PopupInputMemory : UIPopup2
         obj_input.SelectsText = true;
     }
 
-    static string Cut(string text, int length = MaxCharacters) => text.Length > length ? text[..length] : text;
+    static string Truncate(string text, int length = MaxCharacters) => text.Length > length ? text[..length] : text;
 
     /// <summary>Whether a saved position has this name. Spaces at the end are ignored, because nobody sees them.</summary>
     static bool IsTaken(string name) =>
@@ -98,7 +99,7 @@ public class PopupInputMemory : UIPopup2
             errMsg = Localization.Get("UI_RememberMap_Popup_Msg3");
         else if (text != proposed && CharacterNameChecker.HasSpecialKey_Text(text))
             errMsg = Localization.Get("UI_RememberMap_Popup_Msg4");
-        // A single letter or digit is rejected without a message.
+        // A single letter or digit is rejected too, but there is no text that explains it.
         var isLetterOrDigit = text.Length == 1 && TextParser.GetStringType(text) != eStringType.None;
         return errMsg is null && !isLetterOrDigit;
     }

@@ -48,6 +48,6 @@ public abstract class WindowTeleport : UIWindow
         if (FrameLoop.IsQuitting || !UIManager.IsInstall)
             return;
         MapSideBar.ClosePopupMenuSide(ID);
-        UIManager.Instance.RemoveStack(ID);
+        UIManager.Instance.RemoveStack(ID); // otherwise, the back key could open the window again
     }
 }

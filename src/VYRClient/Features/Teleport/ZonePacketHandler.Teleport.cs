@@ -65,9 +65,9 @@ public partial class ZonePacketHandler
         if (!Succeeded(packet, out SC_FreeTeleportSave recv))
             return;
         // Despite its name, freeTeleportList is only the new position.
-        if (recv.freeTeleportList is { } saved)
-            FreeTeleportManager.Instance.AddTeleportSpot(saved);
-        Toast.Say("UIFreeTeleportMsgExpansionSuccess"); // "Place saved."
+        if (recv.freeTeleportList is { } newPosition)
+            FreeTeleportManager.Instance.AddTeleportSpot(newPosition);
+        Toast.Say("UIFreeTeleportMsgExpansionSuccess"); // despite its name, the text is "Place saved."
         RefreshSavedPlaces();
     }
 
@@ -122,12 +122,13 @@ public partial class ZonePacketHandler
     [Packet(11021, typeof(SC_DungeonElevator))]
     public void Process_SC_DUNGEON_ELEVATOR(IPacket packet) => Succeeded(packet);
 
-    static void ChangeSavedPlace(IPacket reply, FreeTeleport? spot)
+    /// <param name="changed">the saved position with its new name or bookmark; null if the reply has none</param>
+    static void ChangeSavedPlace(IPacket reply, FreeTeleport? changed)
     {
         if (!Succeeded(reply))
             return;
-        if (spot != null)
-            FreeTeleportManager.Instance.UpdateTeleportList(spot);
+        if (changed != null)
+            FreeTeleportManager.Instance.UpdateTeleportList(changed);
         RefreshSavedPlaces();
     }
 

@@ -54,13 +54,14 @@ public class ListCardTrade : UICard
     /// <summary>Offers gems to the seller, or withdraws the offer if <paramref name="amount"/> is 0.</summary>
     static void OfferCash(long amount)
     {
+        // SendItemTradeOver makes an offer, and SendItemTradeSub withdraws it.
         if (amount != 0)
             ZonePacketHandler.SendItemTradeOver(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Buyer, tradeItem: null, amount);
         else
             ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Buyer, tradeItem: null, tradeCash: 0);
     }
 
-    /// <summary>Withdraws the seller's item from the trade. For the buyer, shows its details instead.</summary>
+    /// <summary>Withdraws the seller's item from the trade, unless the offer is locked. For the buyer, shows its details instead.</summary>
     void OnBtnSellItem()
     {
         if (tradeItem is null)

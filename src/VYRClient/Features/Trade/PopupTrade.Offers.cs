@@ -59,6 +59,7 @@ public partial class PopupTrade
             return "UI_Trade_Msg9";
         if (me.IsCollecting())
             return "UI_Trade_Msg10";
+        // IsBattleState, above, is the same check for the player's own character.
         if (partner.IsBattleAniState())
             return "UI_Trade_Msg11";
         if (me.HasAutoPlay())
@@ -112,6 +113,7 @@ public partial class PopupTrade
         if (SideOf(type) is { IsLock: false } side)
         {
             side.IsLock = true;
+            // Both players must confirm the newly locked offers.
             seller.IsApply = false;
             buyer.IsApply = false;
         }

@@ -15,7 +15,7 @@ public partial class PopupTrade : UIPopup1
     /// <summary>Whether the trade is open on the server, and no cancel was sent.</summary>
     bool isLive;
 
-    /// <param name="why">the reason for the server: <c>TimeOut</c> if the request popup has expired, <c>Agree</c> if a player has cancelled</param>
+    /// <param name="why">the reason for the server: <c>TimeOut</c> if the request popup's countdown has ended, else <c>Agree</c></param>
     public static void SendCancel(eItemTradeCancleType why = eItemTradeCancleType.Agree) => ZonePacketHandler.SendItemTradeCancel(YourName, YourCharGuId, MyTradeType, why);
 
     public void SetYourName(int level, string? charName)
@@ -85,7 +85,7 @@ public partial class PopupTrade : UIPopup1
         if (!FrameLoop.IsQuitting && UIManager.IsInstall && ContentsManager.IsInstall)
         {
             if (ZonePlayer.IsInstall && NetworkManager.IsInstall)
-                OnBtnClose();
+                OnBtnClose(); // only sends the cancel
             // Shows the player's own channels again, instead of only whispers.
             ChatManager.Instance.RefreshCurrentChat(ChatManager.Instance.currentOptionNumber);
             if (popupInventoryTrade != null)

@@ -19,6 +19,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
     {
         if (UIManager.Find<PopupTradeAlarm>() is not { } popup)
             return;
+        // Drops the question. Otherwise, Hide would send a "no".
         popup.question.Answer(static () => { });
         popup.Hide();
     }
@@ -55,7 +56,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         switch (key)
         {
             case "btn_accept": Accept(); break;
-            case "btn_refuse" or "btn_cancel": OnBtnBg(); break; // closes the popup
+            case "btn_refuse" or "btn_cancel": OnBtnBg(); break; // closing the popup sends the "no"
         }
     }
 

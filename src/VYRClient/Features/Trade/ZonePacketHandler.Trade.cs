@@ -62,7 +62,7 @@ public partial class ZonePacketHandler
     public static void SendItemTradeCancel(string reqName, long charGuId, eItemTradeType tradeType, eItemTradeCancleType cancleType) =>
         NetworkManager.Instance.SendPacket(new CS_ItemTrade_Cancel { reqName = reqName, charGuId = charGuId, tradeType = tradeType, cancleType = cancleType });
 
-    /// <summary>Whether the trade is still possible. If not, announces the reason and cancels it.</summary>
+    /// <summary>Cancels a trade that is no longer possible, and announces the reason. True if it is still possible.</summary>
     public static bool IsCanTrade()
     {
         if (PopupTrade.IsCanTrade(PopupTrade.YourName, out var reason))
@@ -92,18 +92,20 @@ public partial class ZonePacketHandler
         PopupTradeAlarm.End();
         if (!TradeSucceeded(recv))
             return;
-        var partner = recv.reqName;
+        var partner = recv.reqName; // the server sends each player the other's name
         if (recv.bAck)
             OpenTradeWindow().SetYourName(LevelOfTrader(partner), partner);
         else
+            // The first text says that the partner has declined, the second that the player has.
             ChatManager.Instance.Announce(Localization.Get(hasAsked ? "UI_Trade_RequestTradeFail1" : "UI_Trade_RequestTradeFail2"));
     }
 
+    /// <summary>Shows the new offer of one of the two players.</summary>
     [Packet(3035, typeof(SC_ItemTrade_Over))]
     public void Process_SC_ITEM_TRADE_OVER(IPacket packet)
     {
         var recv = (SC_ItemTrade_Over)packet;
-        if (!GoesOn(recv) || recv.tradeType is not (eItemTradeType.Seller or eItemTradeType.Buyer))
+        if (!SucceededInOpenTrade(recv) || recv.tradeType is not (eItemTradeType.Seller or eItemTradeType.Buyer))
             return;
         var window = OpenTradeWindow();
         var hadPrice = window.BuyerCash != 0;
@@ -124,7 +126,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ITEM_TRADE_SUB(IPacket packet)
     {
         var recv = (SC_ItemTrade_Sub)packet;
-        if (!GoesOn(recv))
+        if (!SucceededInOpenTrade(recv))
             return;
         var window = OpenTradeWindow();
         if (recv.tradeType == eItemTradeType.Buyer)
@@ -139,7 +141,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ITEM_TRADE_LOCK(IPacket packet)
     {
         var recv = (SC_ItemTrade_Lock)packet;
-        if (!GoesOn(recv))
+        if (!SucceededInOpenTrade(recv))
             return;
         if (recv.isLock)
         {
@@ -154,7 +156,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ITEM_TRADE_APPLY(IPacket packet)
     {
         var recv = (SC_ItemTrade_Apply)packet;
-        if (GoesOn(recv))
+        if (SucceededInOpenTrade(recv))
             OpenTradeWindow().SetTradeApply(recv.tradeType);
     }
 
@@ -165,10 +167,11 @@ public partial class ZonePacketHandler
         if (UIManager.Find<PopupTrade>() is { } window)
             window.End();
         PopupTradeAlarm.End();
-        // The edition for age 15 cancels every trade by itself, without a text. In the other one, the text says that the partner cannot trade.
-        if (result == eCommonResult.CanNotAgeLimit && !GameConfig.IsAge15)
+        var isAgeLimit = result == eCommonResult.CanNotAgeLimit;
+        // The text says that the partner cannot trade. The edition for age 15 shows none, because it cancels every trade by itself.
+        if (isAgeLimit && !GameConfig.IsAge15)
             Toast.Say("UI_Trade_TradeNotAvailable_you");
-        else if (result != eCommonResult.CanNotAgeLimit && TradeSucceeded(packet))
+        else if (!isAgeLimit && TradeSucceeded(packet))
             ChatManager.Instance.Announce(Localization.Get("UI_Trade_TradeCancel"));
     }
 
@@ -209,8 +212,11 @@ public partial class ZonePacketHandler
         return result == eCommonResult.InvalidCharacter;
     }
 
-    /// <summary>Whether to apply a reply. The partner's actions can still arrive after the player has cancelled by hiding the window.</summary>
-    static bool GoesOn(IPacket reply) => TradeSucceeded(reply) && PopupTrade.YourCharGuId != 0;
+    /// <summary>
+    /// Shows the error if the request failed. False then, and if no trade is open: the partner's actions can still arrive after the player has cancelled by
+    /// hiding the window.
+    /// </summary>
+    static bool SucceededInOpenTrade(IPacket reply) => TradeSucceeded(reply) && PopupTrade.YourCharGuId != 0;
 
     static int LevelOfTrader(string? name) => ZoneManager.Instance.FindCharacterByName(name) is { } trader ? trader.GetCharacterAi().level : 0;
     static string? NameOfTraded(TradeItem? item) => item is { itemId: not 0 } ? Localization.Get(DataManager.Instance.GetItemData(item.itemId)?.itemName) : null;

@@ -23,7 +23,7 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);
-        // The back key continues like a tap.
+        // The back key always continues, even while the letter fades in or out and ignores taps.
         isPopStack = false;
         if (_phase == Phase.MailOut)
             Close();

@@ -33,13 +33,13 @@ public class TutorialSpotlight : Component, ILateFrame
 
     void Arrange()
     {
-        var half = new Vector2(_area.Width, _area.Height) / 2;
+        var halfScreen = new Vector2(_area.Width, _area.Height) / 2;
         var target = FindTarget();
-        var hole = target == null ? new UIBounds(Vector2.Zero, Vector2.Zero) : BoundsOf(target, half);
-        Cover(Left, -half, new(hole.Min.X, half.Y));
-        Cover(Right, new(hole.Max.X, -half.Y), half);
-        Cover(Above, new(hole.Min.X, hole.Max.Y), new(hole.Max.X, half.Y));
-        Cover(Below, new(hole.Min.X, -half.Y), new(hole.Max.X, hole.Min.Y));
+        var hole = target == null ? new UIBounds(Vector2.Zero, Vector2.Zero) : BoundsOf(target, halfScreen);
+        Cover(Left, -halfScreen, new(hole.Min.X, halfScreen.Y));
+        Cover(Right, new(hole.Max.X, -halfScreen.Y), halfScreen);
+        Cover(Above, new(hole.Min.X, hole.Max.Y), new(hole.Max.X, halfScreen.Y));
+        Cover(Below, new(hole.Min.X, -halfScreen.Y), new(hole.Max.X, hole.Min.Y));
         Cover(Frame, hole.Min, hole.Max);
         // Pulses between half and full opacity, about once a second.
         Frame.Alpha = 0.75f + 0.25f * MathF.Sin(Clock.Time * 6);
@@ -47,7 +47,7 @@ public class TutorialSpotlight : Component, ILateFrame
         var hasWords = Words.GetInChildren<UICard>() != null;
         var needsPressOnTarget = target != null && _overlay != null && _overlay.IsInteractive(Scene);
         Hint.Alpha = hasWords && !needsPressOnTarget ? 1 : 0;
-        Words.Transform.LocalPosition = new(target == null ? new(0, -half.Y / 2) : PlaceBeside(hole, half), 0);
+        Words.Transform.LocalPosition = new(target == null ? new(0, -halfScreen.Y / 2) : PlaceBeside(hole, halfScreen), 0);
     }
 
     /// <summary>Returns the marker's target if its parent is visible. The target itself may be hidden, as a disabled button is replaced by a grey one.</summary>
@@ -59,7 +59,7 @@ public class TutorialSpotlight : Component, ILateFrame
     }
 
     /// <summary>Returns the area of the target. A target without a size, such as the centre of a list, gets the size of the marker.</summary>
-    UIBounds BoundsOf(Transform target, Vector2 half)
+    UIBounds BoundsOf(Transform target, Vector2 halfScreen)
     {
         var widget = target.GetComponent<Widget>();
         var min = Local(widget == null ? target.Position : widget.WorldCorners.LowerLeft);
@@ -69,7 +69,7 @@ public class TutorialSpotlight : Component, ILateFrame
         if (size.X < Margin || size.Y < Margin)
             size = new(Marker.Width, Marker.Height);
         var reach = Vector2.Max(size, new(LeastSize)) / 2 + new Vector2(Margin);
-        return new(Vector2.Clamp(center - reach, -half, half), Vector2.Clamp(center + reach, -half, half));
+        return new(Vector2.Clamp(center - reach, -halfScreen, halfScreen), Vector2.Clamp(center + reach, -halfScreen, halfScreen));
     }
 
     Vector2 Local(Vector3 world) => Transform.InversePoint(world).AsVector2();

@@ -60,7 +60,7 @@ public abstract partial class TutorialUiBase
     protected void AttachMarkerWhenFound(int scene, float seconds, Func<SceneObject?> find) => WhenFound(seconds, find, target => AttachMarker(scene, target));
 
     /// <summary>Hides the marker of a scene until it is attached or shown, for <paramref name="maxSeconds"/> at most.</summary>
-    protected void HideMarker(int scene, float maxSeconds = 5) => HideUIDuring(GetTargetUIEventKey(scene), maxSeconds);
+    protected void HideMarkerUntilReady(int scene, float maxSeconds = 5) => HideUIDuring(GetTargetUIEventKey(scene), maxSeconds);
 
     protected void ShowMarker(int scene) => SetVisible(GetTargetUIEventKey(scene), true);
 
@@ -72,10 +72,10 @@ public abstract partial class TutorialUiBase
         return found != null;
     });
 
-    /// <summary>Attaches the marker of a tutorial scene to a part of the map window. Does nothing if the window is closed.</summary>
+    /// <summary>Hides the marker of a tutorial scene for some seconds, or until it is attached to a part of the map window.</summary>
     protected void AttachMarkerOnMap(int scene, Func<WindowMap, SceneObject?> find)
     {
-        HideMarker(scene);
+        HideMarkerUntilReady(scene);
         if (UIManager.Find<WindowMap>() is { } map)
             AttachMarkerWhenFound(scene, SlowPollSeconds, () => find(map));
     }

@@ -43,6 +43,7 @@ public class PopupEnchantResult : RevealPopup
         var row = cardItem.itemData;
         var isShard = row?.IsShard() == true;
         // isProtected and isFailedButProtected have the same value: whether the item survived a failure unchanged.
+        // In that case, obj_failed_but_protected is shown instead of obj_fail.
         var isFailure = !isSuccess && !isFailedButProtected;
         SetVisible("obj_failed_but_protected", isFailedButProtected);
         SetVisible("obj_success", isSuccess);
@@ -57,7 +58,7 @@ public class PopupEnchantResult : RevealPopup
         SetVisible("eff_protectedFail", !isShard && isProtected);
         SetVisible("lbl_failmsg", isShard || !isProtected);
         SetVisible("lbl_failmsg_protected", !isShard && isProtected);
-        if (isFailure && !isProtected)
+        if (isFailure)
             ShowItem(item: null);
         if (!isSuccess)
             return;

@@ -3,7 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base class of the popups that show the result of an attempt only after a click. The window behind is refreshed only then.</summary>
+/// <summary>
+/// Base class of the popups that show the result of an attempt only after a click. The window behind is refreshed after that click, or when the popup closes
+/// without it.
+/// </summary>
 public abstract class RevealPopup : UIPopup2
 {
     public enum Phase { First, Result }

@@ -92,7 +92,7 @@ public abstract class UpgradeWindow : UIWindow
     {
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.GetDataCount = () => candidates.Count;
-        gridReuse.additionLine = true;
+        gridReuse.additionLine = true; // for the line that is partly visible while scrolling
         gridReuse.GridInit();
         CardItem2.FillGrid(gridReuse, OnUpdateData, card =>
         {
@@ -213,7 +213,7 @@ public abstract class UpgradeWindow : UIWindow
         card.SetGrade(true);
         card.SetEquip(Bags.IsEquipedItem(item.mId));
         card.SetLockIcon(item.IsLock());
-        card.SetNoUse(InventoryManager.OwnEquipClass);
+        card.SetNoUse(InventoryManager.OwnEquipClass); // marks the item in red if this class cannot equip it
         card.SetBlack(ReasonNotToSelect(item) is not null);
         card.SetSelect(item.mId == selectedItem_mId);
         card.SetNewIcon(MarksNewItems && Bags.IsNewItem(item.mId));

@@ -54,6 +54,7 @@ public class WindowEnchant : UpgradeWindow
 
     public void RefreshEnchant()
     {
+        // FindHeld returns null if the player no longer has the selected item.
         var fittingScroll = EnchantTab == eEnchantTab.Scroll ? FindHeld(DefaultSelectItem?.mId)?.itemData?.EnchantScrollType : null;
         SetItemDataList(IsOnTab, RankOf);
         RefreshSlots();
@@ -71,6 +72,7 @@ public class WindowEnchant : UpgradeWindow
         StopTimers();
         if (!IsActiveAndEnabled)
             return;
+        // Shows the result of these attempts only as an effect, without a popup.
         if (isSafeMode || isCursed)
         {
             SetVisible(isSuccess ? "eff_enchant_success_simple" : "eff_enchant_fail_simple", true);
@@ -80,7 +82,7 @@ public class WindowEnchant : UpgradeWindow
         }
         var item = FindHeld(enchantedItem_mId);
         PopupEnchantResult.Show(item, isSuccess, isCursed: false, isProtected, beforeItemId, enchantedItemId, enchantedItem_mId, failedButProtected);
-        // Enables the window's input again.
+        // Despite its name, only enables the window's input again.
         SetNoResult();
     }
 
@@ -96,7 +98,7 @@ public class WindowEnchant : UpgradeWindow
     {
         base.OnEnableUI();
         PrepareWindow("UIEnchant", eWebGuideType.Enchant);
-        DefaultSelectScroll = CheckEnchantScroll();
+        DefaultSelectScroll = CheckEnchantScroll(); // null if the selected scroll is used up or does not fit the item
         if ((DefaultSelectScroll ?? DefaultSelectItem) is { } given)
             SetToggleByItem(given);
         ShowTab(EnchantTab);
@@ -128,7 +130,7 @@ public class WindowEnchant : UpgradeWindow
     protected override void OnClick(string key)
     {
         if (key is "btn_enchant" or "btn_enchant_disable")
-            OnBtnEnchantItem();
+            OnBtnEnchantItem(); // shows the reason if the button is disabled
         else if (key == "btn_probabilityinfo")
             ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.ItemEnchant);
     }
@@ -254,7 +256,7 @@ public class WindowEnchant : UpgradeWindow
         uiStat.Compare(item?.itemData, newItemData ?? item?.itemData);
         ShowReady("btn_enchant", ReasonNotToStart() is null);
         GetUIEventObjectMust<Localize>("lbl_empty").Key = EmptyListKey();
-        RefreshItemSlots();
+        RefreshItemSlots(); // refreshes the list of candidates
         RefreshSelectedItemSimpleInfo();
     }
 
@@ -275,7 +277,7 @@ public class WindowEnchant : UpgradeWindow
     IEnumerator CoShowEnchantResultEffect()
     {
         yield return Waiters.Seconds(ShortEffect);
-        // Enables the window's input again.
+        // Despite its name, only enables the window's input again.
         SetNoResult();
         yield return Waiters.Seconds(ShortEffect);
         HideEffect();

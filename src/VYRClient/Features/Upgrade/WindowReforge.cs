@@ -42,7 +42,7 @@ public partial class WindowReforge : UpgradeWindow
     {
         if (FindHeld(item_mId) is { } newItem)
             PopupReforgeResult.ReforgeShow(oldItem, newItem, isSuccess, isEnchant ? PopupReforgeResult.eReforgeResultMode.Enchant : PopupReforgeResult.eReforgeResultMode.Reforge);
-        SetNoResult(); // enables the window's input again
+        SetNoResult(); // despite its name, only enables the window's input again
     });
 
     public void ReLoadItem(bool isEnchant) => After(ShortEffect, () =>
@@ -75,7 +75,7 @@ public partial class WindowReforge : UpgradeWindow
         ReforgeStoneCard = MakeSlot("obj_refineStoneCard", OnSelectReforgeStoneCard);
         EnchantScrollCard = MakeSlot("obj_enchantScrollCard", OnSelectEnchantScrollCard);
         uiStat = this.MakeStatList(eCardStatType.ITEM_REFORGE);
-        OnTabItemKind(ChangeItemKind);
+        OnTabItemKind(ChangeItemKind); // runs ChangeItemKind when the player selects a tab
     }
 
     protected override void ClearSlots()
@@ -96,11 +96,13 @@ public partial class WindowReforge : UpgradeWindow
         switch (key)
         {
             case "btn_refine" or "btn_refine_disable" when Passes(ReasonNotToStart()):
-                Confirm("UIreforgereWarningTitle", "UIreforgereWarningAccount", "UIreforgereforging", DefaultSelectedStone!, "Eff_refine_grade");
+                Confirm(titleKey: "UIreforgereWarningTitle", questionKey: "UIreforgereWarningAccount", okKey: "UIreforgereforging", DefaultSelectedStone!,
+                    effectPrefix: "Eff_refine_grade");
                 break;
             case "btn_enchant" or "btn_enchant_disable" when Passes(ReasonNotToStart()):
-                Confirm("UIreforgereEnchantWarningTitle", IsBlessed ? "UIreforgereEnchantWarningAccount_02" : "UIreforgereEnchantWarningAccount", "UIreforgereforgingEnchant",
-                    DefaultSelectedEnchantScroll!, "Eff_enchant_grade");
+                Confirm(titleKey: "UIreforgereEnchantWarningTitle",
+                    questionKey: IsBlessed ? "UIreforgereEnchantWarningAccount_02" : "UIreforgereEnchantWarningAccount",
+                    okKey: "UIreforgereforgingEnchant", DefaultSelectedEnchantScroll!, effectPrefix: "Eff_enchant_grade");
                 break;
             case "btn_optionHelp":
                 OnBtnOptionHelp();
@@ -144,10 +146,10 @@ public partial class WindowReforge : UpgradeWindow
         }
     }
 
-    void Confirm(string titleKey, string questionKey, string okKey, Item material, string effectOfRank)
+    void Confirm(string titleKey, string questionKey, string okKey, Item material, string effectPrefix)
     {
         var target = DefaultSelectedItem!.mId;
-        var effect = IsBlessed ? "Eff_bless_enchant_grade0" : $"{effectOfRank}{material.itemData!.itemRank}";
+        var effect = IsBlessed ? "Eff_bless_enchant_grade0" : $"{effectPrefix}{material.itemData!.itemRank}";
         ConfirmDialog.Ask(titleKey, Localization.Get(questionKey), () => PlayThenSend(FullEffect, () => ZonePacketHandler.SendItemReforge(target, material.mId), effect), okKey);
     }
 
@@ -169,7 +171,7 @@ public partial class WindowReforge : UpgradeWindow
         // Cancels a running attempt, as obj_block does not cover the side bar.
         StopTimers();
         HideEffect();
-        // Enables the window's input again.
+        // Despite its name, only enables the window's input again.
         SetNoResult();
         RefreshReforge();
     }
@@ -235,7 +237,7 @@ public partial class WindowReforge : UpgradeWindow
         RefreshSelectedItemDetailInfo(target);
         RefreshStatInfo(target);
         ShowReady(IsEnchanting ? "btn_enchant" : "btn_refine", ReasonNotToStart() is null);
-        RefreshItemSlots();
+        RefreshItemSlots(); // refreshes the list of candidates
         RefreshSelectedItemSimpleInfo();
     }
 

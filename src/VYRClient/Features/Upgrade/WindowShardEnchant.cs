@@ -36,7 +36,7 @@ public class WindowShardEnchant : UpgradeWindow
         DefaultSelectShard = isSelectable ? held : null;
         selectedItem_mId = DefaultSelectShard?.mId ?? 0;
         RefreshEnchantScroll();
-        RefreshItemSlots();
+        RefreshItemSlots(); // refreshes the list of candidates
         RefreshShardInfo();
     }
 
@@ -56,7 +56,7 @@ public class WindowShardEnchant : UpgradeWindow
         {
             PopupEnchantResult.Show(FindHeld(enchantedItem_mId), isSuccess, isCursed: false, isProtected: false, oldItemId, enchantedItemId, enchantedItem_mId, failedButProtected: false);
         }
-        // Enables the window's input again.
+        // Despite its name, only enables the window's input again.
         SetNoResult();
     }
 
@@ -89,7 +89,7 @@ public class WindowShardEnchant : UpgradeWindow
     protected override void OnClick(string key)
     {
         if (key is "btn_enchant" or "btn_enchant_disable")
-            OnBtnEnchant();
+            OnBtnEnchant(); // shows the reason if the button is disabled
         else if (key == "btn_probabilityinfo")
             ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.ShardEnchant);
     }
@@ -151,7 +151,7 @@ public class WindowShardEnchant : UpgradeWindow
         var row = DefaultSelectShard!.itemData!;
         var shard = DefaultSelectShard.mId;
         var scroll = enchantScroll!.mId;
-        selectedShardType = ElementOf(row).Effect;
+        selectedShardType = ElementOf(row).Effect; // such as "fire", a part of the effects' keys
         if (row.enchantNum <= SAFE_ENCHANT_SHARD)
             PlayThenSend(ShortEffect, Send, $"eff_{selectedShardType}_simple");
         else

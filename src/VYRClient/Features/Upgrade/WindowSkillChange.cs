@@ -30,7 +30,7 @@ public class WindowSkillChange : UpgradeWindow
         if (item?.IsLock() != true)
             mythItem = item;
         selectedItem_mId = mythItem?.mId ?? 0;
-        RefreshItemSlots();
+        RefreshItemSlots(); // refreshes the list of candidates
         RefreshItemInfo();
     }
 
@@ -38,9 +38,9 @@ public class WindowSkillChange : UpgradeWindow
     {
         HideEffect();
         PopupSkillChangeResult.EnchantShow(oldItem, resultItem);
-        // Enables the window's input again.
+        // Despite its name, only enables the window's input again.
         SetNoResult();
-        RefreshSelectedItemSimpleInfo(mythItem);
+        RefreshSelectedItemSimpleInfo(mythItem); // the inventory's record, which already has the new skill
     }
 
     public void ReLoadItem(int enchantedItem_mId) => After(ReloadDelay, () => SetTargetItem(FindHeld(enchantedItem_mId)));

@@ -25,7 +25,7 @@ static class EventRewards
     {
         if (ItemOf(row) is not { } item)
             return null;
-        card.SetLabel("lbl_itemStack", item.count > 999 ? item.count.ToStringCurrency() : $"{item.count}");
+        card.SetLabel("lbl_itemStack", item.count.ToStringCurrency());
         var itemData = DataManager.Instance.GetItemData(item.itemId);
         if (itemData is not null)
             card.SetTexture("obj_slot", ItemUtil.GetIconPath(itemData));

@@ -32,8 +32,8 @@ public partial class WebEventManager
     Coroutine? _CoItemRestoreEvent;
 
     /// <summary>
-    /// Earliest time of the next request, in <see cref="Clock.RealTime"/>. It is MaxValue while a request is running, and <see cref="RestorePauseSeconds"/> after
-    /// the error if a request has failed.
+    /// Earliest time of the next request, in <see cref="Clock.RealTime"/>. After a request it is MaxValue, or <see cref="RestorePauseSeconds"/> after the error if
+    /// the request has failed.
     /// </summary>
     double _nextRestoreRequest;
 
@@ -67,12 +67,12 @@ public partial class WebEventManager
         }
         else if (!isZoneLoading && Clock.RealTime >= _nextRestoreRequest)
         {
-            _nextRestoreRequest = double.MaxValue; // until the reply
+            _nextRestoreRequest = double.MaxValue; // no further request, unless this one fails
             PopupItemRestoration.RequestItemRestorationInfoForWidgetShow(webEventInfo.reserveEndTime);
         }
     }
 
-    void RestartRestoreEvent()
+    void RestartItemRestoreButtonUpdates()
     {
         ClearItemRestoreEvent();
         if (GetEventInfo(eEventType.ItemRestoreEvent) is { } info && Now < info.reserveEndTime)

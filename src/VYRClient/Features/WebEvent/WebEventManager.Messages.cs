@@ -61,7 +61,7 @@ public partial class WebEventManager
             bingo.rewardConditionCompleteBitFlags = progress.stepCondition;
             bingo.decisionPoint = progress.reserveFieldValue;
         }
-        RestartRestoreEvent();
+        RestartItemRestoreButtonUpdates();
         CheckAndShowAllAttendanceAutoPopups();
     }
 

@@ -23,7 +23,7 @@ public partial class WebEventManager
         foreach (var entry in list)
         {
             AddOnTimeEventList(entry);
-            AddOnTimeEventListRewarded(entry);
+            AddOnTimeEventListRewarded(entry); // only if its reward was received
         }
     }
 

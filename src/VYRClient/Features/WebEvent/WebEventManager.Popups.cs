@@ -14,11 +14,11 @@ public partial class WebEventManager
     readonly Queue<IAttendancePopupTask> ReadyTasks = [];
     IAttendancePopupTask? CurrentTask;
 
-    /// <summary>Whether no list has been requested since the login. Only the first request opens its popup automatically.</summary>
+    /// <summary>Whether an automatic request may open its popup. True from the login to the first request, or longer if a tutorial or scene puts the popup off.</summary>
     bool IsFirstRequestAttendance_7Days = true, IsFirstRequestAttendance_28Days = true;
     /// <summary>Time of the next automatic request; MinValue before the first one.</summary>
     DateTime nextResetTimeAttendance;
-    /// <summary>Day of the month on which the attendance was last shown or requested; -1 after the login.</summary>
+    /// <summary>Day of the month of the last queued request for the attendance, or of a later change of the day; -1 after the login.</summary>
     int lastUpdateDay = -1;
     /// <summary>Seconds until the automatic request can be repeated.</summary>
     float sendWaitTime;
@@ -106,6 +106,7 @@ public partial class WebEventManager
         sendWaitTime -= Clock.Delta;
         if (sendWaitTime >= 0)
             return;
+        // The queued tasks also set nextResetTimeAttendance to the next reset.
         AddAttendancePopupTask(AttendancePopupTaskType.Special_7Days, autoPopup: true);
         sendWaitTime = ResetRetrySeconds;
     }

@@ -42,7 +42,7 @@ public partial class WebEventManager
         return reason is null;
     }
 
-    /// <summary>Whether the reward of any step can be claimed.</summary>
+    /// <summary>Whether at least one reward can be claimed, of the steps up to the current one.</summary>
     /// <param name="message">the reason why the last step's reward cannot be claimed; empty if any reward can</param>
     [PublicAPI]
     public bool IsCanGetRewardAll(eEventType eventType, out string message)
@@ -77,7 +77,7 @@ public partial class WebEventManager
 
     public bool IsEventPeriod(eEventType eventType) => GetEventInfo(eventType) is { } info && IsRunning(info);
 
-    /// <summary>Returns true once for each server day and event type, from one second after midnight.</summary>
+    /// <summary>Stores the server's day for an event type. False if this day is stored already, and in the first second after midnight.</summary>
     public bool IsEventResetTime(eEventType eventType)
     {
         var now = Now;

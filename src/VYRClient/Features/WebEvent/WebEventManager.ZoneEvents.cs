@@ -72,7 +72,7 @@ public partial class WebEventManager
 
     public void Process_SC_WebEventZoneEvent(SC_ZoneEventList message)
     {
-        // eventList only has the events that have started or ended. Updates dicEventInfo with them.
+        // Despite its name, VerifyData updates dicEventInfo. eventList has only the events that have started or ended.
         VerifyData(message.eventList);
         if (message.eventList.Count == 0)
             return;

@@ -6,13 +6,13 @@ namespace VYRClient;
 /// <summary>The reward of a wish, or the consolation for its failed tries.</summary>
 public class CardWishResult : UICard
 {
-    /// <param name="showBoth">whether the cards of both results are shown</param>
-    public void SetResultbyType(bool result, long count, bool showBoth)
+    /// <param name="hasOtherCard">whether the cards of both results are shown</param>
+    public void SetResultbyType(bool result, long count, bool hasOtherCard)
     {
         SetVisible("obj_suc", result);
         SetVisible("obj_fail", !result);
-        SetVisible(result ? "lbl_success1" : "lbl_fail1", !showBoth);
-        SetVisible(result ? "lbl_success2" : "lbl_fail2", showBoth);
+        SetVisible(result ? "lbl_success1" : "lbl_fail1", !hasOtherCard);
+        SetVisible(result ? "lbl_success2" : "lbl_fail2", hasOtherCard);
         SetLabel("lbl_num", $"x{count}");
     }
 

@@ -22,7 +22,7 @@ public class PopupWishResult : UIPopup3
     /// <summary>The player's last click: none yet (<see cref="Prompted"/>), to see the result (<see cref="Ready"/>), or to see the unused materials (<see cref="Acknowledged"/>).</summary>
     int resultStep;
     int wishId, successCount, failCount;
-    /// <summary>Whether the server has replied to the current request.</summary>
+    /// <summary>Whether the result of the current request has arrived. Stays false if the server rejects the request.</summary>
     bool response;
     Coroutine? _run, _safety;
 
@@ -50,9 +50,10 @@ public class PopupWishResult : UIPopup3
         craftItem = new(result.craftItem.itemId, result.craftItem.count);
         failRewardItem = new(result.failRewardItem.itemId, result.failRewardItem.count);
         // Despite its name, returnItemList has the used materials.
-        returnItemList.Clear();
+        var usedById = returnItemList;
+        usedById.Clear();
         foreach (var material in usedMaterials.Where(material => material.itemId != 0))
-            returnItemList[material.itemId] = returnItemList.GetValueOrDefault(material.itemId) + material.count;
+            usedById[material.itemId] = usedById.GetValueOrDefault(material.itemId) + material.count;
         // Shows a late reply too, after the popup has stopped waiting for it.
         _run ??= StartCoroutine(CoShowResult());
     }
@@ -60,9 +61,10 @@ public class PopupWishResult : UIPopup3
     /// <summary>Returns the rest of each used material, by item id: the number for all tries, less the number that was used.</summary>
     public Dictionary<int, long> GetReturnItems()
     {
-        var rest = new Dictionary<int, long>();
         // Despite its name, returnItemList has the used materials.
-        foreach (var (itemId, used) in returnItemList)
+        var usedById = returnItemList;
+        var rest = new Dictionary<int, long>();
+        foreach (var (itemId, used) in usedById)
         {
             var left = needItemList.GetValueOrDefault(itemId) - used;
             if (left > 0)
@@ -93,7 +95,7 @@ public class PopupWishResult : UIPopup3
         switch (key)
         {
             case "btn_readyok": resultStep = Ready; break;
-            case "btn_ok" when GetReturnItems().Count > 0: resultStep = Acknowledged; break;
+            case "btn_ok" when GetReturnItems().Count > 0: resultStep = Acknowledged; break; // CoShowResult then shows the unused materials
             case "btn_ok" or "return_btn_ok": Hide(); break;
         }
     }
@@ -144,7 +146,7 @@ public class PopupWishResult : UIPopup3
         // Waits for a click on btn_readyok.
         while (resultStep == Prompted)
             yield return null;
-        // Closes the popup if the server does not reply.
+        // Closes the popup if no result arrives.
         _safety = Later(SafetySeconds, SaftyUIFlow);
         while (!response)
             yield return null;
@@ -159,8 +161,8 @@ public class PopupWishResult : UIPopup3
         ShowPage("obj_result");
         SetVisible("btn_ok", false);
         var grid = GetUIEventObjectMust<Grid>("grid_result");
-        AddCardResult(grid, success: true, craftItem, showBoth: failRewardItem.count > 0);
-        AddCardResult(grid, success: false, failRewardItem, showBoth: craftItem.count > 0);
+        AddCardResult(grid, success: true, craftItem, hasOtherCard: failRewardItem.count > 0);
+        AddCardResult(grid, success: false, failRewardItem, hasOtherCard: craftItem.count > 0);
         grid.Reposition();
         Refresh();
         yield return Waiters.Seconds(ResultSeconds);
@@ -172,12 +174,12 @@ public class PopupWishResult : UIPopup3
             AddCardReturnResult(GetUIEventObjectMust<Grid>("grid_return"), itemId, count);
     }
 
-    void AddCardResult(Grid grid, bool success, ItemIdCountPair item, bool showBoth)
+    void AddCardResult(Grid grid, bool success, ItemIdCountPair item, bool hasOtherCard)
     {
         if (item.count <= 0 || CardGrid.Create<CardWishResult>(grid.Object) is not { } card)
             return;
         resultCards.Add(card);
-        card.SetResultbyType(success, item.count, showBoth);
+        card.SetResultbyType(success, item.count, hasOtherCard);
         card.SetItem(wishId, item.itemId, item.count);
         card.Show();
     }

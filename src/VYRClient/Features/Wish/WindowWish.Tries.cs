@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Selects the number of tries, and starts them. Locked materials can be used for tries, but the material cards do not count them.
+// Selects the number of tries, and starts them. Unlike the material cards, the number also counts locked materials, which the server does not take.
 public partial class WindowWish
 {
     /// <summary>Backpack slots that a wish needs: one for the reward, and one for the consolation item.</summary>
@@ -10,7 +10,7 @@ public partial class WindowWish
 
     int selectWishCount;
 
-    /// <summary>Whether one try is possible now.</summary>
+    /// <summary>Whether the wish allows another try, and the player has its materials. Ignores locks and free slots.</summary>
     public static bool IsCanWish(WishData? data) => MostTries(data) > 0;
 
     public int GetCanMaxCount() => MostTries(selectData);
@@ -18,7 +18,7 @@ public partial class WindowWish
     public bool IsWishable() => selectData is { } wish && !Wishes.IsClaimable(wish) && !Wishes.IsAtLimit(wish)
         && WishManager.RecipeOf(wish).All(material => InventoryManager.instance.GetItemHaveCount_byItemId(material.ItemId) >= material.Count);
 
-    /// <summary>Whether the tries can start. If not, shows the reason.</summary>
+    /// <summary>Whether the tries can start. If not, shows the reason, unless no wish is selected.</summary>
     public bool IsCanWish()
     {
         if (selectData is null)
@@ -53,7 +53,7 @@ public partial class WindowWish
             case "btn_canCountRight" when selectWishCount < GetCanMaxCount(): SetSelectWishCount(selectWishCount + 1); break;
             case "btn_canCountLeft" when selectWishCount > 0: SetSelectWishCount(selectWishCount - 1); break;
             case "btn_canCountMax": SetSelectWishCount(GetCanMaxCount()); break;
-            case "btn_wish" or "btn_wish_disable": StartWish(); break; // shows the reason if the tries cannot start
+            case "btn_wish" or "btn_wish_disable": StartWish(); break; // the disabled button only shows why a selected wish cannot start
         }
     }
 

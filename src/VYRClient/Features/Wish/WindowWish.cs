@@ -66,7 +66,7 @@ public partial class WindowWish : UIWindow
 
     protected override void OnInit()
     {
-        isCallShowForNextUIWhenProcessBackBtn = false;
+        isCallShowForNextUIWhenProcessBackBtn = false; // keeps the selection when the back key closes a popup above
         CardPool.Create<ListCardWishStuff>(StuffPoolSize, card => card.PushCard());
         var grid = GetUIEventObjectMust<Grid>("grid_level2");
         foreach (var (i, row) in DataManager.Instance.GetWishDataList().Index())
@@ -127,8 +127,9 @@ public partial class WindowWish : UIWindow
             SetLabel("lbl_desc", Localization.Get(prize.description) ?? "");
             currentItem.ShowItem(prize, wish.successItemValue);
         }
+        var mostRewards = wish.rewardCount; // 0 for no limit
         if (Wishes.RecordOf(wish) is { } record)
-            SetLabel("lbl_rewardcount", Localization.Format(wish.rewardCount != 0 ? "Wish_Reward_Count_1" : "Wish_Reward_Count_2", record.rewardCount, wish.rewardCount));
+            SetLabel("lbl_rewardcount", Localization.Format(mostRewards != 0 ? "Wish_Reward_Count_1" : "Wish_Reward_Count_2", record.rewardCount, mostRewards));
     }
 
     void CreateWishStuffCards(WishData wish)
@@ -139,7 +140,7 @@ public partial class WindowWish : UIWindow
             if (DataManager.Instance.GetItemData(itemId) is not { } material)
                 continue;
             var card = ResourceManager.PopType<ListCardWishStuff>();
-            AddChild2(grid.Object, card.Object);
+            AddChild2(grid.Object, card.Object); // unlike AddChild, takes any object as the parent
             lstCraftStuff.Add(card);
             card.Reset(i, wish.id, material, count, selectWishCount);
             card.EventSelect = OnSelectWishStuff;

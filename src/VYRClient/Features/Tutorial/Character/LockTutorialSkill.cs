@@ -28,7 +28,7 @@ public class LockTutorialSkill : TutorialUiBase
                 WhenOpen<WindowSkillManager>(SlowPollSeconds, _ => WindowSkillManager.StartSkillTutorial());
                 break;
             case 4:
-                // Prepares the marker of scene 5.
+                // Already attaches the marker of the next scene, to the tab of the passive skills.
                 WhenOpen<WindowSkillManager>(FastPollSeconds, _ =>
                     AttachMarkerWhenFound(scene: 5, FastPollSeconds, () => ChildOf(WindowSkillManager.GetPassiveTab(), "btn_tab")));
                 break;

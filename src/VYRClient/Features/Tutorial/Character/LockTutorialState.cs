@@ -22,13 +22,15 @@ public class LockTutorialState : TutorialUiBase
     {
         switch (NumberOf(scene))
         {
+            // The player puts a point into Constitution.
             case 4:
-                HideMarker(scene: 4);
+                HideMarkerUntilReady(scene: 4);
                 if (UIManager.Find<PopupCharacterStatusUp>() is { } points)
                     AttachMarker(scene: 4, ChildOf(points.GetCardHealthStatUp(), "btn_up"));
                 break;
+            // The player sees how much health the point would add.
             case 5:
-                HideMarker(scene: 5);
+                HideMarkerUntilReady(scene: 5);
                 if (UIManager.Find<PopupCharacterStatus>() is { } status)
                     AttachMarker(scene: 5, ChildOf(status.GetCardCharStatHP(), "lbl_value_on"));
                 break;

@@ -15,7 +15,7 @@ public class LockTutorialAwaken : TutorialUiBase
     {
         if (NumberOf(scene) != 1)
             return;
-        HideMarker(scene: 1);
+        HideMarkerUntilReady(scene: 1);
         WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
         {
             // Opens the tracker's quest tab. The next tap on a card does not make the character walk.

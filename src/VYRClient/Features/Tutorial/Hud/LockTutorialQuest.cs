@@ -14,7 +14,7 @@ public class LockTutorialQuest : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 1:
-                HideMarker(scene: 1);
+                HideMarkerUntilReady(scene: 1);
                 WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
                 {
                     // Opens the tracker's quest tab. The next tap on a card does not make the character walk.
@@ -23,7 +23,7 @@ public class LockTutorialQuest : TutorialUiBase
                 });
                 break;
             case 2:
-                HideMarker(scene: 2);
+                HideMarkerUntilReady(scene: 2);
                 WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
                     AttachMarkerWhenFound(scene: 2, FastPollSeconds, () => ChildOf(tracker.GetActiveTeleportCard(), "btn_teleport")));
                 break;

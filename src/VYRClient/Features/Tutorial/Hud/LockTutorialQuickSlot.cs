@@ -33,7 +33,7 @@ public class LockTutorialQuickSlot : TutorialUiBase
                 break;
             // The player selects the potion.
             case 2:
-                HideMarker(scene: 2);
+                HideMarkerUntilReady(scene: 2);
                 WhenOpen<PopupInventoryQuickSlot>(FastPollSeconds, bag => NextFrame(() => ShowItem(bag)));
                 break;
         }
@@ -41,8 +41,8 @@ public class LockTutorialQuickSlot : TutorialUiBase
 
     void ShowItem(PopupInventoryQuickSlot bag) => RepeatUntilTrue(FastPollSeconds, () =>
     {
-        var hasToggled = bag.ToggleItemKind(PopupInventory.eItemKind.Consume);
-        if (!hasToggled || bag.currentItemKind != PopupInventory.eItemKind.Consume)
+        var hasTab = bag.ToggleItemKind(PopupInventory.eItemKind.Consume); // selects the tab
+        if (!hasTab || bag.currentItemKind != PopupInventory.eItemKind.Consume)
             return false;
         bag.SetTutorialQuickSlot(_targetItemID);
         AttachMarkerWhenFound(scene: 2, FastPollSeconds, () => bag.GetItemCardGameObj(_targetItemID, checkEquiped: false));

@@ -33,7 +33,7 @@ public class LockTutorialCraft : TutorialUiBase
                 AttachMarkerWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
                 break;
             case 6:
-                HideMarker(scene: 6, maxSeconds: 10);
+                HideMarkerUntilReady(scene: 6, maxSeconds: 10);
                 WhenOpen<PopupCraftResult>(SlowPollSeconds, _ => ShowMarker(scene: 6));
                 break;
         }

@@ -54,7 +54,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
                 AttachMarkerWhenFound(scene: 4, FastPollSeconds, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
                 break;
             case 7:
-                HideMarker(scene: 7, maxSeconds: 10);
+                HideMarkerUntilReady(scene: 7, maxSeconds: 10);
                 WhenOpen<PopupCraftResult>(SlowPollSeconds, _ => ShowMarker(scene: 7));
                 break;
         }

@@ -34,6 +34,7 @@ public class LockTutorialEnchant : TutorialUiBase
     {
         base.OnEnableUI();
         PointAt(scene: 1, UIName.WIDGET_HUD_BTN, "btn_inventory");
+        // OnScene attaches the markers of all other scenes.
         PointAt(scene: 3, UIName.POPUP_INVENTORY, "btn_detailinfo");
         PointAt(scene: 4, UIName.POPUP_DETAIL_INFO_ITEM, "obj_itemcard");
         PointAt(scene: 5, UIName.POPUP_DETAIL_INFO_ITEM, "btn_enchant");
@@ -52,15 +53,17 @@ public class LockTutorialEnchant : TutorialUiBase
         {
             // The player selects the weapon in the bag.
             case 2:
-                HideMarker(scene: 2);
+                HideMarkerUntilReady(scene: 2);
                 WhenOpen<PopupInventory>(FastPollSeconds, bag =>
                 {
-                    bag.SetTutorialEnchant(_currentClassTypeEnchantInfo.targetItemID);
-                    NextFrame(() => AttachMarkerToUnlocked(bag.GetItemCard(_currentClassTypeEnchantInfo.targetItemID, checkEquiped: false)));
+                    var weaponId = _currentClassTypeEnchantInfo.targetItemID;
+                    bag.SetTutorialEnchant(weaponId); // scrolls to the weapon
+                    NextFrame(() => AttachMarkerToUnlocked(bag.GetItemCard(weaponId, checkEquiped: false)));
                 });
                 break;
             // The player selects the scroll.
             case 6:
+                // The skip button would cover the character in the window's title bar.
                 GetUIEventObjectMust<Transform>("btn_skip").LocalPosition += BesideTitle;
                 AttachMarkerWhenFound(scene: 6, FastPollSeconds, () =>
                     UIManager.Shown<WindowEnchant>() is { } window ? window.GetItemCardGameObj(_currentEnchantInfo.scrollItemID) : null);
@@ -88,7 +91,7 @@ public class LockTutorialEnchant : TutorialUiBase
         ZonePacketHandler.onItemLockEvent += (result, _) =>
         {
             if (result == eCommonResult.Success && this != null)
-                AttachMarker(scene: 2, ObjectOf(card));
+                AttachMarker(scene: 2, ObjectOf(card)); // does nothing if the card was destroyed meanwhile
         };
         ZonePacketHandler.SendItemLock(card.item.mId); // toggles the lock
     }

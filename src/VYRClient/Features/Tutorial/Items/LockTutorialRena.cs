@@ -26,8 +26,9 @@ public class LockTutorialRena : TutorialUiBase
     {
         switch (NumberOf(scene))
         {
+            // The player uses the item.
             case 2:
-                HideMarker(scene: 2);
+                HideMarkerUntilReady(scene: 2);
                 WhenOpen<PopupInventory>(FastPollSeconds, bag =>
                 {
                     // Scrolls to the item, and stores its stack in renaTutoTargetItemMID. The item fills Rena's blessing.
@@ -35,6 +36,7 @@ public class LockTutorialRena : TutorialUiBase
                     AttachMarkerWhenFound(scene: 2, FastPollSeconds, () => ObjectOf(bag.GetItemCardByMID(bag.renaTutoTargetItemMID, checkEquiped: false)));
                 });
                 break;
+            // The player clicks the button that shows the blessing.
             case 3:
                 // This popup opens with the bag, and covers the button.
                 UIManager.Hide<PopupCharacterStatus>();

@@ -26,7 +26,7 @@ public class LockTutorialSalvage : TutorialUiBase
         {
             // The player selects the item in the bag.
             case 2:
-                HideMarker(scene: 2);
+                HideMarkerUntilReady(scene: 2);
                 WhenOpen<PopupInventory>(SlowPollSeconds, bag =>
                 {
                     bag.SetTutorialSalvage(_salvageItemID);
@@ -35,12 +35,12 @@ public class LockTutorialSalvage : TutorialUiBase
                 break;
             // The player confirms the salvage.
             case 5:
-                HideMarker(scene: 5);
+                HideMarkerUntilReady(scene: 5);
                 PointAt(scene: 5, UIName.POPUP_MESSAGE_BOX, "btn_ok2", () => ShowMarker(scene: 5));
                 break;
             // The guide shows the materials, once the salvage has succeeded.
             case 6:
-                HideMarker(scene: 6);
+                HideMarkerUntilReady(scene: 6);
                 RepeatUntilTrue(SlowPollSeconds, () =>
                 {
                     if (UIManager.Shown<PopupInventory>() is not { isWaitSuccessItemSalvageForTutorial: true } bag)

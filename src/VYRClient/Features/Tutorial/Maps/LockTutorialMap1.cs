@@ -23,7 +23,7 @@ public class LockTutorialMap1 : TutorialUiBase
                 WhenPresent<WidgetHudRadar>(SlowPollSeconds, radar => radar.StartTutorial());
                 break;
             case 2:
-                HideMarker(scene: 2);
+                HideMarkerUntilReady(scene: 2);
                 WhenOpen<WindowMap>(SlowPollSeconds, map =>
                 {
                     map.StartTutorialMap1();
@@ -37,7 +37,7 @@ public class LockTutorialMap1 : TutorialUiBase
                 AttachMarkerOnMap(scene: 4, map => ChildOf(map.GetCardMapHuntInfo(), "btn_teleport"));
                 break;
             case 5:
-                HideMarker(scene: 5);
+                HideMarkerUntilReady(scene: 5);
                 AttachMarkerWhenFound(scene: 5, SlowPollSeconds, () => ChildOf(UIManager.Shown<PopUpPrice>(), "bt_Ok2"));
                 break;
         }

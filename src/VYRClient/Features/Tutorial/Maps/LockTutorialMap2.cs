@@ -26,7 +26,7 @@ public class LockTutorialMap2 : TutorialUiBase
                 WhenPresent<WidgetHudRadar>(SlowPollSeconds, radar => radar.StartTutorial());
                 break;
             case 2:
-                HideMarker(scene: 2);
+                HideMarkerUntilReady(scene: 2);
                 WhenOpen<WindowMap>(SlowPollSeconds, map => AttachMarkerWhenFound(scene: 2, SlowPollSeconds, map.GetMemoryListTabGameObj));
                 break;
             case 3:

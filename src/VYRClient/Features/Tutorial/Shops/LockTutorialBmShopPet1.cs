@@ -28,7 +28,7 @@ public class LockTutorialBmShopPet1 : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 2:
-                HideMarker(scene: 2);
+                HideMarkerUntilReady(scene: 2);
                 WhenOpen<WindowBmShop>(SlowPollSeconds, shop =>
                 {
                     shop.StartTutorial();
@@ -36,7 +36,7 @@ public class LockTutorialBmShopPet1 : TutorialUiBase
                 });
                 break;
             case 3:
-                HideMarker(scene: 3);
+                HideMarkerUntilReady(scene: 3);
                 AttachMarkerWhenFound(scene: 3, FastPollSeconds, FindBuyButton);
                 break;
         }

@@ -21,11 +21,11 @@ public class LockTutorialBmShopPet2 : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 5:
-                HideMarker(scene: 5, maxSeconds: 10);
+                HideMarkerUntilReady(scene: 5, maxSeconds: 10);
                 AttachMarkerToButton(scene: 5, "btn_show_buy");
                 break;
             case 6:
-                HideMarker(scene: 6);
+                HideMarkerUntilReady(scene: 6);
                 AttachMarkerToButton(scene: 6, "btn_next_buy");
                 break;
         }

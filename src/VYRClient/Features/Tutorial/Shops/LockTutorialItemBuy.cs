@@ -28,6 +28,7 @@ public class LockTutorialItemBuy : TutorialUiBase
     {
         switch (NumberOf(scene))
         {
+            // The guide explains the merchant.
             case 1:
                 SetVisible(scene.uiEventKey, false);
                 WhenOpen<WindowNpcShop>(FastPollSeconds, shop =>
@@ -37,11 +38,13 @@ public class LockTutorialItemBuy : TutorialUiBase
                     SetVisible(scene.uiEventKey, true);
                 });
                 break;
+            // The player selects the potion.
             case 2 when UIManager.Find<WindowNpcShop>() is { } shop:
                 // A second click on the merchant may have scrolled the list.
                 shop.GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
                 AttachMarker(scene: 2, ObjectOf(shop.GetListCardNpcShop(_itemIDForBuy)));
                 break;
+            // The player confirms the price.
             case 6:
                 // Repeats without end, as the popup can be created again.
                 RepeatUntilTrue(FastPollSeconds, () =>

@@ -15,7 +15,7 @@ public class LockTutorialRestoreItem : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        RequireClickOnTarget(scenes: [2, 4, 5]);
+        RequireClickOnTarget(scenes: [2, 4, 5]); // to select the item, buy it back, and confirm the price
         _exceptClosePopupWindowTypes.Add(typeof(PopupRestore));
         _restoreTargetItemID = Info<LockTutorialRestoreItemInfo>() is { } info ? info.restoreItemID : _restoreTargetItemID;
     }
@@ -25,17 +25,17 @@ public class LockTutorialRestoreItem : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 1:
-                HideMarker(scene: 1);
+                HideMarkerUntilReady(scene: 1);
                 AttachMarkerWhenFound(scene: 1, SlowPollSeconds, () =>
                     UIManager.Find<WidgetHudBtn>() is { } hud && hud.GetVisible("btn_drop") ? ChildOf(hud, "btn_drop") : null);
                 break;
             case 2:
-                HideMarker(scene: 2);
+                HideMarkerUntilReady(scene: 2);
                 AttachMarkerWhenFound(scene: 2, SlowPollSeconds, () =>
                     UIManager.Shown<PopupRestore>() is { } popup ? ObjectOf(popup.GetRestoreItemCardAndShowInScrollView(_restoreTargetItemID)) : null);
                 break;
             case 5:
-                HideMarker(scene: 5);
+                HideMarkerUntilReady(scene: 5);
                 AttachMarkerWhenFound(scene: 5, SlowPollSeconds, () => ChildOf(UIManager.Shown<PopUpPrice>(), "bt_Ok2"));
                 break;
         }

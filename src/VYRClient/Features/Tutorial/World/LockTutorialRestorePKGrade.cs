@@ -21,7 +21,7 @@ public class LockTutorialRestorePKGrade : TutorialUiBase
     {
         if (NumberOf(scene) != 1)
             return;
-        HideMarker(scene: 1);
+        HideMarkerUntilReady(scene: 1);
         WhenOpen<PopupPkGrade>(SlowPollSeconds, _ => ShowMarker(scene: 1));
     }
 }

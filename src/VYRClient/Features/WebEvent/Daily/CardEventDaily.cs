@@ -31,7 +31,7 @@ public class CardEventDaily : PooledEventCard
             return;
         if (Events.IsCanGetReward(SevenDays, eventData.index, out var reason))
             Events.SendGetReward_Attendance7days(eventData.index);
-        else if (itemData is null) // a card with an item shows the item's tooltip instead
+        else if (itemData is null) // a card with an item does not show the reason
             Toast.Show(reason);
     }
 

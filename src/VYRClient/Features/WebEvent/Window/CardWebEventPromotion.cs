@@ -13,6 +13,7 @@ public class CardWebEventPromotion : HostedCouponCard
         SetLabelFromLocalize("lbl_promoitem_name", "UIEventMsgPromotion1");
         SetLabelFromLocalize("lbl_promo_subinfo", "UIEventMsgPromotion2");
         SetLabel("lbl_required", Localization.Format("UIEventEntryCouponRequirement", row.eventValue));
-        SetLabel("lbl_entrycount", Localization.Format("UIEventEntryCount", WebEventManager.instance.GetEventCouponEntryCount(row.index - 1)));
+        var entryCount = WebEventManager.instance.GetEventCouponEntryCount(row.index - 1); // row.index begins at 1
+        SetLabel("lbl_entrycount", Localization.Format("UIEventEntryCount", entryCount));
     }
 }

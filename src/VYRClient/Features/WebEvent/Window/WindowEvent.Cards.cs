@@ -80,6 +80,7 @@ public partial class WindowEvent
         return hasChanged;
     }
 
+    /// <summary>Fills the lists of this window from the event table.</summary>
     void GetDataList()
     {
         GetDataList_Attendance();
@@ -113,7 +114,7 @@ public partial class WindowEvent
         MakeCoupon_AddControl(CouponGrid, coupon_week1, couponAddControlCards);
         MakeCouponScrollView(CouponGrid, couponList, couponCards);
         if (couponList is [var first, ..])
-            Events.eventCouponId = first.exchangeItemID;
+            Events.eventCouponId = first.exchangeItemID; // the coupon is an item
     }
 
     void PrefareLevelCard() => MakeCouponScrollView(LevelGrid, levelList, levelCards);
@@ -121,6 +122,7 @@ public partial class WindowEvent
     /// <summary>Refreshes the cards of the current tab, even if the list of another tab has arrived.</summary>
     void RefreshCard(Grid uiGrid)
     {
+        // The coupon cards belong to several events, which may run at different times.
         var cards = EventUITab switch
         {
             eEventUIType.Attendance => attendanceCards.Values.Concat<PooledEventCard>(attendanceSeqCards.Values),

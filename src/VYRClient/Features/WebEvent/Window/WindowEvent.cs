@@ -25,7 +25,8 @@ public partial class WindowEvent : UIWindow
     public void RefreshEventUI()
     {
         SetTopBar();
-        if (onEventDict.Count == 0)
+        var hasTabs = onEventDict.Count > 0;
+        if (!hasTabs)
             EventUITab = eEventUIType.Attendance;
         CategorizeEvent();
         SetMenuSide();
@@ -36,6 +37,7 @@ public partial class WindowEvent : UIWindow
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEvent); // reports to the advertising service which screen is open
     }
 
+    /// <summary>Refreshes the attendance tab, and requests the next open reward of each attendance event.</summary>
     public void RefreshAttendanceEvent()
     {
         var hasTrackChanged = CheckChangedAttenanceState();
@@ -48,6 +50,7 @@ public partial class WindowEvent : UIWindow
         SetVisible("obj_on_1", Events.IsReceivedReward(AttenanceEventType_Seq, step: 1));
         SetVisible("obj_on_2", Events.IsReceivedReward(AttenanceEventType_Seq, step: 2));
         RefreshCard(AttendanceGrid);
+        // Despite their names, both queries return a bit for each step with an unclaimed reward.
         Events.ClaimNext(AttenanceEventType_Acc, openStepBits: Events.IsCanReceiveAccumAttendance());
         Events.ClaimNext(AttenanceEventType_Seq, openStepBits: Events.IsCanReceiveSeqAttendance());
     }
@@ -64,12 +67,12 @@ public partial class WindowEvent : UIWindow
     {
         if (popupMenuSide == null)
             return;
-        var openAttendanceSteps = Events.IsCanReceiveAccumAttendance();
+        var openStepBits = Events.IsCanReceiveAccumAttendance(); // a bit for each step with an unclaimed reward
         foreach (var (position, kind) in onEventDict)
         {
             popupMenuSide.ShowBadge(position, kind switch
             {
-                eEventUIType.Attendance => openAttendanceSteps != 0
+                eEventUIType.Attendance => openStepBits != 0
                     && (Events.IsEventPeriod(AttenanceEventType_Acc) || Events.IsEventPeriod(AttenanceEventType_Seq)),
                 eEventUIType.Level => Events.IsCanGetRewardAll_LevelUp() && Events.IsEventPeriod(eEventType.LevelUp),
                 _ => Events.IsCanReceiveGetReward_Coupon(withCheckEventPeriod: true),
@@ -181,7 +184,10 @@ public partial class WindowEvent : UIWindow
     IEnumerator CoRefreshEventTime_Att() => CoRequestEachDay(Events.SendGetAttendanceList, alsoOutOfPeriod: true);
     IEnumerator CoRefreshEventTime_LEVELUP() => CoRequestEachDay(Events.SendGetLevelList, alsoOutOfPeriod: false);
 
-    /// <summary>Requests the list now, and again on each new day if the event is running now. Leaving the tab stops the routine.</summary>
+    /// <summary>
+    /// Requests the list if the event is running or <paramref name="alsoOutOfPeriod"/> is set. If it is running, requests the list again each time that
+    /// <see cref="WebEventManager.IsEventResetTime"/> returns true. Leaving the tab stops the routine.
+    /// </summary>
     IEnumerator CoRequestEachDay(Action requestList, bool alsoOutOfPeriod)
     {
         yield return null;
@@ -190,7 +196,7 @@ public partial class WindowEvent : UIWindow
             requestList();
         while (inPeriod)
         {
-            var isNewDay = Events.IsEventResetTime(eventType);
+            var isNewDay = Events.IsEventResetTime(eventType); // true only once a day
             if (isNewDay)
                 requestList();
             yield return Waiters.Seconds(1);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays the effects that go with the banner of a boss: the ground shakes, and fire surrounds him.</summary>
+/// <summary>Plays the effects of a boss's banner: the ground shakes, and fire surrounds the nearest living boss within <see cref="FarthestMetres"/>.</summary>
 static class BossEntrance
 {
     const float FarthestMetres = 40;

@@ -17,7 +17,7 @@ public class ListCardWorldboss : UICard
         SetBossTexture(row.mobTexture);
         SetSpawnFieldName(Localization.Get(row.zoneNameDesc));
         SetSpawnSubFieldName(Localization.Get(row.areaNameDesc));
-        UpdateFrom(isInSpawn);
+        SetInSpawnMark(isInSpawn);
         Select(false);
     }
 

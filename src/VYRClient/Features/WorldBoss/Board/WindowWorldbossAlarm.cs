@@ -74,7 +74,7 @@ public class WindowWorldbossAlarm : UIWindow
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
+        UIManager.Instance.AllHide(UIType.Popup, fromUI: this, exceptTypes: null);
         PopupTopbar.SetTopBar(Localization.Get("UI_BossInfoTittle")!, ID, showMenuTab: false, eWebGuideType.WorldBoss, flushMemory: false, deleteOwner: false);
         foreach (var filter in SortingFilterTypeUIEventKeyDic.Keys)
             SetSortingFilterToggle(filter, filter is SortingFilterType.All or SortingFilterType.LowLevel, notify: false);
@@ -91,7 +91,7 @@ public class WindowWorldbossAlarm : UIWindow
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The button only raises clicks and double clicks, so the type needs no check.
+        // The type needs no check: the button only raises clicks, and the first one opens a popup in front of it.
         if (key != TeleportBtnUIEventKey || _selectedBoss is not { } boss)
             return;
         if (!HasTeleportCost(boss.id))
@@ -171,7 +171,8 @@ public class WindowWorldbossAlarm : UIWindow
 
     void ConfirmTeleport(BossStatusBoardData boss)
     {
-        var tries = $"{GameManager.Instance.GetBossStatusBoard(boss.id)?.tryNumber + 1}/{Table!.GetBossStatusBoardCostMaxTryCount(boss.id)}";
+        var usedTries = GameManager.Instance.GetBossStatusBoard(boss.id)?.tryNumber ?? 0;
+        var tries = $"{usedTries + 1}/{Table!.GetBossStatusBoardCostMaxTryCount(boss.id)}";
         var question = Localization.Format("UI_BossTeleportDesc", Localization.Get(boss.areaNameDesc), tries);
         var priceType = GetCostType(boss.id) == CostType.Diamond ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold;
         PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, question, priceType, ConfirmDialog.WhenPaid(() =>

@@ -29,6 +29,7 @@ public class PopupWorldRaidRestart : UIPopup1
     {
         // Takes the player out of the raid.
         WorldRaidManager.RestartStartPoint();
+        // Shows the growth guide at the next spawn, but not while players fight for a manor or castle.
         if (!ManorManager.instance.IsBattleEnterTimeCurrentZone() && !SiegeManager.instance.IsSiegeTimeCurrentZone)
             ZonePlayer.Instance.ReserveShowGrowthGuidWhenZoneSpawn();
         Close();

@@ -92,7 +92,7 @@ public class PopupWorldbossRotation : UIPopup1
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key is (EnterKey or EnterDisableKey))
-            Open(); // enters the raid, or shows why the player cannot
+            Open(); // despite its name, enters the raid, or shows why the player cannot
         else if (type == UIEventType.Click && key == "closeBtn")
             Hide();
     }
@@ -126,6 +126,7 @@ public class PopupWorldbossRotation : UIPopup1
             SetLabel(TimeKey, isOpen ? Localization.Format("WorldBoss_JoinPopUp_JoinTime_2", left.GetTimeString()) : Localization.Get("WorldBoss_JoinPopUp_JoinTime_3"));
             yield return Waiters.Seconds(1);
         }
+        // The enter button stays, because CheckEnter decides at each click.
         SetVisible(TimeKey, false);
     }
 }

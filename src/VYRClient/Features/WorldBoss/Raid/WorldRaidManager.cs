@@ -36,6 +36,7 @@ public class WorldRaidManager : iContents
         {
             case (eEventType.WorldBossRaidEnter, true): PrepareWorldRaid(remainTimeMs); break;
             case (eEventType.WorldBossRaidEnter, false): PrepareEndWorldRaid(); break;
+            // Both types announce the same battle. If both arrive, the second only repeats the first.
             case (eEventType.WorldBossRaidStartForSpawn or eEventType.WorldBossRaidStartForNotify, true): StartWorldRaid(remainTimeMs); break;
             case (eEventType.WorldBossRaidStartForSpawn or eEventType.WorldBossRaidStartForNotify, false): EndWorldRaid(); break;
         }
