@@ -26,12 +26,12 @@ public partial class CardTutorialNpc : UICard, ICard
             SetVisible(key, own == side);
         var group = GetUIEventObjectMust<Transform>(GroupUiEventObjKey);
         var arrow = ArrowUiEventObjKeys.TryGetValue(side, out var shown) ? UIBounds.Of(GetUIEventObjectMust<Transform>(shown), group) : default;
-        // Each arrow is in the middle of its side, so the group only moves along one axis.
+        // Each arrow is in the middle of its side, where the center is 0: only the other coordinate moves the group.
         group.LocalPosition = side switch
         {
-            AnchorType.Bottom => new Vector3(0, -arrow.Min.Y, 0),
-            AnchorType.Right => new Vector3(-arrow.Max.X, 0, 0),
-            AnchorType.Left => new Vector3(-arrow.Min.X, 0, 0),
+            AnchorType.Bottom => new Vector3(arrow.Center.X, -arrow.Min.Y, 0),
+            AnchorType.Right => new Vector3(-arrow.Max.X, arrow.Center.Y, 0),
+            AnchorType.Left => new Vector3(-arrow.Min.X, arrow.Center.Y, 0),
             _ => Vector3.Zero,
         };
     }
