@@ -11,7 +11,7 @@ public static class ListUtil
     /// <summary>Returns up to <paramref name="pageSize"/> elements from <paramref name="firstIndex"/> on.</summary>
     [PublicAPI] public static List<T> ToPageOfList<T>(List<T> list, int firstIndex, int pageSize) => list.Skip(firstIndex).Take(pageSize).ToList();
 
-    /// <summary>Counts the pages of the list.</summary>
+    /// <summary>Counts the pages of a list, and the rows on an incomplete last page.</summary>
     /// <param name="remainingRows">Number of rows on the last page, but 0 if it is full. If all rows fit on one page, their number.</param>
     [PublicAPI]
     public static void ToListOfPage<T>(List<T> list, out int totalPages, out int remainingRows, int pageSize)

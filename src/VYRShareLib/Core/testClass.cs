@@ -2,11 +2,12 @@ using System.Diagnostics;
 
 namespace VYRShareLib;
 
-/// <summary>Measures the time of a million additions and a million random lookups in each two-key container.</summary>
+/// <summary>Benchmark of the two-key containers.</summary>
 public static class testClass
 {
     const int Count = 1_000_000;
 
+    /// <summary>Logs the time of a million additions and a million random lookups in each container.</summary>
     [PublicAPI]
     public static void test()
     {
@@ -15,7 +16,7 @@ public static class testClass
         Time("Map2D add", i => map.Add(i / 1000, i % 1000, i));
         Time("MultiKeyDictionary add", i => dictionary.Add(i / 1000, i % 1000, i));
         Time("Map2D read", _ => map.GetValue(ThreadSafeRandom.Instance.Next(Count / 1000), ThreadSafeRandom.Instance.Next(1000)));
-        Time("MultiKeyDictionary read", _ => _ = dictionary[ThreadSafeRandom.Instance.Next(Count / 1000), ThreadSafeRandom.Instance.Next(1000)]);
+        Time("MultiKeyDictionary read", i => _ = dictionary[ThreadSafeRandom.Instance.Next(Count / 1000), ThreadSafeRandom.Instance.Next(1000)]);
     }
 
     static void Time(string name, Action<int> step)

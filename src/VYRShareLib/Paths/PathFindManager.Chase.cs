@@ -25,6 +25,7 @@ public partial class PathFindManager
         var walk = ListPool<NNInfo>.Claim();
         for (var i = 0; i + 1 < resultPath.Count; i++)
         {
+            // search is not null: without it, CalculatePath above does not succeed.
             var result = CalculateStraightPath(navmesh, search!, resultPath[i], openGates, walk, ePathSlideType.None, Path.eMoveType.walk,
                 resultPath[i + 1].clampedPosition, shortenPath: 0, stopsBeforeWall: true);
             var isStoppedByGate = result == ePathfindResult.Modify;
@@ -39,6 +40,8 @@ public partial class PathFindManager
     }
 
     /// <summary>Replaces the corners of a path by arcs. The resulting points have no node.</summary>
+    /// <param name="length">Distance from the corner to both ends of its arc.</param>
+    /// <param name="smoothness">Distance between the points of an arc.</param>
     [PublicAPI]
     public bool GetRoundingPath(List<NNInfo> path, float length, List<NNInfo> roundPath, float smoothness)
     {

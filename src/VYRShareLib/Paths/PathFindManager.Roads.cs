@@ -15,12 +15,13 @@ public partial class PathFindManager
     const int PointsOfShortPath = 4;
 
     /// <summary>Finds the shortest path. If it is long and touches the zone's roads, replaces it by a path along them.</summary>
+    /// <param name="shortenPath">Distance before the end at which the path stops.</param>
     /// <param name="rightSideDepth">Distance to the right of the middle of the road. Below 0, the end position decides, so that characters do not all walk on one line.</param>
     public ePathfindResult CalculatePathByLinePath(int zoneId, NNInfo start, NNInfo end, ulong openGates, List<NNInfo> resultPath,
         float shortenPath, float rightSideDepth)
     {
         if (GetLoaded(zoneId) is { } navmesh)
-            return CalculatePathByLinePath(navmesh, GetPath(zoneId), GetLinePath(zoneId), start, end, openGates, resultPath, shortenPath, rightSideDepth);
+            return CalculatePathByLinePath(navmesh, GetPath(zoneId), roadSearch: GetLinePath(zoneId), start, end, openGates, resultPath, shortenPath, rightSideDepth);
         resultPath.Clear();
         return ePathfindResult.Fail;
     }
@@ -38,7 +39,7 @@ public partial class PathFindManager
             var hasRoad = FindRoad(navmesh, search!, roadSearch, roads, start, end, openGates, resultPath, points);
             var isOnRoad = hasRoad && FollowRoad(navmesh, search!, start, end, openGates, resultPath, points);
             ListPool<Vector3>.Release(points);
-            // Each destination gives another distance, so that characters spread over the road. If it is below 0, they stay in the middle.
+            // Below 0, the destination decides the distance, so that characters spread over the road. If the result is negative too, they stay in the middle.
             if (rightSideDepth < 0)
                 rightSideDepth = end.clampedPosition.X % 3 + 0.5f;
             if (isOnRoad && rightSideDepth > 0)
@@ -62,7 +63,7 @@ public partial class PathFindManager
         roadSearch.moveType = Path.eMoveType.walk;
         roadSearch.PrepareBase();
         roadSearch.Prepare(new NNInfo(first), new NNInfo(last));
-        // Clear also begins the new search.
+        // Clear removes the last result and begins the search between the nodes that Prepare has set.
         var canSearch = roadSearch.Clear();
         if (!canSearch)
         {
@@ -103,7 +104,7 @@ public partial class PathFindManager
                 Drop(1);
             else if (from.clampedPosition.Equal(second, SamePoint))
                 Drop(2);
-            // isPastFirst is about the first point before the drops above, At(1) about the points that are left.
+            // At(1) is the second of the points that are left. If points were dropped above, isPastFirst still decides whether to look at them.
             if (!isPastFirst || points.Count < 2)
                 return;
             var result = GetStraightEndPosition(navmesh, search, from, At(1), openGates, Path.eMoveType.walk, out _);
@@ -141,7 +142,7 @@ public partial class PathFindManager
             // The loop below adds the entry again, as the first road point.
             roadPath.RemoveAt(roadPath.Count - 1);
             if (roadPath.Count == 0)
-                return false;
+                return false; // no point is left from which to walk to the entry
             var position = roadPath[^1];
             foreach (var point in points)
             {
@@ -165,6 +166,7 @@ public partial class PathFindManager
     {
         var result = CalculateStraightPath(navmesh, search, from, openGates, path, ePathSlideType.None, Path.eMoveType.walk,
             to.clampedPosition, shortenPath: 0, stopsBeforeWall: true);
+        // CalculatePath clears the path first.
         if (result != ePathfindResult.Success || path.Count == 0)
             result = CalculatePath(navmesh, search, from, to, openGates, path, shortenPath: 0);
         return result == ePathfindResult.Success && path.Count > 0;

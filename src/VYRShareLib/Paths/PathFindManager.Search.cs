@@ -39,7 +39,7 @@ public partial class PathFindManager
         search.Prepare(start, end);
         try
         {
-            // Clear also begins the new search.
+            // Clear removes the last result and begins the search between the nodes that Prepare has set.
             var canSearch = search.Clear();
             if (!canSearch)
             {

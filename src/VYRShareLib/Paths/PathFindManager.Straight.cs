@@ -127,6 +127,7 @@ public partial class PathFindManager
         ePathSlideType slide, Path.eMoveType moveType, bool stopsBeforeWall)
     {
         var exit = node.LastPointOnLine(navmesh, start.clampedPosition, end, out var wallStart, out var wallEnd);
+        // Moves the exit towards the centre of the node.
         if (stopsBeforeWall)
             exit = Polygon.PreventFloatError(exit, (Vector3)node.position, WallDistance);
         if (!node.ContainsPoint(navmesh, exit, WallDistance))
@@ -139,6 +140,7 @@ public partial class PathFindManager
     }
 
     /// <summary>Moves the end of the path along the wall, by the part of the remaining walk in that direction. The path still leads straight from the start to its end.</summary>
+    /// <param name="wall">Direction along the wall, with length 1. The node is on its right.</param>
     void Slide(Quillmarks navmesh, ABPath search, NNInfo start, NNInfo stop, Vector3 end, Vector3 wall, ulong openGates, List<NNInfo> resultPath,
         Path.eMoveType moveType)
     {
@@ -147,6 +149,7 @@ public partial class PathFindManager
         RefillWalk(stop, stop.clampedPosition + awayFromWall, Path.eMoveType.walk);
         var besideWall = walk.Count > 0 ? walk[^1].clampedPosition : stop.clampedPosition;
         var alongWall = wall * Vector3.Dot(wall, end - stop.clampedPosition);
+        // Starts at the wall again: besideWall only keeps the end of the slide away from it.
         RefillWalk(stop, besideWall + alongWall, moveType);
         if (walk.Count > 0)
             RefillWalk(start, walk[^1].clampedPosition, Path.eMoveType.walk);
@@ -193,7 +196,7 @@ public partial class PathFindManager
         var canShoot = result switch
         {
             ePathfindResult.Success or ePathfindResult.TooShortPath => true,
-            ePathfindResult.Modify => walk[^1].clampedPosition.Distance2D(end) <= hitDistance,
+            ePathfindResult.Modify => walk[^1].clampedPosition.Distance2D(end) <= hitDistance, // stopped on its way
             _ => false,
         };
         ListPool<NNInfo>.Release(walk);

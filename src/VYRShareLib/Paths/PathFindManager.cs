@@ -77,7 +77,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
                 return navmesh;
             try
             {
-                navmesh = TakeAhead(zoneId) ?? CreateNewQuillMarks(zoneId);
+                navmesh = TakePreloaded(zoneId) ?? CreateNewQuillMarks(zoneId);
                 _zoneNavMeshDataDic[zoneId] = navmesh;
                 if (navmesh == null || navmesh.nodes.Length == 0)
                     VYRLog.PathError($"Zone {zoneId} has no navmesh: its file is missing or empty");
@@ -100,6 +100,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
         lock (_loading)
         {
             _zoneNavMeshDataDic[navmesh.zoneId] = navmesh;
+            // Drops the search objects: they belong to the old navmesh.
             path.Clear();
             linepath.Clear();
         }
@@ -121,8 +122,8 @@ public partial class PathFindManager : Singleton<PathFindManager>
         return string.IsNullOrEmpty(navName) ? null : new Quillmarks { zoneId = zoneId, name = $"{dataPath}/{navName}.bytes" };
     }
 
-    /// <summary>Returns the navmesh that <see cref="LoadAhead"/> loads, and waits until it is complete. Null unless it is for this zone.</summary>
-    Quillmarks? TakeAhead(int zoneId)
+    /// <summary>Waits for the navmesh (<see cref="Quillmarks"/>) that <see cref="LoadAhead"/> loads, and returns it. Null unless it is for this zone.</summary>
+    Quillmarks? TakePreloaded(int zoneId)
     {
         if (_ahead is not { } ahead || ahead.ZoneId != zoneId)
             return null;
@@ -144,7 +145,8 @@ public partial class PathFindManager : Singleton<PathFindManager>
     {
         try
         {
-            _zoneNavMeshDataDic[zoneId] = CreateNewQuillMarks(zoneId); // needs no lock: the dictionary is concurrent
+            var navmesh = CreateNewQuillMarks(zoneId);
+            _zoneNavMeshDataDic[zoneId] = navmesh; // needs no lock: the dictionary is concurrent
         }
         catch (Exception error)
         {

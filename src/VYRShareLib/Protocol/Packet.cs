@@ -66,7 +66,8 @@ public class Packet
 
     bool HasLength => streamLength >= HEADER_LENGTH_SIZE;
 
-    /// <summary>Appends <paramref name="length"/> bytes of the data, from <paramref name="write_pos"/> on. Does nothing if they lie outside of it.</summary>
+    /// <summary>Appends <paramref name="length"/> bytes of the data. Does nothing if they lie outside of it.</summary>
+    /// <param name="write_pos">Index of the first byte to copy from the data.</param>
     public void Add(byte[]? data, int write_pos, int length)
     {
         if (data == null || length <= 0 || write_pos < 0 || length > data.Length - write_pos)
@@ -79,6 +80,7 @@ public class Packet
     public void ReadBufferRemove()
     {
         var rest = Math.Max(0, bodyStream.Length - position);
+        // buffer is the storage of bodyStream.
         buffer.AsSpan(bodyStream.Length - rest, rest).CopyTo(buffer);
         bodyStream.Length = rest;
         position = 0;

@@ -13,7 +13,7 @@ public static class TaxShares
         {
             // Without contributions, only the sole member of a guild gets the tax.
             eSiegeDistType.Dist_Grade when totalContribution < 1 => members < 2 ? amount : 0,
-            // The member's part of all contributions, cut to four decimal places.
+            // The member's part of all contributions, cut to four decimal places by the division. Round only removes the error of 0.0001.
             eSiegeDistType.Dist_Grade => (long)(amount * Math.Round(member.weekContribute * 10000L / totalContribution * 0.0001, 4)),
             _ => MonopolyOrUniform(type, amount, isMaster, members),
         };

@@ -100,18 +100,18 @@ public abstract partial class BaseLoader
     protected Dictionary<TKey, List<T>> GetDataGroups<T, TKey>(string dataFilePath, string jsonKey, Func<T, TKey> getKey, bool optional = false) where TKey : notnull =>
         GetDataObjects<T>(dataFilePath, jsonKey, optional).GroupBy(getKey).ToDictionary(group => group.Key, group => group.ToList());
 
-    /// <summary>Returns the rows of a table whose members belong to several records. Each call of <paramref name="read"/> reads one row.</summary>
+    /// <summary>Returns the rows of a table in which each JSON row holds the members of several records. Each call of <paramref name="read"/> reads one row.</summary>
     protected List<T> GetSplitRows<T>(string dataFilePath, string jsonKey, Func<SplitRow, T> read)
     {
-        var parts = new List<(object Part, string Name)>(); // filled by ReadSplitRow
+        var parts = new List<(object Record, string Name)>(); // filled by ReadSplitRow
         var rows = ReadJson(dataFilePath, jsonKey, optional: false, table =>
         {
             TableJson.Require(table, JsonValueKind.Array);
             return table.EnumerateArray().Select((json, index) => ReadSplitRow(json, index, read, parts)).ToList();
         })!;
         // Reports the records of each type as a table of their own.
-        foreach (var records in parts.GroupBy(part => part.Part.GetType()))
-            RowsRead?.Invoke(new TableRows(dataFilePath, jsonKey, records.Key, records.Select(part => part.Part).ToArray(), [.. records.Select(part => part.Name)]));
+        foreach (var records in parts.GroupBy(part => part.Record.GetType()))
+            RowsRead?.Invoke(new TableRows(dataFilePath, jsonKey, records.Key, records.Select(part => part.Record).ToArray(), [.. records.Select(part => part.Name)]));
         return rows;
     }
 

@@ -49,7 +49,7 @@ public class BinaryDeserializer : DataManager.iDeserializer
     {
         var loader = TableFormatter<T>.Instance.Deserialize(asset, new DirtyFlag(), out _);
         if (loader == null)
-            PrintLogError("BinaryDeserializer :: BinaryReadFromAsset - deserializedLoader 널"); // Korean for null
+            PrintLogError("BinaryDeserializer :: BinaryReadFromAsset - deserializedLoader 널"); // says that the loader is null
         return loader;
     }
 

@@ -13,7 +13,7 @@ public partial class DataManager
             case eServerType.Bot:
                 Deserialize_Bot(dataFilePath, dataFilePath + "/../BinaryServer", deserializer);
                 break;
-            default:
+            default: // the client, and all other servers
                 Deserialize_Common(dataFilePath, deserializer);
                 Deserialize_Client(dataFilePath, deserializer);
                 break;

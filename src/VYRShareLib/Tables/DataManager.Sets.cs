@@ -69,7 +69,8 @@ public partial class DataManager
     /// <summary>Sets the loader properties, such as loaderItem, to the registered loaders. Those without one become null.</summary>
     public void InitLoaderInstance()
     {
-        for (var type = eLoaderType.LoaderEventTrigger; type < eLoaderType.Max; type++)
+        const eLoaderType first = eLoaderType.LoaderEventTrigger;
+        for (var type = first; type < eLoaderType.Max; type++)
         {
             // Only the web tool has this loader, and InitLoaderEtc_CMS sets its property.
             if (type != eLoaderType.LoaderWebLocal)

@@ -37,7 +37,8 @@ public class VYRRandom
     {
         index = 0;
         prob = 0;
-        if (!TrySum(units, totalRange, out _))
+        var hasValidWeights = TrySum(units, totalRange, out _);
+        if (!hasValidWeights)
             return false;
         var isPicked = Pick(units, totalRange, out index, out var weight);
         prob = (double)weight / totalRange;

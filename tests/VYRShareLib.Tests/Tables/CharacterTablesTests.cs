@@ -87,7 +87,7 @@ public sealed class CharacterTablesTests : IDisposable
             [
                 "CharacterStat.json: Read ModelData.json : Default ModelData set: statName[] - attData[6 : ]",
                 "CharacterStat.json: id (10)    : Can not find useSkillGroupId 21",
-                "ModelEffectData.json: the model 5 needs a row with a cry ('hit'): the monster 10 has it",
+                "ModelEffectData.json: the model 5 of the monster 10 needs a row with a cry ('hit')",
                 "MonsterStat.json: id (10) : Can not find dropGroup 8",
                 "NPCStat.json: Invalid NPC Type - ID(20), NPC Type : _MAX",
             ], DataManager.Instance.ErrorTracker.Lines.Order(StringComparer.Ordinal));

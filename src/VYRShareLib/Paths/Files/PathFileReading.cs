@@ -41,10 +41,10 @@ static class PathFileReading
     }
 
     /// <summary>Reads the number of entries that follow. Throws if the file is too short for them.</summary>
-    public static int ReadCount(this Stream stream, int bytesOfEntry)
+    public static int ReadCount(this Stream stream, int leastBytesOfEntry)
     {
         var count = stream.ReadInt();
-        Check(stream, count, bytesOfEntry);
+        Check(stream, count, leastBytesOfEntry);
         return count;
     }
 
@@ -54,7 +54,7 @@ static class PathFileReading
     /// <summary>Reads UTF-8 text after its length in bytes.</summary>
     public static string ReadText(this Stream stream, int maxBytes = int.MaxValue)
     {
-        var length = stream.ReadCount(bytesOfEntry: 1);
+        var length = stream.ReadCount(leastBytesOfEntry: 1);
         if (length > maxBytes)
             throw new InvalidDataException($"A text has {length} bytes, but at most {maxBytes} are allowed");
         return ReadText(stream, length, Encoding.UTF8);
@@ -67,9 +67,9 @@ static class PathFileReading
         return encoding.GetString(text);
     }
 
-    static void Check(Stream stream, int count, int bytesOfEntry)
+    static void Check(Stream stream, int count, int leastBytesOfEntry)
     {
-        if (count < 0 || (long)count * bytesOfEntry > stream.Length - stream.Position)
+        if (count < 0 || (long)count * leastBytesOfEntry > stream.Length - stream.Position)
             throw new InvalidDataException($"{count} entries do not fit into the remaining {stream.Length - stream.Position} bytes");
     }
 }

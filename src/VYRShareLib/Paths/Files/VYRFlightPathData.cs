@@ -48,23 +48,23 @@ public struct VYRFlightPathData
         flightPath.name = ReadString(sReader);
         flightPath.id = ReadInt(sReader);
         flightPath.totalTime = ReadFloat(sReader);
-        ReadList(sReader, flightPath.vectorPath, bytesOfEntry: 12, ReadVector3);
-        ReadList(sReader, flightPath.timePath, bytesOfEntry: 4, ReadFloat);
-        ReadList(sReader, flightPath.roll, bytesOfEntry: 4, ReadFloat);
+        ReadList(sReader, flightPath.vectorPath, leastBytesOfEntry: 12, ReadVector3);
+        ReadList(sReader, flightPath.timePath, leastBytesOfEntry: 4, ReadFloat);
+        ReadList(sReader, flightPath.roll, leastBytesOfEntry: 4, ReadFloat);
         // Each initializer reads from the stream, so its members must keep the order of the file.
-        ReadList(sReader, flightPath.aniTimes, bytesOfEntry: 13, stream =>
+        ReadList(sReader, flightPath.aniTimes, leastBytesOfEntry: 13, stream =>
         {
             var ani = new FlightPath.AnimationData { time = ReadFloat(stream), id = ReadInt(stream), aniMoveSpeed = ReadFloat(stream), lockPitch = ReadBool(stream) };
             return KeyValuePair.Create(ani.time, ani);
         });
-        ReadList(sReader, flightPath.effectTimes, bytesOfEntry: 21, stream =>
+        ReadList(sReader, flightPath.effectTimes, leastBytesOfEntry: 21, stream =>
         {
             var effect = new FlightPath.EffectData { id = ReadInt(stream), time = ReadFloat(stream), attachModel = ReadBool(stream), position = ReadVector3(stream) };
             return KeyValuePair.Create(effect.time, effect);
         });
         if (readVersion >= 4)
         {
-            ReadList(sReader, flightPath.cameraTimes, bytesOfEntry: 32, stream =>
+            ReadList(sReader, flightPath.cameraTimes, leastBytesOfEntry: 32, stream =>
             {
                 var camera = new FlightPath.CameraData { time = ReadFloat(stream), fov = ReadFloat(stream), rotation = ReadVector3(stream), position = ReadVector3(stream) };
                 return KeyValuePair.Create(camera.time, camera);
@@ -72,14 +72,14 @@ public struct VYRFlightPathData
         }
         if (readVersion >= 5)
         {
-            ReadList(sReader, flightPath.eventTimes, bytesOfEntry: 8, stream =>
+            ReadList(sReader, flightPath.eventTimes, leastBytesOfEntry: 8, stream =>
             {
                 var flightEvent = new FlightPath.EventData { time = ReadFloat(stream), id = ReadInt(stream) };
                 return KeyValuePair.Create(flightEvent.time, flightEvent);
             });
         }
         if (readVersion >= 3)
-            ReadList(sReader, flightPath.randomPos, bytesOfEntry: 12, ReadVector3);
+            ReadList(sReader, flightPath.randomPos, leastBytesOfEntry: 12, ReadVector3);
     }
 
     public static int ReadInt(Stream sReader) => sReader.ReadInt();
@@ -89,10 +89,10 @@ public struct VYRFlightPathData
     public static string ReadString(Stream sReader) => sReader.ReadText();
 
     /// <summary>Reads a count and that many entries. A count below 1 means an empty list.</summary>
-    static void ReadList<T>(Stream stream, List<T> list, int bytesOfEntry, Func<Stream, T> read)
+    static void ReadList<T>(Stream stream, List<T> list, int leastBytesOfEntry, Func<Stream, T> read)
     {
         var count = ReadInt(stream);
-        if ((long)count * bytesOfEntry > stream.Length - stream.Position)
+        if ((long)count * leastBytesOfEntry > stream.Length - stream.Position)
             throw new InvalidDataException($"{count} entries do not fit into the remaining {stream.Length - stream.Position} bytes");
         for (var i = 0; i < count; i++)
             list.Add(read(stream));

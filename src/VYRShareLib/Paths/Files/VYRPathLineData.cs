@@ -43,13 +43,13 @@ public struct VYRPathLineData
         pathLinePoints = [];
         pathLines = [];
         trianglePathPoint = [];
-        for (var left = ReadSectionCount(sReader, bytesOfEntry: 16); left > 0; left--)
+        for (var left = ReadSectionCount(sReader, leastBytesOfEntry: 16); left > 0; left--)
             pathLinePoints.Add(sReader.ReadInt(), sReader.ReadVector3().Flat());
-        for (var left = ReadSectionCount(sReader, bytesOfEntry: 8); left > 0; left--)
+        for (var left = ReadSectionCount(sReader, leastBytesOfEntry: 8); left > 0; left--)
             pathLines.Add((sReader.ReadInt(), sReader.ReadInt()));
-        for (var left = ReadSectionCount(sReader, bytesOfEntry: 8); left > 0; left--)
+        for (var left = ReadSectionCount(sReader, leastBytesOfEntry: 8); left > 0; left--)
             trianglePathPoint.Add(sReader.ReadInt(), sReader.ReadInt());
     }
 
-    static int ReadSectionCount(Stream stream, int bytesOfEntry) => stream.Position == stream.Length ? 0 : stream.ReadCount(bytesOfEntry);
+    static int ReadSectionCount(Stream stream, int leastBytesOfEntry) => stream.Position == stream.Length ? 0 : stream.ReadCount(leastBytesOfEntry);
 }

@@ -31,7 +31,7 @@ public static class VectorMath
     {
         var segment = b - a;
         var lengthSquared = segment.LengthSquared();
-        if ((double)lengthSquared <= 1e-6)
+        if (lengthSquared <= 1e-6)
             return a;
         return a + segment * Math.Clamp(Vector3.Dot(p - a, segment) / lengthSquared, 0f, 1f);
     }
@@ -42,6 +42,7 @@ public static class VectorMath
     public static float ClosestPointOnLineFactor(Int3 lineStart, Int3 lineEnd, Int3 point)
     {
         var line = lineEnd - lineStart;
+        // Double here and long in Dot: the product of two ints could overflow.
         var lengthSquared = (float)((double)line.x * line.x + (double)line.y * line.y + (double)line.z * line.z);
         float along = Int3.Dot(point - lineStart, line);
         return lengthSquared == 0 ? 0 : along / lengthSquared;

@@ -71,11 +71,11 @@ public abstract class AStarNode(int nodeIndex)
         nodeIndex = stream.ReadInt();
         flags = stream.ReadUInt();
         position = Int3.Read(stream);
-        var connectionCount = stream.ReadCount(sizeof(int));
+        var connectionCount = stream.ReadCount(leastBytesOfEntry: sizeof(int));
         connectedNodeIndex = new List<int>(connectionCount);
         for (var i = 0; i < connectionCount; i++)
             connectedNodeIndex.Add(stream.ReadInt());
-        var costCount = stream.ReadCount(sizeof(uint));
+        var costCount = stream.ReadCount(leastBytesOfEntry: sizeof(uint));
         connectedNodesCost = new List<uint>(costCount);
         for (var i = 0; i < costCount; i++)
             connectedNodesCost.Add(stream.ReadUInt());

@@ -98,17 +98,17 @@ public partial class Quillmarks
             mapOffsetY = stream.ReadInt();
         }
 
-        var vertices = new Int3[stream.ReadCount(bytesOfEntry: 12)];
+        var vertices = new Int3[stream.ReadCount(leastBytesOfEntry: 12)];
         for (var i = 0; i < vertices.Length; i++)
             vertices[i] = Int3.Read(stream);
-        triangles = new int[stream.ReadCount(bytesOfEntry: 4)];
+        triangles = new int[stream.ReadCount(leastBytesOfEntry: 4)];
         for (var i = 0; i < triangles.Length; i++)
             triangles[i] = stream.ReadInt();
         const int leastBytesOfNode = 48;
         var triangleNodes = new TriangleMeshNode[stream.ReadCount(leastBytesOfNode)];
         for (var i = 0; i < triangleNodes.Length; i++)
         {
-            triangleNodes[i] = new TriangleMeshNode(-1);
+            triangleNodes[i] = new TriangleMeshNode(nodeIndex: -1); // Read sets the index
             triangleNodes[i].Read(stream);
         }
         Connect(triangleNodes, vertices);
@@ -181,14 +181,14 @@ public partial class Quillmarks
     static void ReadMetaData(Stream stream, List<MetaData> list)
     {
         list.Clear();
-        for (var left = stream.ReadCount(bytesOfEntry: 13); left > 0; left--)
+        for (var left = stream.ReadCount(leastBytesOfEntry: 13); left > 0; left--)
             list.Add(MetaData.Read(stream));
     }
 
     /// <summary>Reads the heights of the ground levels. A short list is filled up with zeros.</summary>
     void ReadHeights(Stream stream)
     {
-        var count = stream.ReadCount(bytesOfEntry: 4);
+        var count = stream.ReadCount(leastBytesOfEntry: 4);
         topographyHeights = new List<float>(Math.Max(count, LeastHeights));
         for (var i = 0; i < count; i++)
             topographyHeights.Add(stream.ReadInt());
@@ -199,10 +199,10 @@ public partial class Quillmarks
     void ReadRegions(Stream stream)
     {
         regionTriggerId.Clear();
-        for (var left = stream.ReadCount(bytesOfEntry: 8); left > 0; left--)
+        for (var left = stream.ReadCount(leastBytesOfEntry: 8); left > 0; left--)
             regionTriggerId.Add(stream.ReadUInt(), stream.ReadUInt());
         regionConnections.Clear();
-        for (var left = stream.ReadCount(bytesOfEntry: 8); left > 0; left--)
+        for (var left = stream.ReadCount(leastBytesOfEntry: 8); left > 0; left--)
         {
             var region = stream.ReadUInt();
             if (!regionConnections.TryGetValue(region, out var passages))
@@ -210,7 +210,7 @@ public partial class Quillmarks
                 passages = [];
                 regionConnections.Add(region, passages);
             }
-            for (var gates = stream.ReadCount(bytesOfEntry: 8); gates > 0; gates--)
+            for (var gates = stream.ReadCount(leastBytesOfEntry: 8); gates > 0; gates--)
             {
                 var gate = stream.ReadUInt();
                 if (!passages.TryGetValue(gate, out var neighbours))
@@ -218,7 +218,7 @@ public partial class Quillmarks
                     neighbours = [];
                     passages.Add(gate, neighbours);
                 }
-                for (var count = stream.ReadCount(bytesOfEntry: 4); count > 0; count--)
+                for (var count = stream.ReadCount(leastBytesOfEntry: 4); count > 0; count--)
                     neighbours.Add(stream.ReadUInt());
             }
         }
@@ -243,6 +243,7 @@ public partial class Quillmarks
         lineNodes = roadNodes;
         foreach (var (firstId, secondId) in pathLines)
         {
+            // After a wrong point, walkers use no road: nConnectionWalker stays 0.
             var first = GetOrAdd(firstId);
             if (first == null)
                 return;

@@ -17,7 +17,7 @@ public partial class TriangleMeshNode
         GetPortal(holder, other, left, right, backwards, out _, out _);
 
     /// <summary>Adds the ends of the edge between this triangle and a neighbour. False if they share none.</summary>
-    /// <param name="backwards">If true, adds nothing and returns true.</param>
+    /// <param name="backwards">If true, adds nothing and returns true. Path searches pass false.</param>
     /// <param name="a">Index of the edge's first vertex in the other triangle, 0 to 2.</param>
     /// <param name="b">Index of the edge's second vertex.</param>
     public bool GetPortal(INavmeshHolder holder, AStarNode other, List<Vector3> left, List<Vector3> right, bool backwards, out int a, out int b)
@@ -111,6 +111,8 @@ public partial class TriangleMeshNode
     /// Returns the point where a line leaves the triangle, and the ends of the edge that it crosses there. A line that only grazes the triangle
     /// may cross no edge: then returns the triangle's point nearest to the line's end, or the line's start if that point is not on the line.
     /// </summary>
+    /// <param name="pointA">One end of the crossed edge, or the start of the line if it crosses none.</param>
+    /// <param name="pointB">The other end of the edge, or the end of the line.</param>
     public Vector3 LastPointOnLine(INavmeshHolder holder, Vector3 start, Vector3 end, out Vector3 pointA, out Vector3 pointB)
     {
         // From the line's end backwards, the first crossing is the exit.
@@ -145,6 +147,7 @@ public partial class TriangleMeshNode
 
     static int NeighbourEdge(int pair) => pair & 3;
 
+    /// <param name="edge">Sum of the indices of its vertices: 1 for v0 and v1, 2 for v0 and v2, 3 for v1 and v2.</param>
     (Vector3 Start, Vector3 End) EndsOf(INavmeshHolder holder, int edge) => edge switch
     {
         1 => (Corner(holder, v0), Corner(holder, v1)),
@@ -181,6 +184,7 @@ public partial class TriangleMeshNode
         return 0;
     }
 
+    /// <param name="edge">Sum of the indices of its vertices: 1 for v0 and v1, 2 for v0 and v2, 3 for v1 and v2.</param>
     static (Int3, Int3) EndsOf(TriangleMeshNode node, int edge, Int3[] vertices) => edge switch
     {
         1 => (vertices[node.v0], vertices[node.v1]),

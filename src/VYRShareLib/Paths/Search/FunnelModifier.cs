@@ -71,6 +71,7 @@ public class FunnelModifier
             throw new ArgumentException("left and right lists must have equal length");
         if (!RemoveUselessEdges(left, right, nodePath))
             return false;
+        // Each list keeps to one side of the path, but not always to the side of its name.
         if (!VectorMath.IsClockwiseXZ(left[0], left[1], right[1]) && !VectorMath.IsColinearXZ(left[0], left[1], right[1]))
             (left, right) = (right, left);
 

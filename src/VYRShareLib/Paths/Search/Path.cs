@@ -45,7 +45,7 @@ public abstract class Path
     public void PrepareBase()
     {
         var id = pathHandler.GetNewPathIndex();
-        // The search ids have started again at 1: records of old searches could have the id of a new one.
+        // currentFlag is the id of the last search. A lower new id means that the ids have started again at 1, so old records could have it too.
         if (id < pathHandler.currentFlag)
             pathHandler.ClearPathIDs();
         pathHandler.InitializeForPath(id);
@@ -66,7 +66,7 @@ public abstract class Path
         nodePath.Clear();
         vectorPath.Clear();
         hTargetNode = null;
-        currentR = null;
+        currentR = null; // the record that the search looks at
         heuristicScale = 1f;
     }
 

@@ -122,7 +122,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     /// <summary>Enters the sub-message of this field. Pass the result to <see cref="Leave"/>.</summary>
     public int Enter()
     {
-        var length = Length();
+        var length = Length(); // throws if the rest of the message is shorter
         IncreaseDepth(); // throws if the messages are nested too deeply
         var outer = _end;
         _end = _at + length;

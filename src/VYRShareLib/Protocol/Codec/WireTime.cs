@@ -59,7 +59,7 @@ static class WireTime
             return false;
         if (scale == LimitScale)
         {
-            time = amount == 1 ? new DateTime(DateTime.MaxValue.Ticks) : default;
+            time = amount == 1 ? DateTime.MaxValue : DateTime.MinValue;
             return true;
         }
         if (span.Ticks > DateTime.MaxValue.Ticks - DateTime.UnixEpoch.Ticks || span.Ticks < -DateTime.UnixEpoch.Ticks)

@@ -100,7 +100,7 @@ public ref struct WireWriter
     {
         Reserve(LongestHeaderAndNumber);
         Header(field, WireType.Length);
-        _at++; // space for the length, which End writes
+        _at++; // for a length of one byte, which End writes; it moves the content if the length needs more
         return _at;
     }
 

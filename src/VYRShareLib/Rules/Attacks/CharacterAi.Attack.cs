@@ -21,6 +21,7 @@ public partial class CharacterAi
 
     AttackParam AttackRow => modelData.GetAttackParam(IsExtendWeapon);
 
+    /// <param name="isWeaponEx">Whether the main weapon has attacks of its own.</param>
     public void InitAttackTimeSet(bool isWeaponEx)
     {
         for (var i = 0; i < NormalAttackCountMax; i++)

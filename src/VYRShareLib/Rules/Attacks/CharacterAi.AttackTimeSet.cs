@@ -15,6 +15,8 @@ public partial class CharacterAi
         public int calcInterval, calcEnd, calcApply, calcApplyAdd;
         public float aniSpeed = 1;
 
+        /// <summary>Sets the times to those of the table. An action that is no normal attack gets default times.</summary>
+        /// <param name="isExWeapon">Whether the main weapon has attacks of its own.</param>
         public void Reset(CharacterStatData charStat, eActionType type, bool isExWeapon)
         {
             var param = charStat.modelData!.GetAttackParam(isExWeapon);
@@ -49,7 +51,7 @@ public partial class CharacterAi
                 return;
             var factor = MathF.Abs(attPerAmount * 0.01f) + 1;
             calcInterval = attPerAmount > 0 ? (int)(interval / factor) : (int)(interval * factor);
-            // Slower, or too little faster to shorten the interval.
+            // Slower. A faster attack gets here only if its interval is 0.
             if (calcInterval >= interval)
             {
                 calcEnd = (int)(factor * end);

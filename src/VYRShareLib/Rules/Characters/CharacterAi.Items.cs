@@ -37,7 +37,7 @@ public partial class CharacterAi
         }
         _raceDmgBulletItem = item;
         _raceDmgBulletItemOnOff = onOff;
-        SetRaceDmgBulletCount(mainWeaponItemId);
+        SetRaceDmgBulletCount(mainWeaponItemId); // the weapon decides how many bullets a shot uses
     }
 
     public void SetRaceDmgBulletCount(int mainWeaponItemId) =>

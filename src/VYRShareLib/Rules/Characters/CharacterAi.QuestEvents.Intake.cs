@@ -68,7 +68,7 @@ public partial class CharacterAi
             if (!_eventDic.TryGetValue(EventType.Zone, out var listeners))
                 return;
             var minutes = (int)(processTime / 60);
-            // All time groups share beforeProcessTime, which ClearEvents resets.
+            // beforeProcessTime holds the minutes reported last, in any time group. ClearEvents resets it.
             if (beforeProcessTime < minutes)
             {
                 listeners?.Invoke(TimeLimitZoneProcess, timeGroupId, minutes, areaId: 0, questID: 0);

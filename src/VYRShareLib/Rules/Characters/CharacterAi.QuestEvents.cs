@@ -89,7 +89,7 @@ public partial class CharacterAi
             _OnQuestFailEvent = null;
             _questDic.Clear();
             _questDropDic.Clear();
-            beforeProcessTime = 0;
+            beforeProcessTime = 0; // minutes reported in a zone with a time limit
         }
 
         static bool WantsDrop(Quest quest) => quest.questData?.questType is eQuestType.GetQuestItem or eQuestType.Collection;

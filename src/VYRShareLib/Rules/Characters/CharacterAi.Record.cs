@@ -66,7 +66,7 @@ public partial class CharacterAi
         if (character.characterState == state)
             return;
         character.characterState = simpleCharacter.characterState = state;
-        HandleCharacterStat(eDirtyFlag.State);
+        HandleCharacterStat(eDirtyFlag.State); // reports the change
     }
 
     public void SetCurrentHP(int hp)
@@ -74,7 +74,7 @@ public partial class CharacterAi
         if (character.currentHP == hp)
             return;
         character.currentHP = simpleCharacter.currentHP = hp;
-        HandleCharacterStat(eDirtyFlag.HP);
+        HandleCharacterStat(eDirtyFlag.HP); // reports the change
     }
 
     public void SetRideId(int rideId)
@@ -82,7 +82,7 @@ public partial class CharacterAi
         if (character.rideId == rideId)
             return;
         character.rideId = simpleCharacter.rideId = rideId;
-        HandleCharacterStat(eDirtyFlag.RideId);
+        HandleCharacterStat(eDirtyFlag.RideId); // reports the change
     }
 
     /// <summary>Marks the character as a target for guards, or removes the mark.</summary>

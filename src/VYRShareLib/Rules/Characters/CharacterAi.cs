@@ -70,6 +70,7 @@ public partial class CharacterAi
             c.skillIdentity = DataManager.Instance.loaderSkillGroup.GetMonsterSkillIdentity(row.GetSkillGroup());
         foreach (var skill in passiveSkills ?? [])
         {
+            // Only the first unit of a passive skill counts.
             if (skill.skillSequence?.units is [{ statusEffect: { } effect }, ..])
                 ApplyPassiveStatusEffect(effect);
         }

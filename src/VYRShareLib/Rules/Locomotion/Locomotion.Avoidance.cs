@@ -61,10 +61,11 @@ public partial class Locomotion
         debugDest = posToGo;
         if (CheckMoveCollision(out blocker, out var evade, posToGo - Position, spd, dt, near))
         {
-            MoveDetour(OpenSide(evade * spd * LookAhead));
+            var aside = OpenSide(evade * spd * LookAhead); // towards the side with enough room
+            MoveDetour(aside);
             return false;
         }
-        // At the end of a detour the remaining distance may be 0, which has no direction.
+        // The next blocker is passed on the side of dirDetour. At the end of a detour the remaining distance may be 0, which has no direction.
         if (state == eState.Detour && !posToGo.Equal2D(Position, Epsilon))
         {
             dirDetour = (posToGo - Position).Normalized();
@@ -77,10 +78,11 @@ public partial class Locomotion
     /// <param name="evade">Direction that leads past the blocker; <paramref name="dir"/> if there is none.</param>
     bool CheckMoveCollision(out Locomotion? blocker, out Vector3 evade, Vector3 dir, float spd, float dt, List<ICharacterAi>? near)
     {
-        evade = dir.Normalized();
-        // Fraction of the characters' sizes at which they touch.
+        var ahead = dir.Normalized();
+        evade = ahead;
+        // Fraction of the characters' sizes at which they touch. It is smaller on a detour, which the blocker would otherwise stop too.
         var touching = state == eState.Detour ? TouchOnDetour : 1;
-        if (!FindNearestCollision(out blocker, Position, Position + evade * dt * spd, near, checkStopOnly: false, touching))
+        if (!FindNearestCollision(out blocker, Position, Position + ahead * dt * spd, near, checkStopOnly: false, touching))
             return false;
         CalcEvadeDir(out evade, blocker!.Position - Position);
         return true;

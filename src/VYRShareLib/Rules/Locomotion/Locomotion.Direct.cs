@@ -15,6 +15,8 @@ public partial class Locomotion
     bool isStop;
 
     /// <summary>Moves in a direction until the next order. During a detour, does nothing and returns Success.</summary>
+    /// <param name="spd">Fails if it is 0. The speed itself is given to each <see cref="Update"/>.</param>
+    /// <param name="nearLocomotions">Not used.</param>
     public ePathfindResult MoveDirectional(Vector3 dir, float spd, List<ICharacterAi>? nearLocomotions)
     {
         if (state == eState.Detour)
@@ -49,6 +51,7 @@ public partial class Locomotion
                     return;
             }
         }
+        // A step that slides along a wall also moves away from it, and may become too long.
         var step = target - Position;
         Position += step.Normalized() * MathF.Min(step.Length(), dt * spd);
         notify?.Invoke(this, force: false);
@@ -75,12 +78,12 @@ public partial class Locomotion
         var distance = destination.Distance2D(Position);
         if (distance < LeastStep)
         {
-            // A move that is under way leads to the new position, in its remaining time.
+            // A move that is under way continues to the new stepEndPos, in its remaining time.
             Forward = destForward;
             return IsMoving;
         }
         Forward = destination - Position;
-        timeForStep = MathF.Min(TickSimpleStraight, distance / spd);
+        timeForStep = MathF.Min(TickSimpleStraight, distance / spd); // arrives before the next report, if necessary faster than spd
         timeElapsedInStep = 0;
         speedLast = spd;
         pathfindMethod = ePathfindMethod.SimpleStraight;

@@ -61,7 +61,7 @@ public partial class Locomotion
     {
         flightId = 0;
         idxPrevStep = idxEndStep = idxNextStep = 0;
-        idxStartStep = -1;
+        idxStartStep = -1; // no step has begun
         stepStartPos = stepEndPos = flightRndPos = Vector3.Zero;
         timeElapsedInPath = timeForStep = timeElapsedInStep = 0;
     }
@@ -77,7 +77,8 @@ public partial class Locomotion
         if (!(timeElapsed < timeTotalPath))
             return ePathfindResult.Fail;
         timeElapsedInStep = timeElapsedInPath = MathF.Max(0, timeElapsed);
-        // The anchors are the points 1, 4, 7 and so on. The character waits at the first one, until UpdateFlight adds PointsOfCurve to idxPrevStep.
+        // The character waits at the first anchor, which has index 1, so all points of its curve are that anchor. The first curve begins when
+        // UpdateFlight adds PointsOfCurve to idxPrevStep, which makes it 1.
         timeForStep = flightTimePath[0] == 0 ? 0.0001f : flightTimePath[0];
         idxPrevStep = -2;
         idxStartStep = idxEndStep = idxNextStep = 1;
@@ -105,6 +106,7 @@ public partial class Locomotion
         timeElapsedInStep += dt;
         while (timeElapsedInStep > timeForStep)
         {
+            // A curve leads from the anchor idxPrevStep to the anchor idxNextStep. The two points in between are its control points.
             idxPrevStep += PointsOfCurve;
             idxStartStep = idxPrevStep + 1;
             idxEndStep = idxPrevStep + 2;
@@ -120,7 +122,7 @@ public partial class Locomotion
             if (idxPrevStep == idxLastStep)
                 idxStartStep = idxEndStep = idxNextStep = idxPrevStep;
         }
-        // idxPrevStep is -2 while the character waits at the first anchor, which has index 1.
+        // While the character waits at the first anchor, idxPrevStep is -2 and the other indices are 1, as StartFlight has set them.
         var anchor = Math.Max(idxPrevStep, 1);
         var onRoute = AstarSplines.CubicBezier(flightVectorPath[anchor], flightVectorPath[idxStartStep], flightVectorPath[idxEndStep],
             flightVectorPath[idxNextStep], StepProgress);
@@ -139,6 +141,7 @@ public partial class Locomotion
             if (!MakeNNInfo(out ground, end, WiderReach, isWalk: true))
                 VYRLog.PathError("UpdateBezier 도착시 navMesh를 30미터로도 못찾음");
         }
+        // If it finds no navmesh, MakeNNInfo returns the searched position at height 0.
         SetPosition(ground, Forward);
         notify?.Invoke(this, force: true);
         ClearFlight();

@@ -18,7 +18,7 @@ public partial class Locomotion
     /// Distance that the character must move before the path to a new destination counts as progress although it is not shorter. So
     /// chasing a target that only paces back and forth is no progress.
     /// </summary>
-    const float Onward = 4;
+    const float ProgressDistance = 4;
 
     /// <summary>Initial capacity of the path. Few paths have more corners, so that most characters allocate nothing while they walk.</summary>
     const int UsualCorners = 32;
@@ -51,13 +51,14 @@ public partial class Locomotion
     /// <summary>Length of the shortest remaining path so far, and seconds of blocks and detours since then.</summary>
     float shortestWay = float.MaxValue, secondsWithoutProgress;
 
-    /// <summary>Position from which <see cref="Onward"/> is measured.</summary>
-    Vector3 _gotTo;
+    /// <summary>Position from which <see cref="ProgressDistance"/> is measured.</summary>
+    Vector3 _lastProgressPosition;
 
     /// <summary>Position at which the current path was found.</summary>
     public Vector3 detourPos { get; private set; }
 
     /// <param name="dest">Destination, or the direction of a directional move.</param>
+    /// <param name="speed">Used only by a directional move, which fails if it is 0.</param>
     public ePathfindResult Move(ePathfindMethod method, Vector3 dest, float speed, List<ICharacterAi>? nearLocomotions, bool calcForward)
     {
         HasNoWay = false;
@@ -75,7 +76,7 @@ public partial class Locomotion
         if (dest.Equal2D(Position, Epsilon))
         {
             Stop(isNotify: true);
-            return ePathfindResult.Fail;
+            return ePathfindResult.Fail; // the character is there already
         }
         if (state == eState.Stop)
             state = eState.Move;
@@ -106,7 +107,7 @@ public partial class Locomotion
     bool UpdateMovePath(float dt, float spd, List<ICharacterAi>? near)
     {
         if (spd == 0)
-            return true;
+            return true; // stands still, but keeps its order
         var hasNewOrder = methodInput != pathfindMethod || !destInput.Equal2D(destination, Epsilon);
         if (hasNewOrder && state != eState.Detour)
         {
@@ -155,10 +156,10 @@ public partial class Locomotion
         isCalcForward = calcForwardInput;
         destination = destInput;
         // A character that has moved this far makes progress, even if the path to its new destination is longer.
-        if (Position.Distance2D(_gotTo) > Onward)
+        if (Position.Distance2D(_lastProgressPosition) > ProgressDistance)
         {
-            _gotTo = Position;
-            shortestWay = float.MaxValue;
+            _lastProgressPosition = Position;
+            shortestWay = float.MaxValue; // the new path counts as shorter
         }
         return ProcessPath(methodInput, destInput);
     }
@@ -172,7 +173,7 @@ public partial class Locomotion
             StepMovePath(pathInfoList, idxStartStep);
             return true;
         }
-        // The path may have ended before the destination.
+        // The path may have ended before the destination: searches a new one, or passes a character that is in the way.
         var isBlocked = CheckMoveCollision(out _, out var evade, destination - Position, spd, dt, near);
         if (!isBlocked)
             return ProcessPath(pathfindMethod, destination);
@@ -196,7 +197,7 @@ public partial class Locomotion
             return false;
         }
         state = eState.Move;
-        detourPos = Position; // where the current path was found
+        detourPos = Position; // start of the current path, also without a detour
         var way = PathFindManager.LengthOf(pathInfoList);
         var hasProgressed = way < shortestWay - LeastProgress;
         if (hasProgressed)
@@ -232,7 +233,7 @@ public partial class Locomotion
         }
         if (!MakeNNInfo(out var end, dest, GroundReach, isWalk: true))
             return ePathfindResult.InvalidEndPos;
-        const float byDestination = -1; // spreads characters over the road
+        const float byDestination = -1; // below 0, the destination decides how far to the right of the road's middle the character walks
         var result = method switch
         {
             ePathfindMethod.PathFind => paths.CalculatePath(zoneId, start, end, authBitBundle, pathInfoList, shortenPath),

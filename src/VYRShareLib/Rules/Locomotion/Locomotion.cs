@@ -111,6 +111,7 @@ public partial class Locomotion
     }
 
     /// <summary>Opens or closes a gate for the character.</summary>
+    /// <param name="authAreaId">Id of the gate.</param>
     public void SetAuth(int authAreaId, bool permit)
     {
         if (authAreaId is < 1 or > 63)
@@ -204,7 +205,7 @@ public partial class Locomotion
     {
         if (PathFindManager.Instance.GetNearest(zoneId, pos, out nnPos, authBitBundle, isWalk, nearRad))
             return true;
-        nnPos = new NNInfo(node: null, pos.Flat());
+        nnPos = new NNInfo(node: null, pos.Flat()); // positions on the ground have height 0
         return false;
     }
 
@@ -220,7 +221,7 @@ public partial class Locomotion
             nodeIndex = ground.node!.nodeIndex;
         }
         vyrPosition.Set(Position, Forward.GetAngle(), nodeIndex);
-        return vyrPosition;
+        return vyrPosition; // a copy: VYRVector is a struct
     }
 
     /// <summary>Moves the character for one frame. False if it has stopped.</summary>

@@ -66,7 +66,7 @@ public partial class Quest
     /// <param name="parantAreaId">Area of a kill; 0 counts in every area.</param>
     public virtual void OnEvent(eQuestType questType, int completeId, long additiveComValue, int parantAreaId, int questID)
     {
-        // questID is the only quest that the event is for; 0 means all.
+        // questID comes with the event and names the only quest that it is for, or is 0 for all. questId is this quest.
         var isMeant = questID == 0 || questID == questId;
         if (!isMeant || IsCompletedQuest() || questType != questData.questType)
             return;
@@ -94,15 +94,17 @@ public partial class Quest
     /// <summary>Changes the progress by an event, if it matches the target of the quest or achievement. False if the progress is unchanged.</summary>
     protected bool Advance(eQuestType questType, int completeId, long value)
     {
-        var canHaveAnyTarget = questType is eQuestType.ShardEnchantTypeSuccess or eQuestType.ShardEnchantTypeTryCount or eQuestType.ShardEnchantTypeFail
-            or eQuestType.ShopBuyType or eQuestType.TimeLimitZoneCompleteCount or (>= eQuestType.FountainCoinThrow and <= eQuestType.FountainGetCurrency);
+        var isFountainQuest = questType is >= eQuestType.FountainCoinThrow and <= eQuestType.FountainGetCurrency;
+        var canHaveAnyTarget = isFountainQuest || questType is eQuestType.ShardEnchantTypeSuccess or eQuestType.ShardEnchantTypeTryCount
+            or eQuestType.ShardEnchantTypeFail or eQuestType.ShopBuyType or eQuestType.TimeLimitZoneCompleteCount;
         var acceptsAnyTarget = canHaveAnyTarget && questData.completeId == AnyTarget;
         var isMatch = acceptsAnyTarget || questType switch
         {
             eQuestType.ShardEnchantNumSuccess or eQuestType.EnchantItemNumSuccess => completeId >= questData.completeId,
             _ => completeId == questData.completeId,
         };
-        var keepsHighest = questType is eQuestType.LevelUp or eQuestType.DamageOver or (>= eQuestType.StatStrOver and <= eQuestType.StatLuckOver)
+        var isStatQuest = questType is >= eQuestType.StatStrOver and <= eQuestType.StatLuckOver;
+        var keepsHighest = isStatQuest || questType is eQuestType.LevelUp or eQuestType.DamageOver
             or eQuestType.FriendCount or eQuestType.TimeLimitZoneProcess;
         if (!isMatch || (keepsHighest && value <= progressCount))
             return false;

@@ -110,8 +110,8 @@ public partial class Stat
         var total = stat.Scaled(k.dmgStat, k.dmgStatConst);
         if (random == null)
         {
-            var average = (float)(min + max) * 0.5f;
-            total += stat.GetStat(eStat.Dmg) + (int)Math.Round((double)average, MidpointRounding.AwayFromZero);
+            var average = (min + max) * 0.5f;
+            total += stat.GetStat(eStat.Dmg) + (int)Math.Round(average, MidpointRounding.AwayFromZero);
         }
         else if (max < min)
         {

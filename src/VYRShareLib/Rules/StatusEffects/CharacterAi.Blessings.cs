@@ -12,8 +12,8 @@ public partial class CharacterAi
     public void StopSE(CharStatusEffect se)
     {
         se.DeleteFlag = eStatusEffectDeleteFlag.Stop;
-        AdjustTimeDuration(se);
-        // Without userSE, units that depend on the attacker or on a random value stay as they are.
+        AdjustTimeDuration(se); // keeps the remaining time
+        // Without userSE, a random value stays in force during the pause.
         AdaptUnits(isAdd: false, se.statusEffect!, userSE: null);
     }
 
@@ -22,7 +22,7 @@ public partial class CharacterAi
     {
         se.DeleteFlag = eStatusEffectDeleteFlag.None;
         ResetClientDurationTime(se);
-        // Without userSE, units that depend on the attacker or on a random value stay as they are.
+        // Without userSE, a random value is not added again: it stayed in force during the pause.
         AdaptUnits(isAdd: true, se.statusEffect!, userSE: null);
         _statusEffectCategoryDic[se.GetCategoryId()] = se;
     }

@@ -33,7 +33,7 @@ public partial class CharacterAi
     public void RemovePassiveStatusEffect(StatusEffect? row) => AdaptUnits(isAdd: false, row, userSE: null);
 
     /// <summary>Applies the units of an effect to the character, or undoes them.</summary>
-    /// <param name="userSE">The applied effect. If null, units that depend on its attacker or random value do nothing.</param>
+    /// <param name="userSE">The applied effect. If null, units that need it are skipped.</param>
     void AdaptUnits(bool isAdd, StatusEffect? row, CharStatusEffect? userSE)
     {
         if (row == null)
@@ -100,7 +100,7 @@ public partial class CharacterAi
         var type = (eStatusEffectType)condition;
         if (Enum.IsDefined(type))
             AddValueToExtraDamageByCharCondition(type, amount);
-        else
+        else // the message means eStatusEffectType
             VYRLog.Error("invalid unit.value. that is not eCharacterCondition");
     }
 
@@ -121,6 +121,7 @@ public partial class CharacterAi
     /// <param name="attacker">If null, the character is not pushed.</param>
     public VYRVector MoveStatusEffect(eStatusEffectUnit unit, int amount, CharacterAi? attacker)
     {
+        // The units between these two, DisableAttack and DisableSkill, stop the character too.
         if (unit is < eStatusEffectUnit.DisableMove or > eStatusEffectUnit.ForcePos)
             return default;
         var destination = position;
@@ -161,7 +162,7 @@ public partial class CharacterAi
         if (!row.hasDOT)
             return;
         if (dotCount == 0)
-            dotDmgDelta = 0; // for the owner's damage rules
+            dotDmgDelta = 0; // a value of this object's owner, which restarts with the first such effect
         dotCount++;
         const float secondsPerTick = 3;
         se.dotTickCount = (int)(row.duration * 0.001f / secondsPerTick);

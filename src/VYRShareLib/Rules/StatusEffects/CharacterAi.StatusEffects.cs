@@ -108,7 +108,7 @@ public partial class CharacterAi
             Remove(same, isRemoveList: true, eStatusEffectDeleteFlag.Delete, isReplaced: true);
         ApplySpecicalCharSE(charSE);
         AddStatusEffect(charSE);
-        _statusEffectDic[charSE.statusEffectId] = charSE;
+        _statusEffectDic[charSE.statusEffectId] = charSE; // holds only the newest record of each effect
         charSE.OnAdded();
         if (charSE.IsPaused)
             return;
@@ -155,16 +155,17 @@ public partial class CharacterAi
         return effect;
     }
 
+    /// <param name="isRemoveList">False keeps the record in the lists, for a caller that iterates over them.</param>
     /// <param name="isReplaced">Whether another effect takes its place, so that a paused blessing stays paused.</param>
     void Remove(CharStatusEffect effect, bool isRemoveList, eStatusEffectDeleteFlag deleteFlag, bool isReplaced)
     {
         if (!IsApplied(effect))
             return;
-        ForgetNewest(effect);
+        RemoveFromStatusEffectDic(effect);
         // The units of a paused effect are removed already.
         if (!effect.IsPaused && effect.statusEffect is { } row)
             AdaptUnits(isAdd: false, row, effect);
-        RemoveSpecicalCharSE(effect);
+        RemoveSpecicalCharSE(effect); // ends a morph or damage over time
         if (isRemoveList)
             RemoveStatusEffect(effect);
         LeaveCategory(effect);
@@ -173,7 +174,7 @@ public partial class CharacterAi
         var isBlessing = effect.IsLenaSE();
         if (!isBlessing)
             return;
-        lenaLevel = 0;
+        lenaLevel = 0; // also if another blessing continues below
         // Only the strongest blessing is active. If it ends, the next one continues.
         var isFree = !isReplaced && !_statusEffectCategoryDic.ContainsKey(effect.GetCategoryId());
         if (isFree && GetStatusEffectBestLena() is { IsPaused: true } best)
@@ -181,7 +182,7 @@ public partial class CharacterAi
     }
 
     /// <summary>Replaces the effect in <see cref="_statusEffectDic"/> by an earlier record from another attacker, or removes it.</summary>
-    void ForgetNewest(CharStatusEffect effect)
+    void RemoveFromStatusEffectDic(CharStatusEffect effect)
     {
         if (GetCharStatusEffect(effect.statusEffectId) != effect)
             return;
@@ -225,6 +226,7 @@ public partial class CharacterAi
     /// <summary>Removes an effect from the lists, but does not undo its units.</summary>
     public void RemoveStatusEffect(CharStatusEffect effect)
     {
+        // Ends the type's time even if another effect of this type remains.
         RemoveStatusEffectType(effect.statusEffect?.statusType ?? eStatusEffectType.None);
         _statusEffectList.Remove(effect);
         _lenaSEList.Remove(effect);
@@ -258,7 +260,7 @@ public partial class CharacterAi
         _statusEffectDic.Clear();
         _statusEffectCategoryDic.Clear();
         _statusEffectCategoryCharDic.Clear();
-        _lenaSEList.Clear();
+        _lenaSEList.Clear(); // blessings
         for (var type = eStatusEffectType.None; type < eStatusEffectType.__MAX__; type++)
             statufEffectEndTime[type] = 0;
         runeWord1 = runeWord2 = 0;

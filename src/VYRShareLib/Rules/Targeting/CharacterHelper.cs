@@ -49,7 +49,7 @@ public static class CharacterHelper
             return true;
         if (self.IsNpc() && self.IsGuardNpc())
             return target.GetChao() >= 1 || target.IsPurple();
-        // Only the confusion of self counts, which makes it hostile to all. The target's relationship is always that of its table row.
+        // The confusion of self is handled above. That of the target does not count: its relationship is always that of its table row.
         return IsHostileRelationship(self.CalcRelationship(), target.GetCharacterStatData()!.GetRelationship());
     }
 
@@ -62,7 +62,7 @@ public static class CharacterHelper
             return false;
         if ((self.IsNpc() || self.IsMonster()) && target.IsManorGuardianNpc())
             return self.guildId != 0 && self.guildId == target.guildId;
-        // Only the confusion of self counts, which makes it hostile to all. The target's relationship is always that of its table row.
+        // CalcRelationship makes a confused character hostile to all. The confusion of the target does not count.
         return IsFriendlyRelationship(self.CalcRelationship(), target.GetCharacterStatData()!.GetRelationship());
     }
 
@@ -88,6 +88,7 @@ public static class CharacterHelper
         return self.guildId == target.guildId || (checker != null && checker(target));
     }
 
+    /// <summary>Whether a character is an enemy of a target. Not symmetric: a may attack b although b does not attack a.</summary>
     /// <param name="a">Relationship of the character itself.</param>
     /// <param name="b">Relationship of the target.</param>
     public static bool IsHostileRelationship(eRelationship a, eRelationship b) => a switch
@@ -100,7 +101,9 @@ public static class CharacterHelper
         _ => false,
     };
 
-    /// <inheritdoc cref="IsHostileRelationship"/>
+    /// <summary>Whether a character is a friend of a target. Players are friends only by party or guild, which <see cref="IsSameParty"/> and others check.</summary>
+    /// <param name="a">Relationship of the character itself.</param>
+    /// <param name="b">Relationship of the target.</param>
     public static bool IsFriendlyRelationship(eRelationship a, eRelationship b) => a switch
     {
         eRelationship.User => b is eRelationship.FriendlyNPC or eRelationship.PeaceNPC,

@@ -50,10 +50,10 @@ public static partial class SkillHelper
             return false;
         if (AStarNode.IsLand(dest.node!.Topography))
             return true;
-        // Characters cannot walk out of water: a leap across it ends on the target's side.
-        if (locomotion.MakeNNInfo(out var bank, target.position, GroundReach, isWalk: true))
+        // The point is in water, out of which characters cannot walk. Walks from the target towards it, up to the water's edge.
+        if (locomotion.MakeNNInfo(out var targetGround, target.position, GroundReach, isWalk: true))
         {
-            PathFindManager.Instance.GetStraightEndPosition(locomotion.zoneId, bank, dest.clampedPosition, locomotion.authBitBundle,
+            PathFindManager.Instance.GetStraightEndPosition(locomotion.zoneId, targetGround, dest.clampedPosition, locomotion.authBitBundle,
                 Pathfinding.Path.eMoveType.walk, out dest);
         }
         return true;

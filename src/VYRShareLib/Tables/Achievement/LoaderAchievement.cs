@@ -18,10 +18,11 @@ public partial class LoaderAchievement : BaseLoader
     public override void ConnectCommon()
     {
         base.ConnectCommon();
-        foreach (var first in GetAchievementDict().Values)
+        foreach (var achievement in GetAchievementDict().Values)
         {
-            if (first.isDefault != 0)
-                NumberSteps(first);
+            var isFirstStep = achievement.isDefault != 0;
+            if (isFirstStep)
+                NumberSteps(achievement);
         }
     }
 

@@ -21,7 +21,7 @@ public partial class LoaderAncientTablet : BaseLoader
             tablet.Init();
     }
 
-    /// <summary>Reads the pieces, and sets each tablet's <see cref="AncientTabletData.minOpenLevel"/>, where 0 means that it is not set yet.</summary>
+    /// <summary>Reads the pieces. The one with the lowest level sets the level and the class of its tablet.</summary>
     void ReadAncientTabletPieceData(string file)
     {
         _ancientTabletPieceDataDic = GetDataMap(file, "ancientTabletPieceData", (AncientTabletPieceData row) => row.id);
@@ -32,6 +32,7 @@ public partial class LoaderAncientTablet : BaseLoader
             _ancientTabletPieceDataFromKeyDic.Add(MakeAncientTabletKey(piece.ancientTabletGroupId, piece.ancientTabletPieceId), piece);
             if (GetAncientTabletGroupData(piece.ancientTabletGroupId) is not { } tablet)
                 continue;
+            // 0: not set yet
             if (tablet.minOpenLevel == 0 || piece.requiredLevel < tablet.minOpenLevel)
                 tablet.SetData(piece.requiredLevel, piece.ApplyClass);
         }

@@ -18,7 +18,7 @@ public partial class AreaDataLattice
         return lattice;
     }
 
-    /// <summary>Sorts ids below 1000 first, then the others from the highest <see cref="AreaLevel"/>, whole thousands, to the lowest, then by id.</summary>
+    /// <summary>Sorts wide areas before fine ones: ids below 1000 first, then the highest <see cref="AreaLevel"/>, then the lowest id.</summary>
     static int CoarseFirst(AreaData a, AreaData b)
     {
         if (a.areaId < 1000 || b.areaId < 1000)
@@ -40,7 +40,7 @@ public partial class AreaDataLattice
         }
         var from = new Vector2(float.MaxValue);
         var to = Vector2.Zero;
-        // Each area adds a margin. A lattice that is larger than necessary does no harm.
+        // Each area adds a margin, and the upper bounds are never below 0. A lattice that is larger than necessary does no harm.
         foreach (var area in areas)
         {
             from = Vector2.Min(from, Vector2.Clamp(OnGround(area.leftBottom), groundFrom, groundTo)) - new Vector2(Margin);

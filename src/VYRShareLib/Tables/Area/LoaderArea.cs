@@ -18,7 +18,7 @@ public partial class LoaderArea : BaseLoader
             if (ReadDataFromFile(file) is not { } text)
                 continue;
             var rectangles = GetCsvRows<AreaData>(file, text.Split('\n')) ?? [];
-            // The finest areas come first: they have the lowest level.
+            // The finest areas come first: they have the lowest level, and the highest ids within it.
             _areaDataDic.Add(zoneId, [.. rectangles.GroupBy(rectangle => rectangle.areaId)
                 .OrderBy(area => AreaLevel.Of(area.Key)).ThenByDescending(area => area.Key).Select(area => area.ToArray())]);
         }

@@ -43,11 +43,11 @@ public partial class LoaderWorldBossData : BaseLoader
 
     public WorldBossData? GetRandomWorldBossData(int groupId)
     {
-        if (!_worldBossDataRoulette.TryGetValue(groupId, out var drawn))
+        if (!_worldBossDataRoulette.TryGetValue(groupId, out var choices))
             return null;
-        var isDrawn = VYRRandom.Instance.Roulette(drawn, out var index, out _, AllShares);
+        var isDrawn = VYRRandom.Instance.Roulette(choices, out var index, out _, totalRange: AllShares);
         if (isDrawn)
-            return GetWorldBossData(drawn[index].value);
+            return GetWorldBossData(choices[index].value);
         VYRLog.Warn($"Incorrect World Boss Select Rate in GetRandomWorldBossData(). (groupId : {groupId})");
         return null;
     }

@@ -20,7 +20,7 @@ public partial class LoaderCharBaseStat
             var model = GetModelData(row.Base.modelId);
             var hasCry = model is { modelEffects.hit: > 0 };
             if (row.Type == eCharacterStatType.Monster && model != null && !hasCry)
-                AddErrorMessage("ModelEffectData.json", $"the model {row.Base.modelId} needs a row with a cry ('hit'): the monster {id} has it");
+                AddErrorMessage("ModelEffectData.json", $"the model {row.Base.modelId} of the monster {id} needs a row with a cry ('hit')");
             if (model == null)
             {
                 VYRLog.Debug($"Read ModelData.json : Not Found Character ModelData : statName[{row.Base.name}] - attID[{row.Base.modelId}]");

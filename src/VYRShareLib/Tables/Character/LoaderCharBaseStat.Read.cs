@@ -28,6 +28,7 @@ public partial class LoaderCharBaseStat
         foreach (var row in GetSplitRows(file, "FieldObjectStat", ReadFieldObject))
         {
             CheckDropType(row, " FieldObject Invalid dropType ");
+            // Unlike AddRow, logs a duplicate id instead of throwing.
             if (!_charStatDatatDict!.TryAdd(row.Base!.characterId, row))
                 VYRLog.Error($"exist same key charStat. charID:{row.Base.characterId}");
         }

@@ -53,16 +53,17 @@ public partial class LoaderChatOptionTable : BaseLoader
         optionMatrix = matrix;
     }
 
-    /// <summary>Returns the colour of a chat message, such as ffffff. With <paramref name="isBorder"/> it has the brackets of the chat's markup.</summary>
-    public string? GetColor(int chatType, bool isBorder, bool isGameMaster)
+    /// <summary>Returns the colour of a chat message, such as ffffff. With <paramref name="hasBrackets"/> it has the brackets of the chat's markup.</summary>
+    public string? GetColor(int chatType, bool hasBrackets, bool isGameMaster)
     {
         var color = "ffffff";
         if (_dicChatColorSetting != null)
         {
-            var row = _dicChatColorSetting.GetValueOrDefault(isGameMaster ? (short)0 : (short)chatType);
+            const short gameMasterRow = 0;
+            var row = _dicChatColorSetting.GetValueOrDefault(isGameMaster ? gameMasterRow : (short)chatType);
             var defaultColor = isGameMaster ? "ffff00" : "ffffff";
             color = row != null ? row.hexColor : defaultColor;
         }
-        return isBorder ? $"[{color}]" : color;
+        return hasBrackets ? $"[{color}]" : color;
     }
 }

@@ -45,11 +45,11 @@ public partial class LoaderInsultsFilter : BaseLoader
     /// <summary>Whether a name has a valid length: at most 12 ASCII letters and digits or 8 other characters, or a mixture. A single letter is too short.</summary>
     public bool CheckNameLength(string name)
     {
-        // In double precision, twelve times 1/12 would not be 1.
-        float length = 0;
+        // A name has room for 24 units: 2 for each ASCII letter or digit, 3 for each other character.
+        var units = 0;
         foreach (var c in name)
-            length += char.IsAsciiLetterOrDigit(c) ? 1f / 12 : 0.125f;
-        return length is >= 0.125f and <= 1;
+            units += char.IsAsciiLetterOrDigit(c) ? 2 : 3;
+        return units is >= 3 and <= 24;
     }
 
     [PublicAPI] public bool CheckFont(string text) => CheckKSC5601(text);
@@ -94,6 +94,7 @@ public partial class LoaderInsultsFilter : BaseLoader
                     result[i] = ' ';
                     continue;
                 }
+                // Keeps the letter, or takes the asterisk that covers it. The masked text is in lower case.
                 var c = texts.masked[next] == Allowed ? char.ToLowerInvariant(original) : texts.masked[next];
                 result[i] = char.GetUnicodeCategory(original) == UnicodeCategory.UppercaseLetter ? char.ToUpperInvariant(c) : c;
                 next++;

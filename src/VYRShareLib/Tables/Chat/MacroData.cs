@@ -33,7 +33,7 @@ public class MacroData
         nameKey = "";
         text = "";
         icon = "";
-        type = eShorcutType.__MAX__;
+        type = eShorcutType.__MAX__; // no type yet
     }
 
     [PublicAPI] public string ToStringData() => string.Join(cSplitData, name, nameKey, text, icon, ((int)type).ToString(CultureInfo.InvariantCulture));

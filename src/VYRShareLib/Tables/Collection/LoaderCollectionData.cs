@@ -29,7 +29,7 @@ public partial class LoaderCollectionData : BaseLoader
         _collectionLocationMap = ConvertToMultiMap(GetDataGroups(file, "locationInfo", (CollectionLocateInfo row) => row.locationID));
         foreach (var collection in Collections)
         {
-            var targetIds = collection.collectionId;
+            var targetIds = collection.collectionId; // ids of items or monsters
             if (targetIds == null)
                 continue;
             if (!_targetMap.TryGetValue(collection.completeType, out var targets))

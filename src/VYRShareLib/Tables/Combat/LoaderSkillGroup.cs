@@ -29,7 +29,8 @@ public partial class LoaderSkillGroup : BaseLoader
         _monsterDefaultSkillGroup = new MultiMap<DefaultSkillGroup>();
         _userDefaultSkillGroup = new MultiMap<DefaultSkillGroup>();
         AddMonsterDefaultSkillGroup(GetDataObjects<DefaultSkillGroup>(file, MonsterTable));
-        foreach (var group in GroupsOf(DataManager.Instance.loaderCharBaseStat?.GetCharacterStatDataList().Select(row => row.User!) ?? []))
+        var playerClasses = DataManager.Instance.loaderCharBaseStat?.GetCharacterStatDataList().Select(row => row.User!);
+        foreach (var group in GroupsOf(playerClasses ?? []))
             AddUserDefaultSkillGroup(GetDataObjects<DefaultSkillGroup>(file, $"SkillGroup{group}"));
     }
 
@@ -151,13 +152,13 @@ public partial class LoaderSkillGroup : BaseLoader
 
     public static SkillSequence? GetSkillData(int id, short level) => DataManager.Instance.loaderSkillSequence?.GetSkillData(id, level);
 
-    /// <summary>Returns the rows of every group by the text of its id.</summary>
+    /// <summary>Returns the rows of each skill group, of player classes and monsters, by the text of the group's id.</summary>
     [PublicAPI]
     public Dictionary<string, List<DefaultSkillGroup>> LoadDatasFromJsonForEditor()
     {
         // The rows also have members of other records, which ReadParts ignores.
         var classes = EditorLoader.ReadParts<UserData>("CharacterStat.json", "CharacterStat");
-        return GroupsOf(classes).SelectMany(group => EditorLoader.ReadRows<DefaultSkillGroup>(File, $"SkillGroup{group}"))
+        return GroupsOf(classes).SelectMany(groupId => EditorLoader.ReadRows<DefaultSkillGroup>(File, $"SkillGroup{groupId}"))
             .Concat(EditorLoader.ReadRows<DefaultSkillGroup>(File, MonsterTable))
             .GroupBy(row => $"{row.id}").ToDictionary(group => group.Key, group => group.ToList());
     }

@@ -21,11 +21,11 @@ public partial class LoaderSkillSequence : BaseLoader
         foreach (var skill in Skills)
         {
             foreach (var id in skill.skillUnitSeq ?? [])
-                AddFound(id, skill.AddUnit, "SkillUnitData ", skill.id);
+                AddUnitById(id, skill.AddUnit, "SkillUnitData ", skill.id);
             foreach (var id in skill.skillUnitSeqEx ?? [])
             {
-                if (id != 0)
-                    AddFound(id, skill.AddUnitEx, "SkillUnitData ", skill.id);
+                if (id != 0) // 0 for an empty entry
+                    AddUnitById(id, skill.AddUnitEx, "SkillUnitData ", skill.id);
             }
         }
         if (DataManager.Instance.loaderSkillAni == null)
@@ -52,17 +52,19 @@ public partial class LoaderSkillSequence : BaseLoader
         }
         foreach (var id in unit.link ?? [])
         {
-            if (id != 0)
-                AddFound(id, unit.AddLinkUnit, "SkillUnitData link ", unit.id);
+            if (id != 0) // 0 for an empty entry
+                AddUnitById(id, unit.AddLinkUnit, "SkillUnitData link ", unit.id);
         }
     }
 
-    void AddFound(int id, Action<SkillUnit> add, string what, int owner)
+    /// <summary>Passes the unit with the id to <paramref name="add"/>. Logs an error if it does not exist.</summary>
+    /// <param name="kind">Start of the error, before the id of the row that names the unit.</param>
+    void AddUnitById(int id, Action<SkillUnit> add, string kind, int ownerId)
     {
         if (GetSkillUnitData_inner(id) is { } unit)
             add(unit);
         else
-            VYRLog.Error($"존재하지 않는 {what}{owner} {id}");
+            VYRLog.Error($"존재하지 않는 {kind}{ownerId} {id}");
     }
 
     public override void ConnectServer()
@@ -85,7 +87,7 @@ public partial class LoaderSkillSequence : BaseLoader
                 var reachesTooFar = skill.range >= unit.scopeRange1;
                 if (reachesTooFar)
                     AddErrorMessage("SkillSequence.json", $"SkillSequence range가 (id:{skill.id}) SkillUnit의 scope 보다 길거나 같습니다. unit id:{unit.id}");
-                // Reports one unit of a skill at most, and none after a unit with a moveParam.
+                // Reports one unit of a skill at most. A unit with a moveParam moves the character, so the range no longer matters after it.
                 if (reachesTooFar || unit.moveParam != 0)
                     break;
             }

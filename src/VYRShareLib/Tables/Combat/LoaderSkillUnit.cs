@@ -19,6 +19,7 @@ public partial class LoaderSkillUnit : BaseLoader
     {
         foreach (var unit in _skillUnitDict?.Values ?? Enumerable.Empty<SkillUnit>())
         {
+            // The second id in the message is that of the missing status effect.
             if (unit.statusEffectId != 0 && GetStatusEffectDict()?.ContainsKey(unit.statusEffectId) != true)
                 AddErrorMessage(File, $"id ({unit.id}): SkillUnitData {unit.statusEffectId} is not exist");
             // Here, a heading takes the place of the file name.

@@ -47,6 +47,7 @@ public partial class SkillUnit
     /// <summary>Precomputes the values that hit tests of the step's area need. Table files store them.</summary>
     public void PreCalcScopeValues()
     {
+        // The table has tenths of a unit.
         calcScopeRange1Scaled = scopeRange1 * 0.1f;
         calcScopeRadiusScaledSquared = calcScopeRange1Scaled * calcScopeRange1Scaled;
         calcScopeRange2Scaled = scopeRange2 * 0.1f;

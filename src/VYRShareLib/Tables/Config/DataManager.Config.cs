@@ -10,6 +10,7 @@ public partial class DataManager
         const int WholePrice = 10_000; // the unit of expRestoreCost
         var constants = GetConfigConstatant();
         var price = data.restorePrice * count;
+        // Experience costs only a part of the price, but all of it if the part is not set.
         var isExpCost = isExp && constants.expRestoreCost >= 1;
         if (isCash)
         {

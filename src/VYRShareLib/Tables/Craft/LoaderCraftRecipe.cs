@@ -29,6 +29,7 @@ public partial class LoaderCraftRecipe : BaseLoader
     {
         var file = $"{dataFilePath}/GameData/{FileName}";
         _craftTableDict = GetDataMap(file, "CraftRecipeTable", (CraftRecipeTable row) => row.craftId);
+        // Of the first map, only the check for duplicate keys counts.
         _craftReplaceTableDict = GetDataMap(file, "CraftRecipeReplaceTable", (CraftRecipeReplaceTable row) => (row.groupId, row.itemId), optional: true).Values
             .GroupBy(row => row.groupId).ToDictionary(group => group.Key, group => group.ToDictionary(row => row.itemId));
         _craftCategoryTypeDict = GetDataMap(file, "CraftCategoryType", (CraftCategoryType row) => row.type);
@@ -61,7 +62,7 @@ public partial class LoaderCraftRecipe : BaseLoader
         foreach (var row in Recipes.ToList())
         {
             var slots = row.GetSlots();
-            // A recipe must cost money or a material. Materials in the slots 4 to 6 do not count.
+            // A recipe must cost money or a material, which the message calls a reward. Materials in the slots 4 to 6 do not count.
             var hasMaterial = slots.Take(3).Any(slot => slot is { Item: > 0, Count: > 0 });
             if (row.moneyValue <= 0 && !hasMaterial)
             {

@@ -122,7 +122,7 @@ public static partial class ClassToCSV
         var parts = row.Split('"');
         for (var i = 0; i < parts.Length; i++)
         {
-            // The commas around a text in quotes only separate it. An empty value at the end of a part is lost with its comma.
+            // The commas around a text in quotes only separate it. Any other comma at the start or end of a part is cut off too.
             var part = parts[i].StartsWith(',') ? parts[i][1..] : parts[i];
             part = part.EndsWith(',') ? part[..^1] : part;
             if (i % 2 == 1)

@@ -83,7 +83,7 @@ public partial class LoaderDropItem : BaseLoader
             long chance = row.probability;
             if (chance < Certain)
             {
-                // Only whole hundreds count: 150 percent keep the chance, and less than 100 percent make it 0.
+                // Of classWeight, only whole hundreds count: 150 percent keep the chance, and less than 100 percent make it 0.
                 if (row.classCheck == charClass)
                     chance *= row.classWeight / 100;
                 chance += dropBonusPer == Certain ? Certain : GetBonus(dropBonusPer, chance);
@@ -112,11 +112,13 @@ public partial class LoaderDropItem : BaseLoader
         for (var slot = 1; slot <= DropGroup.SlotCount; slot++)
         {
             var (itemGroupId, probability) = group.GetSlot(slot);
-            if (EnableItemGroupDrop(random, dropBonusPer, itemGroupId, probability))
+            var drops = EnableItemGroupDrop(random, dropBonusPer, itemGroupId, probability);
+            if (drops)
                 TryGetDropItemGroupList(random, itemGroupId, dropBonusPer, charClass, ref list);
         }
     }
 
+    /// <summary>Adds all items that a monster with this drop group can drop.</summary>
     public void CheatDropItems(int dropListId, ref List<DropItemGroup> list)
     {
         if (GetDropGroup(dropListId) is not { } group)

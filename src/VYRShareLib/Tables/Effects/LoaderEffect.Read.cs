@@ -15,7 +15,7 @@ public partial class LoaderEffect
 
     public void Read(string effectText, string cameraText, string soundText)
     {
-        _effectDataDict = [];
+        _effectDataDict = []; // if reading fails, the table is empty instead of outdated
         var read = ReadRows(effectText, cameraText, soundText);
         var rows = new Dictionary<int, EffectData>(read.Count);
         foreach (var row in read)
@@ -86,7 +86,7 @@ public partial class LoaderEffect
             if (row is EffectLinkData link)
             {
                 link.isTargetLink |= link.linkEffects?.Exists(linked => linked.linkEffectType == eLinkEffectType.Target) == true;
-                link.isRaceLink |= link.raceEffect is { Count: 5 }; // others, melee, sword, range, magic
+                link.isRaceLink |= link.raceEffect is { Count: 5 }; // one effect each for others, melee, sword, range and magic
             }
             else if (row is EffectPreloadData preload)
                 preload.dataPath ??= "";

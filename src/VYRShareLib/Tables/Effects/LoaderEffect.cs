@@ -23,7 +23,7 @@ public partial class LoaderEffect : BaseLoader
         base.OnConnectComplete();
         foreach (var row in _effectDataDict?.Values ?? Enumerable.Empty<EffectData>())
             row.EngineConvert();
-        Connect();
+        Connect(); // links the rows to each other
     }
 
     /// <summary>Links the rows to each other. May run again on rows that are already linked.</summary>

@@ -41,7 +41,7 @@ public partial class EventData
     public bool IsZoneNotifyEvent() =>
         IsZoneManorEvent() || IsZoneBuffEvent() || IsSiegeWarfareEvent()
         || eventType is (eEventType.ColosseumEnter or eEventType.WorldBossRaidEnter or eEventType.WorldBossRaidStartForSpawn or eEventType.WorldBossRaidStartForNotify)
-        || IsNotifyEventData();
+        || IsNotifyEventData(); // whether the event has a text for its notification
 
     public virtual bool IsNotifyEventData() => false;
 

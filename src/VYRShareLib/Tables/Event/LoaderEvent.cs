@@ -17,11 +17,12 @@ public partial class LoaderEvent : BaseLoader
     {
         VYRLog.Debug("Read ServerEvent.json");
         string server = dataFilePath + "/GameData/ServerEvent.json", actor = dataFilePath + "/GameData/ActorEvent.json";
+        var actorData = dataFilePath + "/GameData/" + ActorEventDataJsonFileNameWithExtension;
         _serverEventList = [.. GetDataObjects<ServerEventData>(server, nameof(ServerEventData))];
         _notifyEventDataDic = GetDataMap(server, nameof(NotifyEventData), (NotifyEventData row) => row.Id);
         _svrEventDefaultRewardDataList = [.. GetDataObjects<SvrEventDefaultRewardData>(server, nameof(SvrEventDefaultRewardData))];
         _actorZoneEventList = [.. GetDataObjects<ActorZoneEventData>(actor, nameof(ActorZoneEventData))];
-        _actorEventDict = GetDataMap(dataFilePath + "/GameData/" + ActorEventDataJsonFileNameWithExtension, WholeFile, (ActorEventData row) => row.Id);
+        _actorEventDict = GetDataMap(actorData, WholeFile, (ActorEventData row) => row.Id);
         _fieldLayerEventDataDict = GetDataMap(actor, nameof(FieldLayerEventData), (FieldLayerEventData row) => row.Id);
     }
 

@@ -37,9 +37,9 @@ public partial class ServerEventData : EventData
         // dayOfWeek is a mask of weekdays; 0 means every day.
         if (dayOfWeek == 0)
             return start;
-        // GetLastDayOfWeek searches backwards. If it returns a higher weekday than that of start, the run was in the week before.
+        // GetLastDayOfWeek searches backwards from the weekday of start itself. If it returns a higher weekday than that of start, the run was in the week before.
         var days = ETCUtils.GetLastDayOfWeek((int)start.DayOfWeek, dayOfWeek) - (int)start.DayOfWeek;
-        return start.AddDays(days < 1 ? days : days - 7);
+        return start.AddDays(days <= 0 ? days : days - 7);
     }
 
     /// <summary>Returns the end of the run that began last.</summary>
@@ -54,7 +54,7 @@ public partial class ServerEventData : EventData
         // dayOfWeek is a mask of weekdays; 0 means every day.
         if (dayOfWeek == 0)
             return start;
-        // GetNextDayOfWeek searches forwards. If it returns a lower weekday than that of start, the run is in the next week.
+        // GetNextDayOfWeek searches forwards from the weekday of start itself. If it returns a lower weekday than that of start, the run is in the next week.
         var days = ETCUtils.GetNextDayOfWeek((int)start.DayOfWeek, dayOfWeek) - (int)start.DayOfWeek;
         return start.AddDays((days + 7) % 7);
     }

@@ -8,7 +8,7 @@ public partial class LoaderFlightPath : BaseLoader
     public override void Read(string dataFilePath)
     {
         zoneFlightPathData = [];
-        // The folder is always in lower case; the file has the case of navName.
+        // The whole path of the folder is in lower case; the file has the case of navName.
         var folder = (dataFilePath + "/pathnodedata/").ToLowerInvariant();
         foreach (var (zoneId, zone) in GetZoneSettingDatas_inner())
         {

@@ -17,7 +17,7 @@ public sealed class DateTimeFormatter : TableFormatter<DateTime>
         // The conversion to UTC would turn an empty date into a real one.
         var utcTicks = value == default ? 0 : value.ToUniversalTime().Ticks;
         var (seconds, ticks) = Math.DivRem(utcTicks, TimeSpan.TicksPerSecond);
-        // DateTime counts from the year 1, the file from 1970.
+        // DateTime counts from the year 1, the file from 1970. MinSeconds is negative.
         TableBytes.WriteRaw(ref bytes, offset, seconds + MinSeconds);
         TableBytes.WriteRaw(ref bytes, offset + 8, (int)(ticks * TimeSpan.NanosecondsPerTick));
         return 12;

@@ -68,6 +68,7 @@ public struct RecordBytes
         {
             TableBytes.Require(__originalBytes, offset, elementSizes[index]);
             var buffer = __originalBytes.Array!;
+            // Never replaces the buffer: the value fits into the bytes of the old one.
             formatter.Serialize(ref buffer, __originalBytes.Offset + offset, value);
             return;
         }

@@ -54,7 +54,8 @@ public static class TableBytes
     /// <summary>Returns the highest member index in the record's offset table.</summary>
     public static int ReadLastIndex(ArraySegment<byte> record)
     {
-        var lastIndex = ReadInt32(record, 4);
+        const int afterSize = 4;
+        var lastIndex = ReadInt32(record, afterSize);
         if (lastIndex < -1 || HeaderLength(lastIndex) > record.Count)
             throw new InvalidDataException($"A record of {record.Count} bytes claims member {lastIndex}.");
         return lastIndex;

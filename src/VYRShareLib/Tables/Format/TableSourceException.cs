@@ -31,6 +31,7 @@ public sealed class TableSourceException : Exception
             var message = cause is JsonException { LineNumber: { } line } ? $"line {line + 1}: {cause.Message.Split(" LineNumber: ")[0]}" : cause.Message;
             return new TableSourceException(outer, message, cause);
         }
+        // Joins "rows" and "[3]" to "rows[3]", but "row" and "id" to "row.id".
         if (source.place.Length == 0 || (source.place[0] == '[' && separator == "."))
             separator = "";
         return new TableSourceException(outer + separator + source.place, source.reason, source.InnerException);

@@ -29,6 +29,7 @@ public partial class LoaderGamble : BaseLoader
     {
         base.ConnectServer();
         _gambleShopRoulette = [];
+        // Check reports the groups above LastShopGroup as errors.
         foreach (var row in ShopRows.Where(row => row.gambleGroup <= LastShopGroup))
             AddTo(_gambleShopRoulette, row.gambleGroup, new() { value = row.id, probability = row.probability });
         _itemGambleRoulette = [];
@@ -61,7 +62,7 @@ public partial class LoaderGamble : BaseLoader
     /// <summary>Returns the values of <see cref="ItemGambleData.gambleClass"/> that include the given class.</summary>
     [PublicAPI] public List<eCharacterClassType> GetCheckCharacterClassType(eCharacterClassType characterClass) => GetClassMarks(characterClass);
 
-    /// <summary>Returns the group's rows for a class. A group without rows gives a single null.</summary>
+    /// <summary>Returns the group's rows for a class. A group without rows gives a single null, which callers must skip.</summary>
     public IEnumerable<ItemGambleData?> GetItemGambleGroup(int gambleGroupId, eCharacterClassType myClass)
     {
         if (!_itemGambleDataMap.ContainsKey(gambleGroupId))

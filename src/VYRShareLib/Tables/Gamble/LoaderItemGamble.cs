@@ -19,7 +19,7 @@ public partial class LoaderItemGamble : BaseLoader
         itemGambleDataSerialized = null;
     }
 
-    /// <summary>Returns the group's rows for a class. A group without rows gives a single null.</summary>
+    /// <summary>Returns the group's rows for a class. A group without rows gives a single null, which callers must skip.</summary>
     public IEnumerable<ItemGambleData?> GetGambleData(int gambleGroupId, eCharacterClassType myClass)
     {
         if (!_itemGambleDataMap.ContainsKey(gambleGroupId))

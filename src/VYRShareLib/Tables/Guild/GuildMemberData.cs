@@ -49,7 +49,7 @@ public partial class GuildMemberData
     {
         eGuildMemberPosition.ViceMaster => subMasterChange == 1,
         eGuildMemberPosition.Manager => managerChange == 1,
-        _ => true, // normal members: callers exclude the master
+        _ => true, // normal members: only their new position needs a right; callers exclude the master
     };
 
     public bool MayAppoint(eGuildMemberPosition to) => to switch

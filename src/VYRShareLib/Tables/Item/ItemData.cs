@@ -108,6 +108,7 @@ public partial class ItemData
         or (>= eItemType.weaponEnchantScroll and <= eItemType.protectEnchantstone)
         or eItemType.petSummonStone or eItemType.petAwakenStone or eItemType.reforgeEnchant;
 
+    /// <summary>Whether the item counts as a consumable, such as a potion, scroll, stone or package.</summary>
     [PublicAPI]
     public bool IsPotionAndScroll() => itemType is eItemType.HealingPotion or eItemType.buff or eItemType.package or eItemType.raceDmg
         or eItemType.teleportScroll or eItemType.teleportSlotExtend or eItemType.moveSpeed or eItemType.attackSpeed

@@ -7,9 +7,9 @@ public partial class LoaderItem
     public override void Check()
     {
         base.Check();
-        var enchantLevels = new Dictionary<(int Group, int Level), int>();
+        var itemByEnchantLevel = new Dictionary<(int Group, int Level), int>();
         foreach (var row in _itemDataDict?.Values ?? Enumerable.Empty<ItemData>())
-            CheckItem(row, enchantLevels);
+            CheckItem(row, itemByEnchantLevel);
         foreach (var row in _raceEffectGroupDict?.Values.SelectMany(group => group) ?? [])
         {
             if (row.statType is < eStat.RaceDmgDefault or > eStat.RaceDefHalfBeast)
@@ -23,7 +23,7 @@ public partial class LoaderItem
 
     bool HasSkill(ItemData row) => row.IsMythGrade() ? CanDrawMythSkill(row.itemSkill) : GetSkillUnitData_inner(row.itemSkill) != null;
 
-    void CheckItem(ItemData row, Dictionary<(int Group, int Level), int> enchantLevels)
+    void CheckItem(ItemData row, Dictionary<(int Group, int Level), int> itemByEnchantLevel)
     {
         if (row.itemSkill != 0 && !HasSkill(row))
             Report($"id ({row.itemId})    : Can not find itemSkill {row.itemSkill}");
@@ -40,8 +40,8 @@ public partial class LoaderItem
         if (row.enchantGroup > 0)
         {
             var level = (row.enchantGroup, row.enchantNum);
-            if (!enchantLevels.TryAdd(level, row.itemId))
-                Report($"itemId ({row.itemId}, {enchantLevels[level]}) is same enchantGroup({row.enchantGroup}) and enchantNum({row.enchantNum})");
+            if (!itemByEnchantLevel.TryAdd(level, row.itemId))
+                Report($"itemId ({row.itemId}, {itemByEnchantLevel[level]}) is same enchantGroup({row.enchantGroup}) and enchantNum({row.enchantNum})");
         }
 
         void Report(string message) => AddErrorMessage("ItemData.json", message);

@@ -19,7 +19,7 @@ public partial class LoaderItemGetInfo : BaseLoader
         itemInfoSerialized = null;
     }
 
-    /// <summary>Returns the ways to get an item of the group. A group without rows gives a single null.</summary>
+    /// <summary>Returns the ways to get an item of the group. A group without rows gives a single null, which callers must skip.</summary>
     public IEnumerable<ItemGetInfoData?> GetInfo(int infoGroupId)
     {
         if (!_itemGetInfoDataMap.ContainsKey(infoGroupId))

@@ -84,7 +84,7 @@ public partial class LoaderReforgeGroup : BaseLoader
         return isDrawn ? GetReforgeGroupData(reforgeId: units[index].value) : null;
     }
 
-    /// <summary>Returns the options of a group and rank. A group that does not exist gives a single null.</summary>
+    /// <summary>Returns all options of a group and rank. A group that does not exist gives a single null, which callers must skip.</summary>
     [PublicAPI]
     public IEnumerable<ReforgeGroupData?> GetRandomreforgeDataList(int reforgeGroupId, int itemRank)
     {

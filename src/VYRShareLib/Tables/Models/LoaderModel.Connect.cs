@@ -32,7 +32,7 @@ public partial class LoaderModel
             {
                 var hasValidName = ConnectParts(model, folder);
                 if (!hasValidName)
-                    continue;
+                    continue; // ConnectParts has reported the model
             }
             if (model is PlayerModelData player)
                 ConnectAttacks(player);
@@ -76,11 +76,12 @@ public partial class LoaderModel
         var parts = name.Split('_');
         if (parts.Length < 3)
         {
+            // The message says that the name has the wrong form.
             AddErrorMessage(ModelFile, $"ModelingName 이 형식에 맞지 않음 ID[{model.modelId}] - name[{name}]");
             return false;
         }
         if (!name.StartsWith("p_", StringComparison.Ordinal))
-            return true;
+            return true; // only the models of players have hair
         var hair = $"{folder}/{string.Join('_', parts[..3])}_base_ha_";
         model.SetHair_Type0($"{folder}/{name}_ha");
         model.SetHair_Type1(hair + "00", awakened: hair + "10");
@@ -94,7 +95,7 @@ public partial class LoaderModel
         model.attackParams = [];
         foreach (var id in (ReadOnlySpan<short>)[model.attackParamId1, model.attackParamId2])
         {
-            // Stops at a missing row: the first entry of attackParams must be the one without an extended weapon.
+            // Stops at a missing row. Otherwise the row for an extended weapon could take index 0, which belongs to the one without.
             if (DataManager.Instance.GetAttackParamData(id) is not { } attacks)
                 return;
             model.attackParams.Add(attacks);
@@ -108,7 +109,7 @@ public partial class LoaderModel
         {
             if (model is PlayerModelData player)
             {
-                // Both messages say that the model has no attackParam row.
+                // Both messages say that an attackParam row is missing: any of the two that the model names, then the first.
                 var count = player.attackParams?.Count ?? 0;
                 if (player.attackParamId2 > 0 && count <= 1)
                     AddErrorMessage(ModelFile, $"ModelData({model.modelId}) 에 attackParam 데이터가 없음");

@@ -25,7 +25,7 @@ public class PetRemixData
         _ => -1,
     };
 
-    /// <summary>Counts the possible remixes. The first cost below 0 ends them.</summary>
+    /// <summary>Counts the possible remixes. The first cost below 0 ends them, at the latest the -1 after the last member.</summary>
     public int GetMaxRemixCount()
     {
         var count = 0;

@@ -14,6 +14,7 @@ public partial class DataManager
             return sourceQuestData;
         if (sourceQuestData.notifyQuestInfo != 0 && GetQuestData(sourceQuestData.notifyQuestInfo) is { } notified)
             return notified;
+        // Without notifyQuestInfo, notifyRewardInfo names the quest.
         return sourceQuestData.notifyRewardInfo == 0 ? null : GetQuestData(sourceQuestData.notifyRewardInfo);
     }
 }

@@ -29,7 +29,7 @@ public partial class LoaderReward : BaseLoader
     /// <summary>Returns the values of <see cref="RewardData.rewardClass"/> that include the given class.</summary>
     public List<eCharacterClassType> GetCheckCharacterClassType(eCharacterClassType characterClass) => GetClassMarks(characterClass);
 
-    /// <summary>Returns the rewards of the group for the class. A group without any rewards gives a single null.</summary>
+    /// <summary>Returns the rewards of the group for the class. A group without any rewards gives a single null, which callers must skip.</summary>
     public IEnumerable<RewardData?> GetReward(int rewardGroupId, eCharacterClassType characterClass)
     {
         if (!_rewardDataMap.ContainsKey(rewardGroupId))

@@ -58,6 +58,7 @@ public partial class LoaderBMData : BaseLoader
                 Refuse("itemID is invalid");
             if (row.currencyType is not (eCurrencyType.Gold or eCurrencyType.Cash or eCurrencyType.Mileage))
                 Refuse("currencyType is not (gold || cash || mileage)");
+            // SetDateTime sets endDateTime only if both dates are valid.
             if (row.endDateTime == default)
                 Refuse("startDate or endDate is invalid");
         }

@@ -14,7 +14,7 @@ public partial class LoaderParentsSpawner : BaseLoader
         if (GetCsvRows<ParentsSpawnerTable>(file, text) is { } rows)
             _parentsSpawnerDict = rows.ToDictionary(row => row.parentsSpawnerId);
         else
-            AddErrorMessage("ParentsSpawnerTable", file + " 오류");
+            AddErrorMessage("ParentsSpawnerTable", file + " 오류"); // says that the file has an error
     }
 
     [PublicAPI] public ParentsSpawnerTable? GetParentsSpawnerTable(int parentsSpawnerId) => _parentsSpawnerDict?.GetValueOrDefault(parentsSpawnerId);

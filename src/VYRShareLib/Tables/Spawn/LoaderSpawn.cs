@@ -24,7 +24,7 @@ public partial class LoaderSpawn : BaseLoader
             if (GetCsvRows<SpawnData>(file, text) is { } rows)
                 AddZone(zoneId, file, rows);
             else
-                AddErrorMessage("Spawn Data", file + " 비어있음");
+                AddErrorMessage("Spawn Data", file + " 비어있음"); // says that the file has no rows
         }
     }
 
@@ -45,6 +45,7 @@ public partial class LoaderSpawn : BaseLoader
         _monsterSpawnDataDict.Add(zoneId, [.. rows.Where(row => !row.IsUserSpawner())]);
     }
 
+    /// <summary>Sets the centres of all spawners. Runs on servers, after all tables are read.</summary>
     public override void ConnectServer()
     {
         foreach (var (zoneId, spawners) in _monsterSpawnDataDict)
@@ -125,7 +126,7 @@ public partial class LoaderSpawn : BaseLoader
             var place = $"zoneId: {zoneId}, name: {spawner.name}, spawnTargetKey: {id}";
             if (DataManager.Instance.GetCharacterStatData(id) is not { } character)
                 AddErrorMessage(FileOf(zoneId), "Not Exist " + place);
-            // The message names the rule that the spawner breaks.
+            // The message names the rule that is broken: the trace distance must not be shorter than the sight.
             else if (!TraceDistanceLongerThanSight(character, spawner.traceDistance, out var sight))
                 AddErrorMessage(FileOf(zoneId), $"Trace Distance Longer Than Sight Error {place}, traceDist: {spawner.traceDistance}, sight: {sight}");
         }

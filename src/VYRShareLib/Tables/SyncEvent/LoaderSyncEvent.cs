@@ -47,7 +47,9 @@ public partial class LoaderSyncEvent : BaseLoader
         if (json.TryGetProperty("_name", out var name))
             return name.GetString() ?? "";
         var parts = fileName.Split('@');
-        return parts[0] == "" || (parts.Length > 1 && parts[1] == parts[0] + "_BB") ? parts[0] : null;
+        var beginsWithAt = parts[0] == "";
+        var isBlackboard = parts.Length > 1 && parts[1] == parts[0] + "_BB";
+        return beginsWithAt || isBlackboard ? parts[0] : null;
     }
 
     /// <summary>Adds a variable, with the default value if its own cannot be read. Skips an entry of an unknown type or a repeated name with a warning.</summary>

@@ -8,15 +8,15 @@ public struct SyncTaskValue : IEquatable<SyncTaskValue>
     public string? value;
 
     /// <summary>Sets the members from a text. Ignores everything after a second slash, and an empty text.</summary>
-    public void SetValue(string? name)
+    public void SetValue(string? text)
     {
-        if (string.IsNullOrEmpty(name))
+        if (string.IsNullOrEmpty(text))
             return;
-        fullValue = name;
-        var parts = name.Split('/');
-        var isText = parts.Length == 1;
-        blackboard = isText ? "" : parts[0];
-        value = isText ? name : parts[1];
+        fullValue = text;
+        var parts = text.Split('/');
+        var isPlainText = parts.Length == 1;
+        blackboard = isPlainText ? "" : parts[0];
+        value = isPlainText ? text : parts[1];
     }
 
     public readonly bool Equals(SyncTaskValue other) => blackboard == other.blackboard && value == other.value;

@@ -46,6 +46,7 @@ static class SyncValueTypes
     public static T Read<T>(JsonElement json) =>
         json.ValueKind is JsonValueKind.Object or JsonValueKind.Array ? ((Func<JsonElement, T>)shapes[typeof(T)])(json) : (T)Scalar(json);
 
+    /// <summary>Reads a value that is neither an object nor a list.</summary>
     static object Scalar(JsonElement json) => json.ValueKind switch
     {
         JsonValueKind.String => json.GetString()!,

@@ -23,7 +23,7 @@ public partial class LoaderEventTrigger : BaseLoader
         foreach (var row in rows)
         {
             if (!_eventTriggerDataDict.TryAdd(row.Id, row))
-                AddErrorMessage(FileName, $"{row.triggerName}중복키 입니다.{row.Id}");
+                AddErrorMessage(FileName, $"{row.triggerName}중복키 입니다.{row.Id}"); // says that the key is a duplicate
         }
     }
 
@@ -62,6 +62,7 @@ public partial class LoaderEventTrigger : BaseLoader
     {
         if (GetEventTriggerData(id) is T row && row.GetEventType() == type)
             return row;
+        // The message is the same for all types.
         VYRLog.Debug($"GetAreaTriggerData : not found data{id}");
         return null;
     }
@@ -75,7 +76,7 @@ public partial class LoaderEventTrigger : BaseLoader
         {
             speech.messagePageCounter = 0;
             talk.Add(speech);
-            speech = GetNPCTalkTriggerData(speech.addMessage);
+            speech = GetNPCTalkTriggerData(speech.addMessage); // id of the next speech
         }
         return [.. talk];
     }

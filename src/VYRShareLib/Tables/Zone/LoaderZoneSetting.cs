@@ -28,6 +28,7 @@ public partial class LoaderZoneSetting : BaseLoader
     {
     }
 
+    /// <summary>Reads the zones. Runs before <see cref="Read"/> of all other loaders, which look them up.</summary>
     public void ReadManualy(string dataFilePath)
     {
         var file = dataFilePath + "/GameData/ZoneSettingData.json";
@@ -64,6 +65,7 @@ public partial class LoaderZoneSetting : BaseLoader
                 prices = [];
                 _addEnterDungeonDataDict.Add(row.addEnterGroupId, prices);
             }
+            // Names the row, which the exception of Add below does not.
             if (prices.ContainsKey(row.enterCount))
                 VYRLog.Warn($"duplicate AddEnterDungeonData addEnterGroupId : {row.addEnterGroupId}, enterCount : {row.enterCount}");
             prices.Add(row.enterCount, row); // throws for a duplicate
@@ -126,7 +128,7 @@ public partial class LoaderZoneSetting : BaseLoader
         return [.. listAreaSettings.OrderBy(area => AreaLevel.Of(area.areaId))];
     }
 
-    /// <summary>Sets the spawners of every area.</summary>
+    /// <summary>Sets the spawners of every area. Runs on servers, after all tables are read.</summary>
     public override void ConnectServer()
     {
         if (DataManager.Instance.loaderSpawn is not { } spawns)

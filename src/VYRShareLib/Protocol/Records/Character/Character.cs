@@ -85,7 +85,7 @@ public partial class Character
         equipView = 0;
         equipLookId = 0;
         parentAreaId = 0;
-        isSimpleInfo = false; // marks only records that the server sent in the short form
+        isSimpleInfo = false; // true only in records that the server sent in the short form
         zoneId = 0;
         channelId = 0;
     }

@@ -84,8 +84,8 @@ public partial class SkillSlot
     {
         if (slot is not ((>= eSkillSlot.Attack and <= eSkillSlot.Ultimate) or eSkillSlot.Awaken))
             return false;
-        // This overload only raises the events. The slot changes below.
-        SetSkillSlot(GetSkillSlotmId(slot), skillId, enableTimeMs);
+        // This overload only raises OnSkillRemove and OnSkillSet. The slot changes below.
+        SetSkillSlot(beforeSkillId: GetSkillSlotmId(slot), newSkillId: skillId, enableTimeMs);
         switch (slot)
         {
             case eSkillSlot.Attack: skillId1 = skillId; break;
