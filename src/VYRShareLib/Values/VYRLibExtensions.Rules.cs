@@ -3,7 +3,7 @@ namespace VYRShareLib;
 /// <summary>Classifies and converts values of the shared enumerations.</summary>
 public static partial class VYRLibExtensions
 {
-    /// <summary>Returns the flags with that of the character value that depends on <paramref name="stat"/>.</summary>
+    /// <summary>Returns the flags, with the flag of the character value that depends on <paramref name="stat"/> added.</summary>
     public static eDirtyFlag SetDirty(this eDirtyFlag dirtyFlag, eStat stat) => stat switch
     {
         eStat.MoveSpeedPer => dirtyFlag | eDirtyFlag.MoveSpeed,

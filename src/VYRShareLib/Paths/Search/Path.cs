@@ -45,7 +45,7 @@ public abstract class Path
     public void PrepareBase()
     {
         var id = pathHandler.GetNewPathIndex();
-        // currentFlag is the id of the last search. A lower new id means that the ids have started again at 1, so old records could have it too.
+        // currentFlag is the id of the last search. A lower new id means that the ids have started again at 1, so old records could have the new id too.
         if (id < pathHandler.currentFlag)
             pathHandler.ClearPathIDs();
         pathHandler.InitializeForPath(id);

@@ -13,7 +13,7 @@ public partial class CharacterAi
     {
         se.DeleteFlag = eStatusEffectDeleteFlag.Stop;
         AdjustTimeDuration(se); // keeps the remaining time
-        // Without userSE, a random value stays in force during the pause.
+        // Without userSE, the units that need it, such as a random value, stay in force during the pause.
         AdaptUnits(isAdd: false, se.statusEffect!, userSE: null);
     }
 
@@ -22,7 +22,7 @@ public partial class CharacterAi
     {
         se.DeleteFlag = eStatusEffectDeleteFlag.None;
         ResetClientDurationTime(se);
-        // Without userSE, a random value is not added again: it stayed in force during the pause.
+        // Without userSE, the units that have stayed in force during the pause are not applied twice.
         AdaptUnits(isAdd: true, se.statusEffect!, userSE: null);
         _statusEffectCategoryDic[se.GetCategoryId()] = se;
     }

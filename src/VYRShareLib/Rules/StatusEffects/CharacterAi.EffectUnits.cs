@@ -121,7 +121,7 @@ public partial class CharacterAi
     /// <param name="attacker">If null, the character is not pushed.</param>
     public VYRVector MoveStatusEffect(eStatusEffectUnit unit, int amount, CharacterAi? attacker)
     {
-        // The units between these two, DisableAttack and DisableSkill, stop the character too.
+        // DisableAttack and DisableSkill are between these two, and stop the character too.
         if (unit is < eStatusEffectUnit.DisableMove or > eStatusEffectUnit.ForcePos)
             return default;
         var destination = position;

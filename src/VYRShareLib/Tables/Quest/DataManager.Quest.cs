@@ -14,7 +14,7 @@ public partial class DataManager
             return sourceQuestData;
         if (sourceQuestData.notifyQuestInfo != 0 && GetQuestData(sourceQuestData.notifyQuestInfo) is { } notified)
             return notified;
-        // Without notifyQuestInfo, notifyRewardInfo names the quest.
+        // If notifyQuestInfo names no quest, notifyRewardInfo may name one.
         return sourceQuestData.notifyRewardInfo == 0 ? null : GetQuestData(sourceQuestData.notifyRewardInfo);
     }
 }
