@@ -61,7 +61,7 @@ sealed class ScenarioSources
     {
         foreach (var (parameter, source) in graph.BoundParameters)
         {
-            if (parameter.Board is not { } name)
+            if (parameter.GlobalBoardName is not { } name)
                 continue;
             if (!Boards.TryGetValue(name, out var board) || !parameter.Fits(board))
                 throw parameter.Missing(source);

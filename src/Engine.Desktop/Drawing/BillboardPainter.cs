@@ -63,7 +63,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
         foreach (var renderer in _sorted)
         {
             _count = 0;
-            // Metres by which the particles are drawn nearer to the camera.
+            // Metres by which the particles are drawn nearer to the camera. The ground would cut off large ones, so they need more.
             var lift = 0f;
             var softness = isInWorld ? MaterialOf(renderer).Properties.GetFloat(Material.Softness) : 0;
             var flow = MaterialOf(renderer).Properties.GetFloat(Material.Flow);
@@ -177,6 +177,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
         Gl.DepthMask(true);
     }
 
+    /// <param name="lift">Metres by which the quads are drawn nearer to the camera.</param>
     void DrawQuads(Material material, ShaderProperties? block, float lift, float opacity = 1)
     {
         var color = Vector4.One;
@@ -221,6 +222,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
             {
                 var velocity = Vector3.TransformNormal(particle.Velocity, toWorld);
                 y = Vector3.Normalize(velocity) * (radius * system.Tallness + velocity.Length() * system.Stretch / 2);
+                // The small vector avoids a length of 0 if the particle flies straight at the camera.
                 x = Vector3.Normalize(Vector3.Cross(velocity, center - _eye) + new Vector3(1e-6f)) * radius;
             }
             else

@@ -32,7 +32,7 @@ sealed class DrawList(GpuCache cache)
     readonly Material _plain = new("Plain");
     DrawItem[] _items = new DrawItem[256];
     Vector4[] _instances = new Vector4[768];
-    int _instanceCount, _firstTransparent, _firstFaded;
+    int _instanceRowCount, _firstTransparent, _firstFaded;
 
     public int Count { get; private set; }
     public ReadOnlySpan<DrawItem> Items => _items.AsSpan(0, Count);
@@ -40,7 +40,7 @@ sealed class DrawList(GpuCache cache)
     public ReadOnlySpan<DrawItem> Transparent => _items.AsSpan(_firstTransparent, _firstFaded - _firstTransparent);
     /// <summary>Solid items that are translucent because they are close to the camera.</summary>
     public ReadOnlySpan<DrawItem> Faded => _items.AsSpan(_firstFaded, Count - _firstFaded);
-    public ReadOnlySpan<Vector4> Instances => _instances.AsSpan(0, _instanceCount);
+    public ReadOnlySpan<Vector4> Instances => _instances.AsSpan(0, _instanceRowCount);
     /// <summary>Particle systems and trails, drawn after the surfaces behind them.</summary>
     public List<Renderer> Floating { get; } = [];
 
@@ -48,7 +48,7 @@ sealed class DrawList(GpuCache cache)
     {
         _items.AsSpan(0, Count).Clear();
         Count = 0;
-        _instanceCount = 0;
+        _instanceRowCount = 0;
         _firstTransparent = 0;
         _firstFaded = 0;
         Floating.Clear();
@@ -148,7 +148,7 @@ sealed class DrawList(GpuCache cache)
         Sort();
     }
 
-    void Add(Renderer renderer, in Bounds bounds, float depth, float pixels = float.PositiveInfinity, bool isForShadows = false)
+    void Add(Renderer renderer, in Bounds bounds, float depth, float pixelsOnScreen = float.PositiveInfinity, bool isForShadows = false)
     {
         if (renderer is ParticleSystem or TrailRenderer)
         {
@@ -164,7 +164,7 @@ sealed class DrawList(GpuCache cache)
             mesh = plain.Mesh;
         if (mesh == null)
             return;
-        var isCoarse = isForShadows ? CastsCoarseShadow(renderer) : IsCoarseMeshEnough(renderer.CoarseMesh, mesh, pixels);
+        var isCoarse = isForShadows ? CastsCoarseShadow(renderer) : IsCoarseMeshEnough(renderer.CoarseMesh, mesh, pixelsOnScreen);
         if (isCoarse)
             mesh = renderer.CoarseMesh!;
         // Only coarse meshes have a separate copy for shadows, with fewer vertices.
@@ -187,7 +187,7 @@ sealed class DrawList(GpuCache cache)
             Add(item, submesh < materials.Length ? materials[submesh] : _plain, isForShadows);
             if (submesh != last)
                 continue;
-            // Materials beyond the last submesh are drawn over it, as further layers.
+            // Materials beyond the last submesh are drawn over it, as further layers on each of its ranges.
             for (var m = last + 1; m < materials.Length; m++)
                 Add(item, materials[m], isForShadows);
         }
@@ -226,6 +226,7 @@ sealed class DrawList(GpuCache cache)
         var order = (ulong)Math.Clamp(queue, 0, 0xFFFF) << 48;
         if (item.IsTransparent)
         {
+            // Sorting layers have small indices, which fit into four bits.
             var layer = (ulong)item.Renderer.SortingLayerOrder << 44;
             var sorting = (ulong)Math.Clamp(item.Renderer.SortingOrder + 2048, 0, 4095) << 32;
             // The bits of a positive float, read as an integer, keep its order.
@@ -267,7 +268,7 @@ sealed class DrawList(GpuCache cache)
             _items[i].Instance = i;
             WriteRows(_items[i].ToWorld, _instances.AsSpan(i * 3, 3));
         }
-        _instanceCount = Count * 3;
+        _instanceRowCount = Count * 3;
     }
 
     /// <summary>Writes the three rows that shaders multiply a position by.</summary>

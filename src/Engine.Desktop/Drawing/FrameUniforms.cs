@@ -22,6 +22,7 @@ struct FrameUniforms
 
     public static FrameUniforms For(Camera camera)
     {
+        const float sunBoost = 1.1f, ambientFactor = 0.75f;
         var sun = Light.Sun;
         var hasSun = sun != null;
         var color = hasSun ? sun!.Color : RenderSettings.SunColor;
@@ -32,9 +33,9 @@ struct FrameUniforms
             Right = camera.Transform.Right,
             Up = camera.Transform.Up,
             SunDirection = -(hasSun ? sun!.Transform.Forward : RenderSettings.SunDirection),
-            SunColor = ToLinear(color) * (1.1f * (hasSun ? sun!.Intensity : 1)),
-            SkyLight = ToLinear(RenderSettings.AmbientSky) * 0.75f,
-            GroundLight = ToLinear(RenderSettings.AmbientGround) * 0.75f,
+            SunColor = ToLinear(color) * (sunBoost * (hasSun ? sun!.Intensity : 1)),
+            SkyLight = ToLinear(RenderSettings.AmbientSky) * ambientFactor,
+            GroundLight = ToLinear(RenderSettings.AmbientGround) * ambientFactor,
             RimLight = ToLinear(RenderSettings.Rim),
             Planes = new Vector2(1 / camera.Near, 1 / camera.Far),
             IsFoggy = RenderSettings.Fog,
@@ -110,6 +111,7 @@ struct FrameUniforms
             var system = flashes[i];
             if (system.Count == 0 || system.Object.Layer == Layers.UI)
                 continue;
+            // An effect has one light, at its first particle.
             ref readonly var particle = ref system.Particles[0];
             var position = system.StaysInWorld ? particle.Position : system.Transform.TransformPoint(particle.Position);
             var color = system.ColorOf(particle);
@@ -161,6 +163,7 @@ struct FrameUniforms
     {
         for (var i = 0; i < LampCount; i++)
         {
+            // Each lamp has two vectors: position and range, then colour.
             if (box.DistanceTo(Lamps[i * 2].AsVector3()) < Lamps[i * 2].W)
                 return true;
         }
@@ -188,6 +191,7 @@ struct FrameUniforms
         program.Set("fogColor", ToVector(RenderSettings.FogColor));
         program.Set("fog", new Vector2(RenderSettings.FogStart, IsFoggy ? RenderSettings.FogDensity : 0));
         program.Set("time", Time);
+        // The direction (x, y, z) and strength. Until code sets one, a light wind blows.
         var wind = ShaderProperties.Global.GetVector(Material.WindInfo);
         program.Set("wind", wind == default ? new Vector4(0.8f, 0, 0.6f, 0.25f) : wind);
     }

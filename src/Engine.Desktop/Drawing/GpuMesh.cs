@@ -40,7 +40,7 @@ sealed class GpuMesh(bool isForShadows)
         foreach (var submesh in mesh.Submeshes)
             indexCount += submesh.Length;
         if (mesh.Vertices.Length <= MostVertices)
-            LoadWhole(mesh, indexCount, isChanged: _version >= 0);
+            LoadWhole(mesh, indexCount, changesOften: _version >= 0);
         else
             LoadInPieces(mesh, indexCount);
         _version = mesh.Version;
@@ -59,7 +59,7 @@ sealed class GpuMesh(bool isForShadows)
         Ranges.Clear();
     }
 
-    void LoadWhole(Mesh mesh, int indexCount, bool isChanged)
+    void LoadWhole(Mesh mesh, int indexCount, bool changesOften)
     {
         var vertexCount = mesh.Vertices.Length;
         if (_vertices.Length < vertexCount)
@@ -81,11 +81,12 @@ sealed class GpuMesh(bool isForShadows)
                 _indices[from + i] = (ushort)(isValid ? submesh[i] : 0);
             }
             // MeshChunks sorts these triangles in place. That would cost too much for a mesh that changes in every frame.
-            var hasChunks = !isChanged && MeshChunks.AreWorthIt(mesh, submesh.Length);
+            var hasChunks = !changesOften && MeshChunks.AreWorthIt(mesh, submesh.Length);
             var chunks = hasChunks ? new MeshChunks(mesh, _indices.AsSpan(from, submesh.Length), from) : null;
             Ranges.Add(new Range(s, Piece: 0, from, submesh.Length, chunks));
             from += submesh.Length;
         }
+        // Keeps the order of the triangles, on which the chunks rely.
         if (isForShadows)
             Weld(mesh, _indices.AsSpan(0, indexCount));
         if (_pieces.Count == 1 && _pieces[0].VertexCount == vertexCount && _pieces[0].IndexCount == indexCount)
@@ -102,7 +103,7 @@ sealed class GpuMesh(bool isForShadows)
         Unload();
         Ranges.AddRange(ranges);
         if (vertexCount > 0 && indexCount > 0)
-            _pieces.Add(Load(_vertices.AsSpan(0, vertexCount), _indices.AsSpan(0, indexCount), isChanged));
+            _pieces.Add(Load(_vertices.AsSpan(0, vertexCount), _indices.AsSpan(0, indexCount), changesOften));
         else
             Ranges.Clear();
     }
@@ -162,21 +163,21 @@ sealed class GpuMesh(bool isForShadows)
 
         void ClosePiece()
         {
-            _pieces.Add(Load(vertices.ToArray(), indices.ToArray(), isChanged: false));
+            _pieces.Add(Load(vertices.ToArray(), indices.ToArray(), changesOften: false));
             vertices.Clear();
             indices.Clear();
             Array.Clear(numbers);
         }
     }
 
-    static Piece Load(ReadOnlySpan<GpuVertex> vertices, ReadOnlySpan<ushort> indices, bool isChanged)
+    static Piece Load(ReadOnlySpan<GpuVertex> vertices, ReadOnlySpan<ushort> indices, bool changesOften)
     {
         var piece = new Piece
         {
             VertexCount = vertices.Length, IndexCount = indices.Length,
             Array = Gl.GenVertexArray(), Vertices = Gl.GenBuffer(), Indices = Gl.GenBuffer(),
         };
-        var usage = isChanged ? BufferUsageARB.DynamicDraw : BufferUsageARB.StaticDraw;
+        var usage = changesOften ? BufferUsageARB.DynamicDraw : BufferUsageARB.StaticDraw;
         Gl.BindVertexArray(piece.Array);
         Gl.BindBuffer(BufferTargetARB.ArrayBuffer, piece.Vertices);
         Gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, usage);

@@ -10,7 +10,7 @@ namespace Engine.Desktop;
 sealed class PostPainter
 {
     const float GlowShare = 0.25f;
-    const int DepthSlot = 2;
+    const int PictureSlot = 0, GlowSlot = 1, DepthSlot = 2;
 
     readonly ShaderProgram _pick = new("post.vert", "glow.frag", "PICK"), _blur = new("post.vert", "glow.frag");
     readonly Dictionary<(bool Bloom, bool Occlusion), ShaderProgram> _programs = [];
@@ -33,9 +33,10 @@ sealed class PostPainter
         Gl.Disable(EnableCap.DepthTest);
         Gl.Disable(EnableCap.CullFace);
         Gl.Disable(EnableCap.Blend);
+        // TakeDepths has copied the depth buffer while the world was drawn.
         if (occludes)
             _depth.Bind(DepthSlot);
-        CopyInto(slot: 0, _picture.Color);
+        CopyFrameInto(PictureSlot, _picture.Color);
         if (blooms)
             DrawGlow(profile.Bloom!);
         // DrawGlow has bound framebuffers of its own.
@@ -45,7 +46,7 @@ sealed class PostPainter
         program.Use();
         SetValues(program, profile, camera);
         if (blooms)
-            Bind(slot: 1, _glow.Color);
+            Bind(GlowSlot, _glow.Color);
         FillFrame(_picture.Color);
         Gl.Enable(EnableCap.Blend);
         Gl.Enable(EnableCap.CullFace);
@@ -64,8 +65,8 @@ sealed class PostPainter
     static void SetValues(ShaderProgram program, PostProcessProfile profile, Camera camera)
     {
         var grading = profile.ColorGrading is { Active: true } active ? active : null;
-        program.Set("picture", 0);
-        program.Set("glow", 1);
+        program.Set("picture", PictureSlot);
+        program.Set("glow", GlowSlot);
         program.Set("depth", DepthSlot);
         // Middle grey changes nothing.
         program.Set("shadows", grading is null ? new Vector3(0.5f) : FrameUniforms.ToVector(grading.Shadows));
@@ -76,6 +77,7 @@ sealed class PostPainter
         // If these two are off, the shader variant ignores their strength.
         program.Set("bloom", profile.Bloom?.Strength ?? 0);
         program.Set("occlusion", profile.AmbientOcclusion?.Strength ?? 0);
+        // The near and far plane, and the fraction of the picture's width and height that a metre covers from a metre away.
         program.Set("lens", new Vector4(camera.Near, camera.Far, camera.Projection.M11 / 2, camera.Projection.M22 / 2));
     }
 
@@ -88,6 +90,7 @@ sealed class PostPainter
         DrawPass(_pick, _picture, _glow, new Vector2(1f / _picture.Width, 1f / _picture.Height));
         _blur.Use();
         var rounds = bloom.FastMode ? 1 : 2;
+        // Samples lie 1.5 pixels apart, and 3 in the second round: a wide blur from few samples.
         for (var round = 1; round <= rounds; round++)
         {
             DrawPass(_blur, _glow, _halfBlurred, new Vector2(1.5f * round / _glow.Width, 0));
@@ -104,13 +107,13 @@ sealed class PostPainter
 
     void FillFrame(uint picture)
     {
-        Bind(slot: 0, picture);
+        Bind(PictureSlot, picture);
         Gl.BindVertexArray(_noVertices);
         FrameOutput.DrawCalls++;
         Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
-    void CopyInto(int slot, uint texture)
+    void CopyFrameInto(int slot, uint texture)
     {
         Bind(slot, texture);
         Gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, 0, 0, (uint)_picture.Width, (uint)_picture.Height);

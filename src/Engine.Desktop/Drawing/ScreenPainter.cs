@@ -19,7 +19,7 @@ sealed class ScreenPainter(GpuCache cache, QuadStream stream)
     readonly List<UIVertex> _quads = [];
     uint _texture;
 
-    static Matrix4x4 Pixels => Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
+    static Matrix4x4 PixelsToClipSpace => Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
 
     public void Begin()
     {
@@ -30,7 +30,7 @@ sealed class ScreenPainter(GpuCache cache, QuadStream stream)
         foreach (var program in (ReadOnlySpan<ShaderProgram>)[_soft, _solid, _plain])
         {
             program.Use();
-            program.Set("viewProjection", Pixels);
+            program.Set("viewProjection", PixelsToClipSpace);
             program.Set("mainTexture", 0);
         }
     }
@@ -71,7 +71,7 @@ sealed class ScreenPainter(GpuCache cache, QuadStream stream)
         }
     }
 
-    /// <summary>Draws names and other billboards of the world. Scenery hides no part of them, as it would cut letters in two; only the plates of the UI do.</summary>
+    /// <summary>Draws names and other billboards of the world. Scenery hides no part of them, as it would cut letters in two; only the plates (backgrounds) of the UI do.</summary>
     public void DrawInWorld(IReadOnlyList<UIBatch> batches, IReadOnlyList<UIBatch> screen, in Matrix4x4 viewProjection)
     {
         if (batches.Count == 0)
@@ -79,7 +79,7 @@ sealed class ScreenPainter(GpuCache cache, QuadStream stream)
         Gl.Clear(ClearBufferMask.DepthBufferBit);
         Begin();
         Gl.Enable(EnableCap.DepthTest);
-        // Drawn twice, a little higher and a little lower, to close the gaps between plates: parts of letters would show there.
+        // Each plate is drawn twice, a little higher and a little lower, to close the gaps between plates: parts of letters would show there.
         DrawPlates(screen, PlateMargin);
         DrawPlates(screen, -PlateMargin);
         _plain.Use();
@@ -99,7 +99,7 @@ sealed class ScreenPainter(GpuCache cache, QuadStream stream)
         Gl.ColorMask(false, false, false, false);
         Gl.DepthMask(true);
         _solid.Use();
-        _solid.Set("viewProjection", Pixels * Matrix4x4.CreateTranslation(0, rise, 0));
+        _solid.Set("viewProjection", PixelsToClipSpace * Matrix4x4.CreateTranslation(0, rise, 0));
         for (var i = 0; i < screen.Count; i++)
         {
             if (!screen[i].HidesWorld || screen[i].Count == 0)

@@ -52,6 +52,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
             var material = item.Material;
             var program = UseProgram(item.Features, frame);
             SetMaterial(program, item);
+            // Prelit surfaces are opaque until they fade.
             var needsNoBlending = (item.Features & ShaderFeatures.Prelit) != 0 && !item.IsFaded;
             if (needsNoBlending)
                 Gl.Disable(EnableCap.Blend);
@@ -208,10 +209,11 @@ sealed unsafe class SurfacePainter(GpuCache cache)
 
     void SetMaterial(ShaderProgram program, in DrawItem item)
     {
+        const float defaultGloss = 0.12f, veilBrightness = 0.6f;
         program.Set("mainColor", item.Color);
         program.Set("effects", new Vector4(
             item.Value(Material.Damage).X, item.Value(Material.Grayscale).X,
-            item.Value(Material.Gloss, new Vector4(0.12f)).X, item.Value(Material.Emission, new Vector4(item.IsSkinned ? OwnLight : 0)).X));
+            item.Value(Material.Gloss, new Vector4(defaultGloss)).X, item.Value(Material.Emission, new Vector4(item.IsSkinned ? OwnLight : 0)).X));
         program.Set("detail", item.Value(Material.Detail).X);
         if (item.IsSkinned)
         {
@@ -224,7 +226,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
             program.Set("opacity", item.Renderer.Opacity);
             // Characters keep their colours, scenery takes on an even tone.
             var veil = item.Renderer.Object.Layer == Layers.CharacterMesh ? 0 : 1 - item.Renderer.Opacity;
-            program.Set("veil", new Vector4(FrameUniforms.ToVector(RenderSettings.AmbientGround) * 0.6f, veil));
+            program.Set("veil", new Vector4(FrameUniforms.ToVector(RenderSettings.AmbientGround) * veilBrightness, veil));
         }
         program.Set("additive", item.Material.Blending == Blending.Additive ? 1f : 0);
         if ((item.Features & ShaderFeatures.Ground) != 0)
@@ -233,6 +235,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
         if (texture != null)
             program.Set("textureOffset", item.Material.Properties.GetVector(Material.MainTexture).AsVector2());
         Gl.ActiveTexture(TextureUnit.Texture0);
+        // Without a texture, the cache returns a white one.
         Gl.BindTexture(TextureTarget.Texture2D, cache.Get(texture));
     }
 

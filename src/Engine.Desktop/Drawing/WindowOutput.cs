@@ -51,7 +51,7 @@ sealed class WindowOutput : FrameOutput
         HasDrawn = IsScreenshotWanted || (!IsHidden && (_isWatched || Clock.FrameCount % UnwatchedFrames == 0));
         if (!HasDrawn)
             return;
-        // Nobody sees this frame: all draw calls are made, but only for a corner of the window.
+        // Nobody sees this frame: all draw calls are made, but only for a corner of the window, until DrawGui has ended.
         _drawsOnlyCorner = !_isWatched && !IsScreenshotWanted;
         if (_drawsOnlyCorner)
         {
@@ -76,7 +76,7 @@ sealed class WindowOutput : FrameOutput
             if (profile != null)
                 _post ??= new PostPainter();
             var occludes = profile != null && PostPainter.Occludes(profile, cameras[i]);
-            var frame = _world.Draw(cameras[i], _beginWorld, whenSolid: occludes ? _takeDepths : null);
+            var frame = _world.Draw(cameras[i], _beginWorld, beforeFaded: occludes ? _takeDepths : null);
             if (profile != null)
                 _post!.Draw(profile, cameras[i], _beginWorld);
             if (cameras[i] == Camera.Main)
@@ -122,7 +122,7 @@ sealed class WindowOutput : FrameOutput
         // Reads from a copy, in which the samples of each pixel are blended. Without a graphics card, drivers would read only one sample from
         // the window itself.
         _read ??= new ScaledFrame();
-        _read.Fit(1);
+        _read.Fit(scale: 1);
         BeginWindow();
         Gl.ActiveTexture(TextureUnit.Texture0);
         Gl.BindTexture(TextureTarget.Texture2D, _read.Color);

@@ -21,8 +21,8 @@ sealed class WorldPainter
     }
 
     /// <param name="begin">Binds the target framebuffer. Called after the shadows, which have their own.</param>
-    /// <param name="whenSolid">Called once the depth buffer is complete except for translucent items.</param>
-    public FrameUniforms Draw(Camera camera, Action begin, Action? whenSolid = null)
+    /// <param name="beforeFaded">Called when everything is drawn except solid items that are faded near the camera.</param>
+    public FrameUniforms Draw(Camera camera, Action begin, Action? beforeFaded = null)
     {
         var frame = FrameUniforms.For(camera);
         _list.Clear();
@@ -49,7 +49,7 @@ sealed class WorldPainter
         _surfaces.Draw(_list.Transparent, frame);
         _billboards.DrawSpots(_list, frame);
         _billboards.Draw(_list, frame, isInWorld: !camera.IsOrthographic);
-        whenSolid?.Invoke();
+        beforeFaded?.Invoke();
         // Faded items are drawn last, because their depth would hide sparks and smoke behind them.
         _surfaces.DrawFaded(_list.Faded, frame);
         return frame;

@@ -112,10 +112,12 @@ sealed class FilmDecoder : IDisposable
 
     public static byte[] AsWav(MemoryStream samples)
     {
+        const int restOfHeader = 36;
         using var file = new MemoryStream();
         using var writer = new BinaryWriter(file);
         writer.Write("RIFF"u8);
-        writer.Write((int)samples.Length + 36);
+        // The size of the rest of the file.
+        writer.Write((int)samples.Length + restOfHeader);
         writer.Write("WAVEfmt "u8);
         writer.Write(SoundFormat.Length * sizeof(int));
         foreach (var word in SoundFormat)

@@ -70,6 +70,7 @@ sealed unsafe class DecodedSound
             var count = Math.Min(reader.ReadSamples(part), _samples.Length - done);
             if (count == 0)
                 return;
+            // The reader clips its samples to the range from -1 to 1.
             for (var i = 0; i < count; i++)
                 _samples[done + i] = (short)(part[i] * short.MaxValue);
             done += count;
@@ -85,7 +86,7 @@ sealed unsafe class DecodedSound
         int convertedSize;
         fixed (byte* first = file)
         {
-            if (!SDL_LoadWAV_IO(SDL_IOFromConstMem((nint)first, (nuint)file.Length), true, &format, &data, &size))
+            if (!SDL_LoadWAV_IO(SDL_IOFromConstMem((nint)first, (nuint)file.Length), closeio: true, &format, &data, &size))
                 throw new FormatException(SDL_GetError());
         }
         var wanted = format with { format = SDL_AudioFormat.SDL_AUDIO_S16LE, channels = Math.Min(format.channels, 2) };

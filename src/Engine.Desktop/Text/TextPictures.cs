@@ -55,6 +55,9 @@ sealed class TextPictures
     Texture Paint(string text, float size)
     {
         var runs = SplitByFont(text);
+        // Multiples of the font size.
+        const float lineHeight = 1.4f, baseLine = 1.05f;
+        // Room for the blurred dark edge.
         var edge = MathF.Ceiling(size / 8) + 1;
         var width = 0f;
         foreach (var (run, face) in runs)
@@ -62,7 +65,7 @@ sealed class TextPictures
             using var font = Font(face, size);
             width += font.MeasureText(run);
         }
-        var info = new SKImageInfo((int)MathF.Ceiling(width + edge * 2), (int)MathF.Ceiling(size * 1.4f + edge * 2), SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var info = new SKImageInfo((int)MathF.Ceiling(width + edge * 2), (int)MathF.Ceiling(size * lineHeight + edge * 2), SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using var bitmap = new SKBitmap(info.WithAlphaType(SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         using var dark = new SKPaint { Color = new SKColor(0, 0, 0, 200), IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, edge / 3) };
@@ -73,7 +76,7 @@ sealed class TextPictures
             foreach (var (run, face) in runs)
             {
                 using var font = Font(face, size);
-                canvas.DrawText(run, x, edge + size * 1.05f, SKTextAlign.Left, font, paint);
+                canvas.DrawText(run, x, edge + size * baseLine, SKTextAlign.Left, font, paint);
                 x += font.MeasureText(run);
             }
         }

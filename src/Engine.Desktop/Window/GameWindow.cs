@@ -113,7 +113,7 @@ public static unsafe class GameWindow
 
     public static void Close()
     {
-        _placeSaver?.SaveNow();
+        _placeSaver?.SaveIfChanged();
         _placeSaver = null;
         FrameLoop.FrameOutput = new FrameOutput();
         Screen.ApplySize = null;
@@ -136,10 +136,10 @@ public static unsafe class GameWindow
         SDL_SyncWindow(_window);
     }
 
-    /// <summary>Reduces the graphics by a level after <see cref="SlowSeconds"/> of slow frames: first simpler shadows, then a lower resolution of the world.</summary>
+    /// <summary>Called without a graphics card. Reduces the graphics by a level after <see cref="SlowSeconds"/> of slow frames: first simpler shadows, then a lower resolution of the world.</summary>
     static void ReduceGraphicsIfSlow(float seconds)
     {
-        // A low frame rate in the options makes long frames too.
+        // A low frame rate in the options makes long frames too: they are slow only if they take half as long again.
         var isSlow = seconds > Math.Max(SlowFrame, 1.5f / GraphicsQuality.FrameRate);
         // At most 0.1 seconds a frame: a single long one, as when a zone opens, says nothing about the machine.
         _slowFor = isSlow ? _slowFor + Math.Min(seconds, 0.1f) : 0;
@@ -166,7 +166,7 @@ public static unsafe class GameWindow
             if (isCreated && !IsDrawnByProcessor())
                 return true;
         }
-        // Each attempt destroys the window of the one before.
+        // Pictures need smooth edges even if the processor draws them. Each attempt destroys the window of the one before.
         if (isForPictures)
         {
             var isCreated = TryCreate(title, width, height, Samples);

@@ -16,6 +16,7 @@ static class KeyCodes
     /// </summary>
     static readonly Key[] HeldAs = new Key[(int)SDL_SCANCODE_COUNT];
 
+    /// <summary>Returns the key of an event. A release returns that of its press, even if Control or the layout has changed since.</summary>
     public static Key KeyOf(in SDL_KeyboardEvent change)
     {
         ref var held = ref HeldAs[(int)change.scancode];

@@ -24,7 +24,7 @@ static unsafe class WindowInput
     {
         var density = SDL_GetWindowPixelDensity(window);
         FollowCaret(window, density);
-        HoldPointer(window, density);
+        UpdatePointerLock(window, density);
         SDL_Event input;
         while (SDL_PollEvent(&input))
         {
@@ -36,7 +36,8 @@ static unsafe class WindowInput
             // First the move, so that this event happens where it ended.
             FeedMove();
             Feed(input, density);
-            HoldPointer(window, density);
+            // The event may have begun or ended a drag.
+            UpdatePointerLock(window, density);
         }
         FeedMove();
     }
@@ -102,7 +103,7 @@ static unsafe class WindowInput
     }
 
     /// <summary>Locks and hides the pointer while a drag turns the camera. Afterwards it is put back, which not every system does by itself.</summary>
-    static void HoldPointer(SDL_Window* window, float density)
+    static void UpdatePointerLock(SDL_Window* window, float density)
     {
         var mustLock = Input.IsPointerLocked && Array.IndexOf(IsButtonDown, true) >= 0;
         if (mustLock == _lockedPointer.HasValue)
@@ -113,6 +114,7 @@ static unsafe class WindowInput
             SDL_GetMouseState(&x, &y);
             _pointerX = x;
             _pointerY = y;
+            // The pointer that the game sees from now on: it moves with the mouse, while the real one stays.
             _lockedPointer = Input.Pointer;
             SDL_SetWindowRelativeMouseMode(window, true);
             return;

@@ -12,7 +12,7 @@ public sealed class Animator : Component, IAnimate
     float[] _blends = [];
     StateBehaviour[][] _behaviours = [];
     Pose? _pose;
-    int _state = -1, _before = -1;
+    int _currentIndex = -1, _before = -1;
     float _time, _timeBefore, _fade, _fadeLength;
     /// <summary>The seconds of hit stop that are left, and those by which the figure is behind its state.</summary>
     float _hitStop, _hitStopLag;
@@ -65,9 +65,9 @@ public sealed class Animator : Component, IAnimate
     {
         get
         {
-            if (_controller == null || _state < 0)
+            if (_controller == null || _currentIndex < 0)
                 return default;
-            var state = _controller.States[_state];
+            var state = _controller.States[_currentIndex];
             var length = LengthOf(state);
             return new AnimatorStateInfo(state.Hash, state.ShortHash, length > 0 ? _time / length : 1, length);
         }
@@ -78,9 +78,9 @@ public sealed class Animator : Component, IAnimate
     {
         get
         {
-            if (_controller == null || _state < 0)
+            if (_controller == null || _currentIndex < 0)
                 return null;
-            var (first, second, share) = Motions(_controller.States[_state]);
+            var (first, second, share) = Motions(_controller.States[_currentIndex]);
             return _controller.Clips[share > 0.5f ? second : first];
         }
     }
@@ -103,7 +103,7 @@ public sealed class Animator : Component, IAnimate
         var index = Array.FindIndex(_controller.States, s => s.Hash == stateHash);
         if (index < 0)
             return false;
-        Enter(index, _state < 0 ? 0 : fade);
+        Enter(index, _currentIndex < 0 ? 0 : fade);
         _time = normalizedTime * LengthOf(_controller.States[index]);
         return true;
     }
@@ -111,7 +111,7 @@ public sealed class Animator : Component, IAnimate
     /// <summary>Restarts in the next frame, in the first state and with the parameters' defaults. OnStateExit is not called.</summary>
     public void Rewind()
     {
-        _state = _before = -1;
+        _currentIndex = _before = -1;
         for (var i = 0; i < _values.Length; i++)
             _values[i] = _controller!.Parameters[i].Default;
     }
@@ -126,10 +126,10 @@ public sealed class Animator : Component, IAnimate
     {
         if (_controller == null || (Culling == CullingMode.CullCompletely && !IsSeen))
             return;
-        if (_state < 0)
+        if (_currentIndex < 0)
             Enter(index: 0, fade: 0);
 
-        var state = _controller.States[_state];
+        var state = _controller.States[_currentIndex];
         FollowBlend(state, seconds);
         var step = seconds * Speed * SpeedOf(state);
         _time += step;
@@ -147,31 +147,31 @@ public sealed class Animator : Component, IAnimate
         if (!hasLeft)
             TakeTransition(state.Transitions);
         // A behaviour may have rewound the animator.
-        if (_state < 0)
+        if (_currentIndex < 0)
             return;
 
         var info = CurrentState;
-        foreach (var behaviour in _behaviours[_state])
+        foreach (var behaviour in _behaviours[_currentIndex])
             behaviour.OnStateUpdate(this, info, layer: 0);
-        if (_controller != null && _state >= 0 && (Culling == CullingMode.Always || IsSeen))
+        if (_controller != null && _currentIndex >= 0 && (Culling == CullingMode.Always || IsSeen))
             Move(_controller);
     }
 
-    /// <summary>Moves the state's blend towards its parameter. The normalized time stays the same, although the blended length changes.</summary>
+    /// <summary>Moves the current state's blend towards its parameter. The normalized time stays the same, although the blended length changes.</summary>
     void FollowBlend(AnimatorState state, float seconds)
     {
-        if (state.Ease <= 0 || _blends[_state] == _values[state.BlendBy])
+        if (state.Ease <= 0 || _blends[_currentIndex] == _values[state.BlendBy])
             return;
         var before = LengthOf(state);
         var step = seconds / state.Ease;
-        _blends[_state] = Math.Clamp(_values[state.BlendBy], _blends[_state] - step, _blends[_state] + step);
+        _blends[_currentIndex] = Math.Clamp(_values[state.BlendBy], _blends[_currentIndex] - step, _blends[_currentIndex] + step);
         if (before > 0)
             _time *= LengthOf(state) / before;
     }
 
     void Restart()
     {
-        _state = _before = -1;
+        _currentIndex = _before = -1;
         _pose = null;
         if (_controller == null)
         {
@@ -209,7 +209,7 @@ public sealed class Animator : Component, IAnimate
 
     bool IsOpen(Transition transition)
     {
-        if (transition.To == _state && !transition.ToSelf)
+        if (transition.To == _currentIndex && !transition.ToSelf)
             return false;
         if (transition.After >= 0 && CurrentState.NormalizedTime < transition.After)
             return false;
@@ -230,18 +230,19 @@ public sealed class Animator : Component, IAnimate
 
     void Enter(int index, float fade)
     {
-        if (_state >= 0)
+        if (_currentIndex >= 0)
         {
             var left = CurrentState;
-            foreach (var behaviour in _behaviours[_state])
+            foreach (var behaviour in _behaviours[_currentIndex])
                 behaviour.OnStateExit(this, left, layer: 0);
         }
-        _before = fade > 0 ? _state : -1;
+        _before = fade > 0 ? _currentIndex : -1;
+        // After a hit stop, the figure is behind its state: the fade begins at the shown pose.
         _timeBefore = _time - _hitStopLag;
         _hitStop = _hitStopLag = 0;
         _fade = 0;
         _fadeLength = fade;
-        _state = index;
+        _currentIndex = index;
         _time = 0;
         if (_controller!.States[index] is { Ease: > 0 } eased)
             _blends[index] = _values[eased.BlendBy];
@@ -255,7 +256,7 @@ public sealed class Animator : Component, IAnimate
         _pose ??= new Pose(Transform, startsAtRest: true);
         if (_before >= 0)
             Mix(controller.States[_before], _timeBefore, weight: 1);
-        Mix(controller.States[_state], _time - _hitStopLag, _before >= 0 ? Smooth(_fade / _fadeLength) : 1);
+        Mix(controller.States[_currentIndex], _time - _hitStopLag, _before >= 0 ? Smooth(_fade / _fadeLength) : 1);
         _pose.Apply();
     }
 
@@ -271,7 +272,7 @@ public sealed class Animator : Component, IAnimate
         _pose!.Mix(clip, progress * clip.Length, weight);
         if (secondShare <= 0)
             return;
-        // Mix blends over the pose so far, so the second clip also reduces the share of the first.
+        // Mix blends over the pose so far, so the second clip also reduces the share of the first. During a fade the shares are only roughly right.
         clip = _controller.Clips[second];
         _pose.Mix(clip, progress * clip.Length, weight * secondShare);
     }

@@ -7,8 +7,8 @@ public sealed class ClipPlayer : Component, IAnimate
     readonly List<string> _queue = [];
     readonly List<IClipEvents> _listeners = [];
     Pose? _pose;
-    AnimationClip? _current, _before;
-    float _time, _timeBefore, _fade, _fadeLength;
+    AnimationClip? _current, _previous;
+    float _time, _previousTime, _fade, _fadeLength;
 
     public List<AnimationClip> clips { get => _clips; set { _clips.Clear(); _clips.AddRange(value); } }
     public float Speed { get; set; } = 1;
@@ -40,7 +40,7 @@ public sealed class ClipPlayer : Component, IAnimate
     public void Stop()
     {
         _queue.Clear();
-        _current = _before = null;
+        _current = _previous = null;
     }
 
     /// <summary>Shows a moment of the current clip, from 0 to 1, at once.</summary>
@@ -49,7 +49,7 @@ public sealed class ClipPlayer : Component, IAnimate
         if (_current == null)
             return;
         _time = normalizedTime * _current.Length;
-        Move(_current);
+        ApplyPose(_current);
     }
 
     public void Animate(float seconds)
@@ -59,11 +59,11 @@ public sealed class ClipPlayer : Component, IAnimate
         var clip = _current;
         var from = _time;
         _time += seconds * Speed;
-        _timeBefore += seconds * Speed;
+        _previousTime += seconds * Speed;
         _fade += seconds;
         if (_fade >= _fadeLength)
-            _before = null;
-        Move(clip);
+            _previous = null;
+        ApplyPose(clip);
         RaiseEvents(clip, from, _time);
         // Checked only now, because an event may have started another clip, or the same one again.
         var ended = _time >= clip.Length || _time < 0;
@@ -71,7 +71,7 @@ public sealed class ClipPlayer : Component, IAnimate
             return;
         if (clip.Loops && clip.Length > 0 && _queue.Count == 0)
         {
-            // The next frame raises only events after this time. None are missed, because no clip that loops has events.
+            // The next frame raises only events after this time. None are missed, because the game's looping clips have no events.
             _time -= MathF.Floor(_time / clip.Length) * clip.Length;
             return;
         }
@@ -86,20 +86,20 @@ public sealed class ClipPlayer : Component, IAnimate
 
     void Begin(AnimationClip clip, float fade)
     {
-        _before = fade > 0 ? _current : null;
-        _timeBefore = _time;
+        _previous = fade > 0 ? _current : null;
+        _previousTime = _time;
         _fade = 0;
         _fadeLength = fade;
         _current = clip;
         _time = Speed < 0 ? clip.Length : 0;
     }
 
-    void Move(AnimationClip clip)
+    void ApplyPose(AnimationClip clip)
     {
         _pose ??= new Pose(Transform, startsAtRest: false);
-        if (_before != null)
-            _pose.Mix(_before, _timeBefore, weight: 1);
-        _pose.Mix(clip, _time, _before != null ? _fade / _fadeLength : 1);
+        if (_previous != null)
+            _pose.Mix(_previous, _previousTime, weight: 1);
+        _pose.Mix(clip, _time, _previous != null ? _fade / _fadeLength : 1);
         _pose.Apply();
     }
 

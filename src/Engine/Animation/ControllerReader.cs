@@ -8,7 +8,7 @@ namespace Engine;
 /// A condition is a parameter's name, "!name", or "name &gt; 0.5" (also &lt; and =), several joined by commas.
 /// A clip "battle|wait" is the first of these that exists, and the controller stores it as "battle". The short name of a state "thrown.dead" is "dead".
 /// </summary>
-sealed class ControllerReader(Func<string, AnimationClip?> clips)
+sealed class ControllerReader(Func<string, AnimationClip?> findClip)
 {
     readonly List<AnimatorParameter> _parameters = [];
     readonly List<TemplateNode> _states = [];
@@ -57,6 +57,7 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
             BlendBy = node.Get("blend") is { } blend ? IndexOfParameter(node, blend) : -1,
             SpeedBy = node.Get("speedBy") is { } speedBy ? IndexOfParameter(node, speedBy) : -1,
             Speed = node.Number("speed", 1),
+            // Only a blend can be eased.
             Ease = node.Get("blend") is null ? 0 : node.Number("ease", 0),
             Loops = node.Get("loop") == "1",
             Transitions = [.. node.Children.Where(c => c.Element == "to").Select(ReadTransition)],
@@ -105,7 +106,7 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
         var name = names[0];
         if (_clips.ContainsKey(name))
             return name;
-        var clip = names.Select(clips).FirstOrDefault(found => found != null);
+        var clip = names.Select(findClip).FirstOrDefault(found => found != null);
         if (clip == null)
             throw node.Error($"there is no clip {choices}");
         _clips[name] = clip;

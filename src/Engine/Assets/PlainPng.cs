@@ -21,10 +21,12 @@ static class PlainPng
         rest = rest[Signature.Length..];
         var packed = new MemoryStream(file.Length);
         int width = 0, height = 0, channels = 0;
-        while (rest.Length >= 12)
+        // The length, kind and checksum around the data of each chunk take 4 bytes each.
+        const int chunkFrame = 12;
+        while (rest.Length >= chunkFrame)
         {
             var length = BinaryPrimitives.ReadUInt32BigEndian(rest);
-            if (length > rest.Length - 12)
+            if (length > rest.Length - chunkFrame)
                 return null;
             var kind = rest[4..8];
             var data = rest.Slice(8, (int)length);
@@ -43,7 +45,7 @@ static class PlainPng
                 return null;
             else if (kind.SequenceEqual("IEND"u8))
                 break;
-            rest = rest[((int)length + 12)..];
+            rest = rest[((int)length + chunkFrame)..];
         }
         if (channels == 0)
             return null;
@@ -61,7 +63,7 @@ static class PlainPng
         var above = new byte[(width + 1) * channels];
         for (var y = 0; y < height; y++)
         {
-            // The byte before each row is the number of its filter.
+            // The byte before each row is the number of its filter. It is read into the extra pixel, and cleared there.
             rows.ReadExactly(row.AsSpan(channels - 1));
             var filter = row[channels - 1];
             row[channels - 1] = 0;

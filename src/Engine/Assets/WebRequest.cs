@@ -79,7 +79,7 @@ public sealed class WebRequest : IWaitable, IDisposable
         foreach (var part in Directory.GetFiles(folder, "*.part", SearchOption.AllDirectories))
         {
             // A file that another game on this machine is writing cannot be opened, and stays.
-            try { new FileStream(part, FileMode.Open, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose).Dispose(); }
+            try { new FileStream(part, FileMode.Open, FileAccess.Write, FileShare.None, bufferSize: 1, FileOptions.DeleteOnClose).Dispose(); }
             catch (IOException) { }
         }
     }
@@ -228,7 +228,7 @@ public sealed class WebRequest : IWaitable, IDisposable
     static void Accept(string part, string path, string hash)
     {
         using (var file = File.OpenRead(part)) BundleFormat.Check(file, hash);
-        // Another request for the same version may have been faster, and its file in use.
+        // Another request for the same version may have been faster, and its file in use. Only a file that appears between these two lines is overwritten.
         if (!File.Exists(path))
             File.Move(part, path, overwrite: true);
     }

@@ -110,17 +110,17 @@ public sealed class AudioSource : Component, IAnimate
 
     public void Animate(float seconds)
     {
-        // A sound is heard from the end of the frame that starts it. The next frame's delta is the length of that first one, which may be more than the whole sound.
+        // Skips the frame after the start too: its delta is the time before the sound was heard, which may be longer than the whole sound.
         if (!IsPlaying || IsPaused || Clock.FrameCount <= _startFrame + 1)
             return;
         // Sounds ignore the time scale.
-        seconds = Clock.RealDelta;
+        var realSeconds = Clock.RealDelta;
         if (_delay > 0)
         {
-            _delay -= seconds;
+            _delay -= realSeconds;
             return;
         }
-        Time += seconds * MathF.Abs(Pitch);
+        Time += realSeconds * MathF.Abs(Pitch);
         if (Clip == null)
             Stop();
         else if (Time >= Clip.Length)

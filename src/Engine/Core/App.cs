@@ -39,13 +39,13 @@ public static class App
             Clock.LeaveOut(seconds);
             seconds = 0;
         }
-        var before = _awakeAt;
-        var counted = TimeSpan.FromSeconds(Clock.RealTime - _awakeRealTime);
+        var lastAwake = _awakeAt;
+        var countedByClock = TimeSpan.FromSeconds(Clock.RealTime - _awakeRealTime);
         _awakeAt = now;
         _awakeRealTime = Clock.RealTime;
-        if (before == default || now - before < ShortestSleep)
+        if (lastAwake == default || now - lastAwake < ShortestSleep)
             return seconds;
-        var missed = now - before - counted;
+        var missed = now - lastAwake - countedByClock;
         if (missed > TimeSpan.Zero)
         {
             Clock.AddSleep(missed);

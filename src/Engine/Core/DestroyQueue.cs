@@ -13,16 +13,16 @@ static class DestroyQueue
         for (var i = 0; i < Requested.Count; i++)
         {
             if (!Requested[i].IsDestroyed)
-                Run(Requested[i]);
+                DestroyNow(Requested[i]);
         }
         Requested.Clear();
     }
 
-    public static void Run(EngineObject value)
+    public static void DestroyNow(EngineObject value)
     {
         switch (value)
         {
-            case Transform transform: Run(transform.Object); return;
+            case Transform transform: DestroyNow(transform.Object); return;
             case SceneObject sceneObject: sceneObject.TearDown(); break;
             case Component component: component.Object.Remove(component); break;
             case Asset asset: asset.Unload(); break;

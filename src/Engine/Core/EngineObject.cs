@@ -43,6 +43,6 @@ public abstract class EngineObject
     public static void DestroyNow(EngineObject? value)
     {
         if (value != null)
-            DestroyQueue.Run(value);
+            DestroyQueue.DestroyNow(value);
     }
 }

@@ -28,12 +28,13 @@ public static class FrameLoop
         MainThread.RunPosted();
         Input.BeginFrame();
         Scenes.Step();
-        StartWaiting();
+        StartNewComponents();
         Frame.Run(RunFrame);
         PhysicsQueries.StepTriggers();
         Animated.Run(RunAnimation);
         CoroutineRunner.Step();
-        StartWaiting();
+        // Starts the components that the steps above have created.
+        StartNewComponents();
         Late.Run(RunLate);
         if (DebugShapes.IsOn)
             Shapes.Run(RunShapes);
@@ -59,8 +60,9 @@ public static class FrameLoop
 
     internal static void AwaitStart(Component component) => Waiting.Add(component);
 
-    static void StartWaiting()
+    static void StartNewComponents()
     {
+        // Start may create further components.
         for (var i = 0; i < Waiting.Count; i++)
         {
             if (!Waiting[i].IsDestroyed)

@@ -113,6 +113,7 @@ public sealed class SceneObject : EngineObject
     {
         if (!inactiveToo && !ActiveInHierarchy)
             return;
+        // Adds to the list, without clearing it.
         GetComponents(into);
         foreach (var child in Transform.ChildList)
             child.Object.AllInChildren(into, inactiveToo);

@@ -163,6 +163,7 @@ public sealed class Transform : Component
         return at;
     }
 
+    /// <summary>Whether this is the other transform or lies below it in the tree.</summary>
     public bool IsUnder(Transform other)
     {
         for (var at = this; at != null; at = at.Parent)
@@ -225,10 +226,11 @@ public sealed class Transform : Component
             child.SetRoot(root);
     }
 
-    /// <summary>Marks the transform as changed. Children check for it only when they are read: the fifty bones of a figure move more often than all are read.</summary>
+    /// <summary>Marks the transform as changed. Its children compare the root's <see cref="_treeChanges"/> only when they are read, because bones move more often than they are read.</summary>
     void MarkChanged()
     {
         _isChanged = true;
+        // Never equal to the root's count: the next read recalculates the matrix.
         _upToDateAt = 0;
         _root._treeChanges++;
         if (_tracksColliders)

@@ -18,11 +18,11 @@ public sealed class WindowMemory(WindowPlace opened)
         _settledFor = place == _seen ? _settledFor + seconds : 0;
         _seen = place;
         if (_settledFor >= SecondsToSettle)
-            SaveNow();
+            SaveIfChanged();
     }
 
     /// <summary>Saves the last change at once. Called at the end of the game too.</summary>
-    public void SaveNow()
+    public void SaveIfChanged()
     {
         if (_seen == _kept)
             return;

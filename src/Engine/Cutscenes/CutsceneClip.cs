@@ -50,6 +50,7 @@ public abstract class CutsceneClip : Component
     {
         if (!Covers(time) || !IsValid)
         {
+            // A past clip still decides where its actor stands, unless a later one does.
             Settle(time);
             return;
         }

@@ -32,7 +32,7 @@ public sealed class DirectorCamera : Component
     {
         var camera = Current._camera;
         if (!IsDrawing)
-            Current.Replace(Camera.Main);
+            Current.TakeOverFrom(Camera.Main);
         camera.FieldOfView = fieldOfView;
         camera.Enabled = true;
     }
@@ -43,7 +43,7 @@ public sealed class DirectorCamera : Component
         _camera.Enabled = false;
     }
 
-    void Replace(Camera? main)
+    void TakeOverFrom(Camera? main)
     {
         _replaced = main;
         if (main == null)

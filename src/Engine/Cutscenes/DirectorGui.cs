@@ -30,6 +30,7 @@ public sealed class DirectorGui : Component, IGuiPass
     {
         if (_subtitle.Length > 0)
             Gui.Label(new Rect(0, Screen.Height * 0.85f, Screen.Width, Screen.Height * 0.1f), _subtitle, _color, size: Screen.Height / 32f);
+        // Its clip sets it again in each frame.
         _subtitle = "";
         Drawing?.Invoke();
     }

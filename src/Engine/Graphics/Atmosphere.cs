@@ -36,6 +36,7 @@ public sealed class Atmosphere : Component, IEachFrame
     protected override void OnEnabled()
     {
         _share = 0;
+        // An atmosphere with a reach only blends into the scene's own, near its position.
         if (Reach > 0)
             return;
         _sceneAtmosphere = this;

@@ -43,7 +43,8 @@ public static class DebugShapes
         if (from == to)
             return;
         var side = Vector3.Normalize(Vector3.Cross(to - from, Vector3.UnitZ)) * (LinePixels / 2);
-        Quad(camera.ScreenToWorld(from - side), camera.ScreenToWorld(from + side), camera.ScreenToWorld(to + side), camera.ScreenToWorld(to - side), Color, Color);
+        Quad(camera.ScreenToWorld(from - side), camera.ScreenToWorld(from + side), camera.ScreenToWorld(to + side), camera.ScreenToWorld(to - side),
+            start: Color, end: Color);
     }
 
     /// <summary>Draws a flat line, <paramref name="width"/> metres wide, whose colour changes from <paramref name="start"/> to <paramref name="end"/>.</summary>
@@ -73,7 +74,7 @@ public static class DebugShapes
             var (along, u, v) = Axes(axis, size / 2);
             var shade = Shaded(axis switch { 0 => 0.65f, 1 => 1, _ => 0.8f });
             foreach (var face in (ReadOnlySpan<Vector3>)[centre + along, centre - along])
-                Quad(face - u - v, face - u + v, face + u + v, face + u - v, shade, shade);
+                Quad(face - u - v, face - u + v, face + u + v, face + u - v, start: shade, end: shade);
         }
     }
 
@@ -93,7 +94,7 @@ public static class DebugShapes
         {
             var shade = Shaded(1 - (float)ring / CircleSteps);
             for (var step = 0; step < CircleSteps; step++)
-                Quad(At(ring, step), At(ring, step + 1), At(ring + 1, step + 1), At(ring + 1, step), shade, shade);
+                Quad(At(ring, step), At(ring, step + 1), At(ring + 1, step + 1), At(ring + 1, step), start: shade, end: shade);
         }
 
         Vector3 At(int ring, int step) => centre + OnCircle(Vector3.UnitY, OnCircle(Vector3.UnitX, Vector3.UnitZ, step), ring) * radius;

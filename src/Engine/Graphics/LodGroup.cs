@@ -93,6 +93,7 @@ public sealed class LodGroup : Component, ILateFrame
             most = MathF.Min(most, _levels[level].ScreenHeight);
             level++;
         }
+        // Beyond the last level, nothing is shown.
         Show(level);
         _least = level < _levels.Length ? _levels[level].ScreenHeight : float.MinValue;
         _most = most;

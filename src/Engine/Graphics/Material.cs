@@ -67,7 +67,7 @@ public sealed class Material : Asset
         Properties.Set(OutlineBorder, 0);
     }
 
-    /// <summary>Returns a copy for one renderer. Its name begins with this one's, by which code finds an added material again.</summary>
+    /// <summary>Returns a copy for one renderer, named after the original.</summary>
     public Material Instance()
     {
         var copy = new Material(Name + " (Instance)", Shading)

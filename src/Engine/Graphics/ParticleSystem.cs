@@ -144,7 +144,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         Rewind();
         Count = 0;
         IsEmitting = true;
-        // Limits the work for a moment long after the end, which looks like the end.
+        // Runs at most 60 seconds: any later moment looks the same.
         for (var left = Math.Min(seconds, 60); left > 0; left -= step)
             Advance(Math.Min(step, left));
         IsPaused = true;
@@ -163,6 +163,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         if (IsPaused || (!IsEmitting && Count == 0 && !_awaitsEnd))
             return;
         Advance(seconds * Speed);
+        // End is applied once, when neither this system nor one below it plays any more.
         _awaitsEnd = End != ParticleEnd.Nothing;
         if (!_awaitsEnd || IsEmitting || Count > 0 || PlaysBelow(Transform))
             return;

@@ -51,6 +51,7 @@ public sealed class SkinnedRenderer : Renderer
         var count = Math.Min(Math.Min(_bones.Length, poses.Length), into.Length);
         if (_isAttachedToRoot && _root != null)
         {
+            // The mesh does not bend, but follows the root bone as a whole.
             into[..count].Fill(Placement);
             return count;
         }

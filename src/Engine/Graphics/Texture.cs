@@ -39,7 +39,7 @@ public sealed class Texture(string name, int width, int height, byte[] pixels, F
     /// <summary>Returns the rows that changed since the last call, for the upload.</summary>
     public (int First, int End) TakeChangedRows()
     {
-        // All rows if another caller has already taken the changed ones.
+        // Called only after a change. If no row is marked, another caller has taken them: then all rows count as changed.
         var rows = _endChanged == 0 ? (0, Height) : (_firstChanged, _endChanged);
         _firstChanged = int.MaxValue;
         _endChanged = 0;

@@ -42,7 +42,8 @@ public sealed class TrailRenderer : Renderer, ILateFrame
 
     public void LateFrame()
     {
-        var oldestTime = Clock.Time - Time;
+        var lifetime = Time;
+        var oldestTime = Clock.Time - lifetime;
         var expired = 0;
         while (expired < _points.Count && _points[expired].Time < oldestTime)
             expired++;

@@ -51,7 +51,7 @@ public abstract class ActionTask : GraphNode
             ElapsedTime += Clock.Delta;
         if (IsRunning)
             OnUpdate();
-        // OnUpdate may have ended the whole graph, which sets _status to null.
+        // OnUpdate may have ended the whole graph, which sets _status to null. With Running, no parent continues.
         var status = _status ?? Status.Running;
         if (!IsRunning)
             _status = null;

@@ -19,7 +19,7 @@ sealed class GraphReader(string name)
         {
             parameter.GraphBoard = _graph.Blackboard;
             // Variables on another board are looked up when they are used, because that board may not exist yet.
-            if (parameter.Board is null && !parameter.Fits(_graph.Blackboard))
+            if (parameter.GlobalBoardName is null && !parameter.Fits(_graph.Blackboard))
                 throw parameter.Missing(source);
             _graph.BoundParameters.Add((parameter, source));
         }
@@ -28,6 +28,7 @@ sealed class GraphReader(string name)
 
     GraphNode Read(TemplateNode source, int parentId)
     {
+        // A node without an id has that of its parent.
         var id = parentId;
         if (source.Get("id") is { } text)
         {

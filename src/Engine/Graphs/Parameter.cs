@@ -13,13 +13,13 @@ public abstract class Parameter
         {
             var slash = value.IndexOf('/');
             field = value;
-            Board = slash < 0 ? null : value[..slash];
+            GlobalBoardName = slash < 0 ? null : value[..slash];
             _variable = value[(slash + 1)..];
         }
     } = "";
 
     /// <summary>The global blackboard in <see cref="Name"/>, or null.</summary>
-    public string? Board { get; private init; }
+    public string? GlobalBoardName { get; private init; }
 
     /// <summary>The blackboard of the parameter's own graph.</summary>
     internal Blackboard? GraphBoard;
@@ -33,9 +33,9 @@ public abstract class Parameter
 
     private protected Variable? Find()
     {
-        if (Board is null)
+        if (GlobalBoardName is null)
             return GraphBoard?.Find(_variable);
-        var global = GlobalBlackboard.Find(Board);
+        var global = GlobalBlackboard.Find(GlobalBoardName);
         return global != null ? global.variables.Find(_variable) : null;
     }
 }

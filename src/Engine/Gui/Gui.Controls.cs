@@ -126,10 +126,10 @@ public static partial class Gui
     internal static void PaintSlider(Rect area, float share, int axis, GuiStyle track, GuiStyle thumb)
     {
         share = float.IsNaN(share) ? 0 : Math.Clamp(share, 0, 1);
-        track.Paint(area, default);
+        track.Paint(area, content: default);
         thumb.Paint(axis == 0
             ? area with { X = area.X + (area.Width - ThumbWidth) * share, Width = ThumbWidth }
-            : area with { Y = area.Y + (area.Height - ThumbWidth) * share, Height = ThumbWidth }, default, GuiState.On);
+            : area with { Y = area.Y + (area.Height - ThumbWidth) * share, Height = ThumbWidth }, content: default, GuiState.On);
     }
 
     /// <summary>Applies the mouse wheel and the scroll bar, and returns the new offset.</summary>

@@ -44,11 +44,13 @@ public static partial class Gui
         _keepsFocus = !Input.KeyWentDown(Key.Enter) && !Input.KeyWentDown(Key.Escape);
         _caret = Math.Min(_caret, text.Length);
         text = TakeKeys(text);
+        // On shows the text as selected.
         state = _isAllSelected && text.Length > 0 ? GuiState.On : GuiState.None;
         caret = _caret;
         return text;
     }
 
+    /// <summary>Applies the keys of this frame. The text is selected as a whole or not at all: <see cref="Replace"/> then replaces all of it.</summary>
     static string TakeKeys(string text)
     {
         if (Input.KeyIsHeld(Key.Control))

@@ -55,6 +55,7 @@ public static partial class Gui
 
     public static void Outline(Rect area, Color color)
     {
+        // About one unit, but a whole number of pixels.
         var line = Math.Max(1, MathF.Floor(Scale)) / Scale;
         Fill(area with { Height = line }, color);
         Fill(area with { Y = area.Bottom - line, Height = line }, color);
@@ -95,7 +96,7 @@ public static partial class Gui
         var ranges = CollectionsMarshal.AsSpan(Ranges);
         for (var i = 0; i < ranges.Length; i++)
             ranges[i].End = i + 1 < ranges.Length ? ranges[i + 1].Start : Unsorted.Count;
-        // The greatest depth is drawn first, so that it lies behind all others.
+        // Exchanging a and b sorts depths in descending order: the greatest is drawn first, behind all others.
         Ranges.Sort(static (a, b) => (b.Depth, a.Order, a.Start).CompareTo((a.Depth, b.Order, b.Start)));
         Sorted.Clear();
         foreach (var range in Ranges)
@@ -138,6 +139,7 @@ public static partial class Gui
         if (a == Everywhere)
             return b;
         float x = Math.Max(a.X, b.X), y = Math.Max(a.Y, b.Y);
+        // Areas that do not overlap get a negative size, which counts as empty.
         return new Rect(x, y, Math.Min(a.Right, b.Right) - x, Math.Min(a.Bottom, b.Bottom) - y);
     }
 }

@@ -32,7 +32,7 @@ public static class GuiLayout
         root.UsedInFrame = Clock.FrameCount;
         if (style is not null)
             Gui.CaptureInput(area);
-        // The area is painted when it ends, but in the order that it takes here: below everything that the caller draws with Gui until then.
+        // The area is painted only when it ends. Its order is reserved now, so that it lies below everything that the caller draws until then.
         var areaOrder = Gui.NextOrder();
         Areas.Push((root, area, areaOrder));
         Gui.SetDrawOrder(Gui.NextOrder());

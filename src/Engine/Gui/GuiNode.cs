@@ -123,6 +123,7 @@ sealed class GuiNode
         }
         else if (Style is not null)
         {
+            // A width of 0 means text without line breaks. The width is known before heights are measured.
             wanted = Style.Measure(Content, axis == 0 ? 0 : _size.X)[axis];
             least = axis == 0 ? Math.Min(wanted, NarrowestText) : wanted;
         }
@@ -178,19 +179,20 @@ sealed class GuiNode
         var perStretch = spare > 0 && stretching > 0 ? spare / stretching : 0;
         // Children with a maximum size take an even part of the spare space; those without one divide the rest.
         var rest = Math.Max(0, spare);
-        var unbounded = 0f;
+        var unboundedStretch = 0f;
         for (var i = 0; i < _count; i++)
         {
             var child = _children[i];
             if (child._most[axis] == float.MaxValue)
-                unbounded += child._stretch[axis];
+                unboundedStretch += child._stretch[axis];
             else
                 rest -= child.GainFor(axis, perStretch);
         }
         for (var i = 0; i < _count; i++)
         {
             var child = _children[i];
-            var gain = child.GainFor(axis, child._most[axis] == float.MaxValue && unbounded > 0 ? rest / unbounded : perStretch);
+            var isUnbounded = child._most[axis] == float.MaxValue && unboundedStretch > 0;
+            var gain = child.GainFor(axis, isUnbounded ? rest / unboundedStretch : perStretch);
             var length = float.Lerp(child._wanted[axis], child._least[axis], shrink) + gain;
             child.Arrange(axis, start + Before(child.Margin, axis), length);
             start += length + Sum(child.Margin, axis);
@@ -200,6 +202,7 @@ sealed class GuiNode
     /// <summary>Groups take the whole width of a column or height of a row. Controls lie at the left of a column and in the middle of a row.</summary>
     void ArrangeAcross(int axis, float start, float size)
     {
+        var isHeight = axis == 1;
         for (var i = 0; i < _count; i++)
         {
             var child = _children[i];
@@ -207,8 +210,8 @@ sealed class GuiNode
             var fills = child.IsGroup || child._stretch[axis] > 0;
             var length = Math.Min(room, fills ? child._most[axis] : child._wanted[axis]);
             // Too little room reduces the width, but never the height below its minimum.
-            length = Math.Max(length, axis == 1 ? child._least[axis] : 0);
-            var indent = axis == 1 ? (room - length) / 2 : 0;
+            length = Math.Max(length, isHeight ? child._least[axis] : 0);
+            var indent = isHeight ? (room - length) / 2 : 0;
             child.Arrange(axis, start + Before(child.Margin, axis) + indent, length);
         }
     }

@@ -62,6 +62,7 @@ public sealed class GuiStyle
         Gui.PushClip(area);
         if (content.Icon != null)
             Gui.Picture(new Rect(corner.X, inner.Center.Y - IconSize / 2, IconSize, IconSize), content.Icon, Color.White);
+        // GuiText still holds the letters that Place has laid out.
         GuiText.Paint(corner with { X = corner.X + iconRoom }, across);
         if (caret >= 0)
             Gui.Fill(new Rect(corner.X + GuiText.CaretX(caret), inner.Center.Y - FontSize * 0.6f, 1, FontSize * 1.2f), TextColor);

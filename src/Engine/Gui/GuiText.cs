@@ -55,7 +55,7 @@ static class GuiText
                 var advance = glyph.Advance * pen.Size;
                 var isTooWide = width > 0 && x + advance > width + 0.01f;
                 if (style.Wrap && isTooWide && x > 0 && rune.Value != ' ')
-                    // Breaks before the word, or here if the word has a line to itself.
+                    // Breaks before the word. A word that began with this line, or on an earlier one, is broken here.
                     x = Break(wordStart, x, pen.Size);
                 Letters.Add(new Letter(glyph, pen, x, at));
                 x += advance;

@@ -59,13 +59,13 @@ public sealed class Gestures : Component, IEachFrame
             return;
         }
         var finger = _fingers[at];
-        // Another button of the mouse is down already, and counts alone.
+        // All buttons of the mouse are one finger, of which only the first that is down counts.
         if (finger.Id != touch.Id)
             return;
         var hasStrayed = finger.HasStrayed || Vector2.Distance(finger.Start, touch.Position) * Scale > WidestTap;
         if (touch.Phase != TouchPhase.Ended)
         {
-            _fingers[at] = new Finger(finger.Id, finger.Start, finger.Now, touch.Position, finger.Age + Clock.RealDelta, hasStrayed);
+            _fingers[at] = new Finger(finger.Id, finger.Start, Before: finger.Now, Now: touch.Position, finger.Age + Clock.RealDelta, hasStrayed);
             return;
         }
         _fingers.RemoveAt(at);

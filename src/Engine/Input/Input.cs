@@ -85,7 +85,7 @@ public static class Input
             TouchList[i] = TouchList[i] with { Phase = TouchPhase.Still, Delta = Vector2.Zero };
         while (Fed.TryPeek(out var next))
         {
-            // An event that must wait has put itself back with Postpone. The rest waits with it, so that the order stays.
+            // An event that must wait has put itself back at the front with Postpone. The rest waits with it, so that the order stays.
             if (_isPostponed)
                 break;
             Fed.Dequeue();
@@ -118,6 +118,7 @@ public static class Input
 
     static void Type(string text)
     {
+        // A key such as Backspace came first, but text fields read the text of a frame before its keys.
         if (HasEdited)
         {
             Postpone(() => Type(text));
@@ -178,7 +179,7 @@ public static class Input
             return;
         }
         var touch = TouchList[at];
-        // A press must be visible for a frame where it began, even if the finger has moved within that frame.
+        // A press must be visible for a frame where it began, even if the finger has moved within that frame. So must the end of a touch, before its id is used again.
         if (touch.Phase is TouchPhase.Ended or TouchPhase.Began)
         {
             Postpone(() => SetTouch(id, position, down));

@@ -148,7 +148,7 @@ public sealed class Model : Asset
             CastCoarseShadows(levels.ConvertAll(static renderers => renderers[0]));
     }
 
-    /// <summary>Makes all levels cast the shadow of the coarsest. Only on a figure close by, which shades itself, would the difference be visible.</summary>
+    /// <summary>Makes all levels cast the shadow of the coarsest. Only the finest level of a figure keeps its own shadow, because the difference would be visible on the figure itself.</summary>
     static void CastCoarseShadows(List<Renderer> levels)
     {
         var coarsest = levels[^1] is SkinnedRenderer figure ? figure.Mesh : ((MeshRenderer)levels[^1]).Mesh;

@@ -42,6 +42,7 @@ public abstract class Collider : Component
     {
         if (!IsOn)
             return;
+        // Moves it to another list if it has become a trigger, or sets off triggers now.
         PhysicsQueries.Remove(this);
         PhysicsQueries.Add(this);
     }

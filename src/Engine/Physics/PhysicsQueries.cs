@@ -156,6 +156,7 @@ public static class PhysicsQueries
     {
         if (trigger == null)
             return;
+        // One list serves all calls: only the frame loop makes them, so listeners cannot cause another.
         Listeners.Clear();
         trigger.Object.GetComponents(Listeners);
         foreach (var listener in Listeners)

@@ -108,6 +108,7 @@ sealed class TriangleBvh
                 open[count++] = index + 1;
                 continue;
             }
+            // A leaf: Next is its first triangle.
             for (var i = node.Next * 3; i < (node.Next + node.Count) * 3; i += 3)
                 cast.Test(_vertices[_corners[i]], _vertices[_corners[i + 1]], _vertices[_corners[i + 2]]);
         }

@@ -30,9 +30,9 @@ public sealed class SceneOperation : IWaitable
         _steps = source.Build(name, _scene).GetEnumerator();
     }
 
-    internal SceneOperation(Scene scene)
+    internal SceneOperation(Scene sceneToClose)
     {
-        _scene = scene;
+        _scene = sceneToClose;
         _closes = true;
     }
 
@@ -55,9 +55,10 @@ public sealed class SceneOperation : IWaitable
         Completed?.Invoke(this);
     }
 
-    /// <summary>Continues building for at most <see cref="Budget"/>. False while the scene is not ready to be opened.</summary>
+    /// <summary>Continues building for at most <see cref="Budget"/>. False while the scene is not ready to be opened, true also if it cannot be built.</summary>
     bool Build()
     {
+        const float builtProgress = 0.9f;
         var began = Stopwatch.GetTimestamp();
         try
         {
@@ -65,7 +66,7 @@ public sealed class SceneOperation : IWaitable
             {
                 _built = !_steps!.MoveNext();
                 if (!_built)
-                    Progress = 0.9f * Math.Clamp(_steps.Current, 0, 1);
+                    Progress = builtProgress * Math.Clamp(_steps.Current, 0, 1);
                 if (Clock.IsOverBudget(Budget, began))
                     break;
             }
@@ -78,7 +79,7 @@ public sealed class SceneOperation : IWaitable
         }
         if (!_built)
             return false;
-        Progress = 0.9f;
+        Progress = builtProgress;
         return AllowActivation;
     }
 }

@@ -43,7 +43,7 @@ public static class Scenes
     {
         if (!OpenList.Contains(scene))
             return null;
-        var operation = new SceneOperation(scene);
+        var operation = new SceneOperation(sceneToClose: scene);
         Operations.Add(operation);
         return operation;
     }

@@ -66,11 +66,11 @@ public sealed class ModelElement : TemplateElement
 
     static void Animate(SceneObject made, Model model, string path, TemplateNode node)
     {
-        var controller = Assets.Load<Template>(path);
-        if (controller == null)
+        var template = Assets.Load<Template>(path);
+        if (template == null)
             throw node.Error($"there is no controller {path}");
         var animator = made.AddComponent<Animator>();
         animator.Model = model;
-        animator.Controller = model.ControllerOf(controller);
+        animator.Controller = model.ControllerOf(template);
     }
 }

@@ -33,7 +33,7 @@ public sealed class Template : Asset
     public static event Action<Template, SceneObject>? Made;
 
     /// <summary>The assets of <see cref="ReadParts"/>. The reference keeps them from being freed before the first instance uses them.</summary>
-    object? _parts;
+    object? _preloadedAssets;
 
     public override string Name { get; set; }
     public TemplateNode Root { get; }
@@ -70,7 +70,7 @@ public sealed class Template : Asset
     {
         var parts = new Dictionary<string, Asset?>(StringComparer.OrdinalIgnoreCase);
         Read(this);
-        _parts = parts;
+        _preloadedAssets = parts;
 
         void Read(Template from)
         {
@@ -108,7 +108,7 @@ public sealed class Template : Asset
             var made = build.Make(Root, holder);
             build.SetMembers();
             // From now on, the instance keeps its assets in memory.
-            _parts = null;
+            _preloadedAssets = null;
             if (!active)
                 made.SetActive(false);
             made.Transform.SetParent(parent == null ? null : parent.Transform, keepWorld: false);

@@ -60,6 +60,7 @@ public sealed class TemplateBuild
         }
         foreach (var child in node.Children)
         {
+            // The member's value is the child itself, which TemplateValue finds in the node by its name.
             if (!known.Set(target, child.Element, new TemplateValue(this, node, child.Element, "")))
                 throw child.Error($"{known.Name} has no member {child.Element}");
         }

@@ -68,7 +68,8 @@ public sealed class Theme
                 Text(entry, "sprite"), Text(entry, "pressed"), Text(entry, "disabled"),
                 Text(entry, "text"), Text(entry, "disabledText"),
                 Text(entry, "font"), Text(entry, "size"), Number(entry, "drop", 0))),
-            "frame" => _frames.TryAdd(name, new NineSlice(ReadEdges(entry, "border"), ReadEdges(entry, "beyond"), Number(entry, "plate", 0) != 0)),
+            "frame" => _frames.TryAdd(name, new NineSlice(
+                Border: ReadEdges(entry, "border"), Beyond: ReadEdges(entry, "beyond"), IsPlate: Number(entry, "plate", 0) != 0)),
             _ => throw Mistake(entry, $"unknown element <{entry.Name.LocalName}>"),
         };
         if (!isNew)

@@ -20,7 +20,7 @@ public sealed class ScenarioServerTests : ServerTest
 
     static Func<Vector3, bool> AreaOf(Graph gate)
     {
-        var name = gate.BoundParameters.Single(bound => bound.Parameter.Board != "Zone").Parameter.Name.Split('/');
+        var name = gate.BoundParameters.Single(bound => bound.Parameter.GlobalBoardName != "Zone").Parameter.Name.Split('/');
         var area = World.Boards[name[0]].Find(name[1])!.BoxedValue;
         if (area is SyncCircle circle)
             return place => place.Distance2D(circle.center) <= circle.length;

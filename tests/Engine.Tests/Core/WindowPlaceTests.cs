@@ -46,7 +46,7 @@ public sealed class WindowPlaceTests : HeadlessGame
         Assert.Equal(Free, OpenAnew(Desktop));
         // A change right before the game ends is stored too.
         memory.Follow(Screenful with { IsFullScreen = true }, 0.02f);
-        memory.SaveNow();
+        memory.SaveIfChanged();
         Assert.Equal(Free with { IsFullScreen = true }, OpenAnew(Desktop));
     }
 

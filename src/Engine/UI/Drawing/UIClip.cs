@@ -11,12 +11,12 @@ public readonly record struct UIClip(Vector2 Min, Vector2 Max, Vector2 Soft)
     public bool IsEmpty => Max.X <= Min.X || Max.Y <= Min.Y;
     public bool Contains(Vector2 pixel) => pixel.X >= Min.X && pixel.X <= Max.X && pixel.Y >= Min.Y && pixel.Y <= Max.Y;
 
-    public static UIClip Both(in UIClip a, in UIClip b)
+    public static UIClip Both(in UIClip outer, in UIClip inner)
     {
-        if (a.IsNone)
-            return b;
-        if (b.IsNone)
-            return a;
-        return new UIClip(Vector2.Max(a.Min, b.Min), Vector2.Min(a.Max, b.Max), b.Soft == Vector2.Zero ? a.Soft : b.Soft);
+        if (outer.IsNone)
+            return inner;
+        if (inner.IsNone)
+            return outer;
+        return new UIClip(Vector2.Max(outer.Min, inner.Min), Vector2.Min(outer.Max, inner.Max), inner.Soft == Vector2.Zero ? outer.Soft : inner.Soft);
     }
 }

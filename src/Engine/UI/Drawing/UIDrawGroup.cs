@@ -25,7 +25,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
     public UIClip Clip;
 
     /// <summary>False once a window was destroyed or moved to another panel.</summary>
-    public bool IsInPlace => !Root.IsDestroyed && (ReferenceEquals(Root, Panel.Transform) || ReferenceEquals(Root.Parent, Panel.Transform));
+    public bool IsRootInPanel => !Root.IsDestroyed && (ReferenceEquals(Root, Panel.Transform) || ReferenceEquals(Root.Parent, Panel.Transform));
 
     public static int NextShown() => ++_shown;
 
@@ -42,7 +42,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         Widgets.Clear();
         Areas.Clear();
         Nested.Clear();
-        if (!IsInPlace || !Root.Object.ActiveInHierarchy)
+        if (!IsRootInPanel || !Root.Object.ActiveInHierarchy)
             return;
         var isPanelItself = ReferenceEquals(Root, Panel.Transform);
         // If the panel holds windows, each of them is a group of its own.
@@ -168,7 +168,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
             }
         }
         if (widget.Embeds3D)
-            widget.Batch = NewHost(widget.Object);
+            widget.Batch = Add3DBatch(widget.Object);
         AddEmbedded3D(widget, behind: false);
     }
 
@@ -188,17 +188,18 @@ sealed class UIDrawGroup(Panel panel, Transform root)
     {
         if (widget.Embedded3D is null)
             return;
-        foreach (var (top, isBehind) in widget.Embedded3D)
+        foreach (var (root, isBehind) in widget.Embedded3D)
         {
-            if (isBehind == behind && top != null)
-                NewHost(top);
+            if (isBehind == behind && root != null)
+                Add3DBatch(root);
         }
     }
 
-    UIBatch NewHost(SceneObject top)
+    /// <summary>Adds a batch that draws the 3D models of an object and those below it.</summary>
+    UIBatch Add3DBatch(SceneObject root)
     {
         var batch = NewBatch(null, new Vector2(float.MinValue), new Vector2(float.MaxValue));
-        batch.Host = top;
+        batch.Host = root;
         return batch;
     }
 

@@ -129,12 +129,13 @@ public static class UIDrawing
         Panels.Add(panel);
         panel.IsInWorld = panel.GetInParents<WorldCanvas>() != null;
         _panelsChanged = true;
-        EnterOuter(panel);
-        Regroup(panel.Transform);
+        JoinOuterGroup(panel);
+        // The widgets below now belong to this panel.
+        RegroupWidgets(panel.Transform);
     }
 
     /// <summary>Makes the group around a panel collect its nested panels again.</summary>
-    internal static void EnterOuter(Panel panel)
+    internal static void JoinOuterGroup(Panel panel)
     {
         _panelsChanged = true;
         if (panel.Outer is not null)
@@ -170,7 +171,7 @@ public static class UIDrawing
         panel.Outer = null;
         // If only the panel is disabled, its widgets pass to the outer panel.
         if (panel.Object.ActiveInHierarchy)
-            Regroup(panel.Transform);
+            RegroupWidgets(panel.Transform);
     }
 
     /// <summary>The element whose alpha an object's elements inherit.</summary>
@@ -253,7 +254,7 @@ public static class UIDrawing
         return group;
     }
 
-    static void Regroup(Transform at)
+    static void RegroupWidgets(Transform at)
     {
         var components = at.Object.Components;
         for (var i = 0; i < components.Count; i++)
@@ -270,7 +271,7 @@ public static class UIDrawing
             }
         }
         for (var i = 0; i < at.ChildList.Count; i++)
-            Regroup(at.ChildList[i]);
+            RegroupWidgets(at.ChildList[i]);
     }
 
     static void Sort()
@@ -294,7 +295,7 @@ public static class UIDrawing
         foreach (var panel in Panels)
         {
             panel.ParentElement = FindParentElement(panel.Transform);
-            panel.DrawGroups.RemoveAll(static s => !s.IsInPlace);
+            panel.DrawGroups.RemoveAll(static s => !s.IsRootInPanel);
             panel.DrawGroups.Sort(static (a, b) => a.ShownOrder.CompareTo(b.ShownOrder));
         }
         foreach (var panel in Panels)
@@ -338,25 +339,26 @@ public static class UIDrawing
         _listsChanged = false;
         ScreenList.Clear();
         WorldList.Clear();
+        // The distances may have changed. The other list, Order, is sorted already.
         WorldOrder.Sort(Compare);
-        var queue = 0;
+        var renderQueue = 0;
         foreach (var canvas in WorldOrder)
-            AddBatches(canvas.DrawGroup, WorldList, ref queue);
-        queue = 0;
+            AddBatches(canvas.DrawGroup, WorldList, ref renderQueue);
+        renderQueue = 0;
         foreach (var group in Order)
         {
             if (!group.Panel.IsInWorld)
-                AddBatches(group, ScreenList, ref queue);
+                AddBatches(group, ScreenList, ref renderQueue);
         }
     }
 
-    static void AddBatches(UIDrawGroup group, List<UIBatch> into, ref int queue)
+    static void AddBatches(UIDrawGroup group, List<UIBatch> into, ref int renderQueue)
     {
-        queue = Math.Max(queue, group.Panel.StartQueue - 1);
+        renderQueue = Math.Max(renderQueue, group.Panel.StartQueue - 1);
         foreach (var batch in group.Batches)
         {
-            queue++;
-            batch.Queue = queue;
+            renderQueue++;
+            batch.Queue = renderQueue;
             into.Add(batch);
         }
     }
@@ -387,6 +389,7 @@ public static class UIDrawing
         var second = b.DrawGroup.Panel.SortingOrder;
         if (first != second)
             return first.CompareTo(second);
+        // The farthest first, so that nearer ones cover it.
         return a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance) : a.Rank.CompareTo(b.Rank);
     }
 

@@ -29,7 +29,7 @@ readonly struct UIPlace
         var unit = UIRoot.PixelsPerUnit;
         var isUpright = MathF.Abs(m.M12) < 1e-4f && MathF.Abs(m.M21) < 1e-4f;
         var hasOwnSize = MathF.Abs(m.M11 - unit) < 1e-3f && MathF.Abs(m.M22 - unit) < 1e-3f;
-        // Code hides an object by moving it to the world's origin, where the UI camera does not see it.
+        // The UI camera sees only positive z. Code hides an object by moving it to the world's origin.
         return new UIPlace(m, snaps: isUpright && hasOwnSize, isHidden: toWorld.M43 <= 0);
     }
 

@@ -100,7 +100,10 @@ public static class UIEvents
         var hit = HitAt(middle);
         if (hit == null || IsInputBlocked(hit))
             return false;
-        return hit.Transform.IsUnder(target.Transform) || (target.GetComponent<TouchArea>() == null && target.Transform.IsUnder(hit.Transform));
+        var isInTarget = hit.Transform.IsUnder(target.Transform);
+        // The text or icon of a button has no touch area of its own.
+        var isPartOfHit = target.GetComponent<TouchArea>() == null && target.Transform.IsUnder(hit.Transform);
+        return isInTarget || isPartOfHit;
     }
 
     /// <summary>Ignores touches on the object and its children for <paramref name="seconds"/>. They do not reach objects behind it either.</summary>
@@ -208,6 +211,7 @@ public static class UIEvents
         if (hit != null && IsInputBlocked(hit))
         {
             isBlocked = true;
+            // The rest of a series of clicks must not get through either.
             ExtendBlocks(hit);
         }
         // A stray second press does nothing: the object that the first click has selected stays selected.
@@ -310,10 +314,10 @@ public static class UIEvents
         // This click may open or close a window: IsStrayDoubleClick then ignores a second one that would hit another object.
         ExpectSecondClick(pressed, touch.Position);
         Click(pressed);
-        var isSecond = _lastClicked == pressed && Clock.CappedRealTime - _lastClickAt <= DoubleClickSeconds;
-        _lastClicked = isSecond ? null : pressed;
+        var isDoubleClick = _lastClicked == pressed && Clock.CappedRealTime - _lastClickAt <= DoubleClickSeconds;
+        _lastClicked = isDoubleClick ? null : pressed;
         _lastClickAt = Clock.CappedRealTime;
-        if (isSecond && pressed != null)
+        if (isDoubleClick && pressed != null)
             DoubleClick(pressed);
     }
 

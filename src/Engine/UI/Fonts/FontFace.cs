@@ -113,6 +113,7 @@ public sealed class FontFace
             return 0;
         var count = U16(_cmap, _map + 6) / 2;
         var ends = _map + 14;
+        // Two reserved bytes follow the first array.
         var starts = ends + count * 2 + 2;
         var deltas = starts + count * 2;
         var ranges = deltas + count * 2;

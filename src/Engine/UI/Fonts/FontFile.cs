@@ -66,12 +66,13 @@ sealed class FontFile : IDisposable
             tables[name] = place;
         }
         var header = new FontHeader(index, [], Weight: 400, IsItalic: false, tables);
-        ReadNames(Read(header, "name", 6), header.Families);
+        ReadNames(Read(header, "name", least: 6), header.Families);
         if (header.Families.Count == 0)
             throw new FormatException($"{Path}: the font has no name");
-        var style = tables.ContainsKey("OS/2") ? Read(header, "OS/2", 64) : new byte[64];
+        var style = tables.ContainsKey("OS/2") ? Read(header, "OS/2", least: 64) : new byte[64];
         var weight = U16(style, 4);
-        return header with { Weight = weight is > 0 and <= 1000 ? weight : 400, IsItalic = (U16(style, 62) & 1) != 0 };
+        var selectionFlags = U16(style, 62);
+        return header with { Weight = weight is > 0 and <= 1000 ? weight : 400, IsItalic = (selectionFlags & 1) != 0 };
     }
 
     /// <summary>Adds the family names in all languages, typographic families first.</summary>

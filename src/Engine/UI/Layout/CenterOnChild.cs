@@ -22,6 +22,7 @@ public sealed class CenterOnChild : Component
             return;
         var region = panel.ClipRect;
         var momentum = view.CurrentMomentum;
+        // After two seconds, the content has practically come to rest.
         var remainingWay = Spring.Dampen(ref momentum, ScrollMotion.MomentumDecay, seconds: 2);
         var middle = region.Center - new Vector2(remainingWay.X, remainingWay.Y) * MomentumShare;
         Transform? nearest = null;

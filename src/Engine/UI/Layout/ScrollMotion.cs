@@ -22,7 +22,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     SpringMover? _springToResume;
     Vector3 _momentum;
     float _wheel;
-    bool _isPressed, _hasDragged, _movesBars;
+    bool _isPressed, _hasDragged, _isSyncingBars;
 
     public Panel? Panel
     {
@@ -76,7 +76,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         {
             var content = Content;
             var view = ViewSize;
-            // Content that fits the view does not scroll, but lies at its side.
+            // Content that fits the view does not scroll, but lies at its side. Its share counts from the bottom, y from the top.
             var share = Side.Share();
             var first = new Vector2(content.Min.X, content.Max.Y) + new Vector2(view.X, -view.Y) / 2;
             var last = new Vector2(content.Max.X, content.Min.Y) + new Vector2(-view.X, view.Y) / 2;
@@ -129,15 +129,15 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         if (recalculateBounds)
             InvalidateBounds();
         var settings = Settings;
-        if (_movesBars || Panel == null || (settings.Across == null && settings.Down == null))
+        if (_isSyncingBars || Panel == null || (settings.Across == null && settings.Down == null))
             return;
         var content = Content;
         var view = ViewSize;
         var middle = Panel.ClipOffset;
-        _movesBars = true;
+        _isSyncingBars = true;
         UpdateBar(settings.Across, content.Size.X, view.X, middle.X - view.X / 2 - content.Min.X);
         UpdateBar(settings.Down, content.Size.Y, view.Y, content.Max.Y - middle.Y - view.Y / 2);
-        _movesBars = false;
+        _isSyncingBars = false;
     }
 
     /// <summary>Stops all motion of the content at its current position.</summary>
@@ -189,9 +189,9 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         {
             InvalidateBounds();
             var spring = GetComponent<SpringMover>();
-            var springs = spring != null && spring.Enabled;
+            var isSpringing = spring != null && spring.Enabled;
             Stop();
-            _springToResume = springs ? spring : null;
+            _springToResume = isSpringing ? spring : null;
             _hasDragged = false;
         }
         else if (_hasDragged)
@@ -221,6 +221,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         var settings = Settings;
         var way = new Vector3(delta * Axes, 0);
         _momentum += way * (DragMomentum * settings.Momentum);
+        // More than a unit beyond its end, the content moves more slowly than the pointer.
         if (settings.ShareBeyondEnd < 1 && OnMovingAxes(WayBackToEnd()).Length() > 1)
         {
             way *= settings.ShareBeyondEnd;
@@ -283,14 +284,14 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
 
     void FollowBars()
     {
-        if (_movesBars)
+        if (_isSyncingBars)
             return;
-        _movesBars = true;
+        _isSyncingBars = true;
         InvalidateBounds();
         var across = Settings.Across;
         var down = Settings.Down;
         SetDragAmount(across == null ? 0 : across.Value, down == null ? 0 : down.Value, updateScrollbars: false);
-        _movesBars = false;
+        _isSyncingBars = false;
     }
 
     void FadeBar(ScrollBar? bar, BarVisibility when, bool isNeeded)
@@ -301,7 +302,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         var isMoving = (_isPressed && _hasDragged) || _momentum != Vector3.Zero;
         var isShown = when == BarVisibility.Always || (isNeeded && (when == BarVisibility.OnlyIfNeeded || isMoving));
         var alpha = Spring.Toward(widget.Alpha, isShown ? 1 : 0, strength: 12, Clock.RealDelta);
-        // Ends the fade. Its first step is larger than this at up to 600 frames a second.
+        // Ends the fade. Up to 600 frames a second, its first step is larger than 0.02, so this does not undo the beginning of a fade.
         widget.Alpha = alpha is < 0.02f or > 0.98f ? MathF.Round(alpha) : alpha;
     }
 

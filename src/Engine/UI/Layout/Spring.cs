@@ -13,17 +13,18 @@ public static class Spring
         if (strength <= 0)
             return speed * (seconds * 60);
         var left = MathF.Exp(-strength * seconds);
-        var way = speed * ((1 - left) / strength * 60);
+        var moved = speed * ((1 - left) / strength * 60);
         speed *= left;
-        return way;
+        return moved;
     }
 
+    /// <summary>Lets a speed decay toward zero, and returns the distance moved meanwhile.</summary>
     public static Vector2 Dampen(ref Vector2 speed, float strength, float seconds)
     {
         var speed3 = new Vector3(speed, 0);
-        var way = Dampen(ref speed3, strength, seconds);
+        var moved = Dampen(ref speed3, strength, seconds);
         speed = new Vector2(speed3.X, speed3.Y);
-        return new Vector2(way.X, way.Y);
+        return new Vector2(moved.X, moved.Y);
     }
 
     public static Vector3 Toward(Vector3 from, Vector3 to, float strength, float seconds) =>

@@ -44,6 +44,7 @@ public class Localize : Component
     {
         sprite.SpriteName = picture;
         var button = GetInParents<Button>();
+        // The sprite may be the picture of the button itself, which must know the new one too.
         if (button != null && (button.TintTarget == sprite || (button.TintTarget == null && button.Object == Object)))
             button.NormalSprite = picture;
         sprite.MakePixelPerfect();

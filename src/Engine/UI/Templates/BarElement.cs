@@ -24,6 +24,7 @@ sealed class BarElement(string kind) : UITemplateElement
             "scrollbar" => item.Object.AddComponent<ScrollBar>(),
             _ => item.Object.AddComponent<ProgressBar>(),
         };
+        // A thin bar is hard to press.
         if (kind != "progress")
             item.Object.AddComponent<TouchArea>().Margin = 12;
         if (isVertical)
@@ -36,13 +37,14 @@ sealed class BarElement(string kind) : UITemplateElement
             grip.MakePixelPerfect();
             made.Thumb = grip.Transform;
         }
+        // Only the thickness of a progress bar can be set, or comes from the theme.
         var thickness = kind switch { "slider" => 10, "scrollbar" => 8, _ => SizeOf(node, "h", "bar") };
         if (isVertical)
             item.Width ??= thickness;
         else
             item.Height ??= thickness;
-        item.IsContainer = true;
-        item.Filling = front;
+        item.FillsByDefault = true;
+        item.ResizedPart = front;
         made.Foreground = front;
         var inset = Number(node, "inset") ?? (kind == "progress" ? 1 : 0);
         item.Placed = size =>

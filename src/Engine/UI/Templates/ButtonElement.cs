@@ -30,7 +30,8 @@ sealed class ButtonElement : UITemplateElement
         {
             icon = AddPart<Sprite>(build, item, "icon");
             icon.SpriteName = picture;
-            var side = SizeOf(node, "iconSize", node.Get("iconSize") ?? "icon");
+            var iconSize = node.Get("iconSize") ?? "icon";
+            var side = SizeOf(node, "iconSize", iconSize);
             icon.SetSize(side, side);
             icon.Color = ColorOf(node, "pale");
         }
@@ -41,7 +42,7 @@ sealed class ButtonElement : UITemplateElement
             label = AddPart<Label>(build, item, node.Get("label") ?? "text");
             SetText(label, node, look?.Font ?? "body", look?.Size ?? "textM", look?.Text ?? "text");
             button.Label = label;
-            GiveKeyTo(label, node);
+            GiveTextKeyTo(label, node);
         }
         button.Style = style;
         if (node.Get("textColor") is { } color && label != null)
@@ -54,7 +55,7 @@ sealed class ButtonElement : UITemplateElement
         }
         else if (label != null)
         {
-            item.Filling = label;
+            item.ResizedPart = label;
             item.Placed = size => label.SetSize(Math.Max(size.X - ButtonCaption.Margin * 2, 1), size.Y);
         }
         return button;

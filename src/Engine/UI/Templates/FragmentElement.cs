@@ -2,9 +2,9 @@ namespace Engine;
 
 /// <summary>
 /// An element that is made of others, written once in XML. In its attributes "{title}" is replaced by the attribute "title" of the
-/// element that uses the fragment, and "{w|700}" by 700 if that has no "w". The element "slot" is replaced by the user's children.
+/// element that uses the fragment, and "{w|700}" by 700 if that has no "w". The element "slot" is replaced by that element's children.
 /// An attribute whose text becomes empty is left out. if="{close}" leaves an element out if the text is empty, unless="{close}" if
-/// it is not, and times="{count}" repeats an element. The user's size, position and key go to the fragment's outermost element.
+/// it is not, and times="{count}" repeats an element. The fragment's outermost element gets its size, position and key from the element that uses the fragment.
 /// </summary>
 public sealed class FragmentElement(TemplateNode content) : TemplateElement
 {
@@ -29,7 +29,7 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
 
     public override SceneObject Make(TemplateBuild build, TemplateNode node, SceneObject? parent)
     {
-        // A fragment has one outermost element, which takes over the user's size, position and key.
+        // A fragment has one outermost element, which gets the size, position and key of the node that uses the fragment.
         var filled = Copy(content, node)[0];
         foreach (var (name, value) in node.Attributes)
         {
@@ -39,16 +39,16 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
         return build.Make(filled, parent);
     }
 
-    static List<TemplateNode> Copy(TemplateNode from, TemplateNode user)
+    static List<TemplateNode> Copy(TemplateNode from, TemplateNode usage)
     {
         if (from.Element == "slot")
-            return user.Children;
+            return usage.Children;
         // Errors are reported at the line that uses the fragment.
-        var copy = new TemplateNode(user.Template, from.Element, user.Line);
+        var copy = new TemplateNode(usage.Template, from.Element, usage.Line);
         var times = 1;
         foreach (var (name, value) in from.Attributes)
         {
-            var text = Replace(value, user);
+            var text = Replace(value, usage);
             if (name is "if" or "unless")
             {
                 var isKept = name == "if" ? text.Length > 0 : text.Length == 0;
@@ -56,17 +56,19 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
                     return [];
             }
             else if (name == "times")
-                times = int.TryParse(text, out var count) ? count : throw user.Error($"\"{text}\" is no count");
+                times = int.TryParse(text, out var count) ? count : throw usage.Error($"\"{text}\" is no count");
             // Leaves out an attribute whose placeholders have no text.
             else if (text.Length > 0 || value.Length == 0)
                 copy.Set(name, text);
         }
         foreach (var child in from.Children)
-            copy.Children.AddRange(Copy(child, user));
+            copy.Children.AddRange(Copy(child, usage));
+        // Repeated elements can share one node, because only the outermost is changed later.
         return [.. Enumerable.Repeat(copy, times)];
     }
 
-    static string Replace(string text, TemplateNode user)
+    /// <summary>Replaces {name} and {name|default} by the attributes of the node that uses the fragment.</summary>
+    static string Replace(string text, TemplateNode usage)
     {
         for (var open = text.IndexOf('{'); open >= 0; open = text.IndexOf('{', open))
         {
@@ -77,7 +79,7 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
             var bar = inner.IndexOf('|');
             var name = bar < 0 ? inner : inner[..bar];
             var otherwise = bar < 0 ? "" : inner[(bar + 1)..];
-            var value = user.Get(name) ?? otherwise;
+            var value = usage.Get(name) ?? otherwise;
             text = string.Concat(text.AsSpan(0, open), value, text.AsSpan(close + 1));
             open += value.Length;
         }

@@ -16,6 +16,7 @@ sealed class GridElement : UITemplateElement
         var cell = (node.Get("cell") ?? throw node.Error("a grid needs its cell, such as 300x110")).Split('x');
         if (cell.Length != 2)
             throw node.Error("cell is a width and a height, such as 300x110");
+        // cell="fitx110" widens the cells to fill the list; line="fit" puts as many cells into a row as the list has room for.
         grid.WidensCells = cell[0] == "fit";
         grid.CellWidth = grid.WidensCells ? 0 : SizeOf(node, "cell", cell[0]);
         grid.CellHeight = SizeOf(node, "cell", cell[1]);
@@ -25,11 +26,11 @@ sealed class GridElement : UITemplateElement
             grid.Pivot = Pivot.Top;
         if (!grid.FitsList)
             grid.MaxPerLine = (int)(Number(node, "line") ?? 0);
-        item.IsContainer = true;
+        item.FillsByDefault = true;
         item.ObjectAt = isCentred ? Pivot.Top : Pivot.TopLeft;
         item.Placed = size =>
         {
-            // The first cell lies in the upper left corner, or the first row in the middle.
+            // From the item's centre to that of the first cell, or of the whole first row if it is centred.
             item.Object.Transform.LocalPosition += new Vector3(isCentred ? 0 : (grid.CellWidth - size.X) / 2, (size.Y - grid.CellHeight) / 2, 0);
             // With "fit" for the width, cells have none yet: code adds the children of such a grid later.
             foreach (var child in item.Children)

@@ -29,7 +29,7 @@ sealed class InputElement : UITemplateElement
         field.CharacterLimit = (int)(Number(node, "limit") ?? 0);
         field.IsPassword = node.Get("password") == "1";
         field.Label = label;
-        GiveKeyTo(label, node);
+        GiveTextKeyTo(label, node);
         field.Prompt = node.Get("prompt") ?? "";
         item.Width ??= item.Fills ? null : 400;
         item.Height ??= item.Fills ? null : SizeOf(node, "h", "input");

@@ -4,8 +4,9 @@ sealed class PanelElement : UITemplateElement
 {
     private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)
     {
-        item.IsContainer = true;
+        item.FillsByDefault = true;
         item.Panel = item.Object.AddComponent<Panel>();
+        // In front of the widgets around it.
         item.Panel.Depth = 1;
         return item.Panel;
     }

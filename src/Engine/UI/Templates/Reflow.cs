@@ -8,13 +8,13 @@ namespace Engine;
 /// </summary>
 sealed class Reflow : Component
 {
-    /// <param name="Drift">how far the part moves when the screen gets one unit wider and higher</param>
-    /// <param name="Gain">how much the part grows then</param>
-    internal readonly record struct Part(Transform Transform, Widget? Widget, Panel? Panel, Vector2 Drift, Vector2 Gain);
+    /// <param name="MovePerUnit">how far the part moves when the screen gets one unit wider and higher</param>
+    /// <param name="GrowPerUnit">how much the part grows then</param>
+    internal readonly record struct Part(Transform Transform, Widget? Widget, Panel? Panel, Vector2 MovePerUnit, Vector2 GrowPerUnit);
 
     const float ListMargin = 2;
 
-    Vector2 _size = UIRoot.VisibleSize;
+    Vector2 _laidOutSize = UIRoot.VisibleSize;
     bool _fitsList, _fitsPlace;
 
     internal List<Part> Parts { get; } = [];
@@ -24,7 +24,7 @@ sealed class Reflow : Component
     internal void FitList(float width)
     {
         _fitsList = true;
-        _size.X = width;
+        _laidOutSize.X = width;
     }
 
     /// <summary>Makes the card's size follow its parent's widget.</summary>
@@ -32,7 +32,7 @@ sealed class Reflow : Component
     internal void FitPlace(Vector2 size)
     {
         _fitsPlace = true;
-        _size = size;
+        _laidOutSize = size;
     }
 
     protected override void OnEnabled()
@@ -50,30 +50,30 @@ sealed class Reflow : Component
         {
             if (Transform.Parent is { } parent && parent.GetComponent<Widget>() is { } place)
                 return new Vector2(place.Width, place.Height);
-            return _size;
+            return _laidOutSize;
         }
         if (!_fitsList)
             return UIRoot.VisibleSize;
         if (Transform.GetInParents<Panel>() is { Clips: true } list)
-            return _size with { X = list.ClipSize.X - 2 * ListMargin };
-        return _size;
+            return _laidOutSize with { X = list.ClipSize.X - 2 * ListMargin };
+        return _laidOutSize;
     }
 
     void FollowSize()
     {
-        var change = AvailableSize() - _size;
+        var change = AvailableSize() - _laidOutSize;
         if (change == Vector2.Zero)
             return;
-        _size += change;
-        foreach (var (transform, widget, panel, drift, gain) in Parts)
+        _laidOutSize += change;
+        foreach (var (transform, widget, panel, movePerUnit, growPerUnit) in Parts)
         {
             if (transform == null)
                 continue;
-            transform.LocalPosition += new Vector3(drift * change, 0);
+            transform.LocalPosition += new Vector3(movePerUnit * change, 0);
             if (widget != null)
-                widget.SetSize(widget.Width + gain.X * change.X, widget.Height + gain.Y * change.Y);
+                widget.SetSize(widget.Width + growPerUnit.X * change.X, widget.Height + growPerUnit.Y * change.Y);
             if (panel != null && panel.Clips)
-                panel.ClipSize += gain * change;
+                panel.ClipSize += growPerUnit * change;
             if (transform.GetComponent<Grid>() is { } grid && (grid.FitsList || grid.WidensCells))
                 grid.Reposition();
         }

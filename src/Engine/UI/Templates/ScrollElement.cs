@@ -9,7 +9,8 @@ sealed class ScrollElement : UITemplateElement
 
     private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)
     {
-        item.IsContainer = true;
+        const float barWidth = 6, barInset = 8, barDistance = 6;
+        item.FillsByDefault = true;
         item.Panel = item.Object.AddComponent<Panel>();
         item.Panel.Clips = true;
         item.Panel.Depth = 1;
@@ -41,13 +42,13 @@ sealed class ScrollElement : UITemplateElement
             bar.Direction = FillDirection.Down;
             view.VerticalScrollBar = bar;
         }
-        item.Companion = track;
-        item.CompanionAt = across ? Pivot.Bottom : Pivot.Right;
+        item.ScrollTrack = track;
+        item.ScrollTrackAt = across ? Pivot.Bottom : Pivot.Right;
         item.Placed = size =>
         {
-            track.SetSize(across ? size.X - 16 : 6, across ? 6 : size.Y - 16);
+            track.SetSize(across ? size.X - 2 * barInset : barWidth, across ? barWidth : size.Y - 2 * barInset);
             thumb.SetSize(track.Width, track.Height);
-            var beside = across ? new Vector3(0, -size.Y / 2 - 6, 0) : new Vector3(size.X / 2 + 6, 0, 0);
+            var beside = across ? new Vector3(0, -size.Y / 2 - barDistance, 0) : new Vector3(size.X / 2 + barDistance, 0, 0);
             track.Transform.LocalPosition = item.Object.Transform.LocalPosition + beside;
             // Fits the thumb to the track, which has its size only now.
             bar.Foreground = thumb;

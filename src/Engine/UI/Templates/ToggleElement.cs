@@ -9,7 +9,9 @@ sealed class ToggleElement : UITemplateElement
 
     private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)
     {
+        const float gap = 12;
         var style = node.Get("style") ?? "check";
+        // Any other style makes a button that stays pressed, such as a tab.
         var box = style switch { "check" => "check", "radio" => "radio", "switch" => "toggle", _ => null };
         if (box is null)
             AddWidget<Sprite>(item);
@@ -27,7 +29,7 @@ sealed class ToggleElement : UITemplateElement
             var text = AddPart<Label>(build, item, node.Get("label") ?? "text");
             SetText(text, node);
             toggle.Label = text;
-            GiveKeyTo(text, node);
+            GiveTextKeyTo(text, node);
             item.Placed = size => text.SetSize(size.X - 16, size.Y);
         }
         else
@@ -45,7 +47,7 @@ sealed class ToggleElement : UITemplateElement
                 SetText(text, node);
                 text.Align = Pivot.Left;
             }
-            item.Width ??= text == null ? off.Width : off.Width + 12 + text.MeasureWidth() + 8;
+            item.Width ??= text == null ? off.Width : off.Width + gap + text.MeasureWidth() + 8;
             item.Height ??= Math.Max(off.Height, 44);
             item.Placed = size =>
             {
@@ -54,8 +56,8 @@ sealed class ToggleElement : UITemplateElement
                 off.Transform.LocalPosition = left;
                 if (text == null)
                     return;
-                text.SetSize(Math.Max(1, size.X - off.Width - 12), size.Y);
-                text.Transform.LocalPosition = new Vector3((off.Width + 12) / 2, 0, 0);
+                text.SetSize(Math.Max(1, size.X - off.Width - gap), size.Y);
+                text.Transform.LocalPosition = new Vector3((off.Width + gap) / 2, 0, 0);
             };
         }
         toggle.Set(node.Get("value") == "1", notify: false);

@@ -25,7 +25,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
     /// <summary>Requested size in canvas units; null lets the content or the container decide.</summary>
     public float? Width, Height;
     /// <summary>Whether the item takes its container's whole area unless it has a size, and whether it lies in a row.</summary>
-    public bool IsContainer, IsInRow;
+    public bool FillsByDefault, IsInRow;
     public float Gap, Grow;
     public Edges Pad;
     public Pivot? At;
@@ -38,12 +38,12 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
     /// <summary>Runs with the final size, for elements that place parts of their own.</summary>
     public Action<Vector2>? Placed;
     /// <summary>Whether the size follows the screen, so that children are anchored to its edges.</summary>
-    public bool IsStretched;
+    public bool FollowsScreen;
     /// <summary>A list's scroll bar, along its right or lower edge.</summary>
-    public Widget? Companion;
-    public Pivot CompanionAt;
+    public Widget? ScrollTrack;
+    public Pivot ScrollTrackAt;
     /// <summary>The fill of a bar or the text of a button, which is resized with it.</summary>
-    public Widget? Filling;
+    public Widget? ResizedPart;
     /// <summary>The pivot of an item that has no widget.</summary>
     public Pivot ObjectAt = Pivot.Center;
     bool _isAnchored;
@@ -59,14 +59,14 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
                 return true;
             if (Width is not null)
                 return false;
-            return Flow != UIFlow.Free ? SpansByDefault : IsLabel || IsContainer;
+            return Flow != UIFlow.Free ? SpansByDefault : IsLabel || FillsByDefault;
         }
     }
 
     /// <summary>Whether the item takes the whole width of a column.</summary>
-    bool FillsColumn => Width is null && (IsLabel || IsContainer || Flow != UIFlow.Free);
+    bool FillsColumn => Width is null && (IsLabel || FillsByDefault || Flow != UIFlow.Free);
 
-    bool FillsHeight => Height is null && IsContainer;
+    bool FillsHeight => Height is null && FillsByDefault;
 
     public bool IsLabel => Widget is Label;
 
@@ -76,7 +76,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
     /// <summary>Returns the size that the item wants within <paramref name="room"/>.</summary>
     public Vector2 Measure(Vector2 room)
     {
-        var content = (Width is null || Height is null) && Flow != UIFlow.Free ? Stack(room) : Vector2.Zero;
+        var content = (Width is null || Height is null) && Flow != UIFlow.Free ? MeasureLine(room) : Vector2.Zero;
         float width, height;
         if (Flow != UIFlow.Free)
         {
@@ -88,7 +88,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
             width = Width ?? label.MeasureWidth();
             height = Height ?? TextHeight(label, Math.Min(width, room.X));
         }
-        else if (IsContainer)
+        else if (FillsByDefault)
         {
             width = Width ?? room.X;
             height = Height ?? room.Y;
@@ -109,11 +109,13 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
             Widget.SetSize(size.X, size.Y);
         if (Panel != null && Panel.Clips)
             Panel.ClipSize = size;
+        // The position of the pivot as a fraction of the size, counted from the centre.
         var pivot = Widget == null ? Vector2.Zero : Widget.Pivot.Share() - new Vector2(0.5f);
         var shift = pivot * size;
         Object.Transform.LocalPosition = new Vector3(center + shift, Object.Transform.LocalPosition.Z);
         Placed?.Invoke(size);
         var room = new Vector2(size.X - Pad.Left - Pad.Right, size.Y - Pad.Top - Pad.Bottom);
+        // Children are placed relative to the pivot.
         var middle = new Vector2((Pad.Left - Pad.Right) / 2, (Pad.Bottom - Pad.Top) / 2) - shift;
         if (Flow == UIFlow.Free)
             ArrangeFree(room, middle);
@@ -127,17 +129,17 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         {
             if (child.Fills)
             {
-                child.IsStretched = IsStretched;
+                child.FollowsScreen = FollowsScreen;
                 child.Anchor(this, room, room, middle, fills: true);
                 child.Arrange(room, middle);
                 continue;
             }
             var share = (child.At ?? ChildrenAt).Share();
             var size = child.Measure(room);
-            // A label without a width spans its container: its text is aligned to the label's side.
+            // A label without a width spans its container: its text is aligned to the label's side. The offset shortens a centred one at both ends.
             if (child.IsLabel && child.Width is null)
                 size.X = room.X - MathF.Abs(child.Offset.X) * (share.X == 0.5f ? 2 : 1);
-            child.IsStretched = IsStretched && child.IsContainer && child.Width is null && child.Height is null;
+            child.FollowsScreen = FollowsScreen && child.FillsByDefault && child.Width is null && child.Height is null;
             // Offsets point inward from a side, and right and up from the centre.
             var offset = new Vector2(share.X == 1 ? -child.Offset.X : child.Offset.X, share.Y == 1 ? -child.Offset.Y : child.Offset.Y);
             var center = middle + (room - size) * (share - new Vector2(0.5f)) + offset;
@@ -150,7 +152,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
     /// <param name="center">Offset of the item's centre from that of the container.</param>
     void Anchor(UILayoutNode parent, Vector2 size, Vector2 room, Vector2 center, bool fills)
     {
-        if (!parent.IsStretched || Widget == null || parent.Widget == null)
+        if (!parent.FollowsScreen || Widget == null || parent.Widget == null)
             return;
         var target = parent.Object.Transform;
         var outer = room + new Vector2(parent.Pad.Left + parent.Pad.Right, parent.Pad.Top + parent.Pad.Bottom);
@@ -170,6 +172,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
     public void ListReflow(Vector2 gain, List<Reflow.Part> parts)
     {
         var growth = Flow == UIFlow.Free ? 0 : Children.Sum(static child => child.Grow);
+        // The fraction of the gain before the first child: 0 if children grow, because they take all of it.
         var before = Flow == UIFlow.Free || growth > 0 ? 0 : ShareBeforeFirst();
         foreach (var child in Children)
         {
@@ -182,17 +185,18 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
                 _ => ReflowFreely(child),
             };
             before += inLine;
-            var drift = corner + share * child.PivotShare - PivotShare;
-            if (!child._isAnchored && (drift != Vector2.Zero || share != Vector2.Zero))
-                parts.Add(new(child.Object.Transform, child.Widget, child.Panel, drift * gain, share * gain));
-            if (child.Filling != null && share != Vector2.Zero)
-                parts.Add(new(child.Filling.Transform, child.Filling, Panel: null, Drift: Vector2.Zero, share * gain));
+            // Positions are those of the pivots, and relative to the pivot of this item, which moves as well.
+            var move = corner + share * child.PivotShare - PivotShare;
+            if (!child._isAnchored && (move != Vector2.Zero || share != Vector2.Zero))
+                parts.Add(new(child.Object.Transform, child.Widget, child.Panel, move * gain, share * gain));
+            if (child.ResizedPart != null && share != Vector2.Zero)
+                parts.Add(new(child.ResizedPart.Transform, child.ResizedPart, Panel: null, MovePerUnit: Vector2.Zero, share * gain));
             // A list's scroll bar only gets longer, and stays at the list's edge.
-            if (child.Companion != null)
+            if (child.ScrollTrack != null)
             {
-                var along = child.CompanionAt == Pivot.Right ? Vector2.UnitY : Vector2.UnitX;
-                var companionDrift = corner + share * child.CompanionAt.Share() - PivotShare;
-                parts.Add(new(child.Companion.Transform, child.Companion, Panel: null, companionDrift * gain, along * share * gain));
+                var along = child.ScrollTrackAt == Pivot.Right ? Vector2.UnitY : Vector2.UnitX;
+                var trackMove = corner + share * child.ScrollTrackAt.Share() - PivotShare;
+                parts.Add(new(child.ScrollTrack.Transform, child.ScrollTrack, Panel: null, trackMove * gain, along * share * gain));
             }
             if (share != Vector2.Zero)
                 child.ListReflow(share * gain, parts);
@@ -268,16 +272,16 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
             if (child.Height is null && child.Widget is Label label)
                 size.Y = TextHeight(label, size.X);
             // In a column, a container without a height takes none unless it grows.
-            if (child.Height is null && child.IsContainer && child.Grow == 0)
+            if (child.Height is null && child.FillsByDefault && child.Grow == 0)
                 size.Y = 0;
         }
-        else if (child.Height is null && child.IsContainer)
+        else if (child.Height is null && child.FillsByDefault)
             size.Y = room.Y;
         return size;
     }
 
     /// <summary>The size that the children of a row or column need together.</summary>
-    Vector2 Stack(Vector2 room)
+    Vector2 MeasureLine(Vector2 room)
     {
         var inner = new Vector2((Width ?? room.X) - Pad.Left - Pad.Right, (Height ?? room.Y) - Pad.Top - Pad.Bottom);
         var total = Vector2.Zero;
@@ -288,12 +292,13 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
             if (child.Grow > 0)
                 size = Flow == UIFlow.Row ? size with { X = 0 } : size with { Y = 0 };
             // A container without a height takes that of its row, or what is left of its column.
-            if (child.IsContainer && child.Height is null)
+            if (child.FillsByDefault && child.Height is null)
                 size.Y = 0;
             if (Flow == UIFlow.Row)
                 total = new Vector2(total.X + size.X, Math.Max(total.Y, size.Y));
             else
             {
+                // Text wraps at the width of the column.
                 if (child.Grow == 0 && child.Height is null && child.Widget is Label label)
                     size.Y = TextHeight(label, child.Width ?? inner.X);
                 total = new Vector2(Math.Max(total.X, size.X), total.Y + size.Y);

@@ -30,6 +30,7 @@ public abstract class UITemplateElement : TemplateElement
         var item = new UILayoutNode(node, made);
         var outer = UILayoutNode.CurrentParent;
         var outerDepth = UILayoutNode.NextDepth;
+        // Each new widget takes the next depth. A template counts from 0.
         if (outer is null)
             UILayoutNode.NextDepth = 0;
         try
@@ -42,7 +43,7 @@ public abstract class UITemplateElement : TemplateElement
             if (component != null)
                 SetMembers(build, node, component);
             ReadObject(build, node, made);
-            // A panel counts the depths of its widgets from 0; the outer panel's count goes on afterwards.
+            // So does each panel in it; the outer panel's count goes on afterwards.
             if (item.Panel != null)
                 UILayoutNode.NextDepth = 0;
             UILayoutNode.CurrentParent = item;
@@ -114,7 +115,7 @@ public abstract class UITemplateElement : TemplateElement
     }
 
     /// <summary>Registers an element's text with its window, under the key in the attribute "label".</summary>
-    private protected static void GiveKeyTo(Label text, TemplateNode node)
+    private protected static void GiveTextKeyTo(Label text, TemplateNode node)
     {
         // An empty node, because attributes such as "click" belong to the element, not to its text.
         if (node.Get("label") is { } key)
@@ -177,8 +178,8 @@ public abstract class UITemplateElement : TemplateElement
         item.Pad = sides.Length switch
         {
             1 => new Edges(sides[0]),
-            2 => new Edges(sides[1], sides[0], sides[1], sides[0]),
-            4 => new Edges(sides[3], sides[0], sides[1], sides[2]),
+            2 => new Edges(Left: sides[1], Top: sides[0], Right: sides[1], Bottom: sides[0]),
+            4 => new Edges(Left: sides[3], Top: sides[0], Right: sides[1], Bottom: sides[2]),
             _ => throw node.Error("pad needs one number, two (top and bottom, left and right) or four (top, right, bottom, left)"),
         };
     }
@@ -193,6 +194,7 @@ public abstract class UITemplateElement : TemplateElement
             widget.Depth = (int)depth;
     }
 
+    /// <summary>Applies the attributes that belong to the object itself. SetMembers reports unknown ones.</summary>
     static void ReadObject(TemplateBuild build, TemplateNode node, SceneObject made)
     {
         foreach (var (name, text) in node.Attributes)
@@ -245,7 +247,7 @@ public abstract class UITemplateElement : TemplateElement
     static void LayOut(UILayoutNode root)
     {
         var screen = UIRoot.VisibleSize;
-        root.IsStretched = root.Fills;
+        root.FollowsScreen = root.Fills;
         var size = root.Fills ? screen : root.Measure(screen);
         var widens = !root.Fills && root.Grow > 0;
         // A root that grows gets the width that the screen has beyond 4:3.
@@ -267,7 +269,7 @@ public abstract class UITemplateElement : TemplateElement
         // The height follows only in a window that fills the screen, or a card that fits its parent.
         var gain = root.Fills || fitsPlace ? Vector2.One : Vector2.UnitX;
         if (!root.Fills)
-            parts.Add(new(root.Object.Transform, root.Widget, Panel: null, Drift: Vector2.Zero, gain));
+            parts.Add(new(root.Object.Transform, root.Widget, Panel: null, MovePerUnit: Vector2.Zero, GrowPerUnit: gain));
         root.ListReflow(gain, parts);
     }
 
@@ -275,10 +277,11 @@ public abstract class UITemplateElement : TemplateElement
     static void AnchorToSide(UILayoutNode root, Widget widget, Vector2 size)
     {
         var share = (root.At ?? Pivot.Center).Share();
-        var inward = new Vector2(share.X == 1 ? -root.Offset.X : root.Offset.X, share.Y == 1 ? -root.Offset.Y : root.Offset.Y);
-        widget.LeftAnchor.Set(target: null, share.X, inward.X - size.X * share.X);
-        widget.RightAnchor.Set(target: null, share.X, inward.X + size.X * (1 - share.X));
-        widget.BottomAnchor.Set(target: null, share.Y, inward.Y - size.Y * share.Y);
-        widget.TopAnchor.Set(target: null, share.Y, inward.Y + size.Y * (1 - share.Y));
+        // Offsets in a template point inward from a side; this one points right and up.
+        var offset = new Vector2(share.X == 1 ? -root.Offset.X : root.Offset.X, share.Y == 1 ? -root.Offset.Y : root.Offset.Y);
+        widget.LeftAnchor.Set(target: null, share.X, offset.X - size.X * share.X);
+        widget.RightAnchor.Set(target: null, share.X, offset.X + size.X * (1 - share.X));
+        widget.BottomAnchor.Set(target: null, share.Y, offset.Y - size.Y * share.Y);
+        widget.TopAnchor.Set(target: null, share.Y, offset.Y + size.Y * (1 - share.Y));
     }
 }

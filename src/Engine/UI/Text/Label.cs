@@ -87,6 +87,7 @@ public sealed partial class Label : Widget
         var overflow = _overflow;
         _overflow = Overflow.Line;
         _isLaidOut = false;
+        // OwnSize lays out the text.
         var width = OwnSize.X;
         _overflow = overflow;
         _isLaidOut = false;
@@ -202,6 +203,7 @@ public sealed partial class Label : Widget
             case Overflow.Line:
                 _layout.Build(_text, rules);
                 break;
+            // Grow and GrowHeight take the size of the text.
             default:
                 _layout.Build(_text, rules);
                 if (_maxLines > 0 && _layout.IsCut)
@@ -218,6 +220,7 @@ public sealed partial class Label : Widget
         if (TryFitLine(rules) || TryFit(rules))
             return;
         float fits = SmallestSize, tooLarge = _fontSize;
+        // Finds the largest size that fits, to half a unit, or in six steps, because each costs a layout.
         for (var i = 0; i < 6 && tooLarge - fits > 0.5f; i++)
         {
             var middle = (fits + tooLarge) / 2;
@@ -256,6 +259,7 @@ public sealed partial class Label : Widget
         _layout.Build(_text, rules);
         if (_layout.HasBrokenWord || _layout.IsCut)
             return false;
+        // A single line may be a little too high, because its top and bottom are empty.
         return _layout.Height <= RawHeight + 1 || (_layout.Lines.Count == 1 && rules.Size <= RawHeight * LargestSizeForHeight);
     }
 
@@ -306,20 +310,21 @@ public sealed partial class Label : Widget
                     var alpha = (uint)((paint >> 24) * ((Revealed - g) / RevealFade));
                     paint = (paint & 0xFFFFFF) | (alpha << 24);
                 }
-                var spot = GlyphAtlas.Find(new GlyphRequest(glyph.Glyph.Face, glyph.Glyph.Glyph, size, outline, glyph.Glyph.IsBolder));
+                var shape = glyph.Glyph;
+                var spot = GlyphAtlas.Find(new GlyphRequest(shape.Face, shape.Glyph, size, outline, shape.IsBolder));
                 var pen = new Vector2(left + glyph.X, baseLine) + offset;
                 if (spot.Page != null)
                     FillGlyph(mesh, spot, pen, pixelsPerUnit, (glyph.Style & GlyphStyle.Italic) != 0, paint);
                 // A space has no page: its line is drawn without a texture.
                 if ((glyph.Style & GlyphStyle.Underline) != 0)
-                    FillLine(mesh, spot.Page, pen, glyph.Advance, height: -0.12f, paint);
+                    FillLine(mesh, spot.Page, pen, glyph.Advance, aboveBaseLine: -0.12f, paint);
                 if ((glyph.Style & GlyphStyle.Strike) != 0)
-                    FillLine(mesh, spot.Page, pen, glyph.Advance, height: 0.28f, paint);
+                    FillLine(mesh, spot.Page, pen, glyph.Advance, aboveBaseLine: 0.28f, paint);
             }
         }
     }
 
-    /// <summary>The factor by which glyphs are rendered larger to stay sharp: on billboards, and on labels that are scaled up, in steps of 0.5.</summary>
+    /// <summary>The factor by which glyphs are rendered larger to stay sharp: on billboards, and on labels that are scaled up by 1.25 or more, in steps of 0.5.</summary>
     float Enlargement()
     {
         if (DrawGroup is not null && DrawGroup.Panel.IsInWorld)
@@ -342,10 +347,11 @@ public sealed partial class Label : Widget
         mesh.Set(ref quad[3], right + leanBottom, bottom, u1, v1, color);
     }
 
-    void FillLine(UIMesh mesh, Texture? page, Vector2 pen, float width, float height, uint color)
+    /// <param name="aboveBaseLine">Height above the base line, as a fraction of the font size.</param>
+    void FillLine(UIMesh mesh, Texture? page, Vector2 pen, float width, float aboveBaseLine, uint color)
     {
         var thickness = Math.Max(_shownSize / 14, 1 / UIRoot.PixelsPerUnit);
-        var y = pen.Y + height * _shownSize;
+        var y = pen.Y + aboveBaseLine * _shownSize;
         mesh.Rectangle(page, pen.X, y - thickness, pen.X + width, y, GlyphAtlas.White, GlyphAtlas.White, GlyphAtlas.White, GlyphAtlas.White, color);
     }
 }

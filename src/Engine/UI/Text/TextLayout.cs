@@ -60,14 +60,14 @@ sealed class TextLayout
             var letter = text[i];
             if (letter == '[' && rules.ReadsMarkup && Markup.Read(text, i) is { Kind: not MarkupKind.None } mark)
             {
-                Apply(mark, text, i, rules.Color.A);
+                Apply(mark, text, i, alpha: rules.Color.A);
                 i += mark.Length;
                 continue;
             }
             var length = char.IsHighSurrogate(letter) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]) ? 2 : 1;
             var hasRoom = letter switch
             {
-                '\n' => BreakLine(rules, Glyphs.Count),
+                '\n' => BreakLine(rules, from: Glyphs.Count),
                 '\r' or '\u200B' => true,
                 _ => Place(text, i, length, rules),
             };
@@ -119,6 +119,7 @@ sealed class TextLayout
         if (Glyphs.Count == 0)
             return (0, Math.Max(Lines.Count - 1, 0));
         var last = Glyphs[^1];
+        // After a line break at the end of the text, the last line is empty.
         return last.Line == Lines.Count - 1 ? (last.X + last.Advance, last.Line) : (0, Lines.Count - 1);
     }
 

@@ -4,7 +4,7 @@ namespace Engine;
 public abstract class Tween : Component, IEachFrame
 {
     float _position, _direction = 1, _waited;
-    bool _hasBegun;
+    bool _hasAppliedValue;
 
     public float Duration { get; set; } = 1;
     public float Delay { get; set; }
@@ -32,7 +32,7 @@ public abstract class Tween : Component, IEachFrame
     {
         _direction = forward ? 1 : -1;
         _waited = 0;
-        _hasBegun = true;
+        _hasAppliedValue = true;
         Enabled = true;
         Sample();
     }
@@ -42,7 +42,7 @@ public abstract class Tween : Component, IEachFrame
     {
         _position = _direction < 0 ? 1 : 0;
         _waited = 0;
-        _hasBegun = true;
+        _hasAppliedValue = true;
         Sample();
     }
 
@@ -66,7 +66,7 @@ public abstract class Tween : Component, IEachFrame
 
     protected override void OnStart()
     {
-        if (!_hasBegun)
+        if (!_hasAppliedValue)
             Sample();
     }
 

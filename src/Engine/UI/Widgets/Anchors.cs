@@ -65,8 +65,8 @@ static class Anchors
 
     static (float From, float Length) Place(AnchorSide low, AnchorSide high, bool vertical, Transform parent, float from, float length)
     {
-        var hasLow = Find(low, vertical, parent, out var lowAt);
-        var hasHigh = Find(high, vertical, parent, out var highAt);
+        var hasLow = TryFindPosition(low, vertical, parent, out var lowAt);
+        var hasHigh = TryFindPosition(high, vertical, parent, out var highAt);
         if (hasLow && hasHigh)
             return (lowAt, Math.Max(highAt - lowAt, 0));
         if (hasLow)
@@ -74,13 +74,14 @@ static class Anchors
         return hasHigh ? (highAt - length, length) : (from, length);
     }
 
-    static bool Find(AnchorSide side, bool vertical, Transform parent, out float at)
+    static bool TryFindPosition(AnchorSide side, bool vertical, Transform parent, out float at)
     {
         at = 0;
         if (side.Target == null)
             return false;
         var rect = RectOf(side.Target);
         var toHere = UISpace.Between(side.Target, parent);
+        // Y points up, so Rect.Bottom is the upper edge.
         var low = Vector3.Transform(new Vector3(rect.X, rect.Y, 0), toHere);
         var high = Vector3.Transform(new Vector3(rect.Right, rect.Bottom, 0), toHere);
         at = vertical ? low.Y + (high.Y - low.Y) * side.Relative : low.X + (high.X - low.X) * side.Relative;

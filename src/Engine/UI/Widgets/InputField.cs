@@ -146,7 +146,7 @@ public class InputField : Component, ITouchable, IEachFrame
         if (selected)
         {
             MoveCaret(_value.Length);
-            // Another field may have disappeared while the player typed. In this one, keys count again.
+            // If a field disappears while the player types, the game ignores keys for a moment. Another field ends that.
             InterruptedTyping.End();
         }
         else
@@ -166,6 +166,7 @@ public class InputField : Component, ITouchable, IEachFrame
         if (_composition.Length == 0)
             return;
         _composition = "";
+        // This also ends the composition in the system's input method.
         Insert(Input.TakeComposition());
     }
 
@@ -233,7 +234,7 @@ public class InputField : Component, ITouchable, IEachFrame
         else if (Input.Typed.Count > 0)
             TakeTyped();
         TakeComposition();
-        // Some systems report Enter first, and then the letter that it completes.
+        // Some systems report Enter first, and a frame later the letter that it completes. Enter then takes effect after the letter.
         var hasLateEnter = _hadEnterInComposition && Input.Typed.Count > 0;
         _hadEnterInComposition = _composition.Length > 0 && Input.WentDown(Key.Enter);
         // While a letter is composed, the keys belong to the system's input method.
@@ -296,6 +297,7 @@ public class InputField : Component, ITouchable, IEachFrame
             Insert(text.ToString());
     }
 
+    /// <summary>Called while Control is held.</summary>
     void TakeShortcuts()
     {
         if (Input.WentDown(Key.A))
@@ -345,6 +347,7 @@ public class InputField : Component, ITouchable, IEachFrame
                 var lineEnd = _value.IndexOf('\n', _caret);
                 _caret = lineEnd < 0 ? _value.Length : lineEnd;
                 break;
+            // Up and Down.
             default:
                 if (!IsMultiLine || Label == null)
                     return;

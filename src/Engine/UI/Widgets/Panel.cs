@@ -103,7 +103,7 @@ public class Panel : UIElement
     protected override void OnDepthChanged()
     {
         if (IsOn)
-            UIDrawing.EnterOuter(this);
+            UIDrawing.JoinOuterGroup(this);
     }
 
     protected override void OnParentChanged()

@@ -66,6 +66,7 @@ readonly ref struct SpritePainter
             var partY = Math.Min(1, (y - _bottom) / height);
             for (var x = _left; x < _right - 0.01f; x += width)
             {
+                // A tile at the edge loses its right or lower part: _u0 and _v0 are its upper left corner.
                 var partX = Math.Min(1, (_right - x) / width);
                 _mesh.Rectangle(_texture, x, y - height * partY, x + width * partX, y, _u0, _v0, _u0 + (_u1 - _u0) * partX, _v0 + (_v1 - _v0) * partY, _color);
             }
@@ -155,6 +156,7 @@ readonly ref struct SpritePainter
         var border = _info.Border;
         // The edges that keep their size: the border, and the part that is drawn outside the widget.
         var beyond = _info.Beyond;
+        // Texture pixels per canvas unit.
         var scale = _info.Scale;
         float borderLeft = border.Left + beyond.Left, borderRight = border.Right + beyond.Right, borderTop = border.Top + beyond.Top, borderBottom = border.Bottom + beyond.Bottom;
         // In a rectangle too small for them the borders shrink evenly.
