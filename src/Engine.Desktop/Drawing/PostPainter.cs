@@ -77,7 +77,7 @@ sealed class PostPainter
         // If these two are off, the shader variant ignores their strength.
         program.Set("bloom", profile.Bloom?.Strength ?? 0);
         program.Set("occlusion", profile.AmbientOcclusion?.Strength ?? 0);
-        // The near and far plane, and the fraction of the picture's width and height that a metre covers from a metre away.
+        // The near and far plane, and the fractions of the picture's width and height that one metre covers at a distance of one metre.
         program.Set("lens", new Vector4(camera.Near, camera.Far, camera.Projection.M11 / 2, camera.Projection.M22 / 2));
     }
 

@@ -35,7 +35,7 @@ sealed class ShaderProgram
         var shader = Gl.CreateShader(type);
         Gl.ShaderSource(shader, source);
         Gl.CompileShader(shader);
-        // Linking then fails too, which throws.
+        // Only logged, because linking then fails too and throws.
         if (Gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
             Log.Info(Gl.GetShaderInfoLog(shader));
         Gl.AttachShader(Id, shader);

@@ -144,7 +144,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         Rewind();
         Count = 0;
         IsEmitting = true;
-        // Runs at most 60 seconds: any later moment looks the same.
+        // Runs at most 60 seconds: later moments hardly look different.
         for (var left = Math.Min(seconds, 60); left > 0; left -= step)
             Advance(Math.Min(step, left));
         IsPaused = true;

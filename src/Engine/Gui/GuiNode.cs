@@ -123,7 +123,7 @@ sealed class GuiNode
         }
         else if (Style is not null)
         {
-            // A width of 0 means text without line breaks. The width is known before heights are measured.
+            // With a width of 0, the text does not wrap. The width is known before heights are measured.
             wanted = Style.Measure(Content, axis == 0 ? 0 : _size.X)[axis];
             least = axis == 0 ? Math.Min(wanted, NarrowestText) : wanted;
         }

@@ -44,7 +44,7 @@ public sealed class ModelReader
         var tops = scene.VisualChildren.ToArray();
         if (tops.Length == 0)
             throw new FormatException("its scene is empty");
-        // Several top nodes get a common one: then an instance is always one object. So does a mesh or bone, because the game moves that object.
+        // Several top nodes get a common one: then an instance is always one object. A single mesh or bone gets one too, and keeps its own position below it.
         if (tops.Length > 1 || tops[0].Mesh is not null || tops[0].IsSkinJoint)
             nodes.Add(new ModelNode { Name = _name, Parent = -1 });
         var above = nodes.Count - 1;

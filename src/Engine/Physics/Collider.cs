@@ -42,7 +42,7 @@ public abstract class Collider : Component
     {
         if (!IsOn)
             return;
-        // Moves it to another list if it has become a trigger, or sets off triggers now.
+        // Triggers, colliders that fire them and all others have separate lists.
         PhysicsQueries.Remove(this);
         PhysicsQueries.Add(this);
     }

@@ -76,7 +76,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         {
             var content = Content;
             var view = ViewSize;
-            // Content that fits the view does not scroll, but lies at its side. Its share counts from the bottom, y from the top.
+            // Content that fits the view does not scroll, but lies at its side. Side.Share counts from the bottom, y from the top.
             var share = Side.Share();
             var first = new Vector2(content.Min.X, content.Max.Y) + new Vector2(view.X, -view.Y) / 2;
             var last = new Vector2(content.Max.X, content.Min.Y) + new Vector2(-view.X, view.Y) / 2;
@@ -302,7 +302,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         var isMoving = (_isPressed && _hasDragged) || _momentum != Vector3.Zero;
         var isShown = when == BarVisibility.Always || (isNeeded && (when == BarVisibility.OnlyIfNeeded || isMoving));
         var alpha = Spring.Toward(widget.Alpha, isShown ? 1 : 0, strength: 12, Clock.RealDelta);
-        // Ends the fade. Up to 600 frames a second, its first step is larger than 0.02, so this does not undo the beginning of a fade.
+        // Ends the fade. Its first step must be larger than 0.02, or it would never begin: that holds up to 590 frames a second.
         widget.Alpha = alpha is < 0.02f or > 0.98f ? MathF.Round(alpha) : alpha;
     }
 

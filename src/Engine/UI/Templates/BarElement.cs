@@ -37,7 +37,7 @@ sealed class BarElement(string kind) : UITemplateElement
             grip.MakePixelPerfect();
             made.Thumb = grip.Transform;
         }
-        // Only the thickness of a progress bar can be set, or comes from the theme.
+        // Only a progress bar has its thickness from the theme.
         var thickness = kind switch { "slider" => 10, "scrollbar" => 8, _ => SizeOf(node, "h", "bar") };
         if (isVertical)
             item.Width ??= thickness;

@@ -43,7 +43,7 @@ public abstract class UITemplateElement : TemplateElement
             if (component != null)
                 SetMembers(build, node, component);
             ReadObject(build, node, made);
-            // So does each panel in it; the outer panel's count goes on afterwards.
+            // A panel counts the depths of its widgets from 0; the outer panel's count goes on afterwards.
             if (item.Panel != null)
                 UILayoutNode.NextDepth = 0;
             UILayoutNode.CurrentParent = item;

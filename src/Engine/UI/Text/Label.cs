@@ -203,7 +203,7 @@ public sealed partial class Label : Widget
             case Overflow.Line:
                 _layout.Build(_text, rules);
                 break;
-            // Grow and GrowHeight take the size of the text.
+            // Grow takes the size of the text, GrowHeight only its height.
             default:
                 _layout.Build(_text, rules);
                 if (_maxLines > 0 && _layout.IsCut)
@@ -220,7 +220,7 @@ public sealed partial class Label : Widget
         if (TryFitLine(rules) || TryFit(rules))
             return;
         float fits = SmallestSize, tooLarge = _fontSize;
-        // Finds the largest size that fits, to half a unit, or in six steps, because each costs a layout.
+        // Finds the largest size that fits, to within half a unit. At most six steps, because each costs a layout.
         for (var i = 0; i < 6 && tooLarge - fits > 0.5f; i++)
         {
             var middle = (fits + tooLarge) / 2;
