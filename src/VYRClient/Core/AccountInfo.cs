@@ -19,7 +19,7 @@ public partial class AccountInfo : SingletonComponentDontDestroy<AccountInfo>
     /// <summary>The id of the character that last went from the lobby into a zone.</summary>
     public long lastEnteredCharGuId;
 
-    /// <summary>Whether the account has no character yet.</summary>
+    /// <summary>Whether the account had no character at login, and its introduction video has not been played yet.</summary>
     public bool isFirstLogined;
 
     /// <summary>The positions of the guild's members, for the zone map.</summary>

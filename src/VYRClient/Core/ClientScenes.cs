@@ -19,7 +19,7 @@ public static class ClientScenes
         panel.GetInChildren<LoadingManager>(inactiveToo: true)!.loadingPanel = panel;
     }
 
-    /// <summary>Builds a separate UI that one template fills, for scenes in which the game's own UI does not exist yet.</summary>
+    /// <summary>Builds a separate UI that one template fills, for scenes that are shown before or above the game's own UI.</summary>
     static Panel BuildCover(Scene scene, string path)
     {
         var template = Engine.Assets.Load<Template>(path);

@@ -3,8 +3,8 @@ using System.Text;
 namespace VYRClient;
 
 /// <summary>
-/// Splits Korean text into the letters that are typed for it, so that a search finds a word while the player is still
-/// typing. Main thread only: all results are built in one buffer.
+/// Splits Korean text into its letters, and compound consonants into their two letters, so that a search finds a word while the
+/// player is still typing. Main thread only: all results are built in one buffer.
 /// </summary>
 public static class ConsonantsVowels
 {
@@ -65,16 +65,16 @@ public static class ConsonantsVowels
     }
 
     /// <summary>Splits a compound consonant into its two parts. False for any other letter, which is returned twice.</summary>
-    public static bool GetCompatibilityConsonants(char ch, ref char first, ref char seconds)
+    public static bool GetCompatibilityConsonants(char ch, ref char first, ref char second)
     {
         if (!CompatibilityJaum.TryGetValue(ch, out var parts))
         {
             first = ch;
-            seconds = ch;
+            second = ch;
             return false;
         }
         first = parts.First;
-        seconds = parts.Second;
+        second = parts.Second;
         return true;
     }
 

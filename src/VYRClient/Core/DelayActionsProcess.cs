@@ -62,7 +62,7 @@ public class DelayActionsProcess
     public void Update(float deltaSecond)
     {
         _deltaSecond = deltaSecond;
-        // The second arguments are StepSeconds, StepTicks and StepCondition, which advance one entry.
+        // The field without the final "s" is the method that advances one entry of the list.
         ProcessList(_secondDelayActions, step: _secondDelayAction);
         ProcessList(_tickDelayActions, step: _tickDelayAction);
         ProcessList(_generalDelayActions, step: _generalDelayAction);
@@ -116,7 +116,7 @@ public class DelayActionsProcess
         return true;
     }
 
-    /// <summary>Calls the action if its interval has passed. True if the action has returned true, which ends it.</summary>
+    /// <summary>Calls the action if its interval has passed, but never if the interval is 0. True if the action has returned true, which ends it.</summary>
     bool StepCondition(ref GeneralDelayAction entry)
     {
         var interval = entry.secondTermOfAction;

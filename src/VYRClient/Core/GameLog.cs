@@ -58,7 +58,7 @@ public static class GameLog
             TrimException(condition[..stack], condition[(stack + 1)..]);
     }
 
-    /// <summary>Prints the type of an exception, and the method, file and line that threw it.</summary>
+    /// <summary>Passes the type of an exception, and the method, file and line that threw it, to <see cref="PrintErrorPopup"/>.</summary>
     public static void TrimException(string condition, string stackTrace)
     {
         var title = Before(condition, ":") ?? condition;
@@ -83,7 +83,7 @@ public static class GameLog
         messages.AddRange(_logQueue);
     }
 
-    /// <summary>Writes the lines to a new file, on phones only.</summary>
+    /// <summary>Writes the lines to a new file, on Android only.</summary>
     /// <exception cref="IOException">if the file exists, because the log was already saved in this second</exception>
     public static void SaveLog()
     {

@@ -22,7 +22,7 @@ public partial class GameManager
         /// <summary>A bit for each reward that the player has claimed.</summary>
         public int rewardGainBitFlags { get; set => Change(ref field, value); }
 
-        /// <summary>A bit for each reward that the player can claim.</summary>
+        /// <summary>A bit for each reward whose condition is met, also if the player has claimed it.</summary>
         public int rewardConditionCompleteBitFlags { get; set => Change(ref field, value); }
         public int decisionPoint { get; set => Change(ref field, value); }
 

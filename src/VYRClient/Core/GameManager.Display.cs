@@ -15,7 +15,7 @@ public partial class GameManager
     /// <summary>The font for the current language. Labels keep the default font if it is null.</summary>
     public static Font? CurFont { get; set; }
 
-    /// <summary>Loads the font for the player's language from the bundles.</summary>
+    /// <summary>Sets the font for the player's language. Keeps the current one if there is no such font.</summary>
     public void UpdateFont()
     {
         var font = Localization.Language switch

@@ -73,8 +73,9 @@ public partial class GameManager
     /// </summary>
     public void SendActorCheck()
     {
+        var isLeavingZone = ZoneUtil.lockSendZoneLeave;
         if (!IsInZone || !SceneLoader.Instance.zoneLoadingDone || appPauseActorChecking || fastLoginRunning
-            || !NetworkManager.Instance.IsConnected || ZoneUtil.lockSendZoneLeave)
+            || !NetworkManager.Instance.IsConnected || isLeavingZone)
             return;
         appPauseActorChecking = true;
         NetworkManager.Instance.SendPacket(new CS_ZoneActorCheck());

@@ -53,6 +53,7 @@ public partial class GameManager
         var loaders = data.GetSubLoader();
         Action[] steps =
         [
+            // The other tables look up zones, so these come first. LoaderZoneSetting.Read does nothing.
             () => data.GetLoader<LoaderZoneSetting>(eLoaderType.LoaderZoneSetting)?.ReadManualy(TableDirectory),
             .. loaders.Select(loader => (Action)(() => loader.Read(TableDirectory))),
             .. loaders.Select(loader => (Action)loader.ConnectCommon),
@@ -77,7 +78,7 @@ public partial class GameManager
 
     IEnumerator CoFinishSubData()
     {
-        // Despite its name, this is not a coroutine.
+        // Adjusts models for teenagers. Despite its name, this is not a coroutine.
         CoAfterLoadGameData();
         yield return null;
         LoadedSubGameData = true;
@@ -96,7 +97,7 @@ public partial class GameManager
         }
     }
 
-    /// <summary>Saves a screenshot and the last log lines for a bug report.</summary>
+    /// <summary>Saves a screenshot for a bug report and, on Android, the last log lines.</summary>
     public void SaveDebugScreenshotAndLog() => StartCoroutine(CoSaveDebugScreenshotAndLog());
 
     IEnumerator CoSaveDebugScreenshotAndLog()
@@ -107,7 +108,7 @@ public partial class GameManager
             yield break;
         yield return null;
         GameLog.SaveLog();
-        // The current time, which may be a second after the one in the file's name.
+        // The message contains the current time, which may be a second after the one in the file's name.
         Toast.Say("UIsystemMsgScreenShotSuccess", Stamp());
     }
 

@@ -14,13 +14,14 @@ public static class GameTime
         floatTime = -1;
         lastUpdateFrameCount = -1;
         startTime = DateTime.MinValue;
-        // Sets startTime again.
+        // The first call after a reset sets startTime.
         GetRealtime();
     }
 
     /// <summary>Returns the seconds since <see cref="Initialize"/>, by the server's clock. The value does not change within a frame.</summary>
     public static float GetRealtime()
     {
+        // Initialize itself makes this first call.
         if (startTime == DateTime.MinValue)
         {
             floatTime = 0;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Destroys all managers and tables, then opens the loading scene as at the start of the program.</summary>
+/// <summary>Destroys the tables and all managers except <see cref="PlatformManager"/>, then opens the loading scene as at the start of the program.</summary>
 public class RestartingScene : Component, IGuiPass
 {
     public const string SceneName = "Restarting";
@@ -57,6 +57,7 @@ public class RestartingScene : Component, IGuiPass
         SystemManager.ForgetSession();
         DataManager.Reinstall();
 
+        // Work in the background, such as sending the logout, ends in the meantime.
         yield return Waiters.Seconds(SettleSeconds);
         yield return null;
         GameManager.Collect();

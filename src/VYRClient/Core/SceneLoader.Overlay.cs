@@ -63,7 +63,7 @@ public partial class SceneLoader : IGuiPass
         showFPS = true;
     }
 
-    /// <summary>Stores when a ping was sent and when its reply arrived, and returns the round-trip time.</summary>
+    /// <summary>Stores when a ping was sent and when its reply arrived, and returns the round-trip time. All in milliseconds.</summary>
     public long SetPingTicks(long sendTime, long recvTime)
     {
         pingTick = sendTime;
@@ -75,6 +75,7 @@ public partial class SceneLoader : IGuiPass
 
     void IGuiPass.DrawGui()
     {
+        // Despite its name, showCampanyInfo switches the whole overlay.
         if (!showCampanyInfo)
             return;
         var system = GameConfig.System;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-// Methods that report game events to the triggers. When they return, all listeners have run.
+// Methods that report game events to the triggers, or directly to the player's quests. When they return, all listeners have run.
 public partial class EventManager
 {
     /// <summary>The trigger manager. Null while the managers are being destroyed.</summary>

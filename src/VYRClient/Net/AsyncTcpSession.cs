@@ -59,7 +59,10 @@ public class AsyncTcpSession
         _ = SendOutgoing(_socket!);
     }
 
-    /// <summary>Closes the connection after sending all pending data. <see cref="Closed"/> follows, but no more <see cref="DataReceived"/>.</summary>
+    /// <summary>
+    /// Closes the connection after sending the pending data, but at the latest after <see cref="FlushLimit"/>. <see cref="Closed"/> follows,
+    /// but no more <see cref="DataReceived"/>.
+    /// </summary>
     public virtual void Close()
     {
         lock (_outgoing)
@@ -147,6 +150,7 @@ public class AsyncTcpSession
         }
         _isConnected = false;
         RaiseClosed();
+        // Reads what the server still sends: otherwise, the last data that was sent to it could be lost.
         if (_isClosing)
             await HangUp(socket, buffer);
     }

@@ -94,7 +94,7 @@ public class EngineNetClient : NetClient
 
     public override bool PacketProcess(Packet packet) => Process(packet, message: null);
 
-    /// <summary>Queues a local message about a change of the connection.</summary>
+    /// <summary>Queues a message about a change of the connection for this client's own handlers. Sends nothing to the server.</summary>
     public void SendClientPacket(ushort type, string text = "")
     {
         IPacket? message = type switch
@@ -202,19 +202,19 @@ public class EngineNetClient : NetClient
     void OnError(AsyncTcpSession sender, Exception error)
     {
         strError = error.Message;
-        // Deletes the session here, because a failed connect raises no Closed event.
+        // A failed connect raises no Closed event, which would otherwise delete the session.
         if (!sender.IsConnected)
             DeleteSession();
         SendClientPacket(ERROR, strError);
         if (!sender.IsConnected || error is not SocketException socketError)
             return;
-        var endsByItself = IsIgnorableSocketError(socketError.SocketErrorCode);
-        // Closes the connection first. The Closed event then deletes the session.
-        if (!endsByItself)
+        var hasAlreadyEnded = IsIgnorableSocketError(socketError.SocketErrorCode);
+        // While connected, DeleteSession only closes the connection. The Closed event then deletes the session.
+        if (!hasAlreadyEnded)
             DeleteSession();
     }
 
-    /// <summary>Whether the connection ends by itself after this error.</summary>
+    /// <summary>Whether the error means that the connection has already ended, so that it need not be closed.</summary>
     static bool IsIgnorableSocketError(SocketError code) =>
         code is SocketError.ConnectionAborted or SocketError.ConnectionReset or SocketError.Shutdown or SocketError.OperationAborted;
 }

@@ -28,7 +28,8 @@ public class NetClient : NetBase
 
     /// <summary>
     /// Returns the last address of a host in the given family. The host is this machine if <paramref name="type"/> is LOCAL_IP, otherwise
-    /// <paramref name="hostName"/>. Empty if there is no address. Null if the host name is missing, or the system does not support IPv6.
+    /// <paramref name="hostName"/>. Empty if there is no address. Null if the host name is missing, or if the family is IPv6 and the system does
+    /// not support it.
     /// </summary>
     [PublicAPI]
     public static string? getIPAddress(string? hostName, IPTYPE type, ADDRESSFAM family)
@@ -44,7 +45,7 @@ public class NetClient : NetBase
 
     public override void Update() { }
 
-    /// <summary>Connects with callbacks that only write to the log, and ignores all received frames.</summary>
+    /// <summary>Connects without message handlers: changes of the connection are logged, and received frames are ignored.</summary>
     [PublicAPI]
     public void ConnectServer_BotClient(string host, int port)
     {

@@ -12,11 +12,12 @@ public partial class NetworkManager
     /// <summary>Binds the methods of a handler. The messages of an id reach only the handler that was bound last.</summary>
     public void AddBind(PacketHandler handler)
     {
-        foreach (var (mark, method) in GetPacketActionInfoEnumerable(handler.GetType()))
+        foreach (var (attribute, bindTo) in GetPacketActionInfoEnumerable(handler.GetType()))
         {
-            netClient!.PacketBind(mark.PacketID, method(handler));
-            netClient.PacketBind(mark.PacketID, mark.PacketType);
+            netClient!.PacketBind(attribute.PacketID, bindTo(handler));
+            netClient.PacketBind(attribute.PacketID, attribute.PacketType);
         }
+        // Activates the hooks on messages that have a handler now.
         _receivePacketHookSubject.UpdatePacketActive(netClient!.packetActionDic);
     }
 
@@ -25,8 +26,9 @@ public partial class NetworkManager
     {
         if (netClient is null)
             return;
-        foreach (var (mark, _) in GetPacketActionInfoEnumerable(handler.GetType()))
-            netClient.PacketUnbind(mark.PacketID);
+        foreach (var (attribute, _) in GetPacketActionInfoEnumerable(handler.GetType()))
+            netClient.PacketUnbind(attribute.PacketID);
+        // Deactivates the hooks on messages that have no handler any more.
         _receivePacketHookSubject.UpdatePacketActive(netClient.packetActionDic);
     }
 

@@ -19,7 +19,7 @@ public partial class NetworkManager
     float pingSendTick;
     Action? _timeoutCallback;
 
-    /// <summary>Arrival time of the last ping reply, in ticks of <see cref="MonotonicTick"/>; 0 before the first reply.</summary>
+    /// <summary>Arrival time of the last ping reply, in ticks of <see cref="MonotonicTick"/>. 0 turns the timeout off until the next reply.</summary>
     long lastPingReceiveTick;
 
     /// <summary>Whether the time limit for replies is paused.</summary>
@@ -60,7 +60,7 @@ public partial class NetworkManager
         var hasTimedOut = IsPingTimeOut();
         if (!hasTimedOut)
             SendPacket(new CS_Ping { sendTime = VYRLibExtensions.GetCurrentTimeMs() });
-        // Outside guild raids, a timeout only skips this ping.
+        // Outside guild raids, a timeout only skips this ping: IsPingTimeOut has reset it, so the next ping is sent.
         else if (GuildRaidManager.IsGuildRaidZoneCurrentZone())
             ShowNetErrRestartAppPopup();
     }
@@ -71,6 +71,7 @@ public partial class NetworkManager
         var isDue = AdvancePingTimer(LobbyPingSeconds);
         if (!isDue)
             return;
+        // 0 turns the timeout off.
         lastPingReceiveTick = 0;
         SendPacket(new CS_LobbyPing());
     }
@@ -103,6 +104,7 @@ public partial class NetworkManager
         return true;
     }
 
+    /// <summary>Shows the restart box if requests have waited too long for their replies. <see cref="_pkLockTimeoutdt"/> counts these seconds.</summary>
     void UpdateLockTimeout()
     {
         if (lockPacketCount < 1)

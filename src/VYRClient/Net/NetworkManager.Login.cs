@@ -10,7 +10,7 @@ public partial class NetworkManager
 {
     const string AddressSetting = "UserGameServerAddress";
     const int PlayStoreMarket = 1;
-    const int GuestMemType = 9999;
+    const int GuestMemberType = 9999;
     const int StandardServiceID = 1291;
 
     static bool _useCustomLogin;
@@ -20,7 +20,7 @@ public partial class NetworkManager
     static int _customloginAssetbundleRevision;
     static int _customloginsvcID;
 
-    /// <summary>The address of the login server that a developer has entered last.</summary>
+    /// <summary>The address that a developer has entered after the login id: "@" and a login server, or ":" and a game server. Empty if there is none.</summary>
     public static string CustomServerAddress
     {
         get
@@ -163,13 +163,13 @@ public partial class NetworkManager
 
     public void SetPlatformInfo(CS_ChannelLogin pk) => (pk.market, pk.country_code, pk.osVersion, pk.memType) = PlatformInfo();
 
-    static (int Market, string? Country, string? OsVersion, int MemType) PlatformInfo()
+    static (int Market, string? Country, string? OsVersion, int MemberType) PlatformInfo()
     {
         var platform = PlatformManager.Instance;
         if (!platform.IsDummyPlatform())
             return (PlayStoreMarket, platform.GetCountry(), ParseOSVersion(), platform.GetPlatformAuthType());
-        var memType = platform.IsGuestAccount() ? GuestMemType : 0;
-        return (Market: 0, Country: null, OsVersion: null, memType);
+        var memberType = platform.IsGuestAccount() ? GuestMemberType : 0;
+        return (Market: 0, Country: null, OsVersion: null, memberType);
     }
 
     /// <summary>

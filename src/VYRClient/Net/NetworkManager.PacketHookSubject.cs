@@ -40,6 +40,7 @@ public partial class NetworkManager
             if (!hooks.TryGetValue(type, out var list))
             {
                 list = _hookListPool.Pop();
+                // The I/O thread looks up lists in the dictionary, but does not read the lists.
                 AddUnderLock(hooks, type, list);
             }
             list.Add(hook);
@@ -163,6 +164,7 @@ public partial class NetworkManager
                 }
                 // The callback may have removed hooks from the list, for example by loading a scene.
                 var indexNow = list.IndexOf(hook);
+                // The hook itself was removed, so another one is at its index now.
                 if (indexNow < 0)
                     continue;
                 at = indexNow;
@@ -176,7 +178,7 @@ public partial class NetworkManager
         /// <summary>Removes a hook. While hooks on its message are running, only marks it, and <see cref="Run"/> removes it.</summary>
         void RemoveNowOrAfterRun(ushort type, List<PacketHook> list, int at)
         {
-            // With both flags, the hook is removed without another call.
+            // Run removes marked hooks, and does not call a hook that is marked with BeforeCallback.
             if (type == _packetTypeOnPacket)
                 list[at].SetRemoveType(PacketHook.RemoveType.BeforeCallback | PacketHook.RemoveType.AfterCallback);
             else

@@ -12,7 +12,7 @@ public partial class NetworkManager
 
     int _fastLoginFailCount;
 
-    /// <summary>Raised when the player must see a message or question about the connection.</summary>
+    /// <summary>Raised when the player must see a message or question about the connection, unless the loading screen shows it itself.</summary>
     public static event Action<ConnectionQuestion>? onQuestion;
 
     /// <summary>
@@ -142,7 +142,7 @@ public partial class NetworkManager
             return;
         _isLobbyLost = true;
         InitPacketLock();
-        // One second for each failed attempt. Read before CheckFastLoginFailCount, which increases the count.
+        // One second for each failed attempt. Read first, because CheckFastLoginFailCount uses up an attempt.
         var delay = _fastLoginFailCount;
         var hasTriesLeft = CheckFastLoginFailCount();
         if (hasTriesLeft)
@@ -176,7 +176,7 @@ public partial class NetworkManager
     }
 
     /// <summary>
-    /// Tries to reconnect after every ten seconds without a connection in a zone. While a dialog is shown it does not try, but still counts the attempt.
+    /// Offers to reconnect after every ten seconds without a connection in a zone. While a dialog is shown it does not ask, but still counts the attempt.
     /// </summary>
     void UpdateLostConnection()
     {
@@ -191,6 +191,7 @@ public partial class NetworkManager
         if (_connectionTimeoutdt <= _connectionTimeoutLimit_)
             return;
         _connectionTimeoutdt = 0;
+        // Uses up an attempt. If none is left, shows the restart box.
         var hasTriesLeft = CheckFastLoginFailCount();
         if (!hasTriesLeft || LoadingManager.IsAsking || IsBoxOpen)
             return;
@@ -200,12 +201,15 @@ public partial class NetworkManager
 
     void RetryFastLogin()
     {
-        if (CheckFastLoginFailCount())
+        // Uses up an attempt. If none is left, shows the restart box.
+        var hasTriesLeft = CheckFastLoginFailCount();
+        if (hasTriesLeft)
             TryFastLogin(RetrySeconds);
     }
 
     void OfferGameReconnect()
     {
+        // A channel request on the lost connection gets no reply, so its timeout is stopped.
         if (SceneLoader.IsInstall)
             SceneLoader.Instance.ForgetChannelAnswer();
         if (CanFastLoginScene())

@@ -55,7 +55,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     /// <summary>Begins to connect to an address or, without one, to the session's game server. False if that is not possible.</summary>
     public bool ConnectServer(Action<bool>? connected, Action? closed, Action<string>? error, string? ip = null, int port = 0)
     {
-        // Reset before the address lookup, because a failed lookup counts as a new loss of the connection.
+        // Reset before the address lookup: if that fails, the error callback may set it again.
         _isLobbyLost = false;
         if (ip is not null)
         {
@@ -151,14 +151,14 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
 
     protected override void OnWake()
     {
-        // Must exist before GlobalPacketHandler is added below, because adding it updates the hooks. Received messages that are still queued refer to their
-        // list of hooks, so only the lists for sent messages may return to the pool at once.
+        // Received messages that are still queued refer to their list of hooks, so an empty list must not return to the pool at once.
         _receivePacketHookSubject = new PacketHookSubject(immediatelyClearHookListToPool: false, netClient!.HasPacketAction);
         _sendPacketHookSubject = new PacketHookSubject(immediatelyClearHookListToPool: true, checkerIsActivePacket: null);
         _packetBuilder = new EnginePacketBuilder();
         PacketBuildWrapper.Init(_packetBuilder);
         // The request locks are static, so some may remain after a restart that did not end the program.
         InitPacketLock();
+        // Updates the hooks, which must exist by now.
         Object.GetOrAdd<GlobalPacketHandler>();
         netClient.onCreatedAsyncEvent += OnCreatedAsyncEvent;
         netClient.onAsyncEvent += OnAsyncEvent;

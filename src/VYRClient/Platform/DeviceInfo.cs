@@ -44,7 +44,7 @@ public static class DeviceInfo
         }
     }
 
-    /// <summary>Whether a host can be reached. Servers on this device need no network.</summary>
+    /// <summary>Whether the device has the network connection that a host needs. Does not contact the host. Always true for this device itself.</summary>
     public static bool CanReach(string host)
     {
         var isThisDevice = host == "localhost" || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address));

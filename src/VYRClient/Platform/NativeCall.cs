@@ -57,6 +57,7 @@ public sealed partial class NativeCall : Component, IGuiPass
         var message = path is null
             ? Localization.Get("UIsystemMsgScreenshotNotSaved")!
             : $"{Localization.Get("UIsystemMsgScreenshotSaved")}\n{Localization.Format("UIsystemMsgScreenshotPlace", path)}";
+        // With noty, the player sees the message as a toast.
         PrintLog(message, noty: true);
     }
 

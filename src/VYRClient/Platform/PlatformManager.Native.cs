@@ -24,6 +24,7 @@ public partial class PlatformManager
 
     [PublicAPI] public void OnAllAssetBundleDownloadComplete() => CreateNativeCall().OnAllAssetBundleDownloadComplete();
 
+    /// <summary>Returns the component for native calls. Only the first call creates it.</summary>
     NativeCall CreateNativeCall()
     {
         if (_nativeCall == null)

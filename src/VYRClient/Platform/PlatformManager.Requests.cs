@@ -33,7 +33,7 @@ public partial class PlatformManager
 
     /// <summary>
     /// Shows a group of banners. <paramref name="bannerDismissCallback"/> runs when a banner is clicked or closed, or fails to load. If
-    /// <paramref name="bannerID"/> is empty, does nothing, and the callback never runs.
+    /// <paramref name="bannerID"/> is empty or not a number, no banner is shown, and the callback never runs.
     /// </summary>
     public void ShowPlatformBanner(string? bannerID, Action? bannerDismissCallback)
     {

@@ -71,6 +71,7 @@ public sealed partial class PlatformOzu :
                 ? "PlatformOzu :: Login success. QWSN Changed"
                 : "PlatformOzu :: Login success. QWSN Link");
         }
+        // The manager stores one result, of the start-up or of the last login.
         manager.SetInitReault(code);
     }
 

@@ -135,12 +135,12 @@ public partial class ConfigData
     /// </summary>
     public void SaveConfigData<T>(string fileNamePath, T targetClass) where T : class, IConfigScope<T>, new()
     {
-        var all = GetDictionaryConfigData(targetClass, getAllData: true);
+        var notDefault = GetDictionaryConfigData(targetClass, getAllData: true);
         var changed = GetDictionaryConfigData(targetClass, getAllData: false);
-        var pairs = LoadConfigData(fileNamePath) ?? new(all);
+        var pairs = LoadConfigData(fileNamePath) ?? new(notDefault);
         foreach (var key in changed.Keys)
         {
-            if (all.TryGetValue(key, out var value))
+            if (notDefault.TryGetValue(key, out var value))
                 pairs[key] = value;
             else // The value is the default again, and defaults are not stored.
                 pairs.Remove(key);
@@ -167,8 +167,8 @@ public partial class ConfigData
     }
 
     /// <summary>
-    /// Replaces the characters of a name that a file name can't contain. Login ids and the names of servers and characters come from
-    /// outside, so nothing in them may lead out of the folder.
+    /// Replaces characters that a file name can't contain, so that the name can't lead into another folder: login ids and the names of
+    /// servers and characters come from outside. Dots may stay, because the result is only a part of a file name.
     /// </summary>
     protected static string FileSafe(string name)
     {

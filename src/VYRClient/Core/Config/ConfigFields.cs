@@ -51,6 +51,7 @@ public sealed class ConfigFields<T> : IEnumerable<ConfigField<T>>
         target => at(target),
         (target, text) => at.Set(target, text));
 
+    /// <param name="expression">source code of the function that returns the field, such as "c => ref c.showGuild"</param>
     void Add(string expression, Func<T, string> getText, Action<T, string> setText)
     {
         var name = expression[(expression.LastIndexOf('.') + 1)..];

@@ -89,7 +89,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
 
     [PublicAPI] public static void SaveSystemConfigData(SystemConfigData data) => data.SaveConfigData(SystemConfigData.GetFileName(), data);
 
-    /// <summary>Returns whether an event was reported from this device before, and marks it as reported.</summary>
+    /// <summary>Returns whether an event was reported from this device before, not a count. Also marks the event as reported.</summary>
     public static bool GetTapjoyFunnelCount(string funnelName)
     {
         if (StoredSettings.GetInt(funnelName) != 0)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The features that have a manager. A value is the index in <see cref="ContentsManager"/>.</summary>
+/// <summary>Features of the game. A value is the index of the feature's manager in <see cref="ContentsManager"/>. UnionBattle and SiegeWarfare have no manager.</summary>
 public enum eContentsType
 {
     None,

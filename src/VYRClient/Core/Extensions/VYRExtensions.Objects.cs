@@ -42,6 +42,7 @@ public static partial class VYRExtensions
     public static T? FindObjectOfTypeInActiveScene<T>() where T : Component => Scenes.Active.FindObjectOfTypeInScene<T>();
 
     /// <summary>Moves the object to a path such as "Panel/Player". Creates missing parents, and activates existing ones.</summary>
+    /// <returns>always true</returns>
     [PublicAPI]
     public static bool SetPathNameByString(this Transform target, string pathName, Transform? rootParent)
     {

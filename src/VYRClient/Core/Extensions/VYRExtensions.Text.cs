@@ -8,8 +8,8 @@ public static partial class VYRExtensions
     static readonly uint[] s_arrdwCrc32Table = MakeCrc32Table();
 
     /// <summary>
-    /// Returns the key of a window path or a bone name. It differs from a CRC-32: characters are taken modulo 255, and the last step
-    /// is another one. Stored keys rely on these differences.
+    /// Returns the hash of a window path or a bone name. It differs from CRC-32: characters are taken modulo 255, and the result is
+    /// inverted only if its highest bit is set. Stored hashes rely on these differences.
     /// </summary>
     public static int GetCrcHashCode(this string target)
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lists the objects that outlive their scenes, so that a restart in place can destroy them all.</summary>
+/// <summary>Lists the objects that outlive their scenes, but not a restart of the game within the running program.</summary>
 public static class DontDestroyOnLoadManager
 {
     static readonly List<SceneObject> _ddolObjects = [];

@@ -69,6 +69,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
         if (applicationIsQuitting)
             return false;
         Uninstall();
+        // Fails if there was a manager, because that one still exists.
         return Install();
     }
 

@@ -62,6 +62,7 @@ public abstract class SingletonComponent<T> : iSingletonComponent where T : Sing
         if (applicationIsQuitting)
             return false;
         Uninstall();
+        // Fails if there was a manager, because that one still exists.
         return Install();
     }
 

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>The base class of a scene's managers. Each releases its resources once, when it is uninstalled or its scene ends.</summary>
 public abstract class iSingletonComponent : Component, IDisposable
 {
-    /// <summary>The methods that uninstall the existing managers, the newest last.</summary>
+    /// <summary>The methods that uninstall managers, the newest last. Managers that belong to a scene's template have none here.</summary>
     protected static readonly List<Action> singletonStack = [];
 
     protected bool disposedValue;

@@ -20,6 +20,7 @@ public class AreaGroupTrigger : TriggerObject
 
     public override void StartTrigger()
     {
+        // Until the player enters the area.
         condition = eAreaTriggerType.Out;
         areaTriggerList = Array.ConvertAll(boxs, Manager.GetAreaTrigger);
         foreach (var area in areaTriggerList)

@@ -54,6 +54,7 @@ public class AreaTrigger : TriggerObject
     void OnTargetMove(Vector3 delta, SceneObject player)
     {
         var now = box.Contains(player.Transform.Position) ? eAreaTriggerType.In : eAreaTriggerType.Out;
+        // condition is the state that listeners know.
         if (now == condition)
             return;
         condition = now;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Raises <see cref="onGraphEvent"/> when a behaviour graph sends an event.</summary>
+/// <summary>Raises <see cref="onGraphEvent"/> when a registered behaviour graph sends an event of the type Quest or VYR.</summary>
 public class GraphTrigger : LastingTrigger
 {
     public delegate void GraphDelegate(GraphOwner owner, string eventName, object? obj);

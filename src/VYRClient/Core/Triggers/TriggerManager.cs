@@ -103,6 +103,7 @@ public partial class TriggerManager
         return stopwatch;
     }
 
+    /// <summary>Stops a trigger that has no listeners any more. False if it was removed before.</summary>
     public bool RemoveTrigger(TriggerObject? trigger)
     {
         if (trigger is null)
@@ -110,7 +111,7 @@ public partial class TriggerManager
         trigger.StopTrigger();
         if (!triggerList.Remove(trigger.key))
             return false;
-        // Triggers are shared: there is only one for each box, group, interval or due time.
+        // Later listeners for the same box, group, interval or due time must get a new trigger.
         switch (trigger)
         {
             case AreaTrigger area:

@@ -19,7 +19,7 @@ public partial class GraphManager
     public SceneObject? MyChar { get; set; }
     public Camera? MyCamera { get; set; }
 
-    /// <summary>Whether all characters are hidden, also those that appear later.</summary>
+    /// <summary>Whether characters are hidden, also those that appear later. The cast of a cutscene can stay visible.</summary>
     public bool isHideCharacter { get; private set; }
     public bool isHideCharacterBillboard { get; private set; }
 

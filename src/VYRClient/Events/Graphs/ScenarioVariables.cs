@@ -41,7 +41,7 @@ public static class ScenarioVariables
         return [.. points.Zip(targets, (point, target) => new SyncCameraPoint { point = point, target = target })];
     }
 
-    static void AddShape<T>(string element, Func<Shape, T> read) => VariableTypes.Add(element, value =>
+    static void AddShape<T>(string elementName, Func<Shape, T> read) => VariableTypes.Add(elementName, value =>
     {
         var shape = new Shape(value.Element);
         // Also adds the name of each member that it reads to shape.Known.
@@ -49,7 +49,7 @@ public static class ScenarioVariables
         foreach (var (field, _) in shape.Node.Attributes)
         {
             if (!shape.Known.Contains(field))
-                throw shape.Node.Error($"{element} has no member {field}");
+                throw shape.Node.Error($"{elementName} has no member {field}");
         }
         return made;
     });

@@ -46,7 +46,8 @@ public sealed class QWAccountDesktop : QWAccountNative
             case "showWeb": Browse((string?)arguments[0], (string?)arguments[1]); break;
             case "showToday": Pages?.ShowNews("UI_Option_Today"); break;
             case "showPlate":
-                Pages?.ShowSupport((string)arguments[1]!);
+                var customerInfo = (string)arguments[1]!;
+                Pages?.ShowSupport(customerInfo);
                 Answer(QWRequestTypeTag.None);
                 break;
             // TellNotOffered has notified the player. An error code would show a second message.

@@ -4,7 +4,7 @@ using static VYRClient.ThirdPartySymbols;
 
 namespace VYRClient;
 
-/// <summary>Reports game events to the third-party services, which are components of the same object.</summary>
+/// <summary>Reports game events to the third-party services, which are components of its child objects.</summary>
 public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdParty
 {
     const string SharedPicture = "GLShareImage.png";
@@ -38,10 +38,10 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
     public void ShowNaverCafeWidget(bool show) => _community?.ShowWidget(show);
     public void OnScreenShot() => _threadFlag = true;
 
-    /// <summary>Reports an event to the offer wall once per device, and to the attribution service every time.</summary>
+    /// <summary>Reports an event to the offer wall once per device. The few events that the attribution service knows are reported to it every time.</summary>
     public void EventTracking(string evtName)
     {
-        // Despite its name, returns whether the event was reported before, and marks it as reported.
+        // Despite its name, the method returns no count. It also marks the event as reported.
         var wasReported = GameConfig.GetTapjoyFunnelCount(evtName);
         if (!wasReported)
             _tapjoy?.TrackEvent(_FUNNEL_CATEGORY, evtName, value: 0);

@@ -39,6 +39,7 @@ public partial class BadgeCard : UICard
 
     protected void PlaceAt(Widget widget, UIBadgeManager.eBadgePosition pos)
     {
+        // Attaches the badge to the widget, and raises its depth above the widget's.
         AddChild2(parent: widget.Object, child: Object);
         // Other widgets of the button, such as its icon and text, must not cover the badge.
         var othersOfButton = widget.Object.AllInChildren<Widget>(inactiveToo: true).Where(part => !part.Transform.IsUnder(Transform) && part.Object != Object);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The bar for selecting the sort order of an item list, and the comparison that all item lists share.</summary>
+/// <summary>The bar for selecting the sort order of an item list, and a comparison for lists of the player's items.</summary>
 public class CardItemSort : UICard
 {
     public enum eSortOrder { Increase, Decrease }

@@ -66,6 +66,7 @@ public static class ItemCardMarks
             display.OnReset();
             var isCooling = card is { Row: not null, item: { } cooling } && !cooling.IsCoolTimeEnd();
             display.Object.SetActive(isCooling);
+            // Nothing here listens for the end of the cooldown, which would report the id.
             if (isCooling)
                 display.StartCooldown(card.item!.GetCoolTime(), card.item!.GetRemainCoolTime(), id: 0);
         }
@@ -104,6 +105,7 @@ public static class ItemCardMarks
         {
             if (count != 0)
                 return count;
+            // NotCombine items have a count too.
             var isStack = card.Row?.stackType is eItemStackType.Stackable or eItemStackType.NotCombine;
             return isStack ? card.item?.count : null;
         }

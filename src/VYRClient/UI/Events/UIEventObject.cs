@@ -34,7 +34,8 @@ public class UIEventObject : Component, ITouchable
     public Label? uiLabel { get; private set; }
 
     /// <summary>
-    /// Adds the component to a child that has a "key" attribute. The attribute "on" selects the class; "click", "show", "edition" and "url" set the fields.
+    /// Adds a <see cref="UIEventObject"/> to a template's child that has a "key" attribute. The attribute "on" selects a subclass; "click", "show",
+    /// "edition" and "url" set its fields.
     /// </summary>
     public static void Give(SceneObject child, string key, TemplateNode node)
     {

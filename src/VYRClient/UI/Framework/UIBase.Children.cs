@@ -76,7 +76,10 @@ public abstract partial class UIBase
         return child != null && child.Object.Active;
     }
 
-    /// <summary>Shows or hides a child, after <paramref name="time"/> seconds. A new delayed call cancels the previous one, even if that was for another key.</summary>
+    /// <summary>
+    /// Shows or hides a child, after <paramref name="time"/> seconds. A delayed call cancels the previous one, even if that was for another key. On an
+    /// inactive window it does nothing else.
+    /// </summary>
     public void SetVisible(string key, bool isShow, float time = 0)
     {
         var child = GetUIEventObject<Transform>(key);

@@ -178,8 +178,9 @@ public abstract partial class UIBase
     {
         if (!TryGetUIEventObject<Widget>(key, out var widget))
             return;
+        const int badgeWithText = 1;
         if (isShowBadge)
-            UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_LEFT, desc ?? "", badgeType: 1);
+            UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_LEFT, desc ?? "", badgeWithText);
         else
             UIBadgeManager.Instance.DeleteBadgeCard(widget);
     }
@@ -206,6 +207,7 @@ public abstract partial class UIBase
     {
         if (label == null)
             return;
+        // No text has this key: the label shows the word itself, and an error is logged.
         if (string.IsNullOrEmpty(key))
             key = "Empty";
         var localize = label.GetComponent<Localize>();
@@ -228,6 +230,7 @@ public abstract partial class UIBase
             bar.Value = value;
     }
 
+    /// <summary>Shows a child, and runs an action for each of its animations.</summary>
     void ForTweens(string key, Action<Tween> action)
     {
         var child = GetUIEventObject<Transform>(key);

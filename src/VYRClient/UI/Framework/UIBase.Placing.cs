@@ -20,6 +20,7 @@ public abstract partial class UIBase
         CalculateDepth(panel, child);
     }
 
+    /// <summary>Moves an object to the centre of a parent, and raises its depth above the parent's.</summary>
     public static void AddChild2(SceneObject? parent, SceneObject? child)
     {
         if (child == null || parent == null)
@@ -34,6 +35,7 @@ public abstract partial class UIBase
     {
         if (child == null)
             return null;
+        // Only attaches the object.
         AddChild2(parent, child);
         return child.GetOrAddComponent<T>();
     }
@@ -105,8 +107,8 @@ public abstract partial class UIBase
     public static void CalculateDepth(Widget widget, SceneObject child) => CalculateDepth(widget.Depth, child);
 
     /// <summary>
-    /// Raises the depths of all widgets in an object by the same amount, so that they are above <paramref name="parentDepth"/>. A panel loses its own depth, and
-    /// gets that amount as its depth: the depths in the templates are made for this.
+    /// Raises the depths of all widgets in an object by the same amount, so that they are above <paramref name="parentDepth"/>. A panel gets that amount as its
+    /// depth.
     /// </summary>
     public static void CalculateDepth(int parentDepth, SceneObject child)
     {
@@ -119,6 +121,7 @@ public abstract partial class UIBase
         if (lowest > parentDepth)
             return;
         var amount = parentDepth + 1 - lowest;
+        // Templates are made for this: a panel's own depth there does not count.
         foreach (var element in elements)
             element.Depth = element is Panel ? amount : element.Depth + amount;
     }
@@ -137,7 +140,7 @@ public abstract partial class UIBase
     [PublicAPI] public int CalculateDepth() => 0;
     [PublicAPI] public void SetDepth(int depth) { }
 
-    /// <summary>Restores the depths that the window had before it was attached to a parent.</summary>
+    /// <summary>Restores the depths that the window's widgets had before it was attached to a parent. Panels keep their new depths.</summary>
     public void RevertDepths()
     {
         if (_rootUIWidget != null)
@@ -168,6 +171,7 @@ public abstract partial class UIBase
     public virtual void PushPool()
     {
         MoveToPoolLayer();
+        // Clears what the last owner has set.
         OnInit();
         Hide();
         initUI = false;

@@ -59,13 +59,13 @@ public abstract partial class UIBase
             }
         }
 
-        /// <summary>Finds the selected button. False if there is none.</summary>
+        /// <summary>Finds the first button that is selected or hidden. False if there is none.</summary>
         [PublicAPI]
         public bool GetDidTakeOnRadioBtnID(out int id)
         {
             foreach (var (key, radio) in _radioBtns)
             {
-                // The selected button is disabled.
+                // Selected and hidden buttons are disabled.
                 if (radio.IsEnableBtn())
                     continue;
                 id = key;

@@ -32,7 +32,7 @@ public abstract partial class UIBase
             Stop(ref _closeSoundKey);
     }
 
-    /// <summary>Plays the closing sound. Plays none if another window has opened or closed in this frame.</summary>
+    /// <summary>Plays the closing sound, unless another window has played its opening or closing sound in this frame.</summary>
     void PlayCloseSound()
     {
         // IsPlayOpenSound switches both sounds on and off.

@@ -5,7 +5,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// A window, popup, widget or card of the UI: an instance of a template whose children it reaches by their keys.
+/// A window, popup, widget or card of the UI. It is created from a template, and finds its child objects by their keys.
 /// <see cref="UIManager"/> creates and registers it.
 /// </summary>
 public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
@@ -55,8 +55,8 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public bool IsCanBackBtn { set => isCanBackBtn = value; }
 
     /// <summary>
-    /// Whether the back key calls <see cref="Show()"/> on this window when it closes the popup above it. If false, the window keeps its page, selection
-    /// and scroll position, and must update itself when its data changes.
+    /// Whether the back key calls <see cref="Show()"/> on this window when it closes the popup above it, even if the window is still shown. If false, a window
+    /// that is still shown keeps its page, selection and scroll position, and must update itself when its data changes.
     /// </summary>
     public bool isCallShowForNextUIWhenProcessBackBtn { get; set; }
 
@@ -90,6 +90,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         if (uiType == UIType.Window)
             UIManager.Instance.AllHide(UIType.Window, this, exceptTypes: null);
         bShow = true;
+        // In shift mode, a hidden window is active, but out of view.
         if (bShift)
         {
             MoveIntoView();
@@ -110,7 +111,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     /// <summary>Adds the window to <see cref="UIPopupQueue"/>, which shows it in its turn.</summary>
     public virtual void Show(int popupQueueType) => UIPopupQueue.Instance.Push((UIPopupQueue.ePopupQueueType)popupQueueType, this);
 
-    /// <summary>Shows the window, and hides it again after the given seconds; 0 leaves it open.</summary>
+    /// <summary>Shows the window, and hides it again after the given seconds; 0 starts no timer. A timer that is already running is not changed.</summary>
     public virtual void Show(float seconds)
     {
         Show();
@@ -127,6 +128,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
             PlayCloseSound();
         bShow = false;
         onHideEvent?.Invoke();
+        // In shift mode, a hidden window is active, but out of view.
         if (bShift)
             MoveOutOfView();
         else
@@ -269,7 +271,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         OnAutoClose();
     }
 
-    /// <summary>Shows the window in shift mode. The first call only stores the position.</summary>
+    /// <summary>Moves the window back to where it was first shown. The first call finds it there, and stores the position.</summary>
     void MoveIntoView()
     {
         shiftShowPos ??= Transform.Position;
@@ -288,7 +290,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
             _rootUIWidget.UpdateAnchors();
     }
 
-    /// <summary>Moves the window to the world's origin, which the UI camera does not see.</summary>
+    /// <summary>Moves the window to the world's origin, which the UI camera does not see. The window stays active there.</summary>
     protected void MoveOutOfView()
     {
         shiftShowPos ??= Transform.Position;

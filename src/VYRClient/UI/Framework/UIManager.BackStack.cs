@@ -59,7 +59,7 @@ public partial class UIManager
     }
 
     /// <summary>Handles the back key: closes the top window, and shows the next one again.</summary>
-    /// <returns>false if there was no window to close</returns>
+    /// <returns>false if there was no window to close; always true while the back key is locked</returns>
     public bool OnBtnBack()
     {
         if (isLock)
@@ -67,6 +67,7 @@ public partial class UIManager
         var id = FrontStack();
         if (id == 0)
             return false;
+        // The window may have been destroyed without leaving the stack.
         var ui = GetUI(id);
         var hadWindow = ui != null;
         if (ui != null)

@@ -42,6 +42,8 @@ public partial class UIManager
         return ui;
     }
 
+    /// <summary>Creates a hidden window, and returns its id; 0 if that is not possible.</summary>
+    /// <param name="ui">the window; null if the template has a class of its own that is no T</param>
     public int CreateUI<T>(string path, out T? ui) where T : UIBase
     {
         var created = CreateUI(path, parent: null, typeof(T).Name, init: true);
@@ -111,7 +113,7 @@ public partial class UIManager
         var template = FindTemplate(path);
         if (template == null)
             return null;
-        // Created below the UI first, because parent may be null.
+        // Created below the UI first: without a parent, Instantiate would use the active scene, which may not be the UI's.
         var instance = template.Instantiate(RootUI!.Object);
         instance.Transform.SetParent(parent, keepWorld: false);
         instance.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
@@ -196,6 +198,7 @@ public partial class UIManager
         if (template != null)
             return template;
         Log.Error($"There is no template {path}");
+        // The error ("There is no UI template") is shown in a message box, which needs its own template.
         if (path != UIName.POPUP_MESSAGE_BOX)
             ShowUIError(path + "UI 프리팹이 없습니다.");
         return null;

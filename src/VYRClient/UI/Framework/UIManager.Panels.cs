@@ -99,6 +99,7 @@ public partial class UIManager
             panel = child.AddComponent<Panel>();
             UIPanels[(int)layer.Type] = panel;
         }
+        // Windows in the pool are hidden, so their order does not matter.
         if (layer.Type == eUIPanelType.Pool)
             return;
         panel.Depth = layer.Depth;

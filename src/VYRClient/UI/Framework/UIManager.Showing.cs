@@ -107,8 +107,8 @@ public partial class UIManager
 
     /// <summary>
     /// Hides all shown windows of a type except <paramref name="fromUI"/>, those of <paramref name="exceptTypes"/>, and message boxes that insist on an
-    /// answer. Some windows only become transparent, until <paramref name="fromUI"/> is hidden. To show a message together with a window, open the window
-    /// first, as it may hide the message.
+    /// answer. Some windows only become transparent, until the last <see cref="UIType.Window"/> that was given as <paramref name="fromUI"/> is hidden. To show a
+    /// message together with a window, open the window first, as it may hide the message.
     /// </summary>
     public void AllHide(UIType type, UIBase? fromUI, params Type[]? exceptTypes)
     {
@@ -141,7 +141,10 @@ public partial class UIManager
         return exceptTypes is not null && Array.Exists(exceptTypes, except => except.IsInstanceOfType(ui));
     }
 
-    /// <summary>Runs at the end of <see cref="UIBase.Hide"/>. If <paramref name="ui"/> had made other windows transparent, makes them visible again.</summary>
+    /// <summary>
+    /// Runs at the end of <see cref="UIBase.Hide"/>. Marks <paramref name="ui"/> as closed if it is the last toast. If it had made other windows transparent,
+    /// makes them visible again.
+    /// </summary>
     public static void OnHide(UIBase ui)
     {
         if (_lastStackableUID == ui.ID)
@@ -177,7 +180,10 @@ public partial class UIManager
     /// <summary>Runs when the player has spawned in a zone. The UI needs no update then.</summary>
     public void OnZoneMySpawn() { }
 
-    /// <summary>Runs when a scene is loaded or unloaded, also at a change of zone. Hides all windows except the HUD when a zone is unloaded.</summary>
+    /// <summary>
+    /// Runs when a scene is loaded or unloaded, also at a change of zone. Hides all windows except the HUD when a zone is unloaded, and removes all observers
+    /// when the lobby is loaded.
+    /// </summary>
     /// <param name="zoneId">is not used</param>
     public void OnSceneChange(eSceneType sceneType, eSceneTriggerType triggerType, int zoneId)
     {
@@ -202,6 +208,7 @@ public partial class UIManager
     {
         if (sceneType != eSceneType.Lobby)
             return;
+        // The lobby starts without the observers and transparent windows of the last zone.
         _uiBaseEventObservers.Clear();
         _uiReShowing.Clear();
     }

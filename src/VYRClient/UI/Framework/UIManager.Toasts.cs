@@ -63,7 +63,7 @@ public partial class UIManager
             delay = Math.Max(0, timeForWaitPrevStackableUI - prevShownSeconds);
         }
         ui.timeOnPlay = Clock.Time + delay;
-        // Keeps references instead of ids, because another window may get the id of a deleted toast.
+        // The delayed action keeps references instead of ids: by then, another window may have got the id of a deleted toast.
         Instance.delayActionProcess.AddSecondDelayAction(delay, () =>
         {
             if (IsDeleted(ui))

@@ -15,7 +15,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
 
     static readonly string mUIPrefabPath = "ui/";
 
-    /// <summary>All windows by their ids. It is static, because it outlives the scenes.</summary>
+    /// <summary>All windows by their ids. It is static, because static methods such as <see cref="GetUI(int)"/> use it.</summary>
     static readonly Dictionary<int, UIBase> mUIList = [];
 
     readonly DelayActionsProcess _delayActionProcess = new();

@@ -33,7 +33,7 @@ public static partial class UIName
     public const string PATH_RADARPOINT = "UI/RadarPointer/{0}";
     public const string PATH_COLOSSEUM = "UI/Colosseum/{0}";
 
-    // Colours of item names by grade, followed by colour markup for item, chat and fountain texts.
+    // Colours of item names by grade, followed by colours, text keys and formats for item, chat and fountain texts.
     public const string itemNameColorRank1 = "c5c5c5";
     public const string itemNameColorRank2 = "72a357";
     public const string itemNameColorRank3 = "5f9ee6";

@@ -25,11 +25,12 @@ public class UIPopupQueue : SingletonComponent<UIPopupQueue>
             Push(new stPopupQueueItem(type, ui));
     }
 
-    /// <summary>Adds a popup at the end of the queue. Does nothing if the popup is in the queue already.</summary>
+    /// <summary>Adds a popup at the end of the queue. Does nothing if the popup is in the queue already with the same type.</summary>
     public void Push(stPopupQueueItem item)
     {
         if (popItemList.Contains(item))
             return;
+        // Null also means that the popup was destroyed.
         if (item.uiBase != null)
             popItemList.Add(item);
         UpdateUIPopupQueue();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Table data for the shared popups. Returns null, 0 or an empty text before the tables are loaded.</summary>
+/// <summary>Table data for the shared popups. Before the tables are loaded, returns null, 0 or an empty text, and does not filter insults.</summary>
 public static class UITables
 {
     static DataManager? Tables => DataManager.IsInstall ? DataManager.Instance : null;

@@ -62,7 +62,9 @@ public class PopUpInputBox : UIPopup3
 
     public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
 
-    /// <summary>Whether the text has at most <see cref="maxBytes"/> characters; -1 allows any length. Shows a toast if it is too long.</summary>
+    /// <summary>
+    /// Whether the text has at most <see cref="maxBytes"/> characters, which are not bytes despite the name; -1 allows any length. Shows a toast if it is too long.
+    /// </summary>
     public bool CheckMaxBytes(string msg)
     {
         if (maxBytes == -1 || msg.Length <= maxBytes)

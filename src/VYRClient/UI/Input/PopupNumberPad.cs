@@ -117,6 +117,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
         maximumNumber = maxNumber;
         exceedMsg = exceedText;
         Set(0);
+        // If the player closes the pad, the caller gets no number.
         question.Ask(ifUnanswered: static () => { });
     }
 

@@ -16,7 +16,7 @@ public abstract class UITabWindow : UIWindow
     readonly StringBuilder sb = new();
     bool init;
 
-    /// <summary>Number of the open tab, from 1.</summary>
+    /// <summary>Number of the open tab, from 1; 0 if none is open.</summary>
     protected int currTopIndex = 1;
 
     public override void OnEnableUI()
@@ -49,6 +49,7 @@ public abstract class UITabWindow : UIWindow
     {
         if (index != currTopIndex)
         {
+            // The key and type belong to the child that was clicked, not to the tab that closes.
             if (currTopIndex > 0)
                 OnTabCloseAction(key, currTopIndex, type);
             currTopIndex = index;

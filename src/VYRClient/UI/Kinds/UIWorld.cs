@@ -59,7 +59,7 @@ public abstract class UIWorld : UIBase, ILateFrame
         SetMainCamera();
     }
 
-    /// <summary>Sets whether the window is scaled in each frame, so that its size on the screen stays fixed.</summary>
+    /// <param name="fixedUpdate">whether the window is scaled in each frame, so that its size on the screen stays fixed</param>
     /// <param name="scale">scale of the window at a distance of 1 m from the camera</param>
     public void SetAutoScaleUpdate(bool fixedUpdate, float scale)
     {

@@ -8,6 +8,7 @@ public static class CardGrid
     public static T? Create<T>(SceneObject parent) where T : UIBase
     {
         var card = UIManager.Instance.CreateUI<T>();
+        // Moves the card to the centre of the parent, and raises its depth above the parent's.
         if (card != null)
             UIBase.AddChild2(parent, child: card.Object);
         return card;
@@ -20,6 +21,7 @@ public static class CardGrid
     {
         if (card.GetComponent<Widget>() is { } widget)
             widget.AnchorTo(null);
+        // Also raises the card's depth above the parent's.
         UIBase.AddChild2(parent, card.Object);
         card.Show();
         return card;

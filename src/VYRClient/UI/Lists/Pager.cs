@@ -11,7 +11,7 @@ public sealed class Pager : Component, IEachFrame
     /// <summary>Number of the current page, from 1.</summary>
     public int Page { get; private set; } = 1;
 
-    /// <summary>Runs when the view begins to scroll to another page. <see cref="Page"/> is already the new page's number.</summary>
+    /// <summary>Runs when the view begins to scroll to a page, which may be the current one. <see cref="Page"/> is already that page's number.</summary>
     public Action? Turned { get; set; }
 
     /// <summary>Runs with true when the pages begin to move, and with false when they stop.</summary>
@@ -21,7 +21,8 @@ public sealed class Pager : Component, IEachFrame
     {
         if (page < 1 || page > Transform.ChildCount || page == Page)
             return;
-        Moving?.Invoke(true);
+        const bool begins = true;
+        Moving?.Invoke(begins);
         _centre.CenterOn(Transform.Children[page - 1]);
     }
 

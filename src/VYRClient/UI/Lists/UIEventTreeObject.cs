@@ -35,6 +35,7 @@ public class UIEventTreeObject : UIEventObject
         depthCardList.Add(row);
     }
 
+    /// <summary>Expands a collapsed row, and collapses an expanded one.</summary>
     public void SelectTreeCard(TreeCard card)
     {
         card.State = card.State switch
@@ -78,6 +79,7 @@ public class UIEventTreeObject : UIEventObject
         for (var i = index + 1; i < depthCardList.Count && depthCardList[i].Depth > depth; i++)
         {
             var row = depthCardList[i];
+            // The rows below a visible row are already right. Deeper rows are shown by the call for their parent.
             if (row.Object.Active || row.Depth > depth + 1)
                 continue;
             row.Show();

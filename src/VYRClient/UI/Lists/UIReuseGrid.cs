@@ -17,7 +17,10 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
 
     /// <summary>Whether to use cards for one more line than the panel shows.</summary>
     public bool additionLine;
-    /// <summary>Whether <see cref="SetPosition(int)"/> can scroll the last lines to the top: in a list with several columns, and in one with a single column.</summary>
+    /// <summary>
+    /// Whether <see cref="SetPosition(int)"/> can scroll to the very end of the list, where the first line may be partly hidden: in a list with several columns, and
+    /// in one with a single column.
+    /// </summary>
     public bool isPullTopWhenMultiVerticalCellList, isPullTopWhenVerticalCellList;
 
     /// <summary>Set by the owner when its data has changed. The grid then requests the number of entries again.</summary>
@@ -116,6 +119,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         }
         else
         {
+            // LimitLine is only for vertical lists.
             var offset = m_cellWidth * Math.Max(0, Math.Min(index, LastStart(DataCount)));
             panel.ClipOffset = new Vector2(offset, 0);
             m_ScrollView.Transform.LocalPosition = new Vector3(-offset, 0, 0);
@@ -145,7 +149,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         else
         {
             defaultPos.X += m_cellWidth;
-            // A horizontal list always uses cards for one more line than the panel shows.
+            // A horizontal list always uses cards for one more line than the panel shows, like a vertical one with additionLine.
             m_maxLine = (int)MathF.Ceiling(_view.X / m_cellWidth) + 1;
         }
         if (m_cellList is null)
@@ -234,10 +238,10 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     {
         if (m_ScrollView == null || m_cellList is null)
             return;
-        // While the list springs back after a drag past its beginning, its cards stay as they are.
-        var isSpringingBack = m_ScrollView.dragEffect == UIReuseScrollView.DragEffect.MomentumAndSpring
+        // After a drag past the list's beginning, its cards stay as they are until the next touch or turn of the mouse wheel.
+        var wasDraggedPastBeginning = m_ScrollView.dragEffect == UIReuseScrollView.DragEffect.MomentumAndSpring
             && m_ScrollView.SpringDirection == UIReuseScrollView.ESPRING_DIRECTION.Left;
-        if (isSpringingBack)
+        if (wasDraggedPastBeginning)
             return;
         ReleaseCards(scroll, refreshAll);
         var first = FirstLine(MathF.Abs(m_ScrollView.Transform.LocalPosition.X), m_cellWidth);
@@ -285,10 +289,15 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         }
     }
 
-    /// <summary>Returns the last of <paramref name="lines"/> lines that can be at the start of the view while the lines after it still fill the view.</summary>
+    /// <summary>
+    /// Returns the index of the first of the last <c>m_maxLine - 1</c> lines. In a vertical list without <see cref="additionLine"/>, these may not fill the view.
+    /// </summary>
     int LastStart(int lines) => lines + 1 - m_maxLine;
 
-    /// <summary>Returns the line to scroll to the top of a vertical list: <paramref name="line"/>, or an earlier one if the view would not be filled.</summary>
+    /// <summary>
+    /// Returns the line to scroll to the top of a vertical list: <paramref name="line"/>, or an earlier one near the end of the list, unless the list's isPullTop
+    /// setting is on.
+    /// </summary>
     int LimitLine(int line)
     {
         var canPullAnyLine = m_Column > 1 ? isPullTopWhenMultiVerticalCellList : isPullTopWhenVerticalCellList;

@@ -44,7 +44,7 @@ public class UIReuseScrollView : ScrollMotion
     /// <summary>Axes on which the content can scroll, in the format of older templates. Converted to <see cref="movement"/>.</summary>
     public Vector3 scale = Vector3.Zero;
 
-    /// <summary>Runs when the content has come to rest after a drag.</summary>
+    /// <summary>Runs when the content has lost its momentum after a drag or a turn of the mouse wheel, or begins to spring back from beyond its end.</summary>
     public OnDragFinished? onDragFinished { get; set; }
 
     /// <summary>Runs when the content springs back to a local y below 0. A list that begins at y = 0 springs back to 0 at its start, so this does not run for it.</summary>
@@ -126,18 +126,19 @@ public class UIReuseScrollView : ScrollMotion
         onDraging?.Invoke();
         if (!canMoveHorizontally || !restrictWithinPanel || panel is not { Clips: true } || dragEffect != DragEffect.MomentumAndSpring)
             return;
-        var overshoot = WayBackToEnd().X;
-        if (MathF.Abs(overshoot) <= 1)
+        var wayBack = WayBackToEnd().X;
+        if (MathF.Abs(wayBack) <= 1)
             SpringDirection = ESPRING_DIRECTION.None;
         else if (SpringDirection == ESPRING_DIRECTION.None)
-            SpringDirection = overshoot < 0 ? ESPRING_DIRECTION.Left : ESPRING_DIRECTION.Right;
+            SpringDirection = wayBack < 0 ? ESPRING_DIRECTION.Left : ESPRING_DIRECTION.Right;
     }
 
     protected override void SpringBack(Vector3 place)
     {
+        // Rounded, because an inexact 0 would count as a limit below.
         place = new Vector3(MathF.Round(place.X), MathF.Round(place.Y), place.Z);
         base.SpringBack(place);
-        // The content's y grows towards the end of the list.
+        // The content's y is 0 at the start of the list, and grows towards the end.
         if (place.Y > 0)
             onDragBottomLimit?.Invoke();
         else if (place.Y < 0)

@@ -58,6 +58,7 @@ public class PopupMenuSide : UIPopup1
         ChangeTabUI(index);
         if (callback)
             OnTabClickResult?.Invoke(index);
+        // ChangeTabUI sets it only for tabs with a window.
         selectedIndex = index;
     }
 
@@ -105,6 +106,7 @@ public class PopupMenuSide : UIPopup1
     /// <returns>index of the new tab</returns>
     internal static int SwitchUI(List<string> uiNames, int from, int to)
     {
+        // The old tab may be from a longer list.
         var before = uiNames[Math.Clamp(from, 0, uiNames.Count - 1)];
         var after = uiNames[to];
         if (from != to && UIManager.Instance.GetUI(before) is { } shown)

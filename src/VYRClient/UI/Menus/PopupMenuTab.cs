@@ -59,6 +59,7 @@ public class PopupMenuTab : UIPopup1
         {
             foreach (var toggle in toggleList)
                 toggle.Value = false;
+            // If this changes the toggle, OnToggleChanged also calls ChangeToggle, with isForce: false.
             toggleList[index].Value = true;
         }
         ChangeTabUI(index);
@@ -77,10 +78,11 @@ public class PopupMenuTab : UIPopup1
         var widget = GetUIEventObject<Widget>(KeyOf(ToggleKey, tabIndex - 1));
         if (widget == null)
             return;
+        const int badgeWithText = 1;
         if (badgeCount < 1)
             UIBadgeManager.Instance.DeleteBadgeCard(widget);
         else
-            UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_LEFT, "N", badgeType: 1);
+            UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_LEFT, "N", badgeWithText);
     }
 
     public void HideUI()

@@ -84,7 +84,7 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
     /// <summary>Runs before the overlay is deleted.</summary>
     protected virtual void OnClose() { }
 
-    /// <summary>Runs when a scene is shown.</summary>
+    /// <summary>Runs each time the overlay shows one of its steps, which are called scenes.</summary>
     protected virtual void OnScene(Scene scene) { }
 
     public override void OnEnableUI()

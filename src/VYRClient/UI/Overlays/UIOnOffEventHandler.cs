@@ -87,7 +87,7 @@ public class UIOnOffEventHandler : Component
         spriteAnimation!.ResetToBeginning();
         spriteAnimation.Play();
         yield return null;
-        // coNewAnimationPlay is this coroutine now. Before the first yield it was not yet, because StartCoroutine had not returned.
+        // coNewAnimationPlay is this coroutine, but only after the first yield: the caller sets it when StartCoroutine returns.
         coAnimationPlay = coNewAnimationPlay;
         do
             yield return Waiters.EndOfFrame;

@@ -9,7 +9,7 @@ public class VideoPlayerUI : UILock
     const string UIEventObjKey_BtnSkip = "btn_skip";
 
     /// <summary>Height of the subtitles, as a fraction of the video's height.</summary>
-    const float SubtitleHeight = 0.3f;
+    const float SubtitleHeightFraction = 0.3f;
 
     VideoDisplay? _displayUGUI;
     VideoSubtitle? _subtitleUGUI;
@@ -53,7 +53,7 @@ public class VideoPlayerUI : UILock
         if (subtitle == null)
             return;
         subtitle.Pivot = Pivot.Bottom;
-        subtitle.SetSize(size.X, size.Y * SubtitleHeight);
+        subtitle.SetSize(size.X, size.Y * SubtitleHeightFraction);
         subtitle.Transform.LocalPosition = new Vector3(0, -size.Y / 2, 0);
     }
 

@@ -1,7 +1,8 @@
 namespace VYRClient;
 
 /// <summary>
-/// The question that a popup is asking. The caller gets exactly one answer: the answer of a button, or "no" if the popup closes or asks another question.
+/// The question that a popup is asking. The caller gets one answer: the answer of a button, or "no" if the popup closes or asks another question. After
+/// <see cref="RequireAnswer"/>, only a button answers.
 /// </summary>
 public struct OpenDialog
 {
@@ -17,6 +18,7 @@ public struct OpenDialog
     /// <param name="ifUnanswered">the answer "no"; runs if the question is not answered by a button</param>
     public void Ask(Action ifUnanswered)
     {
+        // Tells Answer that its callback has asked another question.
         _questionCount++;
         var previous = _ifUnanswered;
         _ifUnanswered = ifUnanswered;

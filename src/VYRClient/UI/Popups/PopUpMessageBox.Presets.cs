@@ -44,12 +44,13 @@ public partial class PopUpMessageBox
     /// <summary>Asks whether the player wants to buy a fountain's blessing.</summary>
     public static PopUpMessageBox? ShowTreviBuffPopup(eFountainType fountainType, ResultDelegate resultCallBack)
     {
-        // A fixed price: the gold amount of the fountain table does not apply here.
+        // Must be the same as fountainBlessGoldAmount in the fountain table, which the server takes.
         const long goldPrice = 10000;
         var isGold = fountainType == eFountainType.Gold;
         var title = Text(isGold ? "UI_Fortuna_Popup_Title" : "UI_Ophelia_Popup_Title");
         var text = Text(isGold ? "UI_Fortuna_Pupop_Msg" : "UI_Ophelia_Pupop_Msg");
         var msg = $"{text}\n{UITables.FountainBlessing(isGold)}".TrimEnd();
+        // Both fountains have the same button texts.
         var box = ShowByCreate(title, msg, ePopupType.OkCancel, resultCallBack, "UI_Fortuna_Pupop_Ok", "UINo", gold: isGold ? goldPrice : 0);
         if (box == null)
             return null;
@@ -67,6 +68,7 @@ public partial class PopUpMessageBox
         if (box == null)
             return null;
         HideOthers(box);
+        // The labels of the buttons are text keys.
         box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Exit_Title1"), Text("UI_WorldBossRaid_Exit_Title2"), ePopupType.OkCancel,
             resultCallBack, "UI_WorldBossRaid_Exit_Yes", "UI_WorldBossRaid_Exit_No");
         return box;
@@ -77,6 +79,7 @@ public partial class PopUpMessageBox
         var box = UIManager.Instance.CreateUI<PopUpMessageBox>();
         if (box != null)
         {
+            // The labels of the buttons are text keys.
             box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Revival_Title1"), Text("UI_WorldBossRaid_Revival_Title2"), ePopupType.OkCancel,
                 resultCallBack, "UI_WorldBossRaid_Revival_Yes", "UI_WorldBossRaid_Revival_No");
             // The player may still be clicking to attack when the character dies.
@@ -110,7 +113,7 @@ public partial class PopUpMessageBox
         if (box == null)
             return;
         box.cash = amount;
-        // Shows the prices in gold and cash.
+        // Despite its name, SetGold shows the prices in both gold and cash.
         box.SetGold();
     }
 

@@ -63,6 +63,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         string labelOk = "UIConfirm", string labelCancel = "UICancel", int limitTime = 0, object? obj = null, long gold = 0,
         bool changMsg = false, string timerMsgFormat = "")
     {
+        // Uses the existing box again, unless its id is in the list.
         var box = UIManager.Instance.ShowUI<PopUpMessageBox>(UIName.POPUP_MESSAGE_BOX, _ignoreUIDListForGeneralShow);
         if (box != null)
             box.Fill(title, msg, popupType, resultCallBack, labelOk, labelCancel, limitTime, obj, gold, showsDungeonCountdown: changMsg, timerMsgFormat);
@@ -70,6 +71,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     }
 
     /// <summary>Shows a message in a box of its own.</summary>
+    /// <param name="changMsg">whether the message becomes a countdown to the entry of a dungeon</param>
     public static PopUpMessageBox? ShowByCreate(string? title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
         string labelOk = "UIConfirm", string labelCancel = "UICancel", int limitTime = 0, object? obj = null, long gold = 0,
         bool changMsg = false, string timerMsgFormat = "")
@@ -81,6 +83,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     }
 
     /// <summary>Shows a message with one line above and one below it. The button labels are texts here, not keys.</summary>
+    /// <param name="changMsg">whether the message becomes a countdown to the entry of a dungeon</param>
     [PublicAPI]
     public static PopUpMessageBox? Show(string? title, string? msg, string? topMsg, string? botMsg, ePopupType popupType,
         ResultDelegate? resultCallBack = null, string labelOk = "Ok", string labelCancel = "Cancel", int limitTime = 0, object? obj = null,
@@ -292,6 +295,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     /// <summary>Resets the settings of the last message, such as its countdown, which would otherwise answer the next question.</summary>
     void Reset()
     {
+        // isMatch is whether a countdown is running.
         isMatch = false;
         passTime = 0;
         currTime = 0;

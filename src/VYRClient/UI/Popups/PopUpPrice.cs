@@ -39,6 +39,8 @@ public class PopUpPrice : UIPopup3
         return popup;
     }
 
+    /// <summary>Asks the player to pay with one of two currencies.</summary>
+    /// <param name="label1">text beside the icon of the first currency, usually the price; <paramref name="label2"/> is the one for the second</param>
     [PublicAPI]
     public static PopUpPrice? ShowTwo(string title, string? msg, ePriceType priceType, ePriceType priceType2, ResultDelegate? resultCallBack = null,
         string label1 = "Ok", string label2 = "Ok2", Item? item = null)
@@ -86,7 +88,7 @@ public class PopUpPrice : UIPopup3
 
     public void SetPriceType(ePriceType type, ePriceType type2)
     {
-        // The first icon is for one price, the other two are for two prices.
+        // icon2 belongs to the button for a single price, icon3 and icon3_2 to those for two prices.
         ShowIcon("spr_priceicon2", type);
         ShowIcon("spr_priceicon3", type);
         if (type2 != ePriceType.None)

@@ -81,6 +81,7 @@ public sealed partial class PopupPage : UIPopup3
         var key = placeholder.Groups[1].Value;
         if (int.TryParse(key, out var stat))
             return CharacterUtil.GetStatName((eStat)stat) ?? "";
+        // The page explains the text in general, so "N" stands for its number.
         return Localization.Get(key)?.Replace("{0}", "N") ?? "";
     }
 

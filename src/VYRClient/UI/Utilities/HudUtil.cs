@@ -18,7 +18,7 @@ public static class HudUtil
             UIManager.Open<T>();
     }
 
-    /// <summary>Shows or hides the window of a template that has no class.</summary>
+    /// <summary>Shows or hides the window of the template at a path.</summary>
     public static void Toggle(string path)
     {
         if (UIManager.Instance.IsShow(path))
@@ -44,7 +44,7 @@ public static class HudUtil
     public static TimeSpan TimeLeft(CharStatusEffect effect) =>
         TimeSpan.FromSeconds(effect.absoluteTime == float.MaxValue ? 0 : Math.Max(0, effect.absoluteTime - RuleClock.Seconds()));
 
-    /// <summary>Returns the distance between the edges of the player and another character, in metres; 0 if they overlap.</summary>
+    /// <summary>Returns the distance between the edges of the player and another character, in metres; 0 if they overlap, or if one of them is missing.</summary>
     public static float DistanceTo(ZoneCharacterControl? other) =>
         other != null && ZonePlayer.OwnCharacter is { } own ? Math.Max(0, own.GetCharacterAi().Distance(other.GetCharacterAi())) : 0;
 

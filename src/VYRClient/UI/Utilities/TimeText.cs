@@ -5,13 +5,13 @@ namespace VYRClient;
 /// <summary>Formats durations, in words or as a clock.</summary>
 public static class TimeText
 {
-    /// <summary>Returns hours, minutes and seconds. Days count as hours: 26:03:04.</summary>
+    /// <summary>Returns hours, minutes and seconds. Days are converted to hours: 26:03:04.</summary>
     public static string Clock(TimeSpan left) => $"{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}";
 
-    /// <summary>Returns hours and minutes in words. Days count as hours.</summary>
+    /// <summary>Returns hours and minutes in words. Days are converted to hours.</summary>
     public static string HoursAndMinutes(TimeSpan left) => Localization.Format("UIRemainingHourandSec", (int)left.TotalHours, left.Minutes);
 
-    /// <summary>Returns the two largest units in words. Days count as hours.</summary>
+    /// <summary>Returns hours and minutes in words or, below an hour, minutes and seconds. Days are converted to hours.</summary>
     public static string Left(TimeSpan left) =>
         left.TotalHours >= 1 ? HoursAndMinutes(left)
         : left.Minutes > 0 ? Localization.Format("UIRemainingMinandSec", left.Minutes, left.Seconds)

@@ -41,6 +41,7 @@ public class UILocalize_TW : Component
     void SetPicture(Sprite sprite, string name)
     {
         var button = GetInParents<Button>();
+        // A button sets its own sprite again when its state changes.
         if (button != null && (button.TintTarget == sprite || button.Object == Object))
             button.NormalSprite = name;
         sprite.SpriteName = name;

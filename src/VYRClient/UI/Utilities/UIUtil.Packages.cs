@@ -42,13 +42,15 @@ public static partial class UIUtil
             if (entry.itemCount > 1)
                 counts[item.itemId] = entry.itemCount;
         }
-        var text = _ReplaceBMToolTip(items, counts);
-        if (text.Length > 0)
-            description = description.Replace(string.Create(CultureInfo.InvariantCulture, $"{MarkerStart}{group}]"), text, StringComparison.Ordinal);
+        var listOfItems = _ReplaceBMToolTip(items, counts);
+        if (listOfItems.Length > 0)
+            description = description.Replace(string.Create(CultureInfo.InvariantCulture, $"{MarkerStart}{group}]"), listOfItems, StringComparison.Ordinal);
     }
 
+    /// <summary>Returns a list of the items by kind and grade, in Korean.</summary>
     static string _ReplaceBMToolTip(List<ItemData> items, Dictionary<int, int> counts)
     {
+        // _GetBMItemString appends to this.
         var text = new StringBuilder();
         var equipment = items.FindAll(IsEquipment);
         var costumes = items.FindAll(IsCostume);
@@ -71,12 +73,15 @@ public static partial class UIUtil
         return text.ToString();
     }
 
-    /// <summary>Adds a heading and the items of one grade; <c>None</c> adds the items of all grades. Adds nothing if there are no items.</summary>
+    /// <summary>
+    /// Appends a heading and the items of one grade to <paramref name="text"/>; <c>None</c> appends the items of all grades. Appends nothing if there are no items.
+    /// </summary>
     static void _GetBMItemString(StringBuilder text, List<ItemData> items, Dictionary<int, int> counts, string title, eItemGrade grade)
     {
         if (grade != eItemGrade.None)
         {
             items = items.FindAll(item => item.itemRank == (int)grade);
+            // "등급" means "grade".
             title = $"※ {ItemUtil.GetItemGradeToString(grade)} 등급 - {title}";
         }
         if (items.Count == 0)

@@ -19,7 +19,7 @@ public static partial class UIUtil
         return child == null ? null : child.Object.GetOrAddComponent<T>();
     }
 
-    /// <summary>Hides all windows and popups, except <paramref name="popup"/> and popups of the given classes.</summary>
+    /// <summary>Hides all windows and popups, except <paramref name="popup"/>, popups of the given classes, and message boxes that insist on an answer.</summary>
     public static void HideOthers(UIBase popup, params Type[] exceptPopups)
     {
         UIManager.Instance.AllHide(UIType.Window, popup, exceptTypes: null);
@@ -28,7 +28,7 @@ public static partial class UIUtil
 
     /// <summary>
     /// Shows a result at once, or as soon as its zone is loaded and no tutorial covers the screen, which would block all clicks. Drops the result after
-    /// <paramref name="seconds"/>, or if the player has entered another zone.
+    /// <paramref name="seconds"/>, or if the player has entered another zone or plays another character.
     /// </summary>
     /// <param name="show">receives the seconds that are left</param>
     public static void ShowResult(float seconds, Action<float> show)

@@ -14,12 +14,13 @@ public static partial class VYRExtensions
         if (panel == null || view == null || !panel.Clips)
             return;
         var position = panel.Transform.LocalPosition;
+        // The content moves against the card's position.
         var target = -panel.Transform.InversePoint(card.Transform.Position);
         var halfView = panel.ViewSize / 2;
         // Lists with another pivot show the card at the centre of the view.
         var horizontalSide = view.ContentPivot switch { Pivot.TopLeft or Pivot.Left => -1, Pivot.TopRight or Pivot.Right => 1, _ => 0 };
         var verticalSide = view.ContentPivot switch { Pivot.TopLeft or Pivot.Top => 1, Pivot.BottomRight or Pivot.Bottom => -1, _ => 0 };
-        // Horizontally, half a card's width stays free between the card and the edge of the view.
+        // Cards are square, so GetSize is both width and height. Horizontally, half a card's width stays free between the card and the edge of the view.
         target.X = view.CanMoveHorizontally ? target.X + (halfView.X - card.GetSize()) * horizontalSide : position.X;
         target.Y = view.CanMoveVertically ? target.Y + (halfView.Y - card.GetSize() / 2f) * verticalSide : position.Y;
         view.SpringTo(target, CardSpringStrength).Finished = () => view.RestrictWithinBounds(instant: true);

@@ -19,7 +19,7 @@ public class ClickEffectScale : Component, ITouchable
     public void OnClick()
     {
         StoreNormalScale();
-        // A disabled effect leaves the others of its group as they are.
+        // Returns the others of the group to their normal scale. A disabled effect does not belong to the group, and only scales itself.
         if (isActivated)
         {
             foreach (var other in list)

@@ -22,7 +22,7 @@ public class CustomUIClipper : Component
         Clip();
     }
 
-    /// <summary>Clips all effects that exist now. Call it again after adding effects.</summary>
+    /// <summary>Clips all effects that are active now. Call it again after adding or activating effects.</summary>
     public void Clip()
     {
         if (m_targetPanel == null)
@@ -31,6 +31,7 @@ public class CustomUIClipper : Component
         foreach (var renderer in Object.AllInChildren<Renderer>(inactiveToo: true))
         {
             var parent = renderer.Transform.Parent;
+            // The whole window may still be hidden, so only the states of the effect and its parent count.
             if (!renderer.Object.Active || (parent != null && !parent.Object.Active))
                 continue;
             var material = renderer.OwnMaterial();

@@ -9,17 +9,17 @@ public sealed class PopupBackdrop : Component, ILateFrame
 {
     const float HoldSeconds = 0.06f, FadeSeconds = 0.1f;
 
-    static Sprite? _fading;
+    static Sprite? _fadingCopy;
 
     /// <summary>Copy of the backdrop that fades out when the popup closes. Created while the popup is shown, so that it lies below popups that open later.</summary>
-    Sprite? _fadeOut;
+    Sprite? _copy;
 
     /// <summary>Checks visibility each frame, because popups that wait for their turn are active, but out of view.</summary>
     void ILateFrame.LateFrame()
     {
         if (!GetComponent<Sprite>()!.IsVisible)
             BeginFadeOut();
-        else if (_fadeOut == null)
+        else if (_copy == null)
             CreateFadeOut();
     }
 
@@ -28,34 +28,34 @@ public sealed class PopupBackdrop : Component, ILateFrame
     void CreateFadeOut()
     {
         EndFading();
-        var layer = GetInParents<Panel>()!.Object;
-        _fadeOut = new SceneObject("BackdropFade", layer) { Layer = layer.Layer }.AddComponent<Sprite>();
-        _fadeOut.Alpha = 0;
-        _fadeOut.AnchorTo(layer);
+        var panel = GetInParents<Panel>()!.Object;
+        _copy = new SceneObject("BackdropFade", panel) { Layer = panel.Layer }.AddComponent<Sprite>();
+        _copy.Alpha = 0;
+        _copy.AnchorTo(panel);
     }
 
     /// <summary>Lets the copy fade out. Does nothing if it is fading already.</summary>
     void BeginFadeOut()
     {
-        if (_fadeOut == null)
+        if (_copy == null)
             return;
         EndFading();
-        _fadeOut.Color = GetComponent<Sprite>()!.Color;
-        var fade = TweenAlpha.Begin(_fadeOut.Object, FadeSeconds, alpha: 0);
+        _copy.Color = GetComponent<Sprite>()!.Color;
+        var fade = TweenAlpha.Begin(_copy.Object, FadeSeconds, alpha: 0);
         fade.Delay = HoldSeconds;
         fade.Curve = TweenCurve.EaseIn;
         fade.IgnoresTimeScale = true;
         fade.Finished.Add(() => Destroy(fade.Object));
-        _fading = _fadeOut;
-        _fadeOut = null;
+        _fadingCopy = _copy;
+        _copy = null;
     }
 
     /// <summary>Removes the backdrop that is fading out. Two backdrops at a time would make the screen too dark.</summary>
     static void EndFading()
     {
-        if (_fading == null)
+        if (_fadingCopy == null)
             return;
-        _fading.Object.SetActive(false);
-        Destroy(_fading.Object);
+        _fadingCopy.Object.SetActive(false);
+        Destroy(_fadingCopy.Object);
     }
 }

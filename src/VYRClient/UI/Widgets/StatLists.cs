@@ -38,7 +38,7 @@ public static class StatLists
     public static void ShowOptions(this UIStat list, int count, Func<int, string> before, Func<int, string> after) =>
         list.SetStatusList([.. Enumerable.Range(0, count).Select(i => new InventoryManager.stStatusUIData { desc1 = before(i), desc2 = after(i) })]);
 
-    /// <summary>Shows stats, compared with <paramref name="stat2"/> if given. The list is empty if <paramref name="stat1"/> is null.</summary>
+    /// <summary>Shows stats, compared with <paramref name="stat2"/> if given. If <paramref name="stat1"/> is null, its values are 0.</summary>
     public static void Show(this UIStat list, Stat? stat1, Stat? stat2 = null)
     {
         list.stat1 = stat1 ?? new();

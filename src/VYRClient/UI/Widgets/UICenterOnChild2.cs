@@ -33,9 +33,9 @@ public class UICenterOnChild2 : Component
         var position = panel.Transform.InversePoint(target.Position);
         var halfView = panel.ViewSize / 2;
         if (mScrollView.CanMoveVertically)
-            position.Y = Limit(position.Y, index, _children.Count, grid.CellHeight, halfView.Y, direction: -1);
+            position.Y = LimitToList(position.Y, index, _children.Count, grid.CellHeight, halfView.Y, direction: -1);
         if (mScrollView.CanMoveHorizontally)
-            position.X = Limit(position.X, index, _children.Count, grid.CellWidth, halfView.X, direction: 1);
+            position.X = LimitToList(position.X, index, _children.Count, grid.CellWidth, halfView.X, direction: 1);
         var distance = new Vector2(position.X, position.Y) - panel.ClipRect.Center;
         if (!mScrollView.CanMoveHorizontally)
             distance.X = 0;
@@ -49,7 +49,7 @@ public class UICenterOnChild2 : Component
 
     /// <summary>Returns the position on one axis at which to centre the view. Near an end of the list, the view stops where it reaches that end.</summary>
     /// <param name="direction">1 if positions grow towards the end of the list, -1 if they fall</param>
-    static float Limit(float position, int index, int count, float cellSize, float halfView, int direction)
+    static float LimitToList(float position, int index, int count, float cellSize, float halfView, int direction)
     {
         if (index * cellSize < halfView)
             return 0;

@@ -11,7 +11,7 @@ public class UIChatInput : InputField
 
     bool _ignoresCondition;
 
-    /// <summary>Returns true to prevent the selection. <see cref="OnEventSelect"/> then tells the player why.</summary>
+    /// <summary>Returns true to prevent the selection. <see cref="OnEventSelect"/> then tells the player why; without it, the field is selected all the same.</summary>
     public OnSelectInCondition? OnEventCondition { get; set; }
     public OnSelectInput? OnEventSelect { get; set; }
     /// <summary>Runs when the player selects the field, and <see cref="OnEventCondition"/> does not prevent it.</summary>
@@ -21,7 +21,7 @@ public class UIChatInput : InputField
     {
         if (selected && !_ignoresCondition)
         {
-            // OnEventCondition returns true to prevent the selection.
+            // OnEventCondition returns true to prevent the selection, but only together with OnEventSelect.
             if (OnEventCondition is not null && OnEventCondition() && OnEventSelect is not null)
             {
                 // Tells the player why the field cannot be selected.

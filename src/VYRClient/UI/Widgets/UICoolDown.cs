@@ -54,6 +54,7 @@ public sealed class UICoolDown : Component
         _shownSeconds = whole;
     }
 
+    /// <param name="enable">whether to show the cooldown's sprite; the slider is set in any case</param>
     public void SetSlider(bool enable, float vcur, float vmax)
     {
         if (sliderCooldown == null)
@@ -82,6 +83,7 @@ public sealed class UICoolDown : Component
         Init();
         StopCounting();
         this.id = id;
+        // Hidden objects cannot run coroutines. A quick slot starts its cooldown again when it is shown.
         if (Object.ActiveInHierarchy)
             _counting = StartCoroutine(CoCooldown(coolTime, remainTime));
     }

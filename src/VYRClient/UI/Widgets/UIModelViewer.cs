@@ -140,7 +140,7 @@ public class UIModelViewer : Component
         ForceDetail(loaded, level: 0);
         UpdateModelGeometry();
         SetSpinTarget(loaded.Transform);
-        LiftEffects(loaded);
+        DrawEffectsAboveWidget(loaded);
     }
 
     void DressUp(ModelBase? model)
@@ -169,7 +169,7 @@ public class UIModelViewer : Component
     }
 
     /// <summary>Draws the particles of the model just above this widget.</summary>
-    void LiftEffects(SceneObject model)
+    void DrawEffectsAboveWidget(SceneObject model)
     {
         var widget = GetComponent<Widget>();
         _currentRenderQ = widget == null ? 0 : widget.RenderQueue;

@@ -44,7 +44,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
         pinch = false;
         if (targetCamera == null)
             return;
-        // Zooms out completely: zoomSpeed is the largest value of pinchDist.
+        // Zooms out completely: zoomSpeed is the largest value of pinchDist. Despite its name, nearPos is the position farthest from the model.
         pinchDist = zoomSpeed;
         height = 0;
         targetCamera.LocalPosition = nearPos;
@@ -92,6 +92,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
 
     void Turn(Transform model)
     {
+        // Despite its name, currentPos is the rotation of this frame, in degrees.
         var radians = currentPos.X * MathF.PI / 180;
         model.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, radians) * model.LocalRotation;
         if (minAngle == 0 && maxAngle == 0)

@@ -21,7 +21,7 @@ public class UIStat : Component
     public Stat? stat2 { get => _stat2; set => _stat2 = value; }
     public int itemCategory { get => _itemCategory; set => _itemCategory = value; }
 
-    /// <summary>Calculates the rows from the stats.</summary>
+    /// <summary>Calculates the rows from <see cref="stat1"/>, compared with <see cref="stat2"/>.</summary>
     /// <param name="isMakeGrid">whether to show the new rows at once; if false, call <see cref="MakeGrid"/> later</param>
     public void RefreshStatusInfo(bool isMakeGrid)
     {

@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Path of the texture that the top bar shows behind the title of a full-screen window. Only the top bar loads it, because the options can also be opened
-/// before all content is downloaded.
+/// Holds the path of the texture that the top bar shows behind the title of a full-screen window. The window does not load the texture itself: the options can
+/// be opened before all content is downloaded.
 /// </summary>
 public sealed class WindowPicture : Component
 {

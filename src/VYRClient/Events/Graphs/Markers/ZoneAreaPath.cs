@@ -16,7 +16,10 @@ public class ZoneAreaPath : ZoneArea
 
     List<Vector3> Points => path.points ??= [];
 
-    /// <summary>Sets the path. The objects for the previous path's points stay until <see cref="UpdatePathPoint"/> is called.</summary>
+    /// <summary>
+    /// Sets the path, and adds an object for each of its points after those of the previous path. <see cref="UpdatePathPoint"/> with the
+    /// index -1 then moves the first objects to the new points, and destroys the rest.
+    /// </summary>
     public override void UpdateArea(object value)
     {
         path = (SyncPath)value;

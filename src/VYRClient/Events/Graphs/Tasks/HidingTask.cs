@@ -12,7 +12,7 @@ public abstract class HidingTask : ScenarioTask
     protected override void OnGraphFinish(bool success) => SetHiding(isHiding: false);
 
     /// <summary>Shows the characters and name cards that this task has hidden, and ends it.</summary>
-    protected void UnhideAndEnd()
+    protected void ShowCharactersAndEnd()
     {
         SetHiding(isHiding: false);
         EndAction();

@@ -37,8 +37,8 @@ public abstract class ScenarioTask : ActionTask
         SendSyncEvent(eSyncEventOwnerType.Character, character.GetCharacterAi().charId, character.GetCharacterAi().zId);
 
     /// <summary>
-    /// Makes the task fail, and stops the graph. The graph starts again from its beginning one second later, unless it was started or
-    /// stopped in the meantime.
+    /// Makes the task fail, and stops the graph. The graph starts again from its beginning one second later, or when a pause of all
+    /// graphs ends, unless it was started or stopped in the meantime.
     /// </summary>
     protected void RestartBehaviour()
     {

@@ -14,7 +14,7 @@ public class NPCTalkUI : HidingTask, UIBase.IEventObserver
     public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg)
     {
         if (otherUI.ID == _uiId && (otherUI is not PopUpMessageNPCBase talk || !talk.IsRemainAdditionMsgForShow()))
-            UnhideAndEnd();
+            ShowCharactersAndEnd();
     }
 
     protected override void OnExecute()
@@ -33,7 +33,7 @@ public class NPCTalkUI : HidingTask, UIBase.IEventObserver
             return;
         _uiId = PopUpMessageNPC.Show(talkId.Value);
         if (_uiId == 0 || !waitTalkFinish)
-            UnhideAndEnd();
+            ShowCharactersAndEnd();
         else
             UIManager.Instance.AddUIBaseEventObserver(UIBase.EventType.Hide, this);
     }

@@ -76,13 +76,13 @@ public abstract class PopUpCommon : UIPopup2
         var isItsTurn = commonPopup == this;
         if (isItsTurn)
             return;
-        // The popup waits out of view. The back key must not close it there.
+        // The popup waits out of view, where it stays active. The back key must not close it there.
         SetShift(true);
         MoveOutOfView();
         UIManager.Instance.RemoveStack(ID);
     }
 
-    /// <summary>Closes the popup. If the back key only hid it, the popups behind it would wait forever.</summary>
+    /// <summary>Closes the popup, like a click beside it.</summary>
     public override void OnStackBackBtn(ref bool isPopStack) => OnClose();
 
     /// <summary>Hides the popup and removes it from the queue. After the character's death or a lost connection, it is not shown again.</summary>
@@ -187,7 +187,8 @@ public abstract class PopUpCommon : UIPopup2
             commonPopup = null;
         else
             commonList = new Queue<PopUpCommon>(commonList.Where(waiting => waiting != this));
-        // Called even if this popup was only waiting: the visible popup may have been destroyed without a call of LeaveQueue.
+        // Does nothing while another popup is visible. Called even if this one was only waiting, because the visible one may have been destroyed without a call of
+        // LeaveQueue.
         NextCommonUIShow();
     }
 

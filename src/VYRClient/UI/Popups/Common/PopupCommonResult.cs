@@ -94,18 +94,18 @@ public abstract class PopupCommonResult : UIPopup2
             UIManager.Instance.DeleteUI(ID);
     }
 
-    /// <summary>Starts a countdown of <see cref="CountdownSeconds"/>.</summary>
+    /// <summary>Starts the countdown of <see cref="CountdownSeconds"/>, or continues it if it has run before.</summary>
     /// <param name="maxTime">is not used</param>
     /// <param name="intervalTime">is not used</param>
     [PublicAPI]
     public void StartCorQuit(float maxTime = CountdownSeconds, float intervalTime = 1)
     {
-        StopCorQuit();
+        StopCountdown();
         if (Object.ActiveInHierarchy)
-            co = StartCoroutine(CoQuit());
+            co = StartCoroutine(CoCountdown());
     }
 
-    public void StopCorQuit()
+    public void StopCountdown()
     {
         co?.Stop();
         co = null;
@@ -133,7 +133,7 @@ public abstract class PopupCommonResult : UIPopup2
         if (FrameLoop.IsQuitting)
             return;
         Empty();
-        StopCorQuit();
+        StopCountdown();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -149,7 +149,7 @@ public abstract class PopupCommonResult : UIPopup2
             DeleteAllCard(grid);
     }
 
-    IEnumerator CoQuit()
+    IEnumerator CoCountdown()
     {
         while (currentTime < CountdownSeconds)
         {

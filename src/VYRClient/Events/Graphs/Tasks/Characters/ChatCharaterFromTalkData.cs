@@ -25,13 +25,14 @@ public class ChatCharaterFromTalkData : ChatCharater
     {
         if (delayTime.Value > 0 && ElapsedTime >= delayTime.Value * chatIndex)
         {
+            // Also increases chatIndex.
             TakeLine();
             ChatMessage(show: true);
         }
         base.OnUpdate();
     }
 
-    /// <summary>Sets the message to the next line of the dialogue: a text, or the key of a text. Empty after the last line.</summary>
+    /// <summary>Sets the message to the text of the dialogue's next line. Empty after the last line.</summary>
     void TakeLine()
     {
         message = "";

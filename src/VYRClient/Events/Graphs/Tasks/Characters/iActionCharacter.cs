@@ -26,6 +26,7 @@ public abstract class iActionCharacter : CharacterTask
     {
         if (ElapsedTime < showTime)
             return;
+        // With show: false, PlayAction ends the animation.
         if (closeActionFinish)
             PlayAction(show: false);
         EndAction();

@@ -14,7 +14,7 @@ public class SendActorEvent : ScenarioTask
         var character = CharacterOf(Agent.Object);
         if (character != null)
             SendSyncEvent(character);
-        else
+        else // A graph without a character belongs to a quest.
             SendSyncEvent(eSyncEventOwnerType.Quest);
         EndAction();
     }

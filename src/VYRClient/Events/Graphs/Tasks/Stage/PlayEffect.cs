@@ -25,6 +25,7 @@ public class PlayEffect : ScenarioTask
 
     protected override void OnExecute()
     {
+        // OnUpdate plays the effect, after delayTime.
         effectData = EffectManager.GetEffectData(effectID.Value);
         effectKey = 0;
         if (effectData is null)
@@ -43,7 +44,7 @@ public class PlayEffect : ScenarioTask
         if (ElapsedTime <= delayTime.Value)
             return;
         effectKey = Play(effectID.Value);
-        // effectData is not null: without it, OnExecute has already ended the task.
+        // The time at which the task ends. effectData is not null: without it, OnExecute has already ended the task.
         effectLifeTime = ElapsedTime + (waitEffectFinish ? effectData!.lifeTime : lifeTime);
         var endsAtOnce = !waitEffectFinish && lifeTime == 0;
         if (effectKey == 0 || endsAtOnce)

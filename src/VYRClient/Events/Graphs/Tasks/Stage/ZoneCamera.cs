@@ -65,7 +65,8 @@ public class ZoneCamera : ScenarioTask
     {
         if (mainCamera == null)
             return;
-        if (restoreCamera || ElapsedTime < lifeTime)
+        var wasInterrupted = ElapsedTime < lifeTime;
+        if (restoreCamera || wasInterrupted)
             PutBack(mainCamera.Transform);
         if (ZonePlayer.IsInstall)
             ZonePlayer.Instance.SetPlayerControl(true);

@@ -3,7 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks the server to move the player to another zone. If he may not enter, a toast shows the reason, and the graph starts again.</summary>
+/// <summary>
+/// Asks the server to move the player to another zone. If he may not enter, a message shows the reason, and the graph starts again. It
+/// also does if he declines a warning about the zone.
+/// </summary>
 public class SendZoneToEvent : ScenarioTask
 {
     public int zoneID, spawnID;
@@ -14,6 +17,7 @@ public class SendZoneToEvent : ScenarioTask
     protected override void OnExecute()
     {
         var zone = DataManager.Instance.GetZoneSettingData(zoneID);
+        // Only the server can judge a zone that is not in the tables.
         var error = zone is null ? null : GetEntryError(zone);
         if (error is not null)
         {
@@ -29,7 +33,7 @@ public class SendZoneToEvent : ScenarioTask
     string? GetEntryError(ZoneSettingData zone)
     {
         if (_checkingZoneAllowGuestAccount && !zone.allowedGuestAccount && PlatformManager.Instance.IsGuestAccount())
-            return Localization.Get("UI_Auction_gestid_not");
+            return Localization.Get("UI_Auction_gestid_not"); // "Guest accounts cannot do this."
         var own = ZonePlayer.OwnCharacter;
         if (!_checkingZoneLimitLevel || own == null)
             return null;

@@ -35,6 +35,6 @@ public class ShowMessageUI : HidingTask
         uiShow = true;
         // lifeTime includes the delay.
         if (!waitForShowTime || ElapsedTime >= lifeTime)
-            UnhideAndEnd();
+            ShowCharactersAndEnd();
     }
 }

@@ -2,7 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Opens any window and waits until it is closed. A tutorial's overlay closes with the graph; other windows stay.</summary>
+/// <summary>
+/// Opens any window. If <see cref="_waitTalkFinish"/> is true, waits until it is closed. A tutorial's overlay closes with the graph; other
+/// windows stay.
+/// </summary>
 public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
 {
     public Parameter<string> uiPrefabName = "Common/PopupSome", jsonParamStr = "";
@@ -71,7 +74,7 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
             _endActionResult = false;
             return;
         }
-        // CreateUI leaves a new window hidden. ShowUI has already shown a reused one, which is shown again here.
+        // CreateUI leaves a new window hidden. ShowUI has already shown a reused one, which is only refreshed here.
         window.Show(_showTime);
         if (jsonParamStr.Value is { Length: > 0 } json)
             window.SetJsonParam(json);
