@@ -65,16 +65,16 @@ public static class ConsonantsVowels
     }
 
     /// <summary>Splits a compound consonant into its two parts. False for any other letter, which is returned twice.</summary>
-    public static bool GetCompatibilityConsonants(char ch, ref char first, ref char second)
+    public static bool GetCompatibilityConsonants(char ch, ref char first, ref char seconds)
     {
         if (!CompatibilityJaum.TryGetValue(ch, out var parts))
         {
             first = ch;
-            second = ch;
+            seconds = ch;
             return false;
         }
         first = parts.First;
-        second = parts.Second;
+        seconds = parts.Second;
         return true;
     }
 

@@ -78,7 +78,7 @@ public partial class GameManager
 
     IEnumerator CoFinishSubData()
     {
-        // Adjusts models for teenagers. Despite its name, this is not a coroutine.
+        // Replaces some models in the build for teenagers. Despite its name, this is not a coroutine.
         CoAfterLoadGameData();
         yield return null;
         LoadedSubGameData = true;

@@ -21,7 +21,7 @@ public static class GameTime
     /// <summary>Returns the seconds since <see cref="Initialize"/>, by the server's clock. The value does not change within a frame.</summary>
     public static float GetRealtime()
     {
-        // Initialize itself makes this first call.
+        // No start is set yet, or Initialize has reset it: this call is the start.
         if (startTime == DateTime.MinValue)
         {
             floatTime = 0;

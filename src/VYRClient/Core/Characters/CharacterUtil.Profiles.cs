@@ -62,7 +62,7 @@ public static partial class CharacterUtil
         _ => "",
     };
 
-    /// <summary>Returns the race, not a text: the one whose internal name, such as "zeruv", is part of a character's name in the tables. None if there is none.</summary>
+    /// <summary>Returns the race whose internal name, such as "zeruv", is part of a character's name in the tables; None if there is none.</summary>
     [PublicAPI]
     public static eLobbyCharacterId GetLobbyCharacterIdToString(string charName)
     {

@@ -20,7 +20,7 @@ public class AreaGroupTrigger : TriggerObject
 
     public override void StartTrigger()
     {
-        // Until the player enters the area.
+        // The player counts as outside until a box reports him.
         condition = eAreaTriggerType.Out;
         areaTriggerList = Array.ConvertAll(boxs, Manager.GetAreaTrigger);
         foreach (var area in areaTriggerList)

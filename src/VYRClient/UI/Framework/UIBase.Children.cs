@@ -78,7 +78,7 @@ public abstract partial class UIBase
 
     /// <summary>
     /// Shows or hides a child, after <paramref name="time"/> seconds. A delayed call cancels the previous one, even if that was for another key. On an
-    /// inactive window it does nothing else.
+    /// inactive window, a delayed call does nothing else.
     /// </summary>
     public void SetVisible(string key, bool isShow, float time = 0)
     {

@@ -35,7 +35,7 @@ public abstract partial class UIBase
     {
         if (child == null)
             return null;
-        // Only attaches the object.
+        // Also raises the object's depth above the parent's.
         AddChild2(parent, child);
         return child.GetOrAddComponent<T>();
     }
@@ -121,7 +121,7 @@ public abstract partial class UIBase
         if (lowest > parentDepth)
             return;
         var amount = parentDepth + 1 - lowest;
-        // Templates are made for this: a panel's own depth there does not count.
+        // Replaces a panel's own depth: the depths in the templates are made for this.
         foreach (var element in elements)
             element.Depth = element is Panel ? amount : element.Depth + amount;
     }

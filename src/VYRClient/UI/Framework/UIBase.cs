@@ -271,7 +271,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         OnAutoClose();
     }
 
-    /// <summary>Moves the window back to where it was first shown. The first call finds it there, and stores the position.</summary>
+    /// <summary>Moves the window back to its stored position. If none is stored yet, stores the current one.</summary>
     void MoveIntoView()
     {
         shiftShowPos ??= Transform.Position;

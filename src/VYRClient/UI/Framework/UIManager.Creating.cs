@@ -43,7 +43,7 @@ public partial class UIManager
     }
 
     /// <summary>Creates a hidden window, and returns its id; 0 if that is not possible.</summary>
-    /// <param name="ui">the window; null if the template has a class of its own that is no T</param>
+    /// <param name="ui">the window; null if there is none, or if the template has a class of its own that is no T</param>
     public int CreateUI<T>(string path, out T? ui) where T : UIBase
     {
         var created = CreateUI(path, parent: null, typeof(T).Name, init: true);

@@ -21,8 +21,8 @@ public sealed class Pager : Component, IEachFrame
     {
         if (page < 1 || page > Transform.ChildCount || page == Page)
             return;
-        const bool begins = true;
-        Moving?.Invoke(begins);
+        // With true, Moving reports that the pages begin to move.
+        Moving?.Invoke(true);
         _centre.CenterOn(Transform.Children[page - 1]);
     }
 

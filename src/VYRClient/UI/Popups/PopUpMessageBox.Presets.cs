@@ -44,7 +44,7 @@ public partial class PopUpMessageBox
     /// <summary>Asks whether the player wants to buy a fountain's blessing.</summary>
     public static PopUpMessageBox? ShowTreviBuffPopup(eFountainType fountainType, ResultDelegate resultCallBack)
     {
-        // Must be the same as fountainBlessGoldAmount in the fountain table, which the server takes.
+        // Must equal fountainBlessGoldAmount in the fountain table: the server takes that price.
         const long goldPrice = 10000;
         var isGold = fountainType == eFountainType.Gold;
         var title = Text(isGold ? "UI_Fortuna_Popup_Title" : "UI_Ophelia_Popup_Title");

@@ -47,7 +47,7 @@ public static partial class UIUtil
             description = description.Replace(string.Create(CultureInfo.InvariantCulture, $"{MarkerStart}{group}]"), listOfItems, StringComparison.Ordinal);
     }
 
-    /// <summary>Returns a list of the items by kind and grade, in Korean.</summary>
+    /// <summary>Returns a list of the items by kind and grade, with Korean headings.</summary>
     static string _ReplaceBMToolTip(List<ItemData> items, Dictionary<int, int> counts)
     {
         // _GetBMItemString appends to this.

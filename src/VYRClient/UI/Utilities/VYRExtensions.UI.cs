@@ -14,7 +14,7 @@ public static partial class VYRExtensions
         if (panel == null || view == null || !panel.Clips)
             return;
         var position = panel.Transform.LocalPosition;
-        // The content moves against the card's position.
+        // Negative, because the content moves the opposite way: up for a card further down.
         var target = -panel.Transform.InversePoint(card.Transform.Position);
         var halfView = panel.ViewSize / 2;
         // Lists with another pivot show the card at the centre of the view.

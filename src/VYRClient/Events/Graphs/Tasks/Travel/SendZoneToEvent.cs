@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Asks the server to move the player to another zone. If he may not enter, a message shows the reason, and the graph starts again. It
-/// also does if he declines a warning about the zone.
+/// Asks the server to move the player to another zone. If he may not enter, a message shows the reason, and the graph starts again. The
+/// graph also starts again if he declines a warning about the zone.
 /// </summary>
 public class SendZoneToEvent : ScenarioTask
 {
