@@ -33,9 +33,11 @@ static class ErrorBox
 
     static string TextFor(StoreRescue rescue)
     {
+        // Without an intact backup copy, the game starts with an empty database.
         if (rescue.CopyFrom is not { } dateOfCopy)
             return Text("Start_StoreLost", rescue.KeptAs);
         var time = dateOfCopy.ToString("g", CultureInfo.CurrentCulture);
+        // There is no damaged file to keep if the database was missing.
         return File.Exists(rescue.KeptAs) ? Text("Start_StoreReplaced", time, rescue.KeptAs) : Text("Start_StoreGone", time);
     }
 

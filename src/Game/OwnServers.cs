@@ -61,7 +61,7 @@ static class OwnServers
 
     public static LocalServers Start(LocalServers servers, Options options)
     {
-        // Before Listen: no server runs until the player has closed the box, so nobody may join.
+        // Shows that a damaged save database was replaced. Before Listen, because the servers stand still while the box is open, so nobody may join yet.
         if (servers.Store.Rescue is { } rescue)
             ErrorBox.ShowRescue(rescue, options);
         servers.Listen();
@@ -71,6 +71,7 @@ static class OwnServers
         servers.Store.Failed += trouble => ErrorBox.ShowError(trouble, options, isInPlay: true);
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
+        // After the computer has slept, the servers' date advances by the missed time.
         App.Slept += servers.Clock.Sleep;
         return servers;
     }

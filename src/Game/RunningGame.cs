@@ -128,8 +128,9 @@ public sealed class RunningGame : IDisposable
             Thread.Sleep(1000 / GraphicsQuality.FrameRate);
             var now = Stopwatch.GetTimestamp();
             var elapsed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
-            var secondsWithoutSleep = App.NoticeSleep(DateTime.UtcNow, elapsed);
-            FrameLoop.Step(secondsWithoutSleep);
+            // Leaves out the time for which the computer was suspended.
+            var secondsAwake = App.NoticeSleep(DateTime.UtcNow, elapsed);
+            FrameLoop.Step(secondsAwake);
             last = now;
         }
     }

@@ -12,6 +12,7 @@ public static class InputAxes
     {
         "Mouse X" => Drag.X * PerPixel,
         "Mouse Y" => Drag.Y * PerPixel,
+        // In pixels: the camera that reads these two axes scales them itself.
         "HorizontalCamera" => Drag.X,
         "VerticalCamera" => Drag.Y,
         "Mouse ScrollWheel" => Gui.HasPointer ? 0 : Input.Wheel * PerNotch,

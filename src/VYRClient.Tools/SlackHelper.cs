@@ -54,6 +54,7 @@ public class SlackHelper : Component
             PostMessage(LogChannel, chunk.ToString());
             chunk.Clear();
         }
+        // Posts the rest, even if it is empty.
         PostMessage(LogChannel, chunk.ToString());
         PostMessage(LogChannel, new string('=', RuleLength));
     }

@@ -79,6 +79,7 @@ public static partial class Debug
 
     internal static void Write(MLogLevel level, LogCategory? category, object? message, object? context = null, Exception? exception = null)
     {
+        // Lines that this method writes to the engine's log must not create records of their own.
         var before = _skipsRecords;
         _skipsRecords = true;
         try

@@ -111,7 +111,7 @@ public static partial class Debug
         activeLoggerList.Clear();
     }
 
-    static MLogSettingData? ReadSetting(string reader)
+    static MLogSettingData? ReadSetting(string nameInLog)
     {
         if (Engine.Assets.Load<TextAsset>(settingDataAssetName) is not { } resource)
         {
@@ -125,7 +125,7 @@ public static partial class Debug
         catch (Exception error) when (error is FormatException or OverflowException or System.Xml.XmlException)
         {
             state = State.LOAD_ERROR;
-            Engine.Log.Error($"{reader} load error : {error.Message}");
+            Engine.Log.Error($"{nameInLog} load error : {error.Message}");
             return null;
         }
     }

@@ -45,7 +45,8 @@ public class DebugDrawBones : Component, IDebugShapes
         }
     }
 
-    void boneNodes(Transform root)
+    /// <summary>Draws a box at each bone's pivot. The one of <paramref name="highlighted"/> is larger and red.</summary>
+    void boneNodes(Transform highlighted)
     {
         if (rootNode == null)
             PopulateChildren();
@@ -53,8 +54,8 @@ public class DebugDrawBones : Component, IDebugShapes
         {
             if (node == null)
                 continue;
-            DebugShapes.Color = node == root ? ToolColors.Red : pivotColor;
-            DebugShapes.Box(node.Position, new Vector3(node == root ? RootCube : PivotCube));
+            DebugShapes.Color = node == highlighted ? ToolColors.Red : pivotColor;
+            DebugShapes.Box(node.Position, new Vector3(node == highlighted ? RootCube : PivotCube));
         }
     }
 }

@@ -11,6 +11,7 @@ public class EffectQualityTest : Component, IEachFrame
 
     public void EachFrame()
     {
+        // quality is the last applied value of texQuality.
         if (texQuality == quality)
             return;
         quality = texQuality;

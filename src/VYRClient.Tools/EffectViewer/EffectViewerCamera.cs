@@ -56,7 +56,7 @@ public class EffectViewerCamera : Component, IEachFrame, ILateFrame
     {
         var x = InputAxes.Get(mouseHorizontalAxisName);
         var y = InputAxes.Get(mouseVerticalAxisName);
-        // The control for yaw also tilts the camera. rotationX is the yaw, and rotationY the pitch.
+        // This control changes both yaw (rotationX) and pitch (rotationY). It discards what the next two controls have added.
         if (yaw.isActivated())
         {
             rotationX += x * yaw.sensitivity;

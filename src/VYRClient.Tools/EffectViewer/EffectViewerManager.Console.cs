@@ -74,7 +74,7 @@ public partial class EffectViewerManager
             if (Gui.Button(new Rect(rect.X, rect.Y, WidthOf(size), ButtonHeight), size, Appearance.Button))
                 _is2XHeight = !_is2XHeight;
             var right = rect.Right;
-            if (ButtonToTheLeft("X", ButtonHeight))
+            if (ButtonToTheLeft("X", width: ButtonHeight))
                 isShow = false;
             if (ButtonToTheLeft("Clear", WidthOf("Clear")))
                 ClearMessages();

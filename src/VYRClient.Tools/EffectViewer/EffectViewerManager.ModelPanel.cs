@@ -67,6 +67,7 @@ public partial class EffectViewerManager
         showTargetModel = Gui.Toggle(NextRow(), showTargetModel, "타겟 모델 보이기", Appearance.Button);
         if (!showTargetModel)
             DeactiveAllTargetModel();
+        // Only pets have no ModelController.
         if (!IsUseModelController(model.Name))
             DrawPetPanel();
         else if (Character is { } character && Attacks is { } attacks)
@@ -85,10 +86,10 @@ public partial class EffectViewerManager
     {
         for (var attack = eAniTrigger.Attack1; attack <= eAniTrigger.Attack8; attack++)
         {
-            var (applyMs, addMs, projectile) = AttackOf(attacks, attack);
+            var (hitMs, secondHitDelayMs, projectile) = AttackOf(attacks, attack);
             // Runs in each frame, so that changes of the tables take effect at once.
-            character.SetNormalAniStateBehaviourInfo(attack, applyMs * 0.001f, attacks.GetNormalAttackEffectId((eActionType)ActionOf(attack), isAwaken),
-                projectile, addMs * 0.001f);
+            character.SetNormalAniStateBehaviourInfo(attack, hitMs * 0.001f, attacks.GetNormalAttackEffectId((eActionType)ActionOf(attack), isAwaken),
+                projectile, secondHitDelayMs * 0.001f);
             AniButton(attack);
         }
         Skip(_sequenceAniPlay.Draw(new Vector2(0, _modelRect.Y), _leftButtonScrollRect.Width) + GroupGap);
@@ -105,6 +106,7 @@ public partial class EffectViewerManager
         AniButton(eAniTrigger.SpeedNormal, "WALK", 0, 0);
         AniButton(eAniTrigger.SpeedNormal, "WALKBATTLE", 0, 1);
         Skip(GroupGap);
+        // The number is the kind of death. For Wait, it is 1 in battle.
         AniButton(eAniTrigger.Dead, "Dead1", 1);
         AniButton(eAniTrigger.Dead, "Dead2", 2);
         AniButton(eAniTrigger.Dead, "KnockDead", 10);
@@ -123,6 +125,7 @@ public partial class EffectViewerManager
         Skip(GroupGap);
         if (Button(NextRow(), $"Character({charId}) ▶"))
         {
+            // After the last row, LoadSkillAni begins again with the first.
             modelIndex++;
             LoadSkillAni(isAwaken);
         }
@@ -147,6 +150,7 @@ public partial class EffectViewerManager
     }
 
     /// <summary>Draws an animation's button, and the "S" that appends it to the sequence. Normal attacks take half a row each.</summary>
+    /// <param name="arg1">Like <paramref name="arg2"/>, it depends on the trigger: see <see cref="OnPlayAnimationButton"/>.</param>
     void AniButton(eAniTrigger trigger, string? label = null, int arg1 = 0, int arg2 = 0)
     {
         var attack = ActionOf(trigger);
@@ -155,7 +159,7 @@ public partial class EffectViewerManager
         Rect cell;
         if (attack == 0)
             cell = NextRow();
-        // Does not call NextRow, because the next attack stands in the same row.
+        // _modelRect is the next free row. NextRow would move it down, but the next attack stands in the same row.
         else if (isInLeftColumn)
             cell = _modelRect with { Width = half };
         else
@@ -180,6 +184,7 @@ public partial class EffectViewerManager
         }
         if (!showModelList)
             return;
+        // showModelType is the prefix of the models' names, such as "m_" for monsters.
         IEnumerable<ModelDataBase> rows = IsPet(showModelType) ? modelPetDatas : modelDatas.Where(row => row.ModelingName.StartsWith(showModelType, StringComparison.Ordinal));
         ModelDataBase[] models = [.. rows.DistinctBy(static row => (row.modelId, row.ModelingName))];
         var picked = Pick(view, ref scrollPosition, models, static row => $"{row.modelId}.{row.ModelingName}");

@@ -104,6 +104,7 @@ public partial class EffectViewerManager : IGuiPass
         if (!_isShowWeaponList)
             return;
         var fits = Search(_searchIDRegexStrForEquip);
+        // _selectedItemType follows from the index that was chosen above.
         var items = _equipItemDataDic[_selectedItemType].FindAll(item => fits(item.itemId));
         if (Pick(Below(row) with { Width = row.Width }, ref _scrollPosWeaponList, items, static item => $"{item.itemId},{Localization.Get(item.itemName!)}") is { } picked)
             Equip(picked);
@@ -117,6 +118,7 @@ public partial class EffectViewerManager : IGuiPass
         character.EquipWeapon(item);
         if (item.IsWeapon() && item.IsExtendWeapon() != extendWeapon)
             ToggleWeaponState();
+        // The model holds its weapon only in the battle stance.
         if (!character.IsBattleAniState())
             character.SetBattleAniState(battle: true, weaponAni: true, forceset: true, skipAni: false);
     }
@@ -150,6 +152,7 @@ public partial class EffectViewerManager : IGuiPass
         }
     }
 
+    /// <summary>Draws the slider for the game's speed with its pause button, and the quality selector to the left.</summary>
     void DrawTimeController()
     {
         var group = new Rect((Screen.Width - TimeWidth) / 2, Screen.Height - 35, TimeWidth, 30);

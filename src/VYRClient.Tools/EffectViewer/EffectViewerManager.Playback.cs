@@ -108,8 +108,9 @@ public partial class EffectViewerManager
     /// <summary>Stops a model that already moves in this stance (<paramref name="battle"/>). Otherwise, makes it move in this stance.</summary>
     static void ChangeMove(ModelBase model, bool run, bool battle)
     {
-        var isInStance = Value(eAniTrigger.SpeedNormal) >= LeastMoveSpeed && Value(eAniTrigger.BattleNormal) == (battle ? 1 : 0);
-        var mustChangeStance = IsMoving(model) && !isInStance;
+        // These parameters hold the movement that was last set. IsMoving tells whether the animator plays it already.
+        var movesInStance = Value(eAniTrigger.SpeedNormal) >= LeastMoveSpeed && Value(eAniTrigger.BattleNormal) == (battle ? 1 : 0);
+        var mustChangeStance = IsMoving(model) && !movesInStance;
         if (mustChangeStance)
             SetMoveAni(model, move: true, run, battle);
         else
@@ -146,7 +147,7 @@ public partial class EffectViewerManager
 
     void ReportStartedAni()
     {
-        // ReservePlayAniConsoleMessage sets the name, and it is cleared below.
+        // The name only serves as a flag: ReservePlayAniConsoleMessage sets it, and it is cleared below.
         var isReportDue = _aniNameOfBeforePlayAni.Length > 0;
         if (!isReportDue)
             return;

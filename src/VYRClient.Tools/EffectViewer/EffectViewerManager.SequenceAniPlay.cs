@@ -41,9 +41,9 @@ public partial class EffectViewerManager
                 return;
             // The animator switches some frames after PlayAni. Until then, it reports the previous animation's length, and the unit's own length stays 0.
             var previousLength = _aniPlayUnitMaxAniLengthGuess;
-            var current = parent.GetCurrentAniMaxPlayTime();
-            if (_aniPlayUnitMaxAniLength == 0 && current != previousLength)
-                _aniPlayUnitMaxAniLength = current;
+            var reportedLength = parent.GetCurrentAniMaxPlayTime();
+            if (_aniPlayUnitMaxAniLength == 0 && reportedLength != previousLength)
+                _aniPlayUnitMaxAniLength = reportedLength;
             var length = _aniPlayUnitMaxAniLength != 0 ? _aniPlayUnitMaxAniLength : previousLength;
             var playedFraction = (Clock.Time - _aniPlayUnitStartTime) / length;
             // Not written with "<": 0 / 0 is NaN, and the unit then waits too.
@@ -119,6 +119,7 @@ public partial class EffectViewerManager
             _playingAniPlayUnit = unit;
             parent.OnPlayAnimationButton(unit.aniTrigger, unit.triggerArg1, unit.triggerArg2);
             _aniPlayUnitStartTime = Clock.Time;
+            // The animator still reports the previous animation's length. Update sets the new one once the animator has switched.
             _aniPlayUnitMaxAniLength = 0;
             _aniPlayUnitMaxAniLengthGuess = parent.GetCurrentAniMaxPlayTime();
         }

@@ -53,7 +53,7 @@ public partial class EffectViewerManager
         StopSkill();
         if (StatRows() is not [_, ..] rows)
             return;
-        var row = IsPlayerModel ? Array.Find(rows, IsForChosenClass) : null;
+        var row = IsPlayerModel ? Array.Find(rows, IsAwakenedAsChosen) : null;
         if (row is null)
         {
             // Other models may have several rows. The user selects one by modelIndex.
@@ -70,7 +70,7 @@ public partial class EffectViewerManager
         }
         LoadSkillClips();
 
-        bool IsForChosenClass(CharacterStatData stats)
+        bool IsAwakenedAsChosen(CharacterStatData stats)
         {
             if (stats.User is not { } user)
                 return false;
@@ -89,7 +89,7 @@ public partial class EffectViewerManager
             return;
         skillSeqList.TryAdd(row, []);
         skillSeqList[row].Add(skill);
-        // Selects the row's first skill.
+        // skillSlot holds the selected skill of each row, at first the row's first one.
         skillSlot[row] ??= skill;
     }
 
@@ -108,8 +108,9 @@ public partial class EffectViewerManager
         isAwaken = !isAwaken;
         if (model is not ModelController character)
             return;
-        if (IsPlayerModel && StatRows() is [var first, ..])
-            character.EquipHairModel(styleID: 0, first.Base!.characterId, showHelmet: false, isAwaken);
+        // Of the classes that share the model, the first is the one before the awakening.
+        if (IsPlayerModel && StatRows() is [var baseClass, ..])
+            character.EquipHairModel(styleID: 0, baseClass.Base!.characterId, showHelmet: false, isAwaken);
         LoadSkillAni(isAwaken);
     }
 
@@ -117,7 +118,8 @@ public partial class EffectViewerManager
     {
         if (Character is not { } character)
             return;
-        var isExtended = !character.GetWeaponState();
+        var wasExtended = character.GetWeaponState();
+        var isExtended = !wasExtended;
         character.SetWeaponState(isExtended);
         if (extendWeapon == isExtended)
             return;
@@ -164,6 +166,7 @@ public partial class EffectViewerManager
             ShowHitEffect(target, eActionResultType.SkillDamage, unit.id, hitIndex: 0);
             return;
         }
+        // A time of 0 is an empty entry.
         foreach (var (hit, time) in info.applyTime.Where(static time => time != 0).Index())
             ScheduleHit(time / info.speed, target, eActionResultType.SkillDamage, unit.id, hit);
     }

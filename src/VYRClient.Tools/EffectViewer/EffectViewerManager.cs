@@ -114,6 +114,7 @@ public partial class EffectViewerManager : Component, IEachFrame
         _uiEffectTarget.Transform.SetParent(UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Transform, keepWorld: false);
         showDownloadAsset = true;
         AssetBundleManager.Instance.onDownloadProgress += DownLoadingAssetBundle;
+        // Null loads all bundles.
         AssetBundleManager.LoadPreAssetBundle(assetBundleNames: null, isWhole =>
         {
             AssetBundleManager.Instance.onDownloadProgress -= DownLoadingAssetBundle;

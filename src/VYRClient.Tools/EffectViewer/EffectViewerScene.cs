@@ -24,7 +24,7 @@ static class EffectViewerScene
             [flight.yaw, flight.pitch, flight.verticalTranslation, flight.horizontalTranslation, flight.depthTranslation])
         {
             control.activate = true;
-            control.sensitivity /= 5;
+            control.sensitivity /= 5; // the default suits larger scenes
         }
         flight.scroll.activate = true;
         camera.Object.AddComponent(flight);
@@ -39,6 +39,7 @@ static class EffectViewerScene
             mainCamera = camera,
             audioSource = camera.Object.AddComponent<AudioSource>(),
             _uiEffectTarget = new SceneObject("UIEffectTarget", scene) { Layer = Layers.UI }.AddComponent<Widget>(),
+            // A strip along the lower edge, which the console leaves free. Its width is not used.
             _guiRectOfDataLoad = new Rect(0, Screen.Height - 5, 0, 5),
             targetModelId = Goblin,
         };

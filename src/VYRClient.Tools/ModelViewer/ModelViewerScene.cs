@@ -25,7 +25,7 @@ sealed class ModelViewerScene : Component
     protected override void OnStart()
     {
         var model = ModelController.CreateModelSyncAndNotPooling(Warrior, styleId: 0, characterId: Warrior, Sword, weaponSub: 0, costumeId: 0,
-            isShowHelm: true, Object, Object, createModelCallBack: null)!;
+            isShowHelm: true, owner: Object, parent: Object, createModelCallBack: null)!;
         model.Name = Path.GetFileName(DataManager.Instance.GetModelData(Warrior)!.ModelingName);
         model.SetBattleAniState(battle: true, weaponAni: true, forceset: true, skipAni: false);
         var effects = new EffectTestViewer
@@ -39,7 +39,7 @@ sealed class ModelViewerScene : Component
         {
             model = model,
             mEffectTestViewer = effects,
-            modelSkillInfo = [.. Skills.Select(static id => new ModelViwer.ModelSkillindex(id, 1))],
+            modelSkillInfo = [.. Skills.Select(static id => new ModelViwer.ModelSkillindex(id, skillLevel: 1))],
             rectAnimationButton = new Rect(10, 70, 100, 24),
             rectAnimationButton2 = new Rect(120, 70, 200, 24),
         });

@@ -61,7 +61,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
         foreach (var unit in SkillOf(modelSkillInfo.ElementAtOrDefault(skillnum))?.units ?? [])
         {
             SetAnimationTrigger(ani);
-            ani++;
+            ani++; // the triggers of a skill's units follow each other
             yield return Waiters.Seconds(unit.EndTimeSec);
         }
     }
@@ -90,7 +90,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
             _buttons[row].Play();
             pressed++;
         }
-        // Plays the effect whose index is the number of pressed buttons. As a frame has one press at most, that is always 1.
+        // The number of presses is the index of the effect. A frame has at most one press, so this always plays effect 1.
         if (pressed > 0)
             PlayModelEffect(pressed);
 

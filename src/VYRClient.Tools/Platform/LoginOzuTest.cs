@@ -38,7 +38,7 @@ public class LoginOzuTest : Component
 
     static void UnregistSuccess(int code, string message)
     {
-        ShowErrorPopup(code, message);
+        ShowErrorPopup(code, message); // does nothing if code is 0
         if (code != 0)
             return;
         PopUpMessageBox.Show("OzuUnregist", "탈퇴 성공\n종료됩니다", PopUpMessageBox.ePopupType.Ok, static (result, _) =>

@@ -55,6 +55,7 @@ public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
     [Operation] public void ChangeSceneNaverCafe() => DevTools.Open(PlatformScenes.CafeName);
     [Operation] public void TestButtonToggle() => _toggle = !_toggle;
 
+    /// <summary>Switches the app's own screen brightness on or off at each call, and raises it by a step.</summary>
     [Operation]
     public void SetSleepMode()
     {
@@ -66,6 +67,7 @@ public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
             brightness = LowestBrightness;
     }
 
+    /// <summary>Initializes the platform. If that has been done, logs in instead, unless <paramref name="force"/> is true.</summary>
     public void InitPlatform(bool force)
     {
         if (!force && _platformInitialized)
@@ -105,6 +107,7 @@ public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
     void OnPlatformInitialized(int code, string message)
     {
         PrintLog("PlatformTest :: platform initilized ");
+        // After CODE_AUTHCRASH the platform is initialized as well, but the player must log in again.
         _platformInitialized = true;
         if (code == (int)QWErrorCode.CODE_AUTHCRASH)
             Manager.LoginToPlatform(OnLogin);

@@ -89,7 +89,7 @@ public class TestCharManager : SingletonComponent<TestCharManager>, IGuiPass
         foreach (var _ in listModelTemplate)
         {
             CreateCharacter();
-            ToggleModel();
+            ToggleModel(); // selects the next model
         }
     }
 

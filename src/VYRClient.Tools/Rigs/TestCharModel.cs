@@ -26,7 +26,7 @@ public class TestCharModel : Component, IEachFrame
     {
         if (GetComponent<Animator>() is not { } animator)
             return;
-        StartCoroutine(Cycle(animator)); // only plays animations, and does not move the object
+        StartCoroutine(Cycle(animator));
         origin = Transform.Position;
     }
 

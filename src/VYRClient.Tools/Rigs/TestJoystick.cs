@@ -39,10 +39,12 @@ public class TestJoystick : UIVYRWidget
         mOffsetDelta += joystickBase.OffsetDelta.Length();
         if (mOffsetDelta <= joystickSensibility)
             return;
+        // Moves the player in the stick's direction.
         JoystickToWorldPos(new Vector3(joystickBase.Direction.X, 0, joystickBase.Direction.Y));
         mOffsetDelta = 0;
     }
 
+    /// <summary>Sets the player's direction. Zero stops the player.</summary>
     void JoystickToWorldPos(Vector3 stick)
     {
         if (player != null)

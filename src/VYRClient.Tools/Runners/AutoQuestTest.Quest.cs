@@ -62,6 +62,7 @@ public partial class AutoQuestTest
         if (_isWaitQuest)
         {
             var isIdle = ZonePlayer.Instance.currentState == ZonePlayer.eState.Idle && hero.character.characterState == eCharacterState.Alive;
+            // Waits until the hero is idle, and at least LongestIdleSeconds from the start of the wait.
             _isWaitQuest = !isIdle || Clock.Time - _waitQuestStartTime <= LongestIdleSeconds;
             return;
         }

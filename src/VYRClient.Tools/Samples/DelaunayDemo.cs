@@ -33,6 +33,7 @@ public class DelaunayDemo : Component, IDebugShapes
             return;
         var geometry = new InputGeometry();
         geometry.AddRing([new(distance, verticalDistance), new(distance, -verticalDistance), new(-distance, -verticalDistance), new(-distance, verticalDistance)]);
+        // The mesh fills the field around the logo, and the logo's own holes.
         geometry.AddRingAsHole(logoOutline.points);
         foreach (var hole in holes)
             geometry.AddRing(hole.points);

@@ -14,7 +14,7 @@ public class MeshBaker : Component
             own.Mesh = mesh;
     }
 
-    [PublicAPI] public static Material? GetMaterial(MeshRenderer filter) => filter.Material;
+    [PublicAPI] public static Material? GetMaterial(MeshRenderer renderer) => renderer.Material;
 
     [PublicAPI] public void Save(string path) { }
 
@@ -29,53 +29,53 @@ public class MeshBaker : Component
     [PublicAPI] public void Baking() => Baking([]);
 
     /// <summary>Merges the first submesh of each part, into one submesh per material.</summary>
-    public void Baking(MeshRenderer[]? filters)
+    public void Baking(MeshRenderer[]? renderers)
     {
-        if (filters is [_, ..])
-            MergeByMaterial(filters, static _ => 1);
+        if (renderers is [_, ..])
+            MergeByMaterial(renderers, static _ => 1);
     }
 
     public void BakingChild() => AdvancedMerge([.. PartsOf(Object.AllInChildren<MeshRenderer>())]);
 
-    /// <summary>Merges all submeshes into one per material, and moves the pivot to the middle of the parts.</summary>
-    public void AdvancedMerge(MeshRenderer[]? filters)
+    /// <summary>Merges all submeshes into one per material, and moves the pivot to the parts' mean position.</summary>
+    public void AdvancedMerge(MeshRenderer[]? renderers)
     {
-        if (filters is not [_, ..])
+        if (renderers is not [_, ..])
             return;
-        var parts = PartsOf(filters).Select(static part => (part.Transform, part.Transform.Position)).ToList();
-        // Filters that PartsOf leaves out count as parts at the origin.
-        Transform.Position = parts.Aggregate(Vector3.Zero, static (sum, part) => sum + part.Position) / filters.Length;
+        var parts = PartsOf(renderers).Select(static part => (part.Transform, part.Transform.Position)).ToList();
+        // A renderer that PartsOf leaves out still counts, as if it stood at the origin.
+        Transform.Position = parts.Aggregate(Vector3.Zero, static (sum, part) => sum + part.Position) / renderers.Length;
         // Parts that are children have moved with this object, and return to their positions.
         foreach (var (part, position) in parts)
             part.Position = position;
-        MergeByMaterial(filters, static part => Math.Min(part.Materials.Length, part.Mesh!.Submeshes.Length));
+        MergeByMaterial(renderers, static part => Math.Min(part.Materials.Length, part.Mesh!.Submeshes.Length));
     }
 
     /// <summary>Merges the first submesh of each part into a single one, which keeps the baker's material.</summary>
-    public void Baking2(MeshRenderer[]? filters)
+    public void Baking2(MeshRenderer[]? renderers)
     {
-        if (filters is [_, ..])
-            ShowMerged(filters, MeshPart.Combine(PartsOf(filters).Select(part => Piece(part, submesh: 0)), mergeSubmeshes: true));
+        if (renderers is [_, ..])
+            ShowMerged(renderers, MeshPart.Combine(PartsOf(renderers).Select(part => Piece(part, submesh: 0)), mergeSubmeshes: true));
     }
 
-    void MergeByMaterial(MeshRenderer[] filters, Func<MeshRenderer, int> slotsOf)
+    void MergeByMaterial(MeshRenderer[] renderers, Func<MeshRenderer, int> slotCountOf)
     {
         // One group for each material, with all submeshes that use it. A renderer's material slots have the numbers of its submeshes.
-        var groups = PartsOf(filters).SelectMany(part => Enumerable.Range(0, slotsOf(part)), static (part, slot) => (Part: part, Slot: slot))
+        var groups = PartsOf(renderers).SelectMany(part => Enumerable.Range(0, slotCountOf(part)), static (part, slot) => (Part: part, Slot: slot))
             .GroupBy(static use => use.Part.Materials.ElementAtOrDefault(use.Slot), use => Piece(use.Part, use.Slot)).ToList();
         var submeshes = groups.Select(static group => new MeshPart(MeshPart.Combine(group, mergeSubmeshes: true), Submesh: 0, Matrix4x4.Identity));
-        ShowMerged(filters, MeshPart.Combine(submeshes, mergeSubmeshes: false));
+        ShowMerged(renderers, MeshPart.Combine(submeshes, mergeSubmeshes: false));
         GetComponent<MeshRenderer>()!.Materials = [.. groups.Select(static group => group.Key != null ? group.Key : new Material())];
     }
 
-    void ShowMerged(MeshRenderer[] filters, Mesh merged)
+    void ShowMerged(MeshRenderer[] renderers, Mesh merged)
     {
         Object.GetOrAdd<MeshRenderer>().Mesh = merged;
-        foreach (var part in PartsOf(filters))
+        foreach (var part in PartsOf(renderers))
             part.Object.SetActive(false);
     }
 
-    IEnumerable<MeshRenderer> PartsOf(IEnumerable<MeshRenderer> filters) => filters.Where(filter => filter.Object != Object && filter.Mesh != null);
+    IEnumerable<MeshRenderer> PartsOf(IEnumerable<MeshRenderer> renderers) => renderers.Where(renderer => renderer.Object != Object && renderer.Mesh != null);
 
     MeshPart Piece(MeshRenderer part, int submesh) => new(part.Mesh!, submesh, part.Transform.ToWorld * Transform.ToLocal);
 }

@@ -38,7 +38,7 @@ public class RVO_TEST : Component, IEachFrame, IDebugShapes
             sim1.Add(Start(i));
             sim2.Add(Start(i));
             goals.Add(Start((i + Count / 2) % Count));
-            // These objects follow the walkers of sim1, and are invisible.
+            // Only the walkers of sim2 get a cube. Those of sim1 move empty objects.
             listCyilnder.Add(new SceneObject("Walker", Object));
             listCube.Add(ToolScene.Dress(new SceneObject("Cube", Object), cube, new Color(i / 255f, i / 255f, i / 255f)).Object);
             listCube[i].Transform.LocalScale = new Vector3(2 * WalkerRadius);

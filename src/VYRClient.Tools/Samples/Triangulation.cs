@@ -52,7 +52,7 @@ public sealed class Triangulation
         }
     }
 
-    /// <summary>Adds to the segments every edge, the shortest first, that crosses no earlier one. Together they form triangles.</summary>
+    /// <summary>Fills <see cref="_apex"/>. The triangles' edges are the segments and each further edge, the shortest first, that crosses no earlier one.</summary>
     void AddTriangles()
     {
         HashSet<(int A, int B)> edges = [.. _segments];

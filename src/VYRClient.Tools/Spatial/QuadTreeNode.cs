@@ -87,6 +87,7 @@ public class QuadTreeNode<T> where T : iEntity
     {
         if (mSubNode is null)
             return !IsEntity;
+        // Stops at the first child that holds an entity. The children after it keep their empty nodes.
         if (!Array.TrueForAll(mSubNode, static child => child.TrySubRemoveNode()))
             return false;
         Array.ForEach(mSubNode, static child => child.RemoveNode());
@@ -110,6 +111,7 @@ public class QuadTreeNode<T> where T : iEntity
         DebugShapes.Color = IsEntity ? ToolColors.Red : Color.White;
         DebugShapes.WireBox(mPos, new Vector3(mSize));
         DebugShapes.Color = ToolColors.Red;
+        // Marks the centre of all nodes except empty ones of the lowest level.
         if (!IsLeaf || IsEntity)
             DebugShapes.Sphere(mPos, 1);
         foreach (var entity in mEntityList)

@@ -38,15 +38,16 @@ public sealed record CsvModel(string Type, bool IsStruct, EquatableArray<CsvFiel
         {
             // The backing field of a property takes the name and the attributes of the property.
             var member = field.AssociatedSymbol ?? field;
-            var isLiteral = field.IsConst || field.IsReadOnly || member is IPropertySymbol { SetMethod: null or { IsInitOnly: true } };
+            var isReadOnly = field.IsConst || field.IsReadOnly || member is IPropertySymbol { SetMethod: null or { IsInitOnly: true } };
             var isNotSerialized = MemberTypes.Has(field, "NonSerializedAttribute") || MemberTypes.Has(member, "JsonIgnoreAttribute");
-            if (!isLiteral && !isNotSerialized)
+            if (!isReadOnly && !isNotSerialized)
             {
                 if (member.DeclaredAccessibility is not (Accessibility.Public or Accessibility.Internal))
                     mistakes?.Add(Mistake.At(member, "TAB010", $"{member.Name} is a column of the CSV file: make it public, or mark it [JsonIgnore]"));
                 readPart?.Invoke(member, field.Type is IArrayTypeSymbol { Rank: 1 } array ? array.ElementType : field.Type);
             }
-            fields.Add(new CsvFieldModel(member.Name, MemberTypes.NameOf(field.Type), field.IsStatic, isLiteral, isNotSerialized));
+            // Lists all fields. Readers and writers skip those that are no columns.
+            fields.Add(new CsvFieldModel(member.Name, MemberTypes.NameOf(field.Type), field.IsStatic, IsLiteral: isReadOnly, isNotSerialized));
         }
         return new CsvModel(MemberTypes.NameOf(type), type.IsValueType, new(fields), Mistakes: default);
     }

@@ -11,6 +11,7 @@ public sealed record LoaderModel(string Type, string Name, string Reference, boo
     {
         if (context.SemanticModel.GetDeclaredSymbol((ClassDeclarationSyntax)context.Node) is not INamedTypeSymbol { IsAbstract: false } type)
             return null;
+        // Only loaders of the shared library itself have a value in eLoaderType.
         var isLoader = MemberTypes.NameOf(type.BaseType!) == "global::VYRShareLib.BaseLoader"
             && SymbolEqualityComparer.Default.Equals(type.BaseType!.ContainingAssembly, type.ContainingAssembly);
         if (!isLoader || type.GetMembers("Type").Length > 0)

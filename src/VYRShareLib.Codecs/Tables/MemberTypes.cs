@@ -5,6 +5,9 @@ namespace VYRShareLib.Codecs.Tables;
 /// <summary>Decides which member types a table file supports, and collects the formatters that they need.</summary>
 sealed class MemberTypes
 {
+    /// <summary>Stands for the width of types whose values differ in length.</summary>
+    const int VaryingWidth = 0;
+
     readonly Dictionary<string, FormatterModel> formatters = [];
 
     public IEnumerable<FormatterModel> Formatters => formatters.Values;
@@ -16,8 +19,8 @@ sealed class MemberTypes
 
     public static bool Has(ISymbol symbol, string attribute) => symbol.GetAttributes().Any(a => a.AttributeClass?.Name == attribute);
 
-    /// <summary>Returns how a type is stored, and its width in bytes if that is fixed; null if table files do not support it. Also adds its formatter.</summary>
-    public (Storage Storage, int Width)? Find(ITypeSymbol type)
+    /// <summary>Adds the formatter that a type needs. Returns how the type is stored, and its width in bytes if that is fixed; null if table files do not support it.</summary>
+    public (Storage Storage, int Width)? Register(ITypeSymbol type)
     {
         if (type.TypeKind == TypeKind.Enum)
             return AddEnum((INamedTypeSymbol)type, isKey: false);
@@ -27,8 +30,8 @@ sealed class MemberTypes
             case SpecialType.System_Int16: return (Storage.Fixed, 2);
             case SpecialType.System_Int32 or SpecialType.System_Single: return (Storage.Fixed, 4);
             case SpecialType.System_Int64 or SpecialType.System_Double: return (Storage.Fixed, 8);
-            case SpecialType.System_DateTime: return (Storage.Fixed, 12);
-            case SpecialType.System_String: return (Storage.Cached, 0);
+            case SpecialType.System_DateTime: return (Storage.Fixed, 12); // 8 bytes of seconds, 4 of nanoseconds
+            case SpecialType.System_String: return (Storage.Cached, VaryingWidth);
         }
         if (type is IArrayTypeSymbol { Rank: 1 } array)
             return AddFormatter(type, $"new global::VYRShareLib.ArrayFormatter<{NameOf(array.ElementType)}>()", array.ElementType);
@@ -39,7 +42,7 @@ sealed class MemberTypes
             case "global::VYRShareLib.TableColor":
                 return (Storage.Fixed, 16);
             case "global::System.Numerics.Vector2" or "global::System.Numerics.Vector3":
-                return (Storage.Cached, 0);
+                return (Storage.Cached, VaryingWidth);
             case "global::System.Collections.Generic.List<T>" or "global::System.Collections.Generic.HashSet<T>":
                 return AddFormatter(type, $"new global::VYRShareLib.ListFormatter<{NameOf(type)}, {NameOf(named.TypeArguments[0])}>()", named.TypeArguments[0]);
             case "global::System.Collections.Generic.Dictionary<TKey, TValue>":
@@ -52,8 +55,8 @@ sealed class MemberTypes
         if (type.TypeKind == TypeKind.Struct)
             return MeasureStruct(named);
         if (type.IsAbstract)
-            return Has(type, "TableUnionAttribute") ? (Storage.Cached, 0) : null;
-        return (Storage.Nested, 0);
+            return Has(type, "TableUnionAttribute") ? (Storage.Cached, VaryingWidth) : null;
+        return (Storage.Nested, VaryingWidth);
     }
 
     /// <summary>Adds the formatter of an enumeration, and returns how it is stored. Null if it is not based on byte, short or int.</summary>
@@ -91,7 +94,7 @@ sealed class MemberTypes
         {
             return null;
         }
-        return AddFormatter(type, $"new global::VYRShareLib.DictionaryFormatter<{NameOf(key)}, {NameOf(type.TypeArguments[1])}>({comparer})", type.TypeArguments[1]);
+        return AddFormatter(type, $"new global::VYRShareLib.DictionaryFormatter<{NameOf(key)}, {NameOf(type.TypeArguments[1])}>({comparer})", entry: type.TypeArguments[1]);
     }
 
     /// <summary>Returns the width of all members together. A member without a fixed width is a mistake, which the struct's own description reports.</summary>
@@ -101,7 +104,7 @@ sealed class MemberTypes
         foreach (var member in type.GetMembers().Where(m => Has(m, "IndexAttribute")))
         {
             var memberType = member is IFieldSymbol field ? field.Type : ((IPropertySymbol)member).Type;
-            if (Find(memberType) is { } found)
+            if (Register(memberType) is { } found)
                 width += found.Width;
         }
         return (Storage.Fixed, width);
@@ -111,10 +114,10 @@ sealed class MemberTypes
     /// <param name="entry">Type of the entries. If it is not supported, nothing is added and the result is null.</param>
     (Storage Storage, int Width)? AddFormatter(ITypeSymbol type, string creation, ITypeSymbol entry)
     {
-        if (Find(entry) == null)
+        if (Register(entry) == null)
             return null;
         var name = NameOf(type);
         formatters[name] = new FormatterModel(name, creation, EnumName: "", IsKey: false);
-        return (Storage.Cached, 0);
+        return (Storage.Cached, VaryingWidth);
     }
 }

@@ -71,6 +71,7 @@ sealed class RecordDescription
     {
         var attributes = member.GetAttributes();
         if (attributes.FirstOrDefault(a => a.AttributeClass?.Name == "RefersToAttribute")?.ConstructorArguments[0].Value is string target)
+            // ReferenceSource reports this mistake only if the reference turns out to be wrong.
             references.Add(new ReferenceModel(member.Name, target, Mistake.At(member, "TAB011", $"{target} is not an integer member of a table record")));
         if (attributes.FirstOrDefault(a => a.AttributeClass?.Name == "IndexAttribute") is { } indexAttribute)
         {
@@ -78,7 +79,7 @@ sealed class RecordDescription
             var index = argument.Value as int? ?? -1; // ReadStored reports -1 as out of range
             ReadStored(member, memberType, index);
         }
-        else if (!isStruct && IsPlain(member, memberType) && types.Find(memberType) != null)
+        else if (!isStruct && IsPlain(member, memberType) && types.Register(memberType) != null)
         {
             plainMembers.Add(new PlainMemberModel(member.Name, MemberTypes.NameOf(memberType)));
         }
@@ -95,7 +96,7 @@ sealed class RecordDescription
         {
             mistakes.Add(Mistake.At(isOwn ? member : type, "TAB003", $"{member.Name} has index {index}, which belongs to {owner}"));
         }
-        else if (types.Find(memberType) is not { } storage)
+        else if (types.Register(memberType) is not { } storage)
         {
             Refuse("TAB004", $"A table file cannot carry {memberType.ToDisplayString()} {member.Name}: use bool, byte, short, int, long, float, double, string, DateTime, "
                 + "an enumeration over byte, short or int, a vector, a colour, a [TableRecord], or an array, List, HashSet or Dictionary of these");

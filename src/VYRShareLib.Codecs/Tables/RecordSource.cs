@@ -37,6 +37,7 @@ static class RecordSource
         var properties = Lines(record.Members, m => $"    public override {m.Type} {m.Name} {{ {AccessorsOf(m, offset: widths.Take(m.Index).Sum())} }}");
         var writes = Lines(record.Members,
             m => m.Storage == Storage.Cached ? $"        writer.Write({m.Index}, in __record, in __{m.Index});" : $"        writer.Write({m.Index}, {m.Name});");
+        // In the generated code, IsWhole is false if the record was changed, or if its file was written for an older class with fewer members.
         code.Append($$"""
             {{record.Accessibility}} sealed class {{reader}} : {{record.Type}}, ITableReader
             {
@@ -71,6 +72,7 @@ static class RecordSource
         WriteClassFormatter(code, record, reader);
     }
 
+    /// <summary>Returns the accessors of a generated property. Its value comes from the record's bytes, or from the generated field <c>__3</c> for the member with index 3.</summary>
     static string AccessorsOf(MemberModel member, int offset)
     {
         var i = member.Index;
@@ -116,6 +118,7 @@ static class RecordSource
             """);
     }
 
+    /// <summary>Writes the formatter of a struct, whose members all have a fixed width.</summary>
     static void WriteStruct(StringBuilder code, RecordModel record)
     {
         var type = record.Type;

@@ -21,8 +21,8 @@ static class ClassSource
     }
 
     /// <summary>
-    /// Adds the public overloads of a writer and reader. The codec itself does not call them, because the compiler
-    /// would have to choose among hundreds of overloads at every call.
+    /// Adds the public overloads of a writer and reader, for code outside the codec. The codec itself does not call them,
+    /// because the compiler would have to choose among hundreds of overloads at every call.
     /// </summary>
     public static void AddOverloads(string name, string codec, SourceText text)
     {
@@ -34,7 +34,7 @@ static class ClassSource
 
     static void AddMessageMembers(WireClass type, int id, SourceText text)
     {
-        var result = type.Members.FirstOrDefault(member => member.Name is "result" or "commonResult" && member.Type.Name.EndsWith(".eCommonResult"));
+        var result = type.Members.FirstOrDefault(member => member.Name is ("result" or "commonResult") && member.Type.Name.EndsWith(".eCommonResult"));
         var reply = result == null ? "" : " : global::VYRShareLib.IReply";
         text.Open($"partial class {type.ShortName}{reply}");
         text.Line($"public override ushort PacketType => {id};");
@@ -174,6 +174,7 @@ static class ClassSource
                 ValueSource.AddItemsRead(type.Item!, "items", text);
                 break;
             case WireKind.Array:
+                // AddReader declares this list, and copies it to the array at the end of the message.
                 text.Line($"var items = a{member.Number} ??= new();");
                 ValueSource.AddItemsRead(type.Item!, "items", text);
                 break;

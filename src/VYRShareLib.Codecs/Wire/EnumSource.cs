@@ -22,6 +22,7 @@ static class EnumSource
         text.Line(declared);
         text.Line($"return declared ? ({type.Name})number : throw reader.Undeclared(\"{type.ShownName}\", number);");
         text.Close();
+        // The public overloads call these two, with the same parameters as for a record. Read does not use its value.
         text.Line($"internal static void Write({type.Name} value, ref WireWriter writer) => Write(ref writer, field: 1, value);");
         text.Line($"internal static {type.Name} Read({type.Name} value, ref WireReader reader) => Read(ref reader);");
         text.Close();

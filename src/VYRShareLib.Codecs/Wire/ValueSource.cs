@@ -6,16 +6,16 @@ static class ValueSource
     public static string Entry(WireType map) =>
         $"global::System.Collections.Generic.KeyValuePair<{map.Key!.Name}, {map.Item!.Name}>";
 
-    /// <summary>Returns a statement that writes a value with its field number, even if the value is 0.</summary>
+    /// <summary>Returns the code that writes a value with its field number, even if the value is 0. For records it declares a variable, so it needs a block of its own.</summary>
     public static string Write(WireType type, int number, string value) => type.Kind switch
     {
-        WireKind.Number => $"writer.{Widened(type.Codec)}({number}, {value});",
+        WireKind.Number => $"writer.{NumberMethodOf(type.Codec)}({number}, {value});",
         WireKind.Text or WireKind.Time or WireKind.TimeSpan => $"writer.{type.Codec}({number}, {value});",
         WireKind.Enum => $"{type.Codec}.Write(ref writer, {number}, {value});",
         _ => $"int begin = writer.Begin({number}); {type.Codec}.Write({value}, ref writer); writer.End(begin);",
     };
 
-    /// <summary>Returns a statement that writes one item of a collection.</summary>
+    /// <summary>Returns the code that writes one item of a collection. It may declare a variable, so it needs a block of its own.</summary>
     public static string WriteItem(WireType collection, int number, string item) => collection.Kind == WireKind.Map
         ? $"int begin = writer.Begin({number}); {collection.Codec}.Write({item}, ref writer); writer.End(begin);"
         : Write(collection.Item!, number, item);
@@ -35,6 +35,7 @@ static class ValueSource
         var start = type.Kind == WireKind.OptionalValue ? $"{current}.GetValueOrDefault()" : current;
         // A derived record is read by the codec of its root record, which returns the root's type.
         var cast = type.Root == null ? "" : $" as {type.Name} ?? throw reader.Malformed(\"the derived part is missing\")";
+        // Enter limits the reader to the record, until Leave. The caller has opened a block, so outer is declared only once in it.
         text.Line("int outer = reader.Enter();");
         text.Line($"{target} = {type.Codec}.Read({start}, ref reader){cast};");
         text.Line("reader.Leave(outer);");
@@ -108,7 +109,7 @@ static class ValueSource
     }
 
     /// <summary>Returns the method that writes a number. Small numbers are written by the method of a wider type, with the same bytes.</summary>
-    static string Widened(string codec) => codec switch
+    static string NumberMethodOf(string codec) => codec switch
     {
         "Int16" or "SByte" or "Byte" or "UInt16" => "Int32",
         "UInt32" => "UInt64",

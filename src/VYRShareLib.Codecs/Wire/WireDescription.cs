@@ -10,13 +10,16 @@ static class WireDescription
     /// <summary>First field number for derived records. Members have lower ones.</summary>
     const int FirstDerived = 1000;
 
+    /// <summary>Stands for a codec key that the attribute leaves out. The registry then assigns one.</summary>
+    const int NoKey = -1;
+
     public static Described<WireClass> ReadMessage(GeneratorAttributeSyntaxContext context, CancellationToken _)
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
         var attribute = context.Attributes[0];
         var mistakes = new List<Mistake>();
         int id = attribute.ConstructorArguments[0].Value as ushort? ?? 0;
-        var key = attribute.ConstructorArguments[1].Value as int? ?? -1;
+        var codecKey = attribute.ConstructorArguments[1].Value as int? ?? NoKey;
 
         if (!((TypeDeclarationSyntax)context.TargetNode).Modifiers.Any(SyntaxKind.PartialKeyword))
             mistakes.Add(Mistake.At(type, "WIRE005", $"{type.Name} must be partial: its id and its Build method are generated"));
@@ -26,28 +29,28 @@ static class WireDescription
             mistakes.Add(Mistake.At(type, "WIRE006", $"{type.Name} must not be nested in another class"));
 
         var named = attribute.NamedArguments.ToDictionary(a => a.Key, a => a.Value.Value);
-        var model = ReadClass(type, key, context.SemanticModel.Compilation, mistakes) with
+        var model = ReadClass(type, codecKey, context.SemanticModel.Compilation, mistakes) with
         {
             Id = id,
             Locks = named.TryGetValue("Locks", out var locks) && locks is true,
             Releases = named.TryGetValue("Releases", out var releases) && releases is ushort released ? released : 0,
         };
-        return Result(model, UsedNumbersOf(type, key, id), mistakes);
+        return Result(model, UsedNumbersOf(type, codecKey, id), mistakes);
     }
 
     public static Described<WireClass> ReadRecord(GeneratorAttributeSyntaxContext context, CancellationToken _)
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
         var mistakes = new List<Mistake>();
-        var key = context.Attributes[0].ConstructorArguments[0].Value as int? ?? -1;
-        var model = ReadClass(type, key, context.SemanticModel.Compilation, mistakes);
-        return Result(model, UsedNumbersOf(type, key), mistakes);
+        var codecKey = context.Attributes[0].ConstructorArguments[0].Value as int? ?? NoKey;
+        var model = ReadClass(type, codecKey, context.SemanticModel.Compilation, mistakes);
+        return Result(model, UsedNumbersOf(type, codecKey), mistakes);
     }
 
     public static Described<WireEnum> ReadEnum(GeneratorAttributeSyntaxContext context, CancellationToken _)
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
-        var key = context.Attributes[0].ConstructorArguments[0].Value as int? ?? -1;
+        var codecKey = context.Attributes[0].ConstructorArguments[0].Value as int? ?? NoKey;
         var mistakes = new List<Mistake>();
         var numbers = new SortedSet<int>();
         var aliases = new List<WireAlias>();
@@ -65,9 +68,9 @@ static class WireDescription
         }
         var outerName = type.ContainingType is { } outer ? outer.Name + "+" : "";
         var shownName = $"{type.ContainingNamespace.ToDisplayString()}.{outerName}{type.Name}";
-        var model = new WireEnum(key, WireTypes.FullName(type), shownName, WireTypes.CodecOf(type),
+        var model = new WireEnum(codecKey, WireTypes.FullName(type), shownName, WireTypes.CodecOf(type),
             WireTypes.Attribute(type, "FlagsAttribute") != null, new(numbers), new(aliases));
-        return Result(model, UsedNumbersOf(type, key), mistakes);
+        return Result(model, UsedNumbersOf(type, codecKey), mistakes);
     }
 
     /// <param name="id">Message id; null for records and enumerations.</param>

@@ -40,6 +40,7 @@ static class WireTypes
                 case "System.Collections.Generic.Dictionary<TKey, TValue>": return Map(named, compilation);
                 case "System.Nullable<T>" or "T?":
                     var inner = FindSingle(named.TypeArguments[0]);
+                    // Of the nullable types, messages carry only records that are structs, not numbers.
                     return inner?.Kind == WireKind.Value ? inner with { Kind = WireKind.OptionalValue } : null;
                 default: return null;
             }
@@ -52,15 +53,15 @@ static class WireTypes
 
     static WireType? Map(INamedTypeSymbol type, Compilation compilation)
     {
-        var key = FindSingle(type.TypeArguments[0]);
-        var value = Find(type.TypeArguments[1], compilation);
-        var canBeKey = key?.Kind is WireKind.Number or WireKind.Text or WireKind.Enum;
-        var canBeValue = value?.Kind is not (null or WireKind.Map or WireKind.Array or WireKind.Set or WireKind.OptionalValue);
+        var keyType = FindSingle(type.TypeArguments[0]);
+        var valueType = Find(type.TypeArguments[1], compilation);
+        var canBeKey = keyType?.Kind is WireKind.Number or WireKind.Text or WireKind.Enum;
+        var canBeValue = valueType?.Kind is not (null or WireKind.Map or WireKind.Array or WireKind.Set or WireKind.OptionalValue);
         if (!canBeKey || !canBeValue)
             return null;
         var entry = string.Join(", ", type.TypeArguments.Select(a => a.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(entryFormat)));
-        var entryKey = EntryKey(entry, compilation);
-        return new WireType(WireKind.Map, FullName(type), $"Entry{entryKey}Wire", Item: value, Key: key, EntryKey: entryKey);
+        var entryCodecKey = EntryKey(entry, compilation);
+        return new WireType(WireKind.Map, FullName(type), $"Entry{entryCodecKey}Wire", Item: valueType, Key: keyType, EntryKey: entryCodecKey);
     }
 
     /// <summary>Returns the key from the [WireEntry] of a dictionary type on the codec class; -1 if there is none.</summary>
@@ -110,6 +111,7 @@ static class WireTypes
             return Attribute(type, "WireEnumAttribute") != null ? new WireType(WireKind.Enum, name, CodecOf(type)) : null;
         if (Attribute(type, "WireRecordAttribute") == null)
             return null;
+        // A derived record is written and read by the codec of its base record.
         var root = RootOf(named);
         return new WireType(type.IsValueType ? WireKind.Value : WireKind.Record, name, CodecOf(root ?? named), root == null ? null : FullName(root));
     }

@@ -23,6 +23,7 @@ public class ExamplePicture : Component
             Material.Texture = DowlitSkinManager.LoadIcon(picture);
             Material.Blending = Blending.Alpha;
         }
+        // This material has the colour already, and replaces the one that Dress creates.
         ToolScene.Dress(Object, mesh, color).Material = Material;
     }
 }

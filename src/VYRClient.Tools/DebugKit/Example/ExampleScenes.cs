@@ -11,20 +11,20 @@ static class ExampleScenes
 
     public static void Logs(Scene scene)
     {
-        AddCamera(scene);
+        AddCameraAndSun(scene);
         new SceneObject(nameof(LogExample), scene).AddComponent<LogExample>().Object.AddComponent<MTouchPointer>();
     }
 
     public static void Game(Scene scene)
     {
-        AddCamera(scene);
+        AddCameraAndSun(scene);
         Load("Dowlit/Shooter").Instantiate(new SceneObject(GameName, scene));
     }
 
     public static Template Load(string path) =>
         Engine.Assets.Load<Template>(path) is { } template ? template : throw new InvalidOperationException($"There is no template {path}");
 
-    static void AddCamera(Scene scene)
+    static void AddCameraAndSun(Scene scene)
     {
         ToolScene.AddSun(scene);
         var camera = ToolScene.AddCamera(scene, new Vector3(0, 0, -50), Vector3.Zero);

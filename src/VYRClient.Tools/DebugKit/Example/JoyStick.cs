@@ -34,7 +34,7 @@ public class JoyStick : Component, IGuiPass, IFixedStep
         var position = MUtilEngine.ToLocalPosFromScreenPos(camera, Input.Pointer, Transform);
         Debug.WatchOnce("currentTouchPosition", position);
         player.Transform.LocalPosition += position.X >= 0 ? Vector3.UnitX : -Vector3.UnitX;
-        // maxStickRotation is the angle for an offset of 100, but also limits the offset: at 50, the stick turns by up to 25 degrees.
+        // maxStickRotation has two uses: it limits the offset, and is the stick's angle for an offset of 100.
         var offset = Math.Clamp(-position.X, -maxStickRotation, maxStickRotation);
         stickContainer.LocalAngles = Vector3.UnitZ * (offset * maxStickRotation / 100);
     }

@@ -28,7 +28,7 @@ public class Player : Component, IFixedStep
         _currentAttackDelay = 0;
         // The fireball's template is called FileBall.
         var ball = ExampleScenes.Load("FileBall").Instantiate().GetComponent<FireBall>()!;
-        ball.Transform.Position = Transform.Position with { Z = -1 };
+        ball.Transform.Position = Transform.Position with { Z = -1 }; // behind the player
         ball.Damage = _damage;
     }
 
@@ -47,6 +47,7 @@ public class Player : Component, IFixedStep
         {
             _isBodyMoveUpside = false;
             _shadowDelta = ShadowStep;
+            // Sets the colour again in each cycle, so that the rounding errors of the steps do not add up.
             _shadowTintColor = new Color(1, 0.5f, 0.5f, 0.3f);
         }
         else if (!_isBodyMoveUpside && body.LocalPosition.Y < 0)

@@ -90,9 +90,9 @@ public class MInstanceItem
     {
         if (isDestroyed)
             return;
-        // A struct within a struct is read from the parent's newest copy.
-        if (parentMemberContainer?.item.currentInstance is ValueType copy)
-            instance = copy;
+        // If the owner of the value is a struct itself, instance is an old copy of it. Takes the parent's newest one.
+        if (parentMemberContainer?.item.currentInstance is ValueType newestOwner)
+            instance = newestOwner;
         if (instanceItemType == InstanceItemType.INSTNCE_WITH_INDEX)
             handleInstance = instance is IList list && instanceIndex < list.Count ? list[instanceIndex] : null;
         else if (instanceItemType == InstanceItemType.INSTNCE_WITH_KEY)

@@ -41,7 +41,7 @@ public partial class MInstanceMemberContainer
         {
             using (BeginRow())
             {
-                if (DrawArrow(component))
+                if (ArrowWasOpened(component))
                     _extendItemDic[component] = new MInstanceMemberContainer(MInstanceItem.CreateWithInstance(component), indent + 1);
                 Gui.BackgroundColor = grayColor;
                 GuiLayout.Box(component.GetType().FullName);
@@ -61,6 +61,7 @@ public partial class MInstanceMemberContainer
             if (!hasHeader)
                 DrawHeader(header, SelectedGreenColor, headerWidth);
             hasHeader = true;
+            // The window's switches for public and private members hide rows, but not the header.
             if (!member.isEnable)
                 continue;
             using (BeginRow())
@@ -75,7 +76,7 @@ public partial class MInstanceMemberContainer
         var isProperty = member.memberType == MemberTypes.Property;
         if (member.isBasicType || member.valueObj is null)
             GuiLayout.Space(IndentWidth);
-        else if (DrawArrow(member))
+        else if (ArrowWasOpened(member))
         {
             var inner = member.isValueType ? MInstanceItem.CreateWithMemberInfo(member.info, item.currentInstance, this)
                 : MInstanceItem.CreateWithInstance(member.valueObj);
@@ -114,7 +115,7 @@ public partial class MInstanceMemberContainer
         {
             using (BeginRow())
             {
-                // Lists are numbered from 0, dictionaries from 1.
+                // The number is a list's index. Dictionaries have no indices, so their entries are counted from 1.
                 Badge($"[{(dictionary is null ? index : index + 1)}]", SkyColor);
                 if (dictionary is not null)
                     GuiLayout.Label(MUtilReflect.TextOf(entry), NameLabel);
@@ -176,7 +177,7 @@ public partial class MInstanceMemberContainer
     static bool PenButton(string text) => GrayButton(new GuiContent(text, penIcon), default, 22, RightAlignButtonStyle);
 
     /// <summary>Draws a row's arrow, and folds an unfolded row that is pressed. True if the caller must unfold the row.</summary>
-    bool DrawArrow(object key)
+    bool ArrowWasOpened(object key)
     {
         var isUnfolded = _extendItemDic.ContainsKey(key);
         var isPressed = GuiLayout.Button(isUnfolded ? extendArrowOpen : extendArrowClose, NoneBox, IndentWidth, RowHeight);

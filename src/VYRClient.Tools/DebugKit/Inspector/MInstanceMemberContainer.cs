@@ -89,12 +89,12 @@ public partial class MInstanceMemberContainer
             parent.setValue(member, copy);
     }
 
-    /// <summary>Shows the current object of <paramref name="member"/>, because a getter may create a new one at each call. False if it is null or of another type.</summary>
+    /// <summary>Sets the item to the current object of <paramref name="member"/>: its getter may have returned a new one. False if that is null or of another type.</summary>
     bool TryShowValueOf(InstanceMemberContainerItemData member)
     {
         if (member.valueObj is not { } value)
             return false;
-        // An item for a value type reads the member itself again, in UpdateInstance.
+        // There is nothing to set for a value type: its item reads the member itself again, in UpdateInstance.
         if (member.isValueType)
             return true;
         // A Type is inspected itself, with its static members.

@@ -13,10 +13,10 @@ public class MInstanceMemberRefEditItem<T>(Func<T> getter, Action<T> setter, str
         get
         {
             T? value = default;
-            Try(() => value = getter());
+            AccessOrMarkMissing(() => value = getter());
             return value;
         }
-        set => Try(() => setter(value!));
+        set => AccessOrMarkMissing(() => setter(value!));
     }
 
     public override void DrawGUI()
@@ -35,7 +35,7 @@ public class MInstanceMemberRefEditItem<T>(Func<T> getter, Action<T> setter, str
 
     protected override void Write(object? value) => Value = (T?)value;
 
-    void Try(Action access)
+    void AccessOrMarkMissing(Action access)
     {
         try
         {
@@ -43,6 +43,7 @@ public class MInstanceMemberRefEditItem<T>(Func<T> getter, Action<T> setter, str
         }
         catch (Exception)
         {
+            // Collections throw different exceptions for a missing element.
             _isMissing = true;
         }
     }

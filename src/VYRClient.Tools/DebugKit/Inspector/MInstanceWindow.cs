@@ -51,7 +51,7 @@ public class MInstanceWindow : Component, IEachFrame, IGuiPass
             return;
         }
         BeginPass(brightGrayColor);
-        Gui.Depth = MViewer.GUIDepth - 100;
+        Gui.Depth = MViewer.GUIDepth - 100; // in front of the log viewer
         using var area = GuiLayout.Area(FullWindow, Style("Box"));
         DrawHeader(_memberContainer.item);
         using (GuiLayout.ScrollView(ref _drag.Position))
@@ -80,7 +80,7 @@ public class MInstanceWindow : Component, IEachFrame, IGuiPass
     static void Switch(ref bool isOn, GuiContent content)
     {
         Gui.Color = isOn ? Color.White : darkWhiteColor;
-        isOn ^= GrayButton(content, 25, 20, ZeroMarginButton);
+        isOn ^= GrayButton(content, width: 25, height: 20, ZeroMarginButton);
         Gui.Color = Color.White;
         GuiLayout.Space(1);
     }

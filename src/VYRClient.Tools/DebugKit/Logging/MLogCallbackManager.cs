@@ -10,12 +10,13 @@ public static class MLogCallbackManager
 
     static int _mainThread;
 
-    public static void DowlitLogCallbackHandler(string condition, string stackTrace, MEngineLogData.LogType type)
+    public static void DowlitLogCallbackHandler(string text, string stackTrace, MEngineLogData.LogType type)
     {
-        var parsed = new MEngineLogData(condition, stackTrace, type);
+        var parsed = new MEngineLogData(text, stackTrace, type);
         var level = type switch { MEngineLogData.LogType.Log => MLogLevel.INFO, MEngineLogData.LogType.Warning => MLogLevel.WARNING, _ => MLogLevel.ERROR };
-        if (condition.Length > 0)
-            Debug.Write(level, LogCategory.Default, string.IsNullOrEmpty(parsed.message) ? condition : parsed);
+        // A line that names no source has no parsed message, and is recorded as text.
+        if (text.Length > 0)
+            Debug.Write(level, LogCategory.Default, string.IsNullOrEmpty(parsed.message) ? text : parsed);
     }
 
     internal static void Listen(bool listens)
@@ -36,10 +37,10 @@ public static class MLogCallbackManager
             return;
         }
         // DowlitLogCallbackHandler creates the record. An error with a stack trace is recorded as an exception.
-        var stack = text.IndexOf(StackStart, StringComparison.Ordinal);
-        if (level == LogLevel.Error && stack >= 0)
+        var lineBreak = text.IndexOf(StackStart, StringComparison.Ordinal);
+        if (level == LogLevel.Error && lineBreak >= 0)
         {
-            DowlitLogCallbackHandler(text[..stack].TrimEnd(), text[(stack + 1)..], MEngineLogData.LogType.Exception);
+            DowlitLogCallbackHandler(text[..lineBreak].TrimEnd(), text[(lineBreak + 1)..], MEngineLogData.LogType.Exception);
             return;
         }
         var type = level switch

@@ -12,6 +12,7 @@ public class MLogCategoryData
     {
         foreach (var item in categoryItemList)
         {
+            // The default category has the skin's colour, whatever the settings say.
             if (item.name == name)
                 return name == nameof(LogCategory.Default) ? darkWhiteColor : item.color;
         }

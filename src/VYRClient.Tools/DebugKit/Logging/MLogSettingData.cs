@@ -35,7 +35,7 @@ public class MLogSettingData
         isWarnningEnable = (bool?)logger.Element("isWarnningEnable") ?? true,
         isErrorEnable = (bool?)logger.Element("isErrorEnable") ?? true,
         categoryStringList = [.. logger.Elements("categoryStringList").Elements("string").Select(static entry => entry.Value)],
-        writerList = [.. logger.Elements().Select(WriterOf).OfType<MLogWriter>()],
+        writerList = [.. logger.Elements().Select(WriterOf).OfType<MLogWriter>()], // WriterOf returns null for elements that are no writers
     };
 
     static MLogWriter? WriterOf(XElement writer) => writer.Name.LocalName switch

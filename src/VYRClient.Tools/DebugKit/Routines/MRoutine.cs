@@ -29,7 +29,7 @@ public class MRoutine : IMRoutine
         if (_state == ROUTINE_STATE.PROCESSING)
             return this;
         if (regist)
-            MRoutineManager.AddRoutiner(this);
+            MRoutineManager.AddRoutiner(this); // never adds a routine twice
         else if (_isRegisted)
             MRoutineManager.RemoveRoutine(this);
         _state = ROUTINE_STATE.PROCESSING;
@@ -64,7 +64,7 @@ public class MRoutine : IMRoutine
     public virtual bool Step()
     {
         if (_state != ROUTINE_STATE.PROCESSING)
-            return !IsDone;
+            return !IsDone; // true for a stopped routine, which can start again
         // Without a body, the routine is stopped, which does not count as finished.
         if (_enumerator is null)
             Stop();

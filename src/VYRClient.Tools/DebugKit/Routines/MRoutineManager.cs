@@ -39,9 +39,13 @@ public class MRoutineManager : MSingletonWithComponent<MRoutineManager>
         foreach (var routine in _routinerList)
         {
             if (routine.IsDone)
+            {
                 _removeRoutinerList.Add(routine);
-            // Skips a stopped routine, because it may run again as the child of another routine, which then steps it.
-            else if (routine.IsRegisted || !_removeRoutinerList.Contains(routine))
+                continue;
+            }
+            // A removed routine may already run again as the child of another routine, which then steps it.
+            var wasRemoved = !routine.IsRegisted && _removeRoutinerList.Contains(routine);
+            if (!wasRemoved)
                 Step(routine);
         }
         foreach (var routine in _removeRoutinerList)

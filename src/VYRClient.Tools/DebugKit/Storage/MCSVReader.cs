@@ -90,7 +90,7 @@ public class MCSVReader(string? csvStr)
         EndField();
         resultData.Add(_row);
         _row = [];
-        // Skips the '\n' that follows the '\r' of a line end. Any other character belongs to the next row.
+        // Skips the '\n' that follows the '\r' of a line end. Steps back from any other character, which belongs to the next row, and from the end.
         if (getNextChar() != '\n')
             _index--;
     }

@@ -66,9 +66,10 @@ public static class MUtilEngine
         if (to.GetComponent<Widget>() is not { } copy || from.GetComponent<Widget>() is not { } original)
             return;
         copy.SetSize(original.Width, original.Height);
-        foreach (var (own, given) in new[]
+        foreach (var (copied, source) in new[]
             { (copy.LeftAnchor, original.LeftAnchor), (copy.RightAnchor, original.RightAnchor), (copy.BottomAnchor, original.BottomAnchor), (copy.TopAnchor, original.TopAnchor) })
-            own.Set(given.Target == null ? null : to.Parent, given.Relative, given.Absolute);
+            // The copy is anchored to its own parent, not to the original's target.
+            copied.Set(source.Target == null ? null : to.Parent, source.Relative, source.Absolute);
     }
 
     /// <summary>Returns the first component of a type in the open scenes, or a new one, and makes it survive scene changes.</summary>
@@ -84,6 +85,7 @@ public static class MUtilEngine
     /// <summary>Replaces the last press by this one. False if they are too far apart for a double click.</summary>
     static bool TakePress(ref double lastTime, ref Vector2 lastPosition, Vector2 position, float threshold, float limitTime)
     {
+        // lastTime is later than now if the clock was reset since.
         var isDouble = Clock.RealTime >= lastTime && Clock.RealTime - lastTime < limitTime && Vector2.Distance(lastPosition, position) < threshold;
         lastTime = Clock.RealTime;
         lastPosition = position;

@@ -31,7 +31,7 @@ public static class MUtilTransform
         rectTrans.BottomAnchor.Absolute = offsetMin.Y;
         rectTrans.RightAnchor.Absolute = offsetMax.X;
         rectTrans.TopAnchor.Absolute = offsetMax.Y;
-        SetAnchor(rectTrans, anchorPreset);
+        SetAnchor(rectTrans, anchorPreset); // keeps the offsets
     }
 
     [PublicAPI] public static void SetAnchorWithZeroOffset(Widget rectTrans, AnchorPreset anchorPreset) => SetAnchorWithOffset(rectTrans, anchorPreset, zero_zero, zero_zero);

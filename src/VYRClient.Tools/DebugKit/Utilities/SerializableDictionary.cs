@@ -83,7 +83,8 @@ public class SerializableDictionary<K, V> : IEnumerable<KeyValuePair<K, V>> wher
         Positions.Remove(KeysList[index]);
         KeysList.RemoveAt(index);
         ValuesList.RemoveAt(index);
-        RestoreDictionary(index);
+        // The entries behind the removed one have new positions.
+        RestoreDictionary(from: index);
     }
 
     [PublicAPI]

@@ -33,7 +33,7 @@ sealed class MLogDetailView
         _logStackFrameView.DrawGUI(record);
         Gui.BackgroundColor = grayColor;
         using var row = GuiLayout.Row(height: 90);
-        if (GrayButton("copy", 40, GuiSpan.Fill))
+        if (GrayButton("copy", width: 40, height: GuiSpan.Fill))
             Clipboard.Text = record.ShownMessage;
         using (GuiLayout.ScrollView(ref _detailViewLogMessagePosition, Box))
             GuiLayout.Label(record.ShownMessage, Style("TextArea"), GuiSpan.Fill);

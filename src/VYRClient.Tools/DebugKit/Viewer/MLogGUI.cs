@@ -81,7 +81,8 @@ public class MLogGUI
             GuiLayout.Box("<color=orange>Not inited log setting</color> : check [M Util] -> [Dowlit] -> [Window] -> [Setting]", width: GuiSpan.Fill, height: GuiSpan.AtLeast(20));
         if (_type == LogViewType.LOG_DETAIL)
         {
-            if (_detailView.DrawGUI(selectedLogData!, hasBackButton: true))
+            var isBackPressed = _detailView.DrawGUI(selectedLogData!, hasBackButton: true);
+            if (isBackPressed)
                 _type = LogViewType.LOG_LIST;
             return;
         }
@@ -100,7 +101,7 @@ public class MLogGUI
 
     void logDataFilter()
     {
-        // A pressed switch in the filter bar turns its feature off.
+        // _isIgnoreCase is true while the "ignoreCase" switch is pressed. Like the bar's other switches, it then turns its feature off.
         var isCaseSensitive = _isIgnoreCase;
         var comparison = isCaseSensitive ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
         _logDataScrollView.itemList = _itemDic.GetValueAt(_categoryPopup.selectedNum).itemList
@@ -146,9 +147,9 @@ public class MLogGUI
     {
         using var row = GuiLayout.Row();
         GuiLayout.FlexibleSpace();
-        _isTimeViewDisable = GuiLayout.Toggle(_isTimeViewDisable, watchIcon, OutlineToggle, 25, 22);
+        _isTimeViewDisable = GuiLayout.Toggle(_isTimeViewDisable, watchIcon, OutlineToggle, width: 25, height: 22);
         _logDataScrollView.isTimeView = !_isTimeViewDisable;
-        _isNewLogViewDisable = GuiLayout.Toggle(_isNewLogViewDisable, downArrow, OutlineToggle, 25, 22);
+        _isNewLogViewDisable = GuiLayout.Toggle(_isNewLogViewDisable, downArrow, OutlineToggle, width: 25, height: 22);
         GuiLayout.Space(5);
         LevelSwitch(ref _isHideLog, "Log", HideLogSetting);
         LevelSwitch(ref _isHideWarning, "Warn", HideWarningSetting);

@@ -28,7 +28,7 @@ public class MLogStackFrameView
         using var row = GuiLayout.Row();
         GuiLayout.Space(depth * 15);
         Gui.BackgroundColor = depth == 0 ? SelectedGreenBoxColor : lightGrayColor;
-        using var box = GuiLayout.Row(StackFrameBoxStyle, GuiSpan.Fill, 38);
+        using var box = GuiLayout.Row(StackFrameBoxStyle, GuiSpan.Fill, height: 38);
         if (depth > 0)
             GuiLayout.Label(extendArrowClose, NoneBox, width: 16);
         using var column = GuiLayout.Column();

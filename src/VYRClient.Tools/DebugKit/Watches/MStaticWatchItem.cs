@@ -15,7 +15,7 @@ public class MStaticWatchItem(Type type, string searchText, Action? close) : IMC
             Badge(type.Namespace, Color.White);
         GuiLayout.Label(_containLabel, NoneBoxLabel, GuiSpan.AtLeast(30));
         GuiLayout.FlexibleSpace();
-        if (MInstanceWindow.DrawOpener(type, 22))
+        if (MInstanceWindow.DrawOpener(type, height: 22))
             close?.Invoke();
     }
 

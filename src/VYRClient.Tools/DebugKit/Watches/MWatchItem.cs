@@ -64,6 +64,6 @@ public class MWatchItem
         GuiLayout.Label(ToString(), RightAlignLabelStyle);
         if (instance is not null)
             MInstanceWindow.DrawOpener(instance);
-        IsDismissed |= GrayButton("X", 20, 30);
+        IsDismissed |= GrayButton("X", width: 20, height: 30);
     }
 }

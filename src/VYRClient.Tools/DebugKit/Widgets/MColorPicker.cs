@@ -48,8 +48,8 @@ public class MColorPicker
         colorPicker = MUtilColor.Paint(MUtilColor.NewTexture(textureWidth, textureHeight),
             (x, y) => MUtilColor.ConvertHsvToRgb(x * (360f / textureWidth), (float)y / textureHeight, 1));
         displayPicker = colorPicker;
-        // A grey ramp, from black to white.
-        saturationTexture = MUtilColor.Paint(MUtilColor.NewTexture(20, textureHeight), (_, y) => Color.Lerp(Color.Black, Color.White, (float)y / textureHeight));
+        // Despite its name, it shows the brightness: a ramp from black to white.
+        saturationTexture = MUtilColor.Paint(MUtilColor.NewTexture(width: 20, textureHeight), (_, y) => Color.Lerp(Color.Black, Color.White, (float)y / textureHeight));
     }
 
     [PublicAPI]
@@ -78,7 +78,8 @@ public class MColorPicker
         if (isPicking || brightness != before)
             // Makes the colour opaque: alpha is 0 until a colour is picked. A sum above 1 is drawn like 1.
             _lastSetColor = new Color(_color.R + brightness, _color.G + brightness, _color.B + brightness, _color.A + 1);
-        Gui.Picture(field with { X = field.Right + 20, Width = 20 }, saturationTexture, Color.White);
+        var brightnessRamp = saturationTexture;
+        Gui.Picture(field with { X = field.Right + 20, Width = 20 }, brightnessRamp, Color.White);
         Gui.Fill(new Rect(field.Right + 45, rect.Y, 30, 20), _lastSetColor);
         if (_lastSetColor == _prevColor)
             return;
