@@ -19,7 +19,7 @@ sealed class MemberTypes
 
     public static bool Has(ISymbol symbol, string attribute) => symbol.GetAttributes().Any(a => a.AttributeClass?.Name == attribute);
 
-    /// <summary>Adds the formatter that a type needs. Returns how the type is stored, and its width in bytes if that is fixed; null if table files do not support it.</summary>
+    /// <summary>Adds the formatter of a type. Returns how the type is stored, and its width in bytes if that is fixed; null if table files do not support it.</summary>
     public (Storage Storage, int Width)? Register(ITypeSymbol type)
     {
         if (type.TypeKind == TypeKind.Enum)
@@ -94,7 +94,8 @@ sealed class MemberTypes
         {
             return null;
         }
-        return AddFormatter(type, $"new global::VYRShareLib.DictionaryFormatter<{NameOf(key)}, {NameOf(type.TypeArguments[1])}>({comparer})", entry: type.TypeArguments[1]);
+        var value = type.TypeArguments[1];
+        return AddFormatter(type, $"new global::VYRShareLib.DictionaryFormatter<{NameOf(key)}, {NameOf(value)}>({comparer})", entry: value);
     }
 
     /// <summary>Returns the width of all members together. A member without a fixed width is a mistake, which the struct's own description reports.</summary>

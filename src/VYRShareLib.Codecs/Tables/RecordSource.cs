@@ -72,7 +72,7 @@ static class RecordSource
         WriteClassFormatter(code, record, reader);
     }
 
-    /// <summary>Returns the accessors of a generated property. Its value comes from the record's bytes, or from the generated field <c>__3</c> for the member with index 3.</summary>
+    /// <summary>Returns the accessors of a generated property. Its value is in the record's bytes, or for index 3 in the generated field <c>__3</c>.</summary>
     static string AccessorsOf(MemberModel member, int offset)
     {
         var i = member.Index;

@@ -6,7 +6,7 @@ static class ValueSource
     public static string Entry(WireType map) =>
         $"global::System.Collections.Generic.KeyValuePair<{map.Key!.Name}, {map.Item!.Name}>";
 
-    /// <summary>Returns the code that writes a value with its field number, even if the value is 0. For records it declares a variable, so it needs a block of its own.</summary>
+    /// <summary>Returns the code that writes a value with its field number, even if it is 0. For records it declares a variable, so it needs its own block.</summary>
     public static string Write(WireType type, int number, string value) => type.Kind switch
     {
         WireKind.Number => $"writer.{NumberMethodOf(type.Codec)}({number}, {value});",

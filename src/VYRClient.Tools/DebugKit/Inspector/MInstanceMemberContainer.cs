@@ -89,7 +89,7 @@ public partial class MInstanceMemberContainer
             parent.setValue(member, copy);
     }
 
-    /// <summary>Sets the item to the current object of <paramref name="member"/>: its getter may have returned a new one. False if that is null or of another type.</summary>
+    /// <summary>Sets the item to the current object of <paramref name="member"/>, as a getter may return a new one. False if it is null or of another type.</summary>
     bool TryShowValueOf(InstanceMemberContainerItemData member)
     {
         if (member.valueObj is not { } value)
