@@ -166,7 +166,7 @@ public partial class EffectViewerManager
             ShowHitEffect(target, eActionResultType.SkillDamage, unit.id, hitIndex: 0);
             return;
         }
-        // A time of 0 is an empty entry.
+        // A time of 0 does not count as a hit.
         foreach (var (hit, time) in info.applyTime.Where(static time => time != 0).Index())
             ScheduleHit(time / info.speed, target, eActionResultType.SkillDamage, unit.id, hit);
     }

@@ -107,7 +107,7 @@ public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
     void OnPlatformInitialized(int code, string message)
     {
         PrintLog("PlatformTest :: platform initilized ");
-        // After CODE_AUTHCRASH the platform is initialized as well, but the player must log in again.
+        // After CODE_AUTHCRASH the platform counts as initialized too, but still needs a login.
         _platformInitialized = true;
         if (code == (int)QWErrorCode.CODE_AUTHCRASH)
             Manager.LoginToPlatform(OnLogin);

@@ -80,7 +80,7 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
                 continue;
             var status = request.Error is null ? ReadReply(request.Text) : null;
             state = status == 200 ? LogWriterState.READY : LogWriterState.ERROR;
-            // Retries only after a reply with a status other than 200. An error or an unreadable reply (null) usually means a wrong scriptURL.
+            // Retries after a reply with a status other than 200, but not after an error or an unreadable reply (null).
             if (status is 200 or null)
                 yield break;
         }

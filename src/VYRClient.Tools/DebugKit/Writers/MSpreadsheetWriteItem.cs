@@ -40,7 +40,7 @@ public class MSpreadsheetWriteItem
             var endTime = Clock.RealTime + TimeoutDelay;
             while (!request.IsDone && Clock.RealTime < endTime)
                 yield return null;
-            // An error that contains the spreadsheet's id is about the sheet, and may pass: it is retried like a timeout.
+            // Of all errors, only timeouts and those that contain the spreadsheet's id are retried.
             var isSheetError = id.Length > 0 && request.Error?.Contains(id) == true;
             if (!isSheetError && !MLogSpreadsheetWriter.HasTimedOut(request))
                 yield break;
