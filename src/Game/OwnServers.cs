@@ -61,7 +61,7 @@ static class OwnServers
 
     public static LocalServers Start(LocalServers servers, Options options)
     {
-        // Shows that a damaged save database was replaced. Before Listen, because the servers stand still while the box is open, so nobody may join yet.
+        // Shows that a damaged or missing save database was replaced. Before Listen: the servers stand still while the box is open, so nobody may join yet.
         if (servers.Store.Rescue is { } rescue)
             ErrorBox.ShowRescue(rescue, options);
         servers.Listen();

@@ -107,7 +107,7 @@ public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
     void OnPlatformInitialized(int code, string message)
     {
         PrintLog("PlatformTest :: platform initilized ");
-        // After CODE_AUTHCRASH the platform counts as initialized too, but still needs a login.
+        // Set after an error too. Only CODE_AUTHCRASH can be solved here, by a login.
         _platformInitialized = true;
         if (code == (int)QWErrorCode.CODE_AUTHCRASH)
             Manager.LoginToPlatform(OnLogin);

@@ -11,7 +11,7 @@ static class CsvSource
         code.Append(isLibrary
             ? "partial class CsvClass\n{\n    static partial void AddDescribed()\n    {\n"
             : "internal static class CsvClassInstaller\n{\n    [System.Runtime.CompilerServices.ModuleInitializer]\n    internal static void Install()\n    {\n");
-        // A record that several classes contain is described once for each of them.
+        // The list has several models of a record that several classes contain. Writes only the first.
         foreach (var type in classes.Where(c => c.Mistakes.Count == 0).GroupBy(c => c.Type).Select(g => g.First()).OrderBy(c => c.Type, System.StringComparer.Ordinal))
         {
             code.Append($"        CsvClass.Add<{type.Type}>(() => new {type.Type}()");

@@ -5,8 +5,8 @@ namespace VYRShareLib.Codecs.Tables;
 /// <summary>Decides which member types a table file supports, and collects the formatters that they need.</summary>
 sealed class MemberTypes
 {
-    /// <summary>Stands for the width of types whose values differ in length.</summary>
-    const int VaryingWidth = 0;
+    /// <summary>Stands for the width in bytes of types that are not <see cref="Storage.Fixed"/>. Only fixed members need one.</summary>
+    const int NoWidth = 0;
 
     readonly Dictionary<string, FormatterModel> formatters = [];
 
@@ -19,7 +19,7 @@ sealed class MemberTypes
 
     public static bool Has(ISymbol symbol, string attribute) => symbol.GetAttributes().Any(a => a.AttributeClass?.Name == attribute);
 
-    /// <summary>Adds the formatter of a type. Returns how the type is stored, and its width in bytes if that is fixed; null if table files do not support it.</summary>
+    /// <summary>Adds the formatter that a type needs. Returns its storage, and its width in bytes for fixed storage; null if table files do not support it.</summary>
     public (Storage Storage, int Width)? Register(ITypeSymbol type)
     {
         if (type.TypeKind == TypeKind.Enum)
@@ -31,7 +31,7 @@ sealed class MemberTypes
             case SpecialType.System_Int32 or SpecialType.System_Single: return (Storage.Fixed, 4);
             case SpecialType.System_Int64 or SpecialType.System_Double: return (Storage.Fixed, 8);
             case SpecialType.System_DateTime: return (Storage.Fixed, 12); // 8 bytes of seconds, 4 of nanoseconds
-            case SpecialType.System_String: return (Storage.Cached, VaryingWidth);
+            case SpecialType.System_String: return (Storage.Cached, NoWidth);
         }
         if (type is IArrayTypeSymbol { Rank: 1 } array)
             return AddFormatter(type, $"new global::VYRShareLib.ArrayFormatter<{NameOf(array.ElementType)}>()", array.ElementType);
@@ -42,7 +42,7 @@ sealed class MemberTypes
             case "global::VYRShareLib.TableColor":
                 return (Storage.Fixed, 16);
             case "global::System.Numerics.Vector2" or "global::System.Numerics.Vector3":
-                return (Storage.Cached, VaryingWidth);
+                return (Storage.Cached, NoWidth);
             case "global::System.Collections.Generic.List<T>" or "global::System.Collections.Generic.HashSet<T>":
                 return AddFormatter(type, $"new global::VYRShareLib.ListFormatter<{NameOf(type)}, {NameOf(named.TypeArguments[0])}>()", named.TypeArguments[0]);
             case "global::System.Collections.Generic.Dictionary<TKey, TValue>":
@@ -55,8 +55,8 @@ sealed class MemberTypes
         if (type.TypeKind == TypeKind.Struct)
             return MeasureStruct(named);
         if (type.IsAbstract)
-            return Has(type, "TableUnionAttribute") ? (Storage.Cached, VaryingWidth) : null;
-        return (Storage.Nested, VaryingWidth);
+            return Has(type, "TableUnionAttribute") ? (Storage.Cached, NoWidth) : null;
+        return (Storage.Nested, NoWidth);
     }
 
     /// <summary>Adds the formatter of an enumeration, and returns how it is stored. Null if it is not based on byte, short or int.</summary>
@@ -119,6 +119,6 @@ sealed class MemberTypes
             return null;
         var name = NameOf(type);
         formatters[name] = new FormatterModel(name, creation, EnumName: "", IsKey: false);
-        return (Storage.Cached, VaryingWidth);
+        return (Storage.Cached, NoWidth);
     }
 }

@@ -26,7 +26,7 @@ static class RecordSource
     static void WriteClass(StringBuilder code, RecordModel record)
     {
         var reader = record.FlatName + "ObjectSegment";
-        // Bytes of each member in the file; 0 if its length varies.
+        // Width in bytes of each fixed member; 0 for the others.
         var widths = new int[record.LastIndex + 1];
         foreach (var member in record.Members)
             widths[member.Index] = member.Storage == Storage.Fixed ? member.Width : 0;
@@ -72,7 +72,7 @@ static class RecordSource
         WriteClassFormatter(code, record, reader);
     }
 
-    /// <summary>Returns the accessors of a generated property. Its value is in the record's bytes, or for index 3 in the generated field <c>__3</c>.</summary>
+    /// <summary>Returns the accessors of a generated property. They use the record's bytes for a fixed member, else a generated field: <c>__3</c> for index 3.</summary>
     static string AccessorsOf(MemberModel member, int offset)
     {
         var i = member.Index;

@@ -41,7 +41,7 @@ public partial class MInstanceMemberContainer
         {
             using (BeginRow())
             {
-                if (ArrowWasOpened(component))
+                if (UnfoldButton(component))
                     _extendItemDic[component] = new MInstanceMemberContainer(MInstanceItem.CreateWithInstance(component), indent + 1);
                 Gui.BackgroundColor = grayColor;
                 GuiLayout.Box(component.GetType().FullName);
@@ -76,7 +76,7 @@ public partial class MInstanceMemberContainer
         var isProperty = member.memberType == MemberTypes.Property;
         if (member.isBasicType || member.valueObj is null)
             GuiLayout.Space(IndentWidth);
-        else if (ArrowWasOpened(member))
+        else if (UnfoldButton(member))
         {
             var inner = member.isValueType ? MInstanceItem.CreateWithMemberInfo(member.info, item.currentInstance, this)
                 : MInstanceItem.CreateWithInstance(member.valueObj);
@@ -174,10 +174,10 @@ public partial class MInstanceMemberContainer
         }
     }
 
-    static bool PenButton(string text) => GrayButton(new GuiContent(text, penIcon), default, 22, RightAlignButtonStyle);
+    static bool PenButton(string text) => GrayButton(new GuiContent(text, penIcon), width: default, height: 22, RightAlignButtonStyle);
 
     /// <summary>Draws a row's arrow, and folds an unfolded row that is pressed. True if the caller must unfold the row.</summary>
-    bool ArrowWasOpened(object key)
+    bool UnfoldButton(object key)
     {
         var isUnfolded = _extendItemDic.ContainsKey(key);
         var isPressed = GuiLayout.Button(isUnfolded ? extendArrowOpen : extendArrowClose, NoneBox, IndentWidth, RowHeight);

@@ -61,7 +61,7 @@ public static class MUtilColor
     public static Texture GenerateHSVTexture(int width, int height)
     {
         var spectrum = GenerateHsvSpectrum();
-        // At least one of these is 1: a low texture skips hues, and a high one repeats each.
+        // At least one of these is 1: a low texture skips hues, and a high one may repeat each.
         var huesPerRow = height < Hues ? (float)Hues / height : 1;
         var rowsPerHue = Math.Max(1, height / Hues);
         return Paint(NewTexture(width, height), (_, y) =>

@@ -27,7 +27,7 @@ public abstract class MDragableScrollView(float itemHeight, GuiStyle? style, Col
     public void DrawGUI()
     {
         Gui.BackgroundColor = color;
-        // In the first frame, the view has no height yet.
+        // The view's height is only known once it has been drawn.
         var isMeasured = _scrollViewHeight > 1;
         if (isMeasured)
             SetScrollViewPosition();
