@@ -13,7 +13,7 @@ using Builder.Zones;
 using Engine;
 using VYRShareLib;
 
-// Builds artifacts/content and artifacts/data from content/. Each step skips what has not changed since the last run.
+// Builds artifacts/content and artifacts/data from content/. The long steps skip what has not changed since the last run.
 
 // Numbers are written in the same way in all regions.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;

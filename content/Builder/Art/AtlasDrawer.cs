@@ -9,7 +9,7 @@ sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? han
 {
     const int PageSize = 2048;
 
-    /// <summary>Pixels between two sprites.</summary>
+    /// <summary>Minimum number of pixels between two sprites.</summary>
     const int Gap = 8;
 
     /// <summary>Pixels around a sprite that repeat its edge.</summary>

@@ -39,11 +39,11 @@ sealed class PictureStep(string root)
         string[] code = [.. Sources(inScenery: false), ThemeFile, Path.Combine(root, "src", "Engine", "UI", "SpriteAtlas.cs")];
 
         var inAtlases = entries.Where(entry => !SpriteList.IsFolder(entry.Group)).ToList();
-        Stamp.Renew(AtlasFolder, root, code.Concat(handmade), () => DrawAtlases(theme, entries, handmade), alsoDependsOn: LinesOf(inAtlases, entries));
+        Stamp.Renew(AtlasFolder, root, code.Concat(handmade), () => DrawAtlases(theme, entries, handmade), alsoDependsOn: LinesOf(inAtlases, originalsIn: entries));
 
         var folders = entries.Except(inAtlases).ToLookup(entry => Path.Combine(IconFolder, entry.Group));
         foreach (var group in folders)
-            Stamp.Renew(group.Key, root, code, () => new AtlasDrawer(theme).WriteEach(group.Key, group.Select(Maker(theme, entries))), alsoDependsOn: LinesOf(group, entries));
+            Stamp.Renew(group.Key, root, code, () => new AtlasDrawer(theme).WriteEach(group.Key, group.Select(Maker(theme, entries))), alsoDependsOn: LinesOf(group, originalsIn: entries));
         DeleteOldFolders([.. folders.Select(group => Path.GetFullPath(group.Key))]);
 
         var atlases = Directory.GetFiles(AtlasFolder, "*.atlas").Order(StringComparer.Ordinal)
@@ -108,8 +108,8 @@ sealed class PictureStep(string root)
     static string OriginalOf(SpriteEntry alias) => alias.Word(0);
 
     /// <summary>Returns the sprite list's lines for the given entries, and for the sprites that they are aliases of.</summary>
-    static string LinesOf(IEnumerable<SpriteEntry> some, List<SpriteEntry> all) => string.Join('\n', some
-        .SelectMany(entry => entry.Recipe == Recipes.Same ? all.Where(other => other.Name == OriginalOf(entry)).Prepend(entry) : [entry])
+    static string LinesOf(IEnumerable<SpriteEntry> entries, List<SpriteEntry> originalsIn) => string.Join('\n', entries
+        .SelectMany(entry => entry.Recipe == Recipes.Same ? originalsIn.Where(other => other.Name == OriginalOf(entry)).Prepend(entry) : [entry])
         .Select(entry => $"{entry.Group} {entry.Name} {entry.Recipe} {string.Join(' ', entry.Words)} {string.Join(' ', entry.Options)}"));
 
     /// <summary>Returns a method that creates the picture of an entry. For an alias, it creates the original under the alias's name.</summary>

@@ -1,8 +1,8 @@
 namespace Builder.Bundles;
 
 /// <summary>
-/// Lists the files that go into bundles, with their asset paths. Most folders keep their names; those in <see cref="Placed"/> get another path, and a scene
-/// gets the path "map/" with its name.
+/// Lists the files that go into bundles, with their asset paths. Most folders keep their names. Those in <see cref="Placed"/> get another path,
+/// recordings get "sounds", and a scene gets "map/" with its name.
 /// </summary>
 sealed class AssetFolders(string root)
 {
@@ -16,7 +16,7 @@ sealed class AssetFolders(string root)
         ("artifacts/content/pictures/foes", ""),
     ];
 
-    /// <summary>Folders that other steps convert, or that are in no bundle.</summary>
+    /// <summary>Folders that <see cref="FilesBelow"/> skips: <see cref="Files"/> adds them separately, other steps convert them, or they are in no bundle.</summary>
     static readonly string[] LeftOut =
     [
         "content/Builder", "content/GraphBuilder", "content/tables", "content/resources", "content/texts", "content/sprites", "content/ui/fragments", "content/movies",
@@ -26,6 +26,7 @@ sealed class AssetFolders(string root)
     /// <summary>Returns the files. Those made by hand replace generated ones with the same path.</summary>
     public IEnumerable<AssetFile> Files()
     {
+        // Recordings are sounds made by hand, which the builder has only compressed.
         AssetFile[] handmade = [.. FilesBelow("content"), .. Scenes(), .. FilesIn("artifacts/content/recordings", "sounds")];
         var generated = Placed.SelectMany(placed => FilesIn(placed.Folder, placed.Path)).Concat(FilesBelow("artifacts/content"));
         var taken = handmade.Select(KeyOf).ToHashSet(StringComparer.OrdinalIgnoreCase);

@@ -16,7 +16,7 @@ static partial class TemplateCheck
         var fragments = templates.Where(template => template.Name.StartsWith("content/ui/fragments/", StringComparison.Ordinal)).SelectMany(template => template.Text.Root!.Elements()).ToList();
         var known = fragments.Select(fragment => fragment.Name).ToHashSet();
         // Fragments that pass their parameter "icon" to no sprite attribute. They use it as a key, a size or a part of a name.
-        var withOtherIcon = fragments.Where(fragment => !SpriteAttributes(fragment).Any(name => name.Value.StartsWith("{icon", StringComparison.Ordinal))).Select(fragment => fragment.Name).ToHashSet();
+        var withOtherIcon = fragments.Where(fragment => !SpriteAttributes(fragment).Any(attribute => attribute.Value.StartsWith("{icon", StringComparison.Ordinal))).Select(fragment => fragment.Name).ToHashSet();
         string[] mistakes =
         [
             .. from template in templates
@@ -24,11 +24,11 @@ static partial class TemplateCheck
                where !Template.HasElement(element.Name.LocalName) && !known.Contains(element.Name)
                select $"{template.Name}({((IXmlLineInfo)element).LineNumber}): there is no element {element.Name}",
             .. from template in templates
-               from name in SpriteAttributes(template.Text.Root!)
-               where name.Name != "icon" || !withOtherIcon.Contains(name.Parent!.Name)
-               let sprite = Sprite().Match(name.Value).Groups["name"].Value
+               from attribute in SpriteAttributes(template.Text.Root!)
+               where attribute.Name != "icon" || !withOtherIcon.Contains(attribute.Parent!.Name)
+               let sprite = Sprite().Match(attribute.Value).Groups["name"].Value
                where sprite.Length > 0 && !sprites.Contains(sprite)
-               select $"{template.Name}({((IXmlLineInfo)name).LineNumber}): there is no sprite {sprite}",
+               select $"{template.Name}({((IXmlLineInfo)attribute).LineNumber}): there is no sprite {sprite}",
         ];
         if (mistakes.Length > 0)
             throw new BundleSourceException(string.Join('\n', mistakes));

@@ -6,7 +6,7 @@ namespace Builder.Bundles;
 /// <summary>Reads the text tables of content/texts and joins them into one, because the game reads only one table per frame.</summary>
 static class TextTable
 {
-    /// <exception cref="BundleSourceException">A key appears twice, or the tables have different languages.</exception>
+    /// <exception cref="BundleSourceException">A key appears twice, a row does not have one text for each language, or the tables have different languages.</exception>
     public static byte[] Join(IEnumerable<string> files)
     {
         var joined = new StringBuilder();
@@ -35,7 +35,7 @@ static class TextTable
     }
 
     /// <summary>Returns the keys of a text table, and skips empty rows.</summary>
-    /// <exception cref="BundleSourceException">A row lacks a text.</exception>
+    /// <exception cref="BundleSourceException">A row does not have one text for each language.</exception>
     public static IEnumerable<string> KeysOf(string file)
     {
         var reader = new CsvReader(File.ReadAllText(file));

@@ -17,34 +17,35 @@ sealed class EffectPictures(string root)
         ("ring", 512, Ring),
         ("danger", 512, (x, y) => WarningAlpha(0.9f - Length(x, y))),
         // A thin ring with four arrowheads, which players cannot mistake for the area of an attack.
-        ("chosen", 256, (x, y) => Line(Length(x, y) - 0.93f, 0.022f) + Edge(Min((Abs(x) + Abs(y)) * 0.4f - 0.38f - Abs(Abs(x) - Abs(y)), 1.25f - Abs(x) - Abs(y)), 0.03f)),
+        ("chosen", 256, (x, y) => Line(Length(x, y) - 0.93f, 0.022f) + SoftEdge(Min((Abs(x) + Abs(y)) * 0.4f - 0.38f - Abs(Abs(x) - Abs(y)), 1.25f - Abs(x) - Abs(y)), 0.03f)),
         ("rune", 512, Rune),
-        ("star", 128, (x, y) => Edge(1 - Sqrt(Abs(x)) - Sqrt(Abs(y)), 0.2f) + Max(0, 1 - Length(x, y) * 1.6f) * 0.6f),
+        ("star", 128, (x, y) => SoftEdge(1 - Sqrt(Abs(x)) - Sqrt(Abs(y)), 0.2f) + Max(0, 1 - Length(x, y) * 1.6f) * 0.6f),
         ("rays", 256, (x, y) => Pow(Max(0, 1 - Length(x, y)), 1.2f) * (Pow(Abs(Cos(Atan2(y, x) * 6)), 5) * (1 + 0.4f * Cos(Atan2(y, x) * 5)) + Max(0, 1 - Length(x, y) * 2.5f))),
         ("crescent", 256, (x, y) => Sickle(x, y, widest: 0.42f)),
         ("shard", 64, Shard),
-        ("leaf", 128, (x, y) => Edge(0.46f * (1 - y * y) - Abs(x - 0.12f * y * y) - 0.02f, 0.04f)),
+        ("leaf", 128, (x, y) => SoftEdge(0.46f * (1 - y * y) - Abs(x - 0.12f * y * y) - 0.02f, 0.04f)),
         ("arrow", 128, Arrow),
         ("burst", 256, Burst),
-        ("puff", 128, (x, y) => Edge(Swell(x, y), 0.34f) * 0.92f),
+        ("puff", 128, (x, y) => SoftEdge(Swell(x, y), 0.34f) * 0.92f),
         ("flame", 128, Flame),
         ("blaze", 256, Blaze),
         ("crack", 256, Crack),
         ("fang", 256, (x, y) => Sickle(x, y, widest: 0.17f)),
-        ("chip", 64, (x, y) => Edge(0.7f - Max(Max(Abs(x * 0.9f + y * 0.2f), Abs(y)), Abs(x - y) * 0.66f), 0.06f)),
+        ("chip", 64, (x, y) => SoftEdge(0.7f - Max(Max(Abs(x * 0.9f + y * 0.2f), Abs(y)), Abs(x - y) * 0.66f), 0.06f)),
         ("fan", 512, (x, y) => WarningAlpha(InFan(x, y))),
         // Bright at its sides, so that a figure in the middle stays visible.
-        ("beam", 128, (x, y) => (0.3f * Pow(Max(0, 1 - x * x), 2) + 0.75f * Pow(Edge(0.3f - Abs(Abs(x) - 0.66f), 0.3f), 1.6f)) * Edge(y + 1, 0.12f) * (1 - y) / 2),
+        ("beam", 128, (x, y) => (0.3f * Pow(Max(0, 1 - x * x), 2) + 0.75f * Pow(SoftEdge(0.3f - Abs(Abs(x) - 0.66f), 0.3f), 1.6f))
+            * SoftEdge(y + 1, 0.12f) * (1 - y) / 2),
         ("bolt", 256, Bolt),
-        ("cross", 64, (x, y) => Edge(0.24f - Min(Abs(x), Abs(y)), 0.08f) * Edge(0.85f - Max(Abs(x), Abs(y)), 0.08f)),
+        ("cross", 64, (x, y) => SoftEdge(0.24f - Min(Abs(x), Abs(y)), 0.08f) * SoftEdge(0.85f - Max(Abs(x), Abs(y)), 0.08f)),
         ("shield", 128, Shield),
-        ("pointer", 128, (x, y) => Edge(Min(y - Abs(x) * 1.5f + 0.8f, 0.05f + Abs(x) * 0.7f - y), 0.05f)),
-        ("coin", 64, (x, y) => Edge(0.9f - Length(x, y), 0.07f) * (1 - 0.45f * Line(Length(x, y) - 0.62f, 0.07f))),
-        ("web", 256, (x, y) => Edge(0.97f - Length(x, y), 0.05f) * (Line(Sin(Atan2(y, x) * 4) * Length(x, y) / 4, 0.014f)
+        ("pointer", 128, (x, y) => SoftEdge(Min(y - Abs(x) * 1.5f + 0.8f, 0.05f + Abs(x) * 0.7f - y), 0.05f)),
+        ("coin", 64, (x, y) => SoftEdge(0.9f - Length(x, y), 0.07f) * (1 - 0.45f * Line(Length(x, y) - 0.62f, 0.07f))),
+        ("web", 256, (x, y) => SoftEdge(0.97f - Length(x, y), 0.05f) * (Line(Sin(Atan2(y, x) * 4) * Length(x, y) / 4, 0.014f)
             + Line(Sin(Length(x, y) * (1 + 0.08f * Abs(Sin(Atan2(y, x) * 4))) * 15) / 15, 0.012f))),
         ("cut", 256, Cut),
         // For particles that are far longer than wide.
-        ("streak", 128, (x, y) => 0.3f * (1 - Abs(y)) * Pow(Max(0, 1 - Abs(x)), 2) + Edge(0.4f * (1 - Abs(y)) * Edge(1 - Abs(y), 0.3f) - Abs(x), 0.12f)),
+        ("streak", 128, (x, y) => 0.3f * (1 - Abs(y)) * Pow(Max(0, 1 - Abs(x)), 2) + SoftEdge(0.4f * (1 - Abs(y)) * SoftEdge(1 - Abs(y), 0.3f) - Abs(x), 0.12f)),
         ("frost", 256, Frost),
         ("trail", 128, Trail),
         ("sweep", 256, Sweep),
@@ -53,11 +54,11 @@ sealed class EffectPictures(string root)
     /// <summary>Brightness of solid textures, 0 to 1. It rotates with each particle, so the particles are not all bright on the same side.</summary>
     static readonly Dictionary<string, Func<float, float, float>> Shades = new()
     {
-        ["puff"] = (x, y) => 0.72f + 0.28f * Edge(Swell(x, y) - 0.1f, 0.4f),
+        ["puff"] = (x, y) => 0.72f + 0.28f * SoftEdge(Swell(x, y) - 0.1f, 0.4f),
         ["leaf"] = (x, y) => (x < 0.12f * y * y ? 1 : 0.76f) - 0.3f * Max(Line(x - 0.12f * y * y, 0.03f), Line(Sin((y - Abs(x) * 0.9f) * 12) / 12, 0.012f) * 0.5f),
         ["danger"] = (x, y) => WarningBrightness(0.9f - Length(x, y)),
         ["fan"] = (x, y) => WarningBrightness(InFan(x, y)),
-        ["chip"] = (x, y) => float.Lerp(0.5f + 0.24f * Edge(y - x * 1.4f + 0.35f, 0.06f), 1, Edge(y - 0.25f + 0.5f * x, 0.05f)),
+        ["chip"] = (x, y) => float.Lerp(0.5f + 0.24f * SoftEdge(y - x * 1.4f + 0.35f, 0.06f), 1, SoftEdge(y - 0.25f + 0.5f * x, 0.05f)),
     };
 
     public void Run()
@@ -83,27 +84,27 @@ sealed class EffectPictures(string root)
     /// <summary>Returns the distance from the middle.</summary>
     static float Length(float x, float y) => Sqrt(x * x + y * y);
 
-    /// <summary>Returns 0 at a shape's edge, rising to 1 at the depth <paramref name="soft"/> inside it.</summary>
-    static float Edge(float inside, float soft) => Math.Clamp(inside / soft, 0, 1);
+    /// <summary>Returns 0 at a shape's edge, rising to 1 at the depth <paramref name="softness"/> inside it.</summary>
+    static float SoftEdge(float inside, float softness) => Math.Clamp(inside / softness, 0, 1);
 
     /// <summary>Returns 1 in the middle of a line, falling to 0 beside it.</summary>
     /// <param name="away">Distance from the line's middle.</param>
     /// <param name="half">Half the line's width.</param>
-    static float Line(float away, float half) => Edge(half * 1.5f - Abs(away), half);
+    static float Line(float away, float half) => SoftEdge(half * 1.5f - Abs(away), half);
 
     /// <summary>A disc of light that is bright only near its edge.</summary>
     static float Wave(float x, float y)
     {
         var r = Length(x, y);
-        return Edge(0.97f - r, 0.03f) * (Pow(r / 0.95f, 7) * 0.8f + Line(r - 0.93f, 0.025f));
+        return SoftEdge(0.97f - r, 0.03f) * (Pow(r / 0.95f, 7) * 0.8f + Line(r - 0.93f, 0.025f));
     }
 
     /// <summary>A ring around four dashes, on a faint disc.</summary>
     static float Ring(float x, float y)
     {
         var r = Length(x, y);
-        var dashes = Edge(Cos(Atan2(y, x) * 4) - 0.4f, 0.1f);
-        return Line(r - 0.9f, 0.035f) + Line(r - 0.76f, 0.03f) * dashes + Edge(0.9f - r, 0.02f) * r * r * 0.25f;
+        var dashes = SoftEdge(Cos(Atan2(y, x) * 4) - 0.4f, 0.1f);
+        return Line(r - 0.9f, 0.035f) + Line(r - 0.76f, 0.03f) * dashes + SoftEdge(0.9f - r, 0.02f) * r * r * 0.25f;
     }
 
     /// <summary>A splinter with three facets, widest below its middle.</summary>
@@ -111,7 +112,7 @@ sealed class EffectPictures(string root)
     {
         var taper = y > -0.3f ? (y + 0.3f) / 1.3f : (-0.3f - y) / 0.7f;
         var facet = x switch { < -0.12f => 0.62f, < 0.1f => 1, _ => 0.4f };
-        return Edge(1 - Abs(x) * 1.05f - taper, 0.08f) * facet;
+        return SoftEdge(1 - Abs(x) * 1.05f - taper, 0.08f) * facet;
     }
 
     /// <summary>A shield with a bright rim.</summary>
@@ -119,7 +120,7 @@ sealed class EffectPictures(string root)
     {
         var insideTip = y < 0 ? 1.02f - Length(Abs(x) + 0.3f, y) : 1;
         var inside = Min(Min(0.85f - y, 0.72f - Abs(x)), insideTip);
-        return Edge(inside, 0.04f) * (inside < 0.13f ? 1 : 0.2f);
+        return SoftEdge(inside, 0.04f) * (inside < 0.13f ? 1 : 0.2f);
     }
 
     /// <summary>Two rings with signs between them, around an eight-pointed star.</summary>
@@ -128,7 +129,7 @@ sealed class EffectPictures(string root)
         float r = Length(x, y), angle = Atan2(y, x);
         var turned = Max(Abs(x + y), Abs(x - y)) / Sqrt(2);
         return Line(r - 0.95f, 0.026f) + Line(r - 0.73f, 0.018f) + Signs(angle, r) + Line(Max(Abs(x), Abs(y)) - 0.51f, 0.013f) + Line(turned - 0.51f, 0.013f)
-            + Line(r - 0.3f, 0.012f) + Line(r - 0.25f, 0.01f) + Edge(0.95f - r, 0.02f) * 0.2f;
+            + Line(r - 0.3f, 0.012f) + Line(r - 0.25f, 0.01f) + SoftEdge(0.95f - r, 0.02f) * 0.2f;
     }
 
     /// <summary>The sixteen signs between the rings, each of a few straight strokes.</summary>
@@ -166,7 +167,7 @@ sealed class EffectPictures(string root)
     }
 
     /// <summary>Returns the alpha of an area that an attack will hit: a line between a dark seam and a dark field, which stands out from bright and from dark floors.</summary>
-    static float WarningAlpha(float inside) => Max(Line(inside, 0.014f), inside > 0 ? 0.45f : Edge(inside + 0.04f, 0.012f) * 0.55f);
+    static float WarningAlpha(float inside) => Max(Line(inside, 0.014f), inside > 0 ? 0.45f : SoftEdge(inside + 0.04f, 0.012f) * 0.55f);
 
     /// <summary>Returns the brightness of an area that an attack will hit: only its line is bright.</summary>
     static float WarningBrightness(float inside) => float.Lerp(0.4f, 1, Line(inside, 0.012f));
@@ -182,12 +183,12 @@ sealed class EffectPictures(string root)
             return 0;
         // 0 at the outer edge, 1 where the slash ends
         var inward = depth / thick;
-        var core = Edge(0.24f - inward, 0.1f);
-        var strands = Edge(1 - inward - 0.55f * Strands(depth / widest * 9) * (0.4f + Abs(angle) * 0.6f), 0.75f);
-        return Edge(depth, 0.018f) * Max(core, strands);
+        var core = SoftEdge(0.24f - inward, softness: 0.1f);
+        var strands = SoftEdge(1 - inward - 0.55f * Strands(depth / widest * 9) * (0.4f + Abs(angle) * 0.6f), 0.75f);
+        return SoftEdge(depth, 0.018f) * Max(core, strands);
     }
 
-    /// <summary>A broad slash from left to right, like the stroke of a dry brush. The centre of its arc is the centre of the texture.</summary>
+    /// <summary>A broad slash from left to right, like the stroke of a dry brush. It bulges upwards.</summary>
     static float Cut(float x, float y)
     {
         var depth = 0.42f - 0.75f * x * x - y;
@@ -196,9 +197,9 @@ sealed class EffectPictures(string root)
             return 0;
         // 0 at the upper edge, 1 where the slash ends
         var inward = depth / thick;
-        var core = Edge(0.26f - inward, 0.12f);
-        var strands = Edge(1 - inward - 0.6f * Strands(depth * 13) * (0.7f - 0.4f * x), 0.8f);
-        return Edge(depth, 0.03f) * Max(core, strands);
+        var core = SoftEdge(0.26f - inward, softness: 0.12f);
+        var strands = SoftEdge(1 - inward - 0.6f * Strands(depth * 13) * (0.7f - 0.4f * x), 0.8f);
+        return SoftEdge(depth, 0.03f) * Max(core, strands);
     }
 
     /// <summary>Returns how early the strand at a position across a stroke ends, 0 to 1.</summary>
@@ -217,7 +218,7 @@ sealed class EffectPictures(string root)
         var wide = widest * Pow(1 - up, 0.8f) * Min(1, Sqrt(up * 4));
         var inside = wide - Abs(x - side * (0.24f * Sin(y * 3.4f) * up));
         // Denser inside, most of all near the base
-        return Edge(inside, 0.04f) * (0.5f + 0.5f * Edge(inside - 0.05f, 0.2f) * (1 - 0.6f * up));
+        return SoftEdge(inside, 0.04f) * (0.5f + 0.5f * SoftEdge(inside - 0.05f, 0.2f) * (1 - 0.6f * up));
     }
 
     /// <summary>A ball of fire with a ragged edge, and darker veins around its middle.</summary>
@@ -226,7 +227,7 @@ sealed class EffectPictures(string root)
         float r = Length(x, y), angle = Atan2(y, x);
         var rim = 0.80f + 0.08f * Cos(angle * 5 + r * 5) + 0.06f * Sin(angle * 9 - r * 6) + 0.03f * Cos(angle * 14);
         var veins = 0.5f + 0.5f * Sin(angle * 3 + r * 11 + Sin(angle * 4) * 0.9f);
-        return Edge(rim - r, 0.10f) * (1 - 0.62f * r * veins);
+        return SoftEdge(rim - r, 0.10f) * (1 - 0.62f * r * veins);
     }
 
     /// <summary>A hit: slivers of uneven length that fly outwards. The middle is empty, so that the target stays visible.</summary>
@@ -244,7 +245,7 @@ sealed class EffectPictures(string root)
             // 0 at the sliver's inner end, 1 at its tip
             var along = (r - from) / (longest * (0.8f + 0.2f * uneven) - from);
             if (along is > 0 and < 1)
-                shown = Max(shown, Edge(thick * Min(along * 4, 1) * (1 - along) - r * Sin(away), 0.016f) * (1 - 0.5f * along));
+                shown = Max(shown, SoftEdge(thick * Min(along * 4, 1) * (1 - along) - r * Sin(away), 0.016f) * (1 - 0.5f * along));
         }
         return shown;
     }
@@ -260,7 +261,7 @@ sealed class EffectPictures(string root)
             var (sin, cos) = SinCos(lump * Tau / 7 + 0.3f * Sin(lump * 2.4f));
             var away = 0.44f + 0.05f * Sin(lump * 3.7f);
             var depth = 0.36f + 0.07f * Sin(lump * 1.9f) - Length(x - cos * away, y - sin * away);
-            var near = Edge(Blend - Abs(deepest - depth), Blend);
+            var near = SoftEdge(Blend - Abs(deepest - depth), Blend);
             deepest = Max(deepest, depth) + near * near * Blend / 4;
         }
         return deepest;
@@ -274,10 +275,10 @@ sealed class EffectPictures(string root)
         var inward = (1 - across) / Max(Min(wide, 1), 0.01f);
         if (inward >= 1)
             return 0;
-        var frayed = Edge(along - 0.45f * Strands(across * 6) * inward, 0.3f);
-        var body = frayed * Edge(1 - inward, 0.9f) * (0.75f + 0.25f * Strands(across * 7 + 2));
-        var brightEdge = Edge(0.15f - (1 - across), 0.07f) * Edge(along, 0.25f);
-        return Edge(1 - across, 0.04f) * Edge(1 - along, 0.12f) * Max(brightEdge, body);
+        var frayed = SoftEdge(along - 0.45f * Strands(across * 6) * inward, softness: 0.3f);
+        var body = frayed * SoftEdge(1 - inward, 0.9f) * (0.75f + 0.25f * Strands(across * 7 + 2));
+        var brightEdge = SoftEdge(0.15f - (1 - across), 0.07f) * SoftEdge(along, 0.25f);
+        return SoftEdge(1 - across, 0.04f) * SoftEdge(1 - along, 0.12f) * Max(brightEdge, body);
     }
 
     /// <summary>The trail of a blade around a fighter who turns to the left: its oldest end is at the right.</summary>
@@ -299,9 +300,9 @@ sealed class EffectPictures(string root)
             var away = Abs(turn - Floor(turn) - 0.5f) * Tau * r / clefts;
             // The clefts differ in length.
             var reach = 0.70f + 0.26f * Sin(((int)Floor(turn) + clefts) % clefts * 2.4f);
-            open = Max(open, Edge(wide * Max(0, 1 - r / reach) + 0.004f - away, 0.014f) * Edge(r - from, 0.05f) * Edge(reach - r, 0.06f));
+            open = Max(open, SoftEdge(wide * Max(0, 1 - r / reach) + 0.004f - away, 0.014f) * SoftEdge(r - from, 0.05f) * SoftEdge(reach - r, 0.06f));
         }
-        return Max(open, Edge(0.10f - r, 0.05f));
+        return Max(open, SoftEdge(0.10f - r, 0.05f));
     }
 
     /// <summary>Long ice crystals that point outwards from the middle, each with a light and a darker side.</summary>
@@ -319,7 +320,7 @@ sealed class EffectPictures(string root)
                 continue;
             var inside = 0.095f * Min(along * 2.2f, Min(1, (1 - along) * 2.6f)) - Abs(side);
             if (inside > 0)
-                shown = Max(shown, Edge(inside, 0.012f) * (side > 0.008f ? 1 : 0.62f));
+                shown = Max(shown, SoftEdge(inside, 0.012f) * (side > 0.008f ? 1 : 0.62f));
         }
         return shown;
     }
@@ -328,9 +329,9 @@ sealed class EffectPictures(string root)
     static float Arrow(float x, float y)
     {
         var shaft = Line(x, 0.13f);
-        var head = y > 0.66f ? Edge((0.97f - y) * 2.4f - Abs(x), 0.1f) : 0;
-        var feathers = y < -0.55f ? Edge(Min(0.7f, (-0.55f - y) * 4) - Abs(x), 0.1f) * 0.8f : 0;
-        return Edge(0.96f - Abs(y), 0.02f) * (shaft + head + feathers);
+        var head = y > 0.66f ? SoftEdge((0.97f - y) * 2.4f - Abs(x), softness: 0.1f) : 0;
+        var feathers = y < -0.55f ? SoftEdge(Min(0.7f, (-0.55f - y) * 4) - Abs(x), 0.1f) * 0.8f : 0;
+        return SoftEdge(0.96f - Abs(y), 0.02f) * (shaft + head + feathers);
     }
 
     /// <summary>A triangle wave between -0.5 and 0.5.</summary>
@@ -349,7 +350,7 @@ sealed class EffectPictures(string root)
             if (down is > 0 and < 0.5f)
                 forks = Max(forks, Line(away - side * (down * 1.1f + 0.16f * Jag(down * 13)), 0.02f + 0.05f * (1 - down * 2)) * (1 - down));
         }
-        var glow = 0.4f * Pow(Edge(0.42f - Abs(away), 0.42f), 2);
-        return (Max(Line(away, 0.07f), forks) + glow) * Edge(1 - y, 0.3f) * Edge(y + 1, 0.02f);
+        var glow = 0.4f * Pow(SoftEdge(0.42f - Abs(away), 0.42f), 2);
+        return (Max(Line(away, 0.07f), forks) + glow) * SoftEdge(1 - y, 0.3f) * SoftEdge(y + 1, 0.02f);
     }
 }

@@ -52,6 +52,7 @@ sealed class FilmStep(string root)
         // Creates a stream for each picture: "p0", "p1" and so on. The pictures pan by two pixels in each frame n, because fractions would judder.
         var pans = paintings.Select((_, i) =>
         {
+            // The pictures are 160 pixels wider than the film, which is enough for 3.2 seconds.
             var left = i % 2 == 0 ? "2*n" : "160-2*n";
             return $"[{i}]scale=1440:810,loop=-1:1,setpts=N/25/TB,fps=25,trim=0:{PictureSeconds},crop=1280:720:{left}:44,format=yuv420p[p{i}]";
         });

@@ -104,7 +104,7 @@ sealed class ChancePages(string root)
     /// <summary>Lists the chances of the enchantment levels of one kind of equipment.</summary>
     static string ByLevel(IGrouping<long, JsonNode> rows, double whole) => Block(Gear[rows.Key], rows.Select(row => ($"+{row["enchantNum"]}", Number(row, "enchantRate") / whole)));
 
-    /// <summary>Lists rows of which one is drawn, with chances by their weights.</summary>
+    /// <summary>Lists rows of which the game picks one at random, each with its chance: its fraction of all weights.</summary>
     static string Drawn(string title, IEnumerable<JsonNode> rows, string weight, Func<JsonNode, string> name) =>
         Block(title, rows.Select(row => (name(row), (double)Number(row, weight) / rows.Sum(other => Number(other, weight)))));
 

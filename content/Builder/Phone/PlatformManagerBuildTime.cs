@@ -18,8 +18,8 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
     public static int ProductTypeToInt(string? productType) => Array.IndexOf(KnownProducts, productType, startIndex: 0, count: 3) + 1;
 
     /// <summary>
-    /// Edits the Android manifest: first removes the push permission, then replaces the package id. The order matters, because the permission is found by the
-    /// package id of the adults' edition.
+    /// Edits the Android manifest: first removes the push permission if the product type is unknown, then replaces the package id. The order matters, because
+    /// the permission is found by the package id of the adults' edition.
     /// </summary>
     /// <param name="path">The manifest, or the data folder that contains it.</param>
     /// <returns>Whether the manifest names one of the packages.</returns>
@@ -42,9 +42,9 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
     public void CheckXML_OzuServiceID()
     {
         var keys = ServiceIds.Select(id => (Id: id, Key: setting($"SERVICE_KEY_{id}"))).Where(service => !string.IsNullOrEmpty(service.Key)).ToList();
-        CheckStringFileIn(ServiceIds.Select(id => ($"QWA_{id}", $"QWA_{id}")), manifest);
-        CheckStringFileIn(keys.Select(service => (service.Key!, $"the key of {service.Id}")), manifest);
-        CheckStringFileIn(keys.Select(service => ($"{service.Id}.{service.Key}.QX", $"the registration of {service.Id}")), manifest);
+        CheckStringFileIn(ServiceIds.Select(id => (Text: $"QWA_{id}", LoggedAs: $"QWA_{id}")), manifest);
+        CheckStringFileIn(keys.Select(service => (Text: service.Key!, LoggedAs: $"the key of {service.Id}")), manifest);
+        CheckStringFileIn(keys.Select(service => (Text: $"{service.Id}.{service.Key}.QX", LoggedAs: $"the registration of {service.Id}")), manifest);
     }
 
     /// <summary>Replaces package id and store link by those of the edition. The package id is also the edition's name for push messages.</summary>
@@ -65,24 +65,26 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
     {
         if (KnownProducts.Contains(productType))
             return;
+        // Only the adults' edition has this permission.
         var adultPackage = _packages[0];
         var name = $"android:name=\"{adultPackage}.permission.C2D_MESSAGE\"";
         ReplaceStringInFile(replacement: "", [$"<uses-permission {name} />"], manifest);
         ReplaceStringInFile(replacement: "", [$"<permission {name} android:protectionLevel=\"signature\" />"], manifest);
     }
 
-    /// <summary>Logs the name of the first candidate whose text the file contains.</summary>
-    void CheckStringFileIn(IEnumerable<(string Text, string Name)> candidates, string path)
+    /// <summary>Logs the first candidate whose text the file contains.</summary>
+    void CheckStringFileIn(IEnumerable<(string Text, string LoggedAs)> candidates, string path)
     {
         var text = File.ReadAllText(path);
         var found = candidates.FirstOrDefault(candidate => text.Contains(candidate.Text));
-        if (found.Name is not null)
-            PrintBuildTimeLog($"PlatformManager :: BuildTime Log - {found.Name} Contains...");
+        if (found.LoggedAs is not null)
+            PrintBuildTimeLog($"PlatformManager :: BuildTime Log - {found.LoggedAs} Contains...");
     }
 
     /// <summary>Finds the first candidate that the file contains, and replaces all its occurrences. False if the file is missing or contains none.</summary>
     bool ReplaceStringInFile(string replacement, string[] candidates, string path)
     {
+        // PrintBuildTimeErrorLog always returns false.
         if (!File.Exists(path))
             return PrintBuildTimeErrorLog($"PlatformManager :: ERROR - NOT EXIST FILE!!! - {path}");
         var text = File.ReadAllText(path);

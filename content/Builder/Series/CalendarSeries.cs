@@ -44,6 +44,7 @@ static class CalendarSeries
     }
 
     static string GetRow(Phase phase, int hour, int id) =>
+        // Despite its name, endMinute is a duration.
         Row(("Id", id), ("eventType", phase.Type), ("serverType", eServerType.GameServer), ("timeEventType", eTimeEventType.AtTime),
             ("hour", hour), ("minute", phase.StartMinute), ("endMinute", phase.DurationMinutes), ("dayOfWeek", phase.Days), ("actionType", ActionOf(phase.Type)),
             ("actionValue", phase.Type == eEventType.WorldBossRaidEnter ? 1 : 0), ("notifyEventDataKey", phase.Notice), ("startDate", "2025-01-01 00:00:00"), ("isEnable", 1));

@@ -6,7 +6,7 @@ namespace Builder.Series;
 /// <summary>Writes the item collections of the collection book. Each item has collections for several enchant levels: the one for the highest level gives a lasting bonus, the others give rewards.</summary>
 static class CollectionSeries
 {
-    /// <summary>First ids of the collections, reward groups and status effects.</summary>
+    /// <summary>First ids of the collections and status effects. Reward groups add their grade and step to <c>FirstReward</c>.</summary>
     const int FirstId = 1001, FirstReward = 1900, FirstEffect = 8001, FirstCostumeEffect = 8016;
 
     const int Grades = 5, Classes = 4;
@@ -14,19 +14,23 @@ static class CollectionSeries
     /// <summary>Item ids of the currencies.</summary>
     const int Gold = 1, Gems = 2;
 
-    /// <summary>Enchant groups of the weapons, armour and jewellery of the first tier. The groups of the next tiers have the next numbers.</summary>
-    static readonly int[][] kinds = [[21111, 21211, 20211, 10211], [30211, 30411, 30311, 30111], [40311, 40111, 40211]];
-    static readonly int[] equipmentLevels = [0, 3, 5, 7], costumeLevels = [0, 3, 5];
+    /// <summary>First-tier enchant groups of the weapons, armour and jewellery that have collections. The groups of the next tiers have the next numbers.</summary>
+    static readonly int[][] FirstGroupsByKind = [[21111, 21211, 20211, 10211], [30211, 30411, 30311, 30111], [40311, 40111, 40211]];
+    static readonly int[] EquipmentLevels = [0, 3, 5, 7], CostumeLevels = [0, 3, 5];
 
     public static void Write(string tables)
     {
         List<string> rows = [];
         for (var grade = 1; grade <= Grades; grade++)
         {
-            for (var kind = 0; kind < kinds.Length; kind++)
+            for (var kind = 0; kind < FirstGroupsByKind.Length; kind++)
             {
-                foreach (var firstGroup in kinds[kind])
-                    AddFamily([firstGroup + grade - 1], grade, equipmentLevels, FirstEffect + (grade - 1) * kinds.Length + kind);
+                var effect = FirstEffect + (grade - 1) * FirstGroupsByKind.Length + kind;
+                foreach (var firstGroup in FirstGroupsByKind[kind])
+                {
+                    var groupOfGrade = firstGroup + grade - 1;
+                    AddFamily([groupOfGrade], grade, EquipmentLevels, effect);
+                }
             }
         }
         // Each class has its own version of a costume. Any of them completes the collection.
@@ -34,7 +38,7 @@ static class CollectionSeries
         {
             // Three costumes in a row share a bonus.
             var effect = FirstCostumeEffect + costume / 3;
-            AddFamily([.. Enumerable.Range(0, Classes).Select(wearer => CostumeSeries.GroupOf(costume, wearer))], grade, costumeLevels, effect);
+            AddFamily([.. Enumerable.Range(0, Classes).Select(wearer => CostumeSeries.GroupOf(costume, wearer))], grade, CostumeLevels, effect);
         }
         SeriesSection.Write(Path.Combine(tables, "CollectionData.json"), "Items", rows);
         SeriesSection.Write(Path.Combine(tables, "Reward.json"), "Collections", GetRewards());
@@ -43,6 +47,7 @@ static class CollectionSeries
         {
             foreach (var (step, level) in levels.Index())
             {
+                // An item's id is its enchant group, then two digits for its enchant level.
                 var items = Array.ConvertAll(groups, group => group * 100 + level);
                 var isLast = level == levels[^1];
                 rows.Add(Row(("id", FirstId + rows.Count), ("collectionType", eCollectionType.Item), ("collectionId", items),
@@ -58,7 +63,7 @@ static class CollectionSeries
         for (var grade = 1; grade <= Grades; grade++)
         {
             // The last step gives a bonus in place of a reward.
-            for (var step = 0; step < equipmentLevels.Length - 1; step++)
+            for (var step = 0; step < EquipmentLevels.Length - 1; step++)
             {
                 yield return Reward(Gold, 200 * grade * grade * (step + 1));
                 if (step > 0)

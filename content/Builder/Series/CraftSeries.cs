@@ -3,7 +3,10 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Writes the recipes of equipment and what salvaging it gives. A recipe needs an item of the tier below, and several times its price in gold.</summary>
+/// <summary>
+/// Writes the recipes of equipment and what salvaging it gives. A recipe needs several times the item's price in gold and, from the second tier on,
+/// an item of the tier below.
+/// </summary>
 static class CraftSeries
 {
     /// <summary>The character id of the NPC who crafts equipment.</summary>

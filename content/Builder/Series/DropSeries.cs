@@ -15,7 +15,7 @@ static class DropSeries
     /// <summary>First ids of the drop groups. The species, the tier or the step of the level is added to them.</summary>
     const int Species = 90, Equipment = 200, Supplies = 300;
 
-    /// <summary>Drop groups that only one monster has, by its character id. They are in etcDropItemGroup.json.</summary>
+    /// <summary>Additional drop groups of some drop lists, by the id of the list. They are in etcDropItemGroup.json.</summary>
     static readonly Dictionary<int, int> treasures = new() { [1009] = 401, [1019] = 402, [1020] = 403, [1038] = 404, [1045] = 405 };
 
     public static void Write(string tables)
@@ -46,7 +46,10 @@ static class DropSeries
         static int Get(JsonElement row, string member) => row.GetProperty(member).GetInt32();
     }
 
-    /// <summary>Returns the drop groups of equipment, one for each tier. A group gives one item on average; items for the killer's own class are three times as likely.</summary>
+    /// <summary>
+    /// Returns the drop groups of equipment, one for each tier. A group gives a little more than one item on average, because items that only the
+    /// killer's class can equip are three times as likely.
+    /// </summary>
     static IEnumerable<string> GetEquipment()
     {
         for (var tier = 1; tier <= 7; tier++)

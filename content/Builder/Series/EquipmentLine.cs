@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace Builder.Series;
 
-/// <summary>Kinds of equipment that are enchanted, reforged and salvaged differently. The values are the group ids in the tables for that.</summary>
+/// <summary>
+/// Kinds of equipment that are enchanted, reforged and salvaged differently. The values are the group ids for enchanting and reforging. Those for
+/// salvaging have the tier as a second digit.
+/// </summary>
 enum EquipmentKind
 {
     Weapon = 1,
@@ -68,7 +71,7 @@ sealed record EquipmentLine(
 /// <summary>The tier and the enchant level of an item.</summary>
 readonly record struct Piece(int Tier, int Enchant)
 {
-    /// <summary>The damage of an average weapon, from which all stats are computed.</summary>
+    /// <summary>The damage of an average weapon, from which nearly all stats are computed.</summary>
     public int Power => 10 + 6 * (Tier - 1) + 2 * (Tier - 1) * (Tier - 1);
 
     /// <summary>Returns a stat as a fraction of the power. Each enchant level raises it by a fifteenth, the first one by at least 1.</summary>

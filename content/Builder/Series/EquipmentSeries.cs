@@ -69,7 +69,10 @@ static class EquipmentSeries
             ("getPopup", tier > (int)eItemGrade.Normal), ("dropEffect", DropEffectOf(tier)), ("battleStat", new Raw(stats)));
     }
 
-    /// <summary>Returns an item's stats. Each enchant level must raise a stat. Those of armour and jewellery are too low to rise each time, so these items also give health.</summary>
+    /// <summary>
+    /// Returns an item's stats. Each enchant level must raise a stat. Except for weapons, most stats are too low to rise each time, so all other items
+    /// also give health.
+    /// </summary>
     static IEnumerable<(string Stat, int Value)> StatsOf(EquipmentLine line, Piece piece)
     {
         var stats = line.Stats(piece);
@@ -77,7 +80,7 @@ static class EquipmentSeries
         return risesAlready ? stats : [.. stats, (Health, piece.Enchant * piece.Power / 5)];
     }
 
-    /// <summary>Returns the set to which equipment of a tier belongs; 0 below the rare grade. Rare and epic items form one set.</summary>
+    /// <summary>Returns the set to which equipment of a tier belongs; 0 for none. Rare and epic items form one set.</summary>
     public static int SetOf(int tier) =>
         (eItemGrade)tier switch
         {
@@ -98,7 +101,10 @@ static class EquipmentSeries
             _ => 5,
         };
 
-    /// <summary>Returns the model of body armour. The first tiers, which players wear in their first hours, all look different. Rank 0 is the look of new characters.</summary>
+    /// <summary>
+    /// Returns the model of a tier's body armour. The first two tiers have their own, because players wear them in their first hours; all others
+    /// share two. No tier has rank 0, the look of new characters.
+    /// </summary>
     static int ModelOf(EquipmentLine line, int tier)
     {
         var rank = tier switch { < 3 => tier, < (int)eItemGrade.Legend => 3, _ => 4 };

@@ -38,7 +38,7 @@ static class LevelSeries
     {
         var before = level - 1;
         var monsters = 4 + 2.5 * before + before * before / 20.0;
-        // The levels after that only raise stats, so they go by faster.
+        // Levels after the last one with new content only raise stats, so they go by faster.
         var divisor = level > LastLevelWithNewContent ? 3 : 1;
         return (long)(MonsterExp(before) * monsters / (10 * divisor)) * 10;
     }
@@ -65,7 +65,7 @@ static class LevelSeries
         ["STR", "DEX", "INT", "CON", "LUK", "dmg", "hitRate", "def", "dodRate", "HP", "skillReduce", "HPRegen", "criRate", "criDmg", "criDodRate", "criDef"];
 
     /// <summary>
-    /// The warrior has less health than the others, as his armour protects him better. The assassin has the best critical hits and dodges most, the archer
+    /// The warrior gains the least health, as his armour protects him better. The assassin has the best critical hits and dodges most, the archer
     /// has the highest hit rate, and the sorcerer the most intelligence. Awakened classes have a tenth more of everything.
     /// </summary>
     static readonly (eCharacterClassType Type, Line[] Values)[] Classes =

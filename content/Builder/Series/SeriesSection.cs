@@ -24,7 +24,7 @@ static class SeriesSection
         return "{ " + string.Join(", ", given.Select(member => $"\"{member.Member}\": {Text(member.Value!)}")) + " }";
     }
 
-    /// <summary>Returns a value as JSON. It is never false, because rows leave that out.</summary>
+    /// <summary>Returns a value as JSON. It is never false, because rows leave that out. Texts must not contain quotes or backslashes.</summary>
     static string Text(object value) =>
         value switch
         {

@@ -18,16 +18,16 @@ static class SetSeries
     const int AlwaysKept = 7;
 
     /// <summary>Number of items for each level of a set.</summary>
-    static readonly int[] pieces = [3, 5, 8];
+    static readonly int[] ItemsForLevel = [3, 5, 8];
 
-    static readonly (eItemGrade Grade, Words Name)[] grades =
+    static readonly (eItemGrade Grade, Words Name)[] Grades =
     [
         (eItemGrade.Rare, new("고급 세트", "Fine Set", "精良套装")), (eItemGrade.Hero, new("영웅 세트", "Heroic Set", "英雄套装")),
         (eItemGrade.Legend, new("전설 세트", "Legendary Set", "传说套装")), (eItemGrade.Myth, new("신화 세트", "Mythic Set", "神话套装")),
     ];
 
     /// <summary>The stats that sets raise.</summary>
-    static readonly (eStat Stat, Words Name)[] gains =
+    static readonly (eStat Stat, Words Name)[] RaisedStats =
     [
         (eStat.HpMax, new("최대 생명력", "Max health", "最大生命值")), (eStat.Dmg, new("공격력", "Attack", "攻击力")), (eStat.Def, new("방어력", "Defence", "防御力")),
     ];
@@ -35,16 +35,16 @@ static class SetSeries
     public static void Write(string tables, string texts)
     {
         List<string> sets = [], effects = [], units = [], lines = ["KEY,한국어,English,中文"];
-        for (var set = 0; set < grades.Length; set++)
+        for (var set = 0; set < Grades.Length; set++)
         {
-            var (grade, name) = grades[set];
-            for (var level = 1; level <= pieces.Length; level++)
+            var (grade, name) = Grades[set];
+            for (var level = 1; level <= ItemsForLevel.Length; level++)
             {
                 var effect = FirstEffect + set * 10 + level - 1;
                 var power = (int)grade * level;
                 // Health from the first level on, attack from the second, defence from the third.
                 AddEffect(effect, name, level, [power * 25, level > 1 ? power : 0, level > 2 ? power : 0]);
-                AddStep(EquipmentSeries.SetOf((int)grade), equipType: NotUsed, equipValue: (int)grade, enchant: 0, effect, count: pieces[level - 1]);
+                AddStep(EquipmentSeries.SetOf((int)grade), equipType: NotUsed, equipValue: (int)grade, enchant: 0, effect, count: ItemsForLevel[level - 1]);
             }
         }
         for (var level = 1; level <= ShardLevels; level++)
@@ -65,7 +65,7 @@ static class SetSeries
         // Adds a status effect with a StatusEffectUnit for each stat, and its texts.
         void AddEffect(int id, Words name, int level, int[] amounts)
         {
-            var given = gains.Zip(amounts, (gain, amount) => (gain.Stat, gain.Name, Amount: amount)).Where(gain => gain.Amount > 0).ToList();
+            var given = RaisedStats.Zip(amounts, (gain, amount) => (gain.Stat, gain.Name, Amount: amount)).Where(gain => gain.Amount > 0).ToList();
             var first = FirstUnit + units.Count;
             units.AddRange(given.Select((gain, index) => Row(("id", first + index), ("type", eStatusEffectUnit.StatAdd), ("value", (int)gain.Stat), ("amount", gain.Amount))));
             effects.Add(Row(("id", id), ("units", Enumerable.Range(first, given.Count).ToArray()), ("category", id - id % 10), ("level", level), ("keepType", AlwaysKept), ("overlapType", StatusEffectOverlapType.Single),

@@ -1,8 +1,8 @@
 namespace Builder.Sound;
 
 /// <summary>
-/// The instruments of the music. Each renders one note with its frequency in hertz, the seconds that it is held, and its strength from 0 to 1.
-/// The seed varies the note.
+/// The instruments of the music. Each renders one note of a frequency in hertz. Most also use the seconds that it is held, its strength from 0 to 1,
+/// or a seed that varies it.
 /// </summary>
 static class Instruments
 {

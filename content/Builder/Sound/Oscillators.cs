@@ -19,9 +19,9 @@ static class Oscillators
 
     /// <summary>An envelope that rises and falls over the whole length.</summary>
     /// <param name="top">when it is loudest, 0 to 1</param>
-    public static double Swell(double time, double seconds, double top = 0.5)
+    public static double Swell(double time, double length, double top = 0.5)
     {
-        var part = time / seconds;
+        var part = time / length;
         if (part <= 0 || part >= 1)
             return 0;
         if (part < top)

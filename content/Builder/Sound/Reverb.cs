@@ -3,7 +3,7 @@ namespace Builder.Sound;
 /// <summary>Adds the reverberation of a room: parallel comb filters for the echoes, then allpass filters that blur them.</summary>
 static class Reverb
 {
-    /// <summary>Delays of the comb and allpass filters in samples. They have no common factor, so that echoes never coincide.</summary>
+    /// <summary>Delays of the comb and allpass filters of the left channel, in samples. They have no common factor, so that its echoes hardly ever coincide.</summary>
     static readonly int[] Echoes = [1117, 1187, 1283, 1361, 1423, 1487, 1549, 1619], Blurs = [557, 443, 347, 227];
 
     /// <summary>Samples by which the delays of the right channel are longer.</summary>

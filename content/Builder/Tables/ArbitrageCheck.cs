@@ -3,8 +3,9 @@ using VYRShareLib;
 namespace Builder.Tables;
 
 /// <summary>
-/// Finds ways for players to make money out of nothing: items that cost less than players can sell them for at once, and wishes, recipes and salvaging
-/// that give more than they cost. An item is worth what merchants pay for it, or what dealers pay in the auction house if it can be traded.
+/// Finds ways for players to make money out of nothing: items that cost less than players can sell them for at once, and wishes and recipes that
+/// give more than they cost. Also finds items whose salvaging gives no more than its fee, or far more than the item's price.
+/// An item is worth what merchants pay for it, or what dealers pay in the auction house if it can be traded.
 /// </summary>
 sealed class ArbitrageCheck
 {
@@ -80,7 +81,7 @@ sealed class ArbitrageCheck
     bool IsBargain(Sale sale) => sale.Currency switch
     {
         eCurrencyType.Gold => sale.Price <= Worth(sale),
-        eCurrencyType.Cash => sale.Price * GemPrice.Gold <= Worth(sale) + sale.Mileage * _mileage.Value,
+        eCurrencyType.Cash => sale.Price * GemPrice.GoldPerGem <= Worth(sale) + sale.Mileage * _mileage.Value,
         _ => false,
     };
 
@@ -94,7 +95,7 @@ sealed class ArbitrageCheck
         if (item.itemType == eItemType.gold)
             return 1;
         if (item.isTrade)
-            return GemPrice.Of(item) * GemPrice.Gold;
+            return GemPrice.Of(item) * GemPrice.GoldPerGem;
         return item.notSell == 0 ? item.defaultPrice : 0;
     }
 
@@ -121,6 +122,7 @@ sealed class ArbitrageCheck
             return Worth(wish.successItemId) * wish.successItemValue;
         var failing = 1 - (double)wish.successRate / Million;
         var averageTriesToWin = failing >= 1 ? wish.wishCount : (1 - Math.Pow(failing, wish.wishCount)) / (1 - failing);
+        // Each try that fails gives the fail item, also the last one before the certain reward.
         return Worth(wish.successItemId) * wish.successItemValue / averageTriesToWin + failing * Worth(wish.failItemId) * wish.failItemValue;
     }
 

@@ -17,11 +17,11 @@ sealed class ObtainCheck
         eItemType.reforgeStone, eItemType.reforgeEnchant, eItemType.normalItem,
     ];
 
-    static readonly TableReference[] Rewards = [.. TableReference.All.Where(reference => reference.TargetType == typeof(RewardData))];
+    static readonly TableReference[] RewardReferences = [.. TableReference.All.Where(reference => reference.TargetType == typeof(RewardData))];
 
     readonly HashSet<int> _useful = [], _worthGold = [];
 
-    /// <summary>Items that table rows require (such as materials), sell in shops, or give in other ways (such as drops).</summary>
+    /// <summary>Items that table rows require (such as materials), sell in shops, or give in other ways (such as drops and the castle shop).</summary>
     readonly List<(int Item, string Place)> _asked = [], _sold = [], _given = [];
 
     /// <summary>Ids of the reward groups that other rows refer to.</summary>
@@ -38,7 +38,7 @@ sealed class ObtainCheck
             var given = row is ShopItemData or BMData ? _sold : _given;
             given.AddRange(GivenBy(row).Where(item => item > 0).Select(item => (item, place)));
             _asked.AddRange(AskedBy(row).Where(item => item > 0).Select(item => (item, place)));
-            _namedRewards.UnionWith(Rewards.Where(reference => reference.RowType.IsInstanceOfType(row)).SelectMany(reference => reference.GetIds(row)));
+            _namedRewards.UnionWith(RewardReferences.Where(reference => reference.RowType.IsInstanceOfType(row)).SelectMany(reference => reference.GetIds(row)));
             if (row is RewardData reward)
                 _rewards.Add((reward.rewardGroupId, place));
             if (row is ItemData item)

@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace Builder.Tables;
 
 /// <summary>
-/// Finds rows that refer to missing spawners, or to monsters and NPCs that spawn nowhere or too rarely. <see cref="ReferenceCheck"/> cannot check spawners,
-/// because their ids are unique only within a zone.
+/// Finds rows that refer to missing spawners, or to monsters and NPCs that spawn nowhere or too rarely. Also finds spawners of a zone with the same id.
+/// <see cref="ReferenceCheck"/> cannot check spawners, because their ids are unique only within a zone.
 /// </summary>
 sealed class SpawnerCheck
 {

@@ -5,8 +5,8 @@ using VYRShareLib;
 namespace Builder.Tables;
 
 /// <summary>
-/// Converts content/tables to the client's table files, artifacts/content/data/binary/LoaderX.bytes, if the sources or the loaders have changed.
-/// Stops the build at a mistake, with its file, row and member, and also at a text key without texts or a text with an unwanted word.
+/// Converts content/tables to the client's table files, artifacts/content/data/binary/LoaderX.bytes, if the tables, the texts or the code have changed.
+/// Stops the build if a row has a mistake, and names its file, row and member. Text keys without texts and texts with unwanted words are mistakes too.
 /// </summary>
 sealed class TableStep(string sources, string texts, string output)
 {
@@ -71,6 +71,7 @@ sealed class TableStep(string sources, string texts, string output)
         try
         {
             var tables = DataManager.Instance;
+            // InitLoader_Server lacks zones and characters, to which other tables refer, and spawners and waypoints.
             tables.CreateLoader<LoaderZoneSetting>(connectPriority: 0);
             tables.CreateLoader<LoaderCharBaseStat>(connectPriority: 0);
             tables.InitLoader_Server();

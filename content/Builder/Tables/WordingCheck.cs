@@ -3,7 +3,7 @@ using Engine;
 
 namespace Builder.Tables;
 
-/// <summary>Finds texts in content/texts that use an unwanted name for something, or whose placeholders differ between the languages.</summary>
+/// <summary>Finds texts in content/texts that use an unwanted name for something, leave a word form open, or have other placeholders than in another language.</summary>
 static partial class WordingCheck
 {
     /// <summary>For each language, patterns that texts must not contain, and what to write instead.</summary>
@@ -55,7 +55,7 @@ static partial class WordingCheck
                     yield return $"{place} leaves a word form open that nothing settles: {text}";
                 foreach (var (unwanted, wanted) in Names.GetValueOrDefault(head[i], []))
                 {
-                    // Words in Latin letters match only as a whole.
+                    // Patterns that begin with a Latin letter match only whole words.
                     var pattern = char.IsAsciiLetter(unwanted[0]) ? $@"\b({unwanted})\b" : unwanted;
                     var match = Regex.Match(text, pattern, RegexOptions.IgnoreCase);
                     if (match.Success)
@@ -71,7 +71,10 @@ static partial class WordingCheck
     [GeneratedRegex(@"\{(\d+)")]
     private static partial Regex Placeholder();
 
-    /// <summary>Matches particles and plurals in brackets where Localization.Format does not resolve them: everywhere but after a placeholder.</summary>
+    /// <summary>
+    /// Matches particles and plurals in brackets that Localization.Format does not resolve: before the first placeholder all, after it those in a form
+    /// that it does not know, such as "를(을)".
+    /// </summary>
     [GeneratedRegex(@"^[^{]*\(([이으를가는와]|s)\)|\([을은과]\)|(?<!을)\(를\)|(?<!이)\(가\)|(?<!은)\(는\)|(?<!과)\(와\)")]
     private static partial Regex OpenForm();
 }

@@ -27,7 +27,7 @@ static class FlightRoutes
             // Three entries for each anchor, of which the last one is the time to the next anchor.
             path.timePath.AddRange([0, 0, i + 1 < anchors.Length ? rows[i + 1][3] : 0]);
         }
-        // Without "wings" the game leans the flyer into the curves.
+        // "wings" has the times at which the flyer's animation changes.
         foreach (var row in OptionalRows(element, "wings"))
             path.aniTimes.Add(new(row[0], new FlightPath.AnimationData { time = row[0], id = (int)row[1], aniMoveSpeed = 1 }));
         foreach (var row in OptionalRows(element, "view"))

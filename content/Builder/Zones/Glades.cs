@@ -37,7 +37,7 @@ sealed class Glades
     /// <summary>Whether a scattered model would stand tall in a glade.</summary>
     public bool Excludes(Placement placement, WalkObstacles models)
     {
-        if (!placement.IsWild || placement.IsSoft)
+        if (!placement.IsScattered || placement.IsSoft)
             return false;
         if (models.Load(placement.Model).Bounds.Size.Y * placement.Size <= LowHeight)
             return false;

@@ -39,7 +39,7 @@ static class GroundFile
     {
         var stream = new MemoryStream();
         var writer = new BinaryWriter(stream);
-        // Size and lowest coordinates of the ground, as fractional numbers of metres.
+        // Size and lowest coordinates of the ground, in whole metres.
         var minX = mesh.Vertices.Min(point => point.X) / GroundPoint.PerMetre;
         var minZ = mesh.Vertices.Min(point => point.Z) / GroundPoint.PerMetre;
         writer.Write(mesh.Vertices.Max(point => point.X) / GroundPoint.PerMetre - minX);

@@ -34,6 +34,7 @@ sealed class GroundMesh
     /// <summary>Divides a convex outline into triangles.</summary>
     void Divide(List<GroundPoint> outline, GroundPiece piece)
     {
+        // Outlines of up to four points have none on a straight side.
         if (outline.Count <= 4)
         {
             for (var i = 2; i < outline.Count; i++)
@@ -153,7 +154,7 @@ sealed class GroundMesh
 
         static bool AreInOneRegion(GroundTriangle from, GroundTriangle to)
         {
-            // Only flyers move over water and canyons.
+            // Water and canyons form regions of their own, which only flyers enter.
             var leadsFlyers = !from.IsDry && !to.IsDry;
             return from.Gate == to.Gate && (from.LeadsWalkersTo(to) || leadsFlyers);
         }

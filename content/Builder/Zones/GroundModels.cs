@@ -29,14 +29,14 @@ static class GroundModels
             }
         }
         var far = Squares(terrain, FarStep, from: -Far, (x, z) => !IsInside(terrain, x, z), Horizon.Earth);
-        yield return ToModel("Ground_far", Horizon.Extend(terrain, far, level: 1));
+        yield return ToModel("Ground_far", Horizon.Extend(terrain, far, maxHeight: 1));
         var water = Squares(terrain, WaterStep, from: 0, (x, z) => IsWet(terrain, x, z, WaterStep), Water);
         if (water.Indices.Length == 0)
             yield break;
         yield return ToModel("Water", water);
         var sea = Squares(terrain, FarStep, -Far, (x, z) => !IsInside(terrain, x, z) && IsWet(terrain, x, z, FarStep), Water);
         if (sea.Indices.Length > 0)
-            yield return ToModel("Water_far", Horizon.Extend(terrain, sea, level: 0));
+            yield return ToModel("Water_far", Horizon.Extend(terrain, sea, maxHeight: 0));
     }
 
     static Model ToModel(string name, params ModelMesh[] levels) => new(name, Skeleton: null, levels, Motions: [], HairColour: null, Carries: []);
@@ -53,7 +53,7 @@ static class GroundModels
                 var x = left + u;
                 var z = low + v;
                 var point = new Vector3(x, HeightWithoutGap(terrain, x, z), z);
-                // The game draws roads and paving by itself; a zone sheet needs them in the colours.
+                // Without shade, the mesh is for a zone sheet, whose colours include roads and paving. The game draws these by itself.
                 var colour = shade == null ? terrain.Colour(x, z) : terrain.BareColour(x, z);
                 vertices[u * (depth + 1) + v] = new Vertex(point, terrain.Normal(x, z), colour, default, shade?.At(x, z) ?? 1);
             }
@@ -71,10 +71,10 @@ static class GroundModels
                 float Height(int corner) => vertices[square[corner]].Point.Y;
             }
         }
-        return new ModelMesh(vertices, [.. indices], indices.Count);
+        return new ModelMesh(vertices, [.. indices], FirstGlowing: indices.Count);
     }
 
-    /// <summary>Gives each triangle of rock vertices of its own, with one normal and one colour for the whole triangle: rock looks broken, not bent.</summary>
+    /// <summary>Gives each triangle of rock vertices of its own, with the steepness of the whole triangle: rock looks broken, not bent.</summary>
     static ModelMesh FacetRock(ModelMesh mesh, Terrain terrain)
     {
         var vertices = new List<Vertex>(mesh.Vertices.Length);
@@ -107,7 +107,7 @@ static class GroundModels
                 indices[corner] = shared[old];
             }
         }
-        return new ModelMesh([.. vertices], indices, indices.Length);
+        return new ModelMesh([.. vertices], indices, FirstGlowing: indices.Length);
     }
 
     /// <param name="normal">that of the whole triangle</param>
@@ -148,7 +148,7 @@ static class GroundModels
         }
         int[] used = [.. indices.Distinct()];
         var numbers = used.Index().ToDictionary(each => each.Item, each => each.Index);
-        return new ModelMesh([.. used.Select(at => near.Vertices[at])], [.. indices.Select(at => numbers[at])], indices.Count);
+        return new ModelMesh([.. used.Select(at => near.Vertices[at])], [.. indices.Select(at => numbers[at])], FirstGlowing: indices.Count);
 
         bool IsKept(int u, int v)
         {
@@ -188,7 +188,7 @@ static class GroundModels
                     AddSquare(indices, AddVertex(x, z), AddVertex(x, z + step), AddVertex(x + step, z + step), AddVertex(x + step, z));
             }
         }
-        return new ModelMesh([.. vertices], [.. indices], indices.Count);
+        return new ModelMesh([.. vertices], [.. indices], FirstGlowing: indices.Count);
 
         int AddVertex(int x, int z)
         {

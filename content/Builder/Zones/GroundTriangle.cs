@@ -15,7 +15,8 @@ sealed class GroundTriangle(int a, int b, int c, GroundPiece piece)
     public int Index;
 
     /// <summary>
-    /// Id of the connected region to which the triangle belongs, from 1; 0 until it is known. Walkers reach all of a region without passing a gate.
+    /// Id of the connected region to which the triangle belongs, from 1; 0 until it is known. Without passing a gate,
+    /// walkers reach all of a region on land, and flyers all of one over water.
     /// </summary>
     public int Region;
 

@@ -11,10 +11,10 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
     /// <summary>Maximum fraction of a model's surface within another: a bush leans on a wall, a beam rests on a pillar.</summary>
     const float MaxOverlap = 0.05f;
 
-    /// <summary>Maximum depth in metres to which a single model is sunk into a slope. Walls and scattered solid models may be sunk deeper.</summary>
+    /// <summary>Maximum depth in metres to which a single model is sunk into a slope. Walls, landmarks and scattered solid models may be sunk deeper.</summary>
     const float MaxSinking = 0.45f;
 
-    /// <summary>Models below this height lie flat on the ground and cannot be sunk.</summary>
+    /// <summary>Soft models below this height in metres lie flat on the ground and cannot be sunk.</summary>
     const float FlatHeight = 0.3f;
 
     /// <summary>Maximum height in metres at which an edge of a flat model may hang over a slope.</summary>
@@ -29,7 +29,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
         var all = new List<Placement>();
         var solid = new List<Prop>();
         // Models of the recipe come first, so that scattered models give way to them.
-        foreach (var placement in placements.OrderBy(placement => placement.IsWild))
+        foreach (var placement in placements.OrderBy(placement => placement.IsScattered))
         {
             if (Settle(placement, solid) is { } settled)
                 all.Add(settled);
@@ -49,7 +49,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
         return placement.IsSoft ? SettleSoft(placement) : SettleSolid(placement, solid);
     }
 
-    /// <summary>Settles a model that walkers go through, such as a bush.</summary>
+    /// <summary>Settles a model that walkers go through, such as a bush. Returns null, to leave it out, if it is scattered and hangs over a slope.</summary>
     Placement? SettleSoft(Placement placement)
     {
         var mesh = models.Load(placement.Model);
@@ -57,7 +57,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
         var isFlat = mesh.Bounds.Size.Y * placement.Size < FlatHeight;
         if (gap <= (isFlat ? MaxFlatGap : MaxSinking))
             return isFlat ? placement : Lower(placement, gap);
-        return placement.IsWild ? null : throw Hangs(placement, gap);
+        return placement.IsScattered ? null : throw Hangs(placement, gap);
     }
 
     Placement? SettleSolid(Placement placement, List<Prop> solid)
@@ -65,10 +65,10 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
         var prop = new Prop(placement, models.Load(placement.Model));
         var fault = FaultOf(prop, solid);
         if (fault != null)
-            return placement.IsWild ? null : throw new ZoneSourceException($"{zone}: {NameOf(placement)} {fault}");
+            return placement.IsScattered ? null : throw new ZoneSourceException($"{zone}: {NameOf(placement)} {fault}");
         solid.Add(prop);
         var gap = prop.GapBelow(terrain);
-        var maySinkDeeper = placement.IsWild || placement.IsPieceOfRow;
+        var maySinkDeeper = placement.IsScattered || placement.IsPieceOfRow;
         if (gap > MaxSinking && !maySinkDeeper)
             throw Hangs(placement, gap);
         return Lower(placement, gap);

@@ -17,14 +17,15 @@ static class Horizon
     static readonly float[] Spreads = [2.6f, 14];
 
     /// <summary>
-    /// Mountains begin inland: there are none on land lower than <c>Shore</c> metres, and full ones from a height of <c>Inland</c> metres on.
+    /// Mountains begin inland: there are none on land lower than <c>Shore</c> metres, and full ones where all land around is higher than
+    /// <c>Inland</c> metres.
     /// </summary>
     const float Shore = 0.4f, Inland = 1.6f;
 
     /// <summary>Height in metres from which mountains are white.</summary>
     const float SnowFrom = 38;
 
-    /// <summary>Slopes whose normal's y is below this are bare rock.</summary>
+    /// <summary>Slopes whose normal's y is below this are bare rock, except near the zone's border.</summary>
     const float RockFrom = 0.9f;
 
     public static float Height(Terrain terrain, int x, int z)
@@ -69,10 +70,10 @@ static class Horizon
         return normal.Y < RockFrom && Outside(terrain, x, z) > 20 ? terrain.Soil.Rock : terrain.BareColour(x, z);
     }
 
-    /// <summary>Extends the land around the zone outwards, beyond the visible distance.</summary>
-    /// <param name="mesh">the land around the zone. Where it has no square at its outer edge, such as in the sea, nothing is added</param>
-    /// <param name="level">maximum height of the new land, in metres</param>
-    public static ModelMesh Extend(Terrain terrain, ModelMesh mesh, float level)
+    /// <summary>Extends the land or the sea around the zone outwards, beyond the visible distance.</summary>
+    /// <param name="mesh">the land or the sea around the zone. Where it has no square at its outer edge, nothing is added</param>
+    /// <param name="maxHeight">of the new part, in metres</param>
+    public static ModelMesh Extend(Terrain terrain, ModelMesh mesh, float maxHeight)
     {
         var vertices = new List<Vertex>(mesh.Vertices);
         var indices = new List<int>(mesh.Indices);
@@ -94,12 +95,12 @@ static class Horizon
                 to = first + 1;
             }
         }
-        return new ModelMesh([.. vertices], [.. indices], indices.Count);
+        return new ModelMesh([.. vertices], [.. indices], FirstGlowing: indices.Count);
 
         Vertex MoveOut(Vertex vertex, float spread)
         {
             var place = middle + (vertex.Point - middle) * spread;
-            return vertex with { Point = place with { Y = MathF.Min(vertex.Point.Y, level) } };
+            return vertex with { Point = place with { Y = MathF.Min(vertex.Point.Y, maxHeight) } };
         }
     }
 

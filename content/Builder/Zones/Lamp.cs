@@ -7,7 +7,7 @@ namespace Builder.Zones;
 /// <param name="Reach">in metres</param>
 sealed record Lamp(Vector3 Place, int Colour, float Power, float Reach)
 {
-    /// <summary>Metres around a burning model in which a lamp of the recipe replaces the model's own.</summary>
+    /// <summary>Metres around a burning model's own lamp in which a lamp of the recipe replaces it.</summary>
     const float ReplacedWithinMetres = 2;
 
     /// <summary>The lamps of burning models, by model name, relative to the model's foot. Cold braziers are missing, because their effect template contains a light.</summary>

@@ -23,7 +23,7 @@ sealed record Placement(string Model, Vector3 Place, float Turn, float Size, boo
     public bool IsPieceOfRow { get; init; }
 
     /// <summary>Whether it was scattered at random.</summary>
-    public bool IsWild { get; init; }
+    public bool IsScattered { get; init; }
 
     /// <summary>Whether it is a landmark, which players see from everywhere and never reach.</summary>
     public bool IsLandmark { get; init; }

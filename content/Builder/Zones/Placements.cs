@@ -48,7 +48,7 @@ static class Placements
                     all.AddRange(HallWalls.Of(element, terrain));
                     break;
                 case "scatter":
-                    // Each element has its own random numbers, so that a change of one does not move the models of the others.
+                    // Each element has its own random numbers, so that a change of one hardly moves the models of the others.
                     seed++;
                     Scatter(all, terrain, element, new Random(seed));
                     break;
@@ -141,7 +141,7 @@ static class Placements
         }
     }
 
-    /// <summary>Adds models around a place, facing it, clockwise from the north. Those whose numbers are in "without" are left out.</summary>
+    /// <summary>Adds models around a place, facing it, clockwise from the direction "turn" (default: north). Leaves out the numbers in "without".</summary>
     static void AddRing(List<Placement> all, Terrain terrain, ZoneElement element)
     {
         var count = (int)element.Number("count");
@@ -181,7 +181,7 @@ static class Placements
             var placed = Stand(terrain, models[random.Next(models.Length)], at, random.Next(360), float.Lerp(sizes[0], sizes[1], random.NextSingle()));
             var diesInSnow = inSnow.TryGetValue(placed.Model, out var snowy) && snowy == null;
             if (!diesInSnow || !IsInSnow(terrain, placed.Place))
-                all.Add(placed with { IsSoft = element.Has("soft"), IsWild = true });
+                all.Add(placed with { IsSoft = element.Has("soft"), IsScattered = true });
             left--;
         }
 

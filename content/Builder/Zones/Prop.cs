@@ -66,7 +66,10 @@ sealed class Prop
         return gap;
     }
 
-    /// <summary>Returns the fraction of this model's surface that lies within the other model, or of the other's surface within this one if that is larger.</summary>
+    /// <summary>
+    /// Returns the fraction of this model's triangles that lie within the other model, or of the other's within this one if that is larger. Counts only
+    /// triangles between ankle and head height.
+    /// </summary>
     public float OverlapWith(Prop other)
     {
         var areApart = low.X > other.high.X || low.Z > other.high.Z || high.X < other.low.X || high.Z < other.low.Z;

@@ -100,6 +100,7 @@ sealed partial class Terrain
                     Rake(spot, element.Number("radius"));
                 break;
             case "patch" when element.Has("worn"):
+                // The gaps in worn paving show earth.
                 foreach (var spot in element.Places("at"))
                     Wear(spot, element.Number("radius"), element.Number("worn"), isEarth: element.Has("paved"));
                 break;

@@ -20,10 +20,10 @@ sealed partial class Terrain
 
     readonly float[,] heights;
 
-    /// <summary>The distance in metres to the nearest road, square or field, negative within it. Nothing is scattered there.</summary>
+    /// <summary>The distance in metres to the nearest road, square, field or other clear area, negative within it. Nothing is scattered there.</summary>
     readonly float[,] clearance;
 
-    /// <summary>The slope before rock is shaped into ledges. It decides where characters walk and plants grow, because ledges are dead ends.</summary>
+    /// <summary>The slope before rock is shaped into ledges. It decides where characters walk and models are scattered, because ledges are dead ends.</summary>
     readonly float[,] climb;
 
     /// <summary>The lines of the coasts, with the sea to their right.</summary>
@@ -204,8 +204,8 @@ sealed partial class Terrain
         coasts.Add(coast);
         Change((place, height) =>
         {
-            var fromCoast = SideOf(coast, place) + Noise.Layers(place.X / 17, place.Y / 17, octaves: 2) * 3;
-            return float.Lerp(MathF.Min(height, -depth * Lines.Smooth(0, beach * 1.6f, fromCoast)), height, Lines.Smooth(0, -beach, fromCoast));
+            var metresIntoSea = SideOf(coast, place) + Noise.Layers(place.X / 17, place.Y / 17, octaves: 2) * 3;
+            return float.Lerp(MathF.Min(height, -depth * Lines.Smooth(0, beach * 1.6f, metresIntoSea)), height, Lines.Smooth(0, -beach, metresIntoSea));
         });
     }
 

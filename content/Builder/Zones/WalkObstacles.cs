@@ -9,7 +9,10 @@ sealed class WalkObstacles(string modelFolder)
     /// <summary>Metres above a model's foot.</summary>
     const float Knee = 0.35f, Chest = 1.2f;
 
-    /// <summary>Moves the tested points off whole metres, at which models stand: a point on the edge between two triangles would belong to neither.</summary>
+    /// <summary>
+    /// Offset of the tested points from whole metres. Models stand at whole metres, so a point there could lie on the edge between two triangles, and
+    /// count for neither.
+    /// </summary>
     static readonly Vector3 OffEdges = new(0.0137f, 0, 0.0219f);
 
     readonly Dictionary<string, Mesh> meshes = [];

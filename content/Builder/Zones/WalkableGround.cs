@@ -5,7 +5,7 @@ namespace Builder.Zones;
 
 /// <summary>
 /// Cuts the walkable ground into pieces. Measures at each vertex of a grid the distance to the nearest obstacle, steep slope or deep water,
-/// and runs the edge of the ground where the distance changes its sign. Level ground makes large pieces.
+/// and runs the edge of the ground where the distance changes its sign. Ground without obstacles makes large pieces.
 /// </summary>
 sealed class WalkableGround
 {
@@ -22,7 +22,7 @@ sealed class WalkableGround
     const float AtMiddle = 0.25f;
 
     /// <summary>Distance for a vertex that is only just not walkable, so that the ground reaches as close to it as possible.</summary>
-    const float JustClosed = -0.01f;
+    const float JustBelowZero = -0.01f;
 
     /// <summary>Steep ground counts as a river's bank up to <c>Bank</c> metres beyond the river's width and <c>HighBank</c> metres above its water.</summary>
     const float Bank = 5, HighBank = 3;
@@ -152,8 +152,8 @@ sealed class WalkableGround
                 const float MaxFromMiddle = 0.5f - BodyRadius;
                 if (!areOpen || DistanceTo(outline, new Vector2(x + nextX, z + nextZ) / 2) > MaxFromMiddle)
                     return;
-                freeDistance[x, z] = JustClosed;
-                freeDistance[nextX, nextZ] = JustClosed;
+                freeDistance[x, z] = JustBelowZero;
+                freeDistance[nextX, nextZ] = JustBelowZero;
             }
         });
     }
@@ -187,7 +187,7 @@ sealed class WalkableGround
         }
     }
 
-    /// <summary>Cuts large squares first, then strips from the rest of the level ground, and last the squares at its edges.</summary>
+    /// <summary>Cuts large squares first, then strips from the rest of the uniform ground, and last the squares at its edges.</summary>
     List<GroundPiece> Cut()
     {
         var pieces = new List<GroundPiece>();
@@ -221,7 +221,7 @@ sealed class WalkableGround
         return pieces;
     }
 
-    /// <summary>Returns the size of the largest rectangle of the same ground that begins at a square.</summary>
+    /// <summary>Returns the size of a rectangle of the same ground that begins at a square: as wide as possible, then as deep as possible.</summary>
     (int Width, int Depth) Extend(bool[,] isDone, int x, int z)
     {
         var width = 1;
@@ -280,7 +280,7 @@ sealed class WalkableGround
             dry.Add(edge);
             wet.Add(edge);
         }
-        // Six points: two opposite corners are walkable. A wall between them leaves a triangle at each: the corner and the edge points beside it.
+        // An outline of six points has two opposite corners that are walkable. If a wall runs between them, each gets a triangle of its own.
         if (dry.Count == 6 && isCrossed[x, z])
         {
             var isFirstDry = freeDistance[x, z] > 0;

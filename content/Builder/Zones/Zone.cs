@@ -95,7 +95,7 @@ sealed class Zone
     }
 
     /// <summary>
-    /// Throws if the element has an attribute that is no property of <see cref="Engine.Atmosphere"/>. The builder itself reads only a few of the attributes, so
+    /// Throws if the element has an attribute that is no property of <see cref="Engine.Atmosphere"/>. The builder copies all of them into the scene, so
     /// it would not notice a typing error.
     /// </summary>
     static void CheckAir(ZoneElement air)

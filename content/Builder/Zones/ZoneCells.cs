@@ -85,6 +85,7 @@ sealed class ZoneCells
         var name = CellName(layer, cell);
         var text = new StringBuilder($"<obj name=\"{name}\" layer=\"map_Cull_{layer}\">\n");
         text.Append($"  <comp class=\"StreamingObjectLoader\" index=\"{cell}\" lod=\"{layer - 1}\" count=\"{parts[name].Count()}\"><prefabList>\n");
+        // Despite its name, "qua" has three angles in degrees.
         foreach (var placement in parts[name])
             text.Append($"    <item path=\"{placement.Asset}\" pos=\"{Numbers(placement.Place)}\" qua=\"0 {Number(placement.Turn)} 0\" scale=\"{Number(placement.Size)}\"/>\n");
         return text.Append("  </prefabList></comp>\n</obj>\n").ToString();

@@ -11,9 +11,9 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
     public const int Size = 1024;
 
     /// <summary>Side length in pixels while it is drawn: twice the final one, for smooth edges.</summary>
-    const int Fine = 2 * Size;
+    const int DrawnSize = 2 * Size;
 
-    /// <summary><c>ContourMetres</c>: height in metres between two contour lines. <c>LongestShadow</c>: maximum length of a shadow.</summary>
+    /// <summary><c>ContourMetres</c>: height in metres between two contour lines. <c>LongestShadow</c>: maximum metres of a shadow to the east and south.</summary>
     const float ContourMetres = 4, LongestShadow = 5;
 
     static readonly Vector3 Paper = new(0.62f, 0.5f, 0.3f), Ink = new(0.03f, 0.022f, 0.015f), Sun = Vector3.Normalize(new Vector3(-1, 1.6f, 1));
@@ -30,16 +30,16 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
     public static string EndingOf(ZoneElement chart) => chart.Has("part") ? "_" + chart.Text("part") : "";
 
     /// <summary>Metres for each pixel while it is drawn.</summary>
-    float Step => breadth / Fine;
+    float Step => breadth / DrawnSize;
 
     /// <summary>Draws the chart at double size, and returns the pixels of the final one with four bytes each.</summary>
     public byte[] Pixels(IEnumerable<Placement> placements, WalkObstacles models)
     {
-        var colours = new Vector3[Fine * Fine];
-        var ground = new float[Fine * Fine];
-        Parallel.For(0, Fine * Fine, i =>
+        var colours = new Vector3[DrawnSize * DrawnSize];
+        var ground = new float[DrawnSize * DrawnSize];
+        Parallel.For(0, DrawnSize * DrawnSize, i =>
         {
-            var offset = new Vector2(i % Fine - Fine / 2 + 0.5f, Fine / 2 - i / Fine - 0.5f);
+            var offset = new Vector2(i % DrawnSize - DrawnSize / 2 + 0.5f, DrawnSize / 2 - i / DrawnSize - 0.5f);
             var (colour, height) = Ground(middle + offset * Step);
             colours[i] = colour;
             ground[i] = height;
@@ -63,10 +63,10 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         // Draws a thin line around objects, and their short shadows.
         Vector3 Inked(int x, int y)
         {
-            var own = tops[y * Fine + x];
+            var own = tops[y * DrawnSize + x];
             var shade = IsInShadow(x, y, own) ? 0.6f : 1;
             var isRim = Rises(x - 1, y, own + 0.8f) || Rises(x + 1, y, own + 0.8f) || Rises(x, y - 1, own + 0.8f) || Rises(x, y + 1, own + 0.8f);
-            return Vector3.Lerp(colours[y * Fine + x] * shade, Ink, isRim ? 0.7f : 0);
+            return Vector3.Lerp(colours[y * DrawnSize + x] * shade, Ink, isRim ? 0.7f : 0);
         }
 
         bool IsInShadow(int x, int y, float own)
@@ -74,7 +74,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
             for (var metres = 0.4f; metres < LongestShadow; metres += 0.4f)
             {
                 var distance = (int)(metres / Step);
-                // The ray towards the sun rises 2.4 m on each metre.
+                // The ray towards the sun rises 2.4 m while it moves a metre west and a metre north.
                 if (Rises(x - distance, y - distance, own + metres * 2.4f))
                     return true;
             }
@@ -82,7 +82,8 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         }
 
         // Whether an object at a pixel, not the ground itself, is higher than the given height.
-        bool Rises(int x, int y, float height) => x is >= 0 and < Fine && y is >= 0 and < Fine && tops[y * Fine + x] > MathF.Max(height, ground[y * Fine + x]);
+        bool Rises(int x, int y, float height) =>
+            x is >= 0 and < DrawnSize && y is >= 0 and < DrawnSize && tops[y * DrawnSize + x] > MathF.Max(height, ground[y * DrawnSize + x]);
     }
 
     (Vector3 Colour, float Height) Ground(Vector2 place)
@@ -107,7 +108,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
     /// <param name="height">below 0</param>
     Vector3 Water(float height)
     {
-        // Molten rock is hottest in the middle, and has a crust instead of foam.
+        // Molten rock is hottest in the middle, so its two colours are swapped. It has a crust instead of foam.
         var isMolten = terrain.Soil.Glow > 0;
         var shallow = isMolten ? terrain.Soil.Deep : Shallows;
         var deep = isMolten ? terrain.Soil.Shallow : Deep;
@@ -133,7 +134,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         var points = Array.ConvertAll(mesh.Vertices, vertex =>
         {
             var world = Vector3.Transform(vertex, matrix);
-            return new Vector3((world.X - middle.X) / Step + Fine / 2, (middle.Y - world.Z) / Step + Fine / 2, world.Y);
+            return new Vector3((world.X - middle.X) / Step + DrawnSize / 2, (middle.Y - world.Z) / Step + DrawnSize / 2, world.Y);
         });
         foreach (var corners in mesh.Submeshes)
         {
@@ -144,9 +145,9 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
                 var c = points[corners[i + 2]];
                 var low = Vector3.Min(a, Vector3.Min(b, c));
                 var high = Vector3.Max(a, Vector3.Max(b, c));
-                for (var y = Math.Max(0, (int)MathF.Ceiling(low.Y)); y <= MathF.Min(Fine - 1, high.Y); y++)
+                for (var y = Math.Max(0, (int)MathF.Ceiling(low.Y)); y <= MathF.Min(DrawnSize - 1, high.Y); y++)
                 {
-                    for (var x = Math.Max(0, (int)MathF.Ceiling(low.X)); x <= MathF.Min(Fine - 1, high.X); x++)
+                    for (var x = Math.Max(0, (int)MathF.Ceiling(low.X)); x <= MathF.Min(DrawnSize - 1, high.X); x++)
                     {
                         var at = new Vector3(x, y, 0);
                         // Barycentric weights of the corners, none of which is negative within the triangle.
@@ -154,10 +155,10 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
                         weights /= weights.X + weights.Y + weights.Z;
                         var height = Vector3.Dot(weights, new Vector3(a.Z, b.Z, c.Z));
                         var isInside = weights is { X: >= 0, Y: >= 0, Z: >= 0 };
-                        if (!isInside || height <= tops[y * Fine + x])
+                        if (!isInside || height <= tops[y * DrawnSize + x])
                             continue;
-                        colours[y * Fine + x] = ColourOf(corners[i]);
-                        tops[y * Fine + x] = height;
+                        colours[y * DrawnSize + x] = ColourOf(corners[i]);
+                        tops[y * DrawnSize + x] = height;
                     }
                 }
             }

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Builder.Zones;
 
-/// <summary>Writes the scene of a zone: its air, lamps and effects, the ground with its collisions, and all models.</summary>
+/// <summary>Writes the scene of a zone: its air, lamps and effects, the ground with its collisions, and the models, or for a large zone what loads them.</summary>
 static class ZoneScene
 {
     static readonly (string Name, string Value)[] ClearAir = [("FogStart", "80"), ("FogDensity", "0.008"), ("SunPower", "1.15")];

@@ -17,13 +17,14 @@ sealed class ZoneSheet(Zone zone)
     /// <summary>Pixels for each metre.</summary>
     readonly float scale = (float)Side / Math.Max(zone.Terrain.Width, zone.Terrain.Depth);
 
-    public static void Draw(Zone zone, string file, string? way)
+    /// <param name="pathEnds">"fromX,fromZ,toX,toZ" of a path to draw, or null.</param>
+    public static void Draw(Zone zone, string file, string? pathEnds)
     {
         using var sheet = new SKBitmap(Side * 2, Side);
         using (var canvas = new SKCanvas(sheet))
         {
             var drawn = new ZoneSheet(zone);
-            drawn.DrawMap(canvas, way);
+            drawn.DrawMap(canvas, pathEnds);
             using var view = drawn.DrawView();
             canvas.DrawBitmap(view, Side, 0, SKSamplingOptions.Default);
         }
@@ -31,7 +32,7 @@ sealed class ZoneSheet(Zone zone)
         sheet.Encode(output, SKEncodedImageFormat.Png, 100);
     }
 
-    void DrawMap(SKCanvas canvas, string? way)
+    void DrawMap(SKCanvas canvas, string? pathEnds)
     {
         DrawGround(canvas);
         using var wet = new SKPaint { Color = new SKColor(0, 60, 120, 60), IsAntialias = true };
@@ -45,6 +46,7 @@ sealed class ZoneSheet(Zone zone)
             canvas.DrawPath(outline, triangle.IsDry ? dry : wet);
             canvas.DrawPath(outline, edge);
         }
+        // Two sides of each cell are enough, because its neighbours draw the others.
         foreach (var cell in zone.Cells?.Cells ?? [])
             Line(canvas, SKColors.White, 2, [new(cell.Min.X, cell.Max.Z), new(cell.Max.X, cell.Max.Z), new(cell.Max.X, cell.Min.Z)]);
         foreach (var (a, b) in zone.Roads.Lines)
@@ -62,8 +64,8 @@ sealed class ZoneSheet(Zone zone)
             }
         }
         Console.WriteLine($"{zone.Mesh.Triangles.Count} triangles, {zone.Mesh.RegionGates.Count} regions, {zone.Placements.Count} models");
-        if (way != null)
-            DrawPath(canvas, [.. way.Split(',').Select(float.Parse)]);
+        if (pathEnds != null)
+            DrawPath(canvas, [.. pathEnds.Split(',').Select(float.Parse)]);
     }
 
     void DrawGround(SKCanvas canvas)
@@ -83,7 +85,7 @@ sealed class ZoneSheet(Zone zone)
         canvas.DrawBitmap(picture, SKRect.Create(0, 0, zone.Terrain.Width * scale, zone.Terrain.Depth * scale), new SKSamplingOptions(SKFilterMode.Linear));
     }
 
-    /// <summary>Draws the paths that the game finds, and prints their lengths.</summary>
+    /// <summary>Draws the paths that the game finds, and prints the result of each search.</summary>
     /// <param name="way">fromX, fromZ, toX and toZ</param>
     void DrawPath(SKCanvas canvas, float[] way)
     {

@@ -1,4 +1,4 @@
 namespace Builder.Zones;
 
-/// <summary>Thrown for a mistake in a zone's recipe.</summary>
+/// <summary>Thrown for a mistake in a zone's recipe or spawner table.</summary>
 public sealed class ZoneSourceException(string message) : Exception(message);

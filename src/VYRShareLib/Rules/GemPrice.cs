@@ -4,10 +4,10 @@ namespace VYRShareLib;
 public static class GemPrice
 {
     /// <summary>Value of a gem in gold.</summary>
-    public const int Gold = 100;
+    public const int GoldPerGem = 100;
 
     const int PerRank = 60;
 
     /// <summary>Converts the merchants' default price. Items without one are priced by their rank.</summary>
-    public static double Of(ItemData item) => item.defaultPrice > 0 ? (double)item.defaultPrice / Gold : item.itemRank * PerRank;
+    public static double Of(ItemData item) => item.defaultPrice > 0 ? (double)item.defaultPrice / GoldPerGem : item.itemRank * PerRank;
 }

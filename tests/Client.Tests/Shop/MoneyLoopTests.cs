@@ -17,7 +17,7 @@ public sealed class MoneyLoopTests : ServerTest
     Player Hero => _hero.Player;
 
     /// <summary>Gold and gems, in gold.</summary>
-    long Money => Hero.Character.Info.gold + (long)Hero.Account.Info.GetCash() * GemPrice.Gold;
+    long Money => Hero.Character.Info.gold + (long)Hero.Account.Info.GetCash() * GemPrice.GoldPerGem;
 
     /// <summary><see cref="Money"/> and the value of all items that can be sold, in gold.</summary>
     double Wealth => Money + Hero.Character.Backpack.Sum(ValueOf);
@@ -25,7 +25,7 @@ public sealed class MoneyLoopTests : ServerTest
     static double ValueOf(Item stack)
     {
         if (stack.Row.isTrade)
-            return AuctionBots.PriceOf(stack) * GemPrice.Gold * Sold;
+            return AuctionBots.PriceOf(stack) * GemPrice.GoldPerGem * Sold;
         return stack.Row.notSell == 0 ? stack.Row.defaultPrice * stack.count : 0;
     }
 
@@ -53,7 +53,7 @@ public sealed class MoneyLoopTests : ServerTest
             Expect(_hero.Ask<SC_BMBuy>(new CS_BMBuy { type = product / 100, bmId = product, count = 1 }).result);
             TakeMail();
             OpenBoxes();
-            var price = ServerTables.All.loaderBMData.GetBMData(product / 100, product)!.currencyAmount * GemPrice.Gold;
+            var price = ServerTables.All.loaderBMData.GetBMData(product / 100, product)!.currencyAmount * GemPrice.GoldPerGem;
             var loss = before - Wealth;
             Assert.True(loss > 0 && loss < price / 5, $"{product}: lost {loss:N0} of {price:N0} gold");
         }
@@ -80,7 +80,7 @@ public sealed class MoneyLoopTests : ServerTest
         Assert.Equal([fair, dear], Servers.Game.Market.Sales.Where(sale => sale.Listing.SellerId == Hero.Id).Select(sale => sale.Listing.Price).Order());
         Assert.InRange(BothMoney(), before / 2, before - 1);
 
-        long BothMoney() => Money + friend.Player.Character.Info.gold + (long)friend.Player.Account.Info.GetCash() * GemPrice.Gold;
+        long BothMoney() => Money + friend.Player.Character.Info.gold + (long)friend.Player.Account.Info.GetCash() * GemPrice.GoldPerGem;
 
         void Offer(int count, int price)
         {
@@ -159,7 +159,7 @@ public sealed class MoneyLoopTests : ServerTest
         for (var coin = 0; coin < coins; coin++)
             Expect(_hero.Ask<SC_FountainGetReward>(new CS_FountainGetReward { fountainType = eFountainType.Cash, requestType = eFountainRequestType.CoinThrow }).result);
         OpenBoxes();
-        Assert.InRange(Wealth, coins * price * GemPrice.Gold / 4, coins * price * GemPrice.Gold);
+        Assert.InRange(Wealth, coins * price * GemPrice.GoldPerGem / 4, coins * price * GemPrice.GoldPerGem);
     }
 
     /// <summary>Each account gets the daily gifts once, each character those of its first day.</summary>
@@ -283,7 +283,7 @@ public sealed class MoneyLoopTests : ServerTest
     {
         List<ItemIdCountPair> bought = [.. goods];
         Give(bought);
-        return bought.Sum(item => item.itemId == Gold ? item.count : GemPrice.Of(ServerTables.All.GetItemData(item.itemId)!) * GemPrice.Gold * Bought * item.count);
+        return bought.Sum(item => item.itemId == Gold ? item.count : GemPrice.Of(ServerTables.All.GetItemData(item.itemId)!) * GemPrice.GoldPerGem * Bought * item.count);
     }
 
     int Summon(int characterId)

@@ -124,7 +124,7 @@ sealed class Marks(Palette colors)
         });
     }
 
-    /// <summary>skull color= [size=36]: the mark for killing other players, with a colour for each stage.</summary>
+    /// <summary>skull color= [size=36]: the mark for killing other players, with a colour for each stage, and for field bosses on the map.</summary>
     Picture Skull(SpriteEntry entry)
     {
         var color = colors.Of(entry, "color", "red");

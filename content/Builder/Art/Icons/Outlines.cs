@@ -20,7 +20,7 @@ sealed class Outlines(Palette colors)
         return new Picture(entry.Name, size, size, canvas => Draw(canvas, shape, size, color));
     }
 
-    /// <summary>round KIND color=NAME: an icon on a coloured disc, for maps and badges.</summary>
+    /// <summary>round KIND color= [size=48]: an icon on a coloured disc, for maps and badges.</summary>
     public Picture Medal(SpriteEntry entry)
     {
         var size = entry.Number("size", 48);

@@ -88,7 +88,7 @@ static class Skills
         canvas.InnerShadow(shape, SKColors.White.Fade(.8f), .9f, 1.1f, blur: .5f);
     };
 
-    /// <summary>Draws the background of an element: a noise pattern of its own, and drifting particles.</summary>
+    /// <summary>Draws the background of an element: a noise pattern of its own and, except for smoke, drifting particles.</summary>
     static void DrawAir(SKCanvas canvas, SpriteEntry entry, string air, SKColor color)
     {
         // The seed depends on the name alone, so an icon looks the same in each build.

@@ -8,7 +8,7 @@ namespace Builder.Art.Items;
 /// <summary>Draws potions, scrolls, books, chests, coins and other goods, 96 units wide.</summary>
 static class Goods
 {
-    /// <summary>A glass bottle with its liquid. The shape shows the potion's size at a glance.</summary>
+    /// <summary>A glass bottle with its liquid. The shape shows the size of health and mana potions at a glance.</summary>
     public static void Potion(SKCanvas canvas, SKColor liquid, string shape)
     {
         // Outline of the glass, height of the liquid's surface, height of the neck's upper end, and radius of the arc of light.

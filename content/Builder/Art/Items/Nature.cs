@@ -16,7 +16,7 @@ static class Nature
         foreach (var (turn, y, size) in ((float, float, float)[])[(-62, 78, 1), (62, 72, 1), (-50, 60, .86f), (50, 54, .84f)])
             canvas.Turned(turn, 48, y, () =>
             {
-                // The builder runs in the invariant culture, so all numbers have a decimal point.
+                // Path writes numbers with a decimal point in every culture.
                 var shape = Path($"M48 {y} C{48 - 13 * size} {y - 14 * size} {48 - 9 * size} {y - 32 * size} 48 {y - 42 * size} C{48 + 9 * size} {y - 32 * size} {48 + 13 * size} {y - 14 * size} 48 {y} Z");
                 canvas.Solid(shape, leaf, shine: .5f, contour: 2.2f);
                 canvas.Line(Path($"M48 {y - 3} V{y - 34 * size}"), leaf.Dark(.45f), 1.2f);

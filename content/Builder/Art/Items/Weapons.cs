@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>Draws weapons upright around x = 48, then turns them to lie across the slot.</summary>
+/// <summary>Draws weapons upright around x = 48, then turns them to lie across the slot. Shields and orbs stay upright.</summary>
 static class Weapons
 {
     /// <summary>The right half of a blade from tip to guard, by tier.</summary>
@@ -200,7 +200,7 @@ static class Weapons
         draw();
     });
 
-    /// <summary>Draws a blade with a groove down to <paramref name="fuller"/>.</summary>
+    /// <summary>Draws a blade. From tier 2 on it has a groove down to <paramref name="fuller"/>, which glows in tier 7.</summary>
     static void Blade(SKCanvas canvas, SKPath blade, Style style, float fuller)
     {
         if (style.Glows)
@@ -220,7 +220,7 @@ static class Weapons
     static void Hilt(SKCanvas canvas, Style style, float guard, float reach, float grip)
     {
         var end = guard + 5 + grip;
-        // The grip with its wire
+        // The grip with its wire. Path writes numbers with a decimal point in every culture.
         canvas.Solid(Box(44.5f, guard + 3, 7, grip + 3, round: 2), style.Cloth.Dark(.25f));
         for (var y = guard + 8; y < end; y += 4)
             canvas.Line(Path($"M45 {y + 1.5f} L51 {y - 1}"), style.Trim.Fade(.7f), 1);

@@ -5,7 +5,7 @@ namespace Builder.Art.Scenery;
 /// <summary>Gradient noise that is the same on every machine.</summary>
 static class Noise
 {
-    /// <summary>Returns noise from -1 to 1, with about one bump in each unit.</summary>
+    /// <summary>Returns noise, nearly always from -1 to 1, with about one bump in each unit.</summary>
     public static float At(float x, float y, int seed = 0)
     {
         float floorX = MathF.Floor(x), floorY = MathF.Floor(y);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>A picture whose sky and land are computed for each pixel. Buildings and plants are drawn over them with <see cref="Canvas"/>.</summary>
+/// <summary>A picture whose sky and land are computed for each pixel. After <see cref="CopyToCanvas"/>, <see cref="Canvas"/> draws over them.</summary>
 sealed class Painting : IDisposable
 {
     public const int Width = 1920, Height = 1080;
@@ -268,7 +268,7 @@ sealed class Painting : IDisposable
         PictureFiles.WritePlain(small, path);
     }
 
-    /// <summary>Saves the parts that a window shows. Their edges are transparent, so that they fade into the window's wood.</summary>
+    /// <summary>Saves the parts that a window shows. Some of their edges are transparent, so that they fade into the window's wood.</summary>
     public void SaveParts(string path)
     {
         // Pixel row just below the feet of figures 12 m away.

@@ -6,8 +6,8 @@ namespace Builder.Art.Scenery;
 /// <summary>Draws the models and fires into a painting, with light and shadows.</summary>
 sealed partial class PictureScene
 {
-    /// <summary>Samples of a pixel in each direction.</summary>
-    const int Fine = 2;
+    /// <summary>Number of samples across a pixel, and also down it.</summary>
+    const int SamplesAcross = 2;
 
     /// <summary>Pixel rows that a thread draws at a time.</summary>
     const int Band = 24;
@@ -15,7 +15,7 @@ sealed partial class PictureScene
     Shadows[] _sun = [], _sky = [];
 
     /// <summary>Computes the shadows of all models placed so far. Models that are placed later cast none.</summary>
-    /// <param name="near">Radius around the viewer within which the shadows are detailed.</param>
+    /// <param name="near">Radius of the area in front of the viewer within which the shadows are detailed.</param>
     public void CastShadows(float near = 36, float far = 260)
     {
         // A detailed map near the viewer and a coarse one for the rest. The light from straight above stands for that of the sky.
@@ -66,7 +66,7 @@ sealed partial class PictureScene
             DrawFire(painting, place, size);
     }
 
-    /// <summary>Draws a fire as soft sparks that rise and redden, like those of the game.</summary>
+    /// <summary>Draws a fire as soft sparks that rise and darken, like those of the game.</summary>
     void DrawFire(Painting painting, Vector3 place, float size)
     {
         var (core, rim) = HasColdFires ? (Air.Tone("#B0F0FF"), Air.Tone("#2A6AFF")) : (Air.Tone("#FFB040"), Air.Tone("#FF4A08"));
@@ -89,7 +89,7 @@ sealed partial class PictureScene
         {
             var point = _points[i];
             var (x, y, _) = painting.Project(point.X, point.Y, point.Z);
-            screen[i] = new(x * Fine, y * Fine, 1 / point.Z);
+            screen[i] = new(x * SamplesAcross, y * SamplesAcross, 1 / point.Z);
         });
         const int Bands = Painting.Height / Band;
         var bands = new List<int>[Bands];
@@ -108,36 +108,36 @@ sealed partial class PictureScene
         }
         Parallel.For(0, Bands, band => DrawBand(painting, screen, band * Band, bands[band]));
 
-        static int BandAt(float y) => (int)Math.Clamp(y / (Band * Fine), -1, Bands);
+        static int BandAt(float y) => (int)Math.Clamp(y / (Band * SamplesAcross), -1, Bands);
     }
 
     void DrawBand(Painting painting, Vector3[] screen, int top, List<int> triangles)
     {
         if (triangles.Count == 0)
             return;
-        const int Wide = Painting.Width * Fine;
+        const int Wide = Painting.Width * SamplesAcross;
         // Starts with the land's depths, so that the land hides what is behind it.
-        var buffer = new DepthBuffer(Wide, Band * Fine);
+        var buffer = new DepthBuffer(Wide, Band * SamplesAcross);
         for (var y = 0; y < Band; y++)
         {
             for (var x = 0; x < Painting.Width; x++)
-                buffer.Depths.AsSpan(y * Fine * Wide + x * Fine, Fine).Fill(painting.NearnessAt(x, top + y));
-            for (var i = 1; i < Fine; i++)
-                Array.Copy(buffer.Depths, y * Fine * Wide, buffer.Depths, (y * Fine + i) * Wide, Wide);
+                buffer.Depths.AsSpan(y * SamplesAcross * Wide + x * SamplesAcross, SamplesAcross).Fill(painting.NearnessAt(x, top + y));
+            for (var i = 1; i < SamplesAcross; i++)
+                Array.Copy(buffer.Depths, y * SamplesAcross * Wide, buffer.Depths, (y * SamplesAcross + i) * Wide, Wide);
         }
         Array.Fill(buffer.Owners, DepthBuffer.NoTriangle);
-        var up = new Vector3(0, top * Fine, 0);
+        var up = new Vector3(0, top * SamplesAcross, 0);
         foreach (var i in triangles)
             buffer.Fill(screen[_indices[i]] - up, screen[_indices[i + 1]] - up, screen[_indices[i + 2]] - up, i);
 
-        Span<int> owners = stackalloc int[Fine * Fine];
+        Span<int> owners = stackalloc int[SamplesAcross * SamplesAcross];
         for (var y = 0; y < Band; y++)
             for (var x = 0; x < Painting.Width; x++)
             {
                 var covered = 0;
-                for (var i = 0; i < Fine * Fine; i++)
+                for (var i = 0; i < SamplesAcross * SamplesAcross; i++)
                 {
-                    owners[i] = buffer.Owners[(y * Fine + i / Fine) * Wide + x * Fine + i % Fine];
+                    owners[i] = buffer.Owners[(y * SamplesAcross + i / SamplesAcross) * Wide + x * SamplesAcross + i % SamplesAcross];
                     if (owners[i] != DepthBuffer.NoTriangle)
                         covered++;
                 }
@@ -146,16 +146,16 @@ sealed partial class PictureScene
                 // Each triangle is lit once in a pixel, at its first sample.
                 var sum = Vector3.Zero;
                 var distance = 0f;
-                for (var i = 0; i < Fine * Fine; i++)
+                for (var i = 0; i < SamplesAcross * SamplesAcross; i++)
                 {
                     var owner = owners[i];
                     if (owner == DepthBuffer.NoTriangle || owners[..i].Contains(owner))
                         continue;
-                    var (color, far) = Shade(painting, screen, owner, x * Fine + i % Fine + .5f, (top + y) * Fine + i / Fine + .5f);
+                    var (color, far) = Shade(painting, screen, owner, x * SamplesAcross + i % SamplesAcross + .5f, (top + y) * SamplesAcross + i / SamplesAcross + .5f);
                     sum += color * owners.Count(owner);
                     distance = far;
                 }
-                painting.Cover(x, top + y, sum / covered, covered / (float)(Fine * Fine), distance);
+                painting.Cover(x, top + y, sum / covered, covered / (float)(SamplesAcross * SamplesAcross), distance);
             }
     }
 
@@ -176,7 +176,7 @@ sealed partial class PictureScene
         var point = Mix(_points);
         var colour = Mix(_colours);
         var shown = _glows[firstIndex / 3] ? Vector3.SquareRoot(colour) * 1.1f : Lit(painting, point, Vector3.Normalize(Mix(_normals)), colour);
-        return (painting.Hazed(shown, point.Z, x / Fine, y / Fine), point.Z);
+        return (painting.Hazed(shown, point.Z, x / SamplesAcross, y / SamplesAcross), point.Z);
     }
 
     /// <summary>Returns the sun's light on a surface, 0 to 1. It reaches a little around edges.</summary>

@@ -36,7 +36,7 @@ static class Harmony
         return new Chord(LowC + Wrap(bass), [.. steps.Select(step => Wrap(root + step)).Distinct()]);
     }
 
-    /// <summary>Returns the notes of four voices that play a chord, chosen so that they move as little as possible.</summary>
+    /// <summary>Returns the notes of four voices that play a chord, chosen so that they move little and leave out few of its tones.</summary>
     /// <param name="before">the voices of the previous chord; null for the first one</param>
     public static int[] Lead(Chord chord, int[]? before)
     {

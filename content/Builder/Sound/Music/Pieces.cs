@@ -72,9 +72,9 @@ static class Pieces
         .Sing(Flute, 48, VillageTune, 0.13, -0.1)
         .Sing(Cello, 48, "b3:2 d4 | a3:2 d4 | g3:2 b3 | c4:2 g3 | d4:3 | c4:2 e4 | g4 e4 c4 | f#4:2 a3 | b3:2 d4 | a4:2 f#4 | g4:2 e4 | e4:2 c4 | b3 d4 g4 | f#4:2 c4 | b3:3 | -:3", 0.1, 0.25)
         .Beats(Drum, frequency: 92, "x..o.o", beatsEach: 0.5, gain: 0.28, side: 0.1, from: 8, to: 32)
-        .Beats(Drum, 92, "x..o.o", 0.5, 0.28, 0.1, from: 40)
-        .Beats(Shaker, 0, ".xoxox", 0.5, 0.42, -0.4, from: 8, to: 32)
-        .Beats(Shaker, 0, ".xoxox", 0.5, 0.42, -0.4, from: 48)
+        .Beats(Drum, 92, "x..o.o", 0.5, 0.28, side: 0.1, from: 40)
+        .Beats(Shaker, 0, ".xoxox", 0.5, 0.42, side: -0.4, from: 8, to: 32)
+        .Beats(Shaker, 0, ".xoxox", 0.5, 0.42, side: -0.4, from: 48)
         .Wave.AddReverb(volume: 0.26, roomSize: 0.45).EvenLoudness().Level(Loudness);
 
     const string VillageTune = """
@@ -111,8 +111,8 @@ static class Pieces
         .Sing(Flute, 44, "f#5:3 a5 | e5:2 c#5:2 | d5:2 f#5:2 | b5:3 a5 | a5:2 d5:2 | b5:1.5 a5:.5 g5:2 | g5 b5 d6:2 | d6:2 c#6:2", 0.08, 0.2)
         .Beats(Drum, frequency: 74, "x..o..x.x..o.ox.", beatsEach: 0.25, gain: 0.17, to: 36)
         .Beats(Drum, 74, "x..o..x.x..o.ox.", 0.25, 0.17, from: 44)
-        .Beats(Shaker, 0, "o.x.", 0.25, 0.36, 0.4, from: 4, to: 36)
-        .Beats(Shaker, 0, "o.x.", 0.25, 0.36, 0.4, from: 44)
+        .Beats(Shaker, 0, "o.x.", 0.25, 0.36, side: 0.4, from: 4, to: 36)
+        .Beats(Shaker, 0, "o.x.", 0.25, 0.36, side: 0.4, from: 44)
         .Wave.AddReverb(volume: 0.30, roomSize: 0.6).EvenLoudness().Level(Loudness);
 
     const string FieldTune = "d4:1.5 e4:.5 f#4 a4 | a4:2 e4:2 | f#4:1.5 e4:.5 d4 b3 | d4:3 - | a3 d4 f#4:1.5 e4:.5 | g4:1.5 f#4:.5 d4:2 | e4 g4 b4:1.5 a4:.5 | a4:3 -";
@@ -148,7 +148,7 @@ static class Pieces
             Am | Am | Am | F | Dm | Esus4 Em | Am | F | Bb | Am
             | Dm | Am/C | Bb | F/A | Gm7 | Dm/F | Esus4 | Em
             | Am | F | Dm | Am/E | Bb | Esus4 Em
-            """, dynamics: "44 44454555 44556665 44554").Begin()
+            """, dynamics: "44 44454555 44556665 445544").Begin()
         .Hold(Pad, gain: 0.045)
         .Bass(Cello, gain: 0.075)
         .Figure(Harp, chordTones: "b.....3.", beatsEach: 0.5, gain: 0.34, side: -0.4, from: 2, to: 10)
@@ -161,7 +161,7 @@ static class Pieces
         .Sing(Cello, 18, "a3:2 e4 d4 | c4:3 a3 | d4:1.5 e4:.5 f4 a4 | e4:4 | d4 bb3 f4:2 | e4:2 b3:2", 0.16, 0.1)
         .Sing(Singers, 19, "a4:4 | f4:2 a4:2 | c5:4 | bb4:4 | a4:2 g4:2", 0.13, -0.2)
         .Beats(Drum, frequency: 48, "x.......", beatsEach: 1, gain: 0.4)
-        .Beats(Drum, 56, "...o....", 1, 0.4, 0.3, from: 10)
+        .Beats(Drum, 56, "...o....", 1, 0.4, side: 0.3, from: 10)
         .Wave.AddReverb(volume: 0.5, roomSize: 0.95).EvenLoudness().Level(Loudness);
 
     /// <summary>Castle and manors: a slow, stately dance.</summary>
@@ -184,7 +184,7 @@ static class Pieces
         .Sing(Flute, 16, "e5:2 g5:2 | g5:2 d5:2 | a5:2 e5:2 | f5:3 a5 | g5:2 c6:2 | a5:2 f5:2 | g5:2 d5:2 | d5:3 -", 0.09, 0.25)
         .Sing(Cello, 24, "c5:2 a4:2 | a4:1.5 g4:.5 f4:2 | e4:1.5 g4:.5 c5:2 | b4:2 g4:2 | a4 c5 f5:2 | e5:1.5 d5:.5 c5:2 | d5 c5 a4 f4 | g4:4", 0.13, 0.1)
         .Beats(Drum, frequency: 70, "x...o.x.x...o...", beatsEach: 0.25, gain: 0.22, to: 24)
-        .Beats(Shaker, 0, "..o...o...o.o.o.", 0.25, 0.3, -0.4, from: 16, to: 24)
+        .Beats(Shaker, 0, "..o...o...o.o.o.", 0.25, 0.3, side: -0.4, from: 16, to: 24)
         .Wave.AddReverb(volume: 0.36, roomSize: 0.75).EvenLoudness().Level(Loudness);
 
     const string BannersTune = "g4:1.5 c5:.5 e5:2 | d5:1.5 c5:.5 b4:2 | c5:1.5 d5:.5 e5 c5 | a4:3 - | g4:1.5 c5:.5 e5 g5 | f5:1.5 e5:.5 d5:2 | c5 d5 g4:2 | b4:3 -";
@@ -215,9 +215,9 @@ static class Pieces
         .Beats(Drum, frequency: 52, "x..x..x.x..x.xxx", beatsEach: 0.25, gain: 0.27, to: 20)
         .Beats(Drum, 52, "x.....x.........", 0.25, 0.27, from: 20, to: 24)
         .Beats(Drum, 52, "x..x..x.x..x.xxx", 0.25, 0.27, from: 24)
-        .Beats(Drum, 96, "....x.......x..o", 0.25, 0.2, 0.35, from: 4)
-        .Beats(Shaker, 0, "x.o.", 0.25, 0.36, -0.4, from: 12, to: 20)
-        .Beats(Shaker, 0, "x.o.", 0.25, 0.36, -0.4, from: 28)
+        .Beats(Drum, 96, "....x.......x..o", 0.25, 0.2, side: 0.35, from: 4)
+        .Beats(Shaker, 0, "x.o.", 0.25, 0.36, side: -0.4, from: 12, to: 20)
+        .Beats(Shaker, 0, "x.o.", 0.25, 0.36, side: -0.4, from: 28)
         .Wave.AddReverb(volume: 0.3, roomSize: 0.7).EvenLoudness().Level(Loudness);
 
     const string GiantsTune = "d4:1.5 e4:.5 f4 a4 | d5:3 a4 | bb4:1.5 a4:.5 f4 d4 | e4 g4 c5:2 | bb4:1.5 c5:.5 d5 bb4 | a4:3 f4 | d5:1.5 c5:.5 bb4 f4 | a4:2 c#5:2";
@@ -239,7 +239,7 @@ static class Pieces
         .Sing(Strings, 24, "e5:2 c5 a4 | b4:3 g4 | c5:1.5 d5:.5 e5 g5 | d5:3 b4 | c5 a4 c5 e5 | g5:2 e5:2 | f#5:2 d#5:2 | b4:4", 0.21, -0.1)
         .Sing(Horn, 24, "a4:4 | g4:2 e4:2 | g4:4 | b4:2 g4:2 | a4:4 | g4:2 c5:2 | b4:4 | a4:4", 0.07, 0.2)
         .Beats(Drum, frequency: 58, "x..x..x.x..x.xxx", beatsEach: 0.25, gain: 0.24)
-        .Beats(Drum, 112, "..o...o...o.oo.o", 0.25, 0.16, 0.35)
-        .Beats(Shaker, 0, "x.o.", 0.25, 0.36, -0.4, from: 8)
+        .Beats(Drum, 112, "..o...o...o.oo.o", 0.25, 0.16, side: 0.35)
+        .Beats(Shaker, 0, "x.o.", 0.25, 0.36, side: -0.4, from: 8)
         .Wave.AddReverb(volume: 0.24, roomSize: 0.5).EvenLoudness().Level(Loudness);
 }

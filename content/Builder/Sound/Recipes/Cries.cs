@@ -2,7 +2,7 @@ using static Builder.Sound.Oscillators;
 
 namespace Builder.Sound.Recipes;
 
-/// <summary>The voices of player characters and monsters when they are hit and when they die. Short and quiet, since players hear them very often.</summary>
+/// <summary>The voices of player characters and monsters when they are hit or die: short and quiet, since players hear them very often. Also a distant howl.</summary>
 static class Cries
 {
     /// <summary>Loudness of hits and deaths in LUFS.</summary>
@@ -38,7 +38,7 @@ static class Cries
 
     static Wave Death(int seed, Throat throat, double seconds) => Finish(new Wave(seconds + 0.3).Add(Cry(seed, throat, seconds, from: 1.3, to: 0.55)), Last);
 
-    /// <summary>Three takes of a hit. Their seeds follow from the first letter of the name, so another name gives another sound.</summary>
+    /// <summary>Three takes of a hit. Their seeds follow from the first letter of the name, so a name with another first letter gives another sound.</summary>
     static IEnumerable<(string Name, Func<Wave> Make)> Of(string who, Func<int, Wave> hurt) =>
         Enumerable.Range(1, 3).Select(take => ($"{who}{take}", (Func<Wave>)(() => Finish(hurt(who[0] * 7 + take * 13), Hurt))));
 
@@ -51,7 +51,7 @@ static class Cries
         double phase = 0;
         return Make(2.2, time =>
         {
-            phase += height * (300 + 220 * Swell(time, seconds: 2.6, top: 0.35) + 5 * Math.Sin(time * 32)) / Wave.Rate;
+            phase += height * (300 + 220 * Swell(time, length: 2.6, top: 0.35) + 5 * Math.Sin(time * 32)) / Wave.Rate;
             var tone = Math.Sin(phase * Math.Tau) + 0.35 * Math.Sin(phase * 2 * Math.Tau) + 0.15 * Math.Sin(phase * 3 * Math.Tau);
             return tone * Swell(time, 2.2, 0.3);
         });
@@ -72,7 +72,7 @@ static class Cries
         return Make(seconds, time =>
         {
             var part = time / seconds;
-            var wide = open * Swell(part, seconds: 1, top: 0.35);
+            var wide = open * Swell(part, length: 1, top: 0.35);
             phase += pitch * (from + (to - from) * part) / Wave.Rate;
             if (phase >= 1)
             {

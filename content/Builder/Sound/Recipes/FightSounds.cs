@@ -4,7 +4,7 @@ using static Builder.Sound.Recipes.InterfaceSounds;
 namespace Builder.Sound.Recipes;
 
 /// <summary>
-/// The sounds of weapons, magic and monsters. They begin with the impact, to be in time with the animation, and have low tones below their noise.
+/// The sounds of weapons, magic and monsters. Impacts come early, to be in time with the animation, and have low tones below their noise.
 /// There are several takes of each, since players hear them very often.
 /// </summary>
 static class FightSounds
@@ -42,7 +42,7 @@ static class FightSounds
         .. Takes("ailment", -20, 3, (seed, tone) => new Wave(0.8).Add(Shimmer(seed, 0.7, 330 * tone, -1)).Add(Glide(260 * tone, 110, 0.5, 0.2), gain: 0.7).Add(Rumble(seed, 0.5, 700, time => Fall(time, 0.4, 0.03)), gain: 0.7).AddReverb(0.25, 0.4)),
     ];
 
-    /// <summary>Several takes of a recipe, each with another seed and pitch. The seeds follow from the name, so another name gives another sound.</summary>
+    /// <summary>Several takes of a recipe, each with another seed and pitch. The seeds follow from the name's first two letters.</summary>
     /// <param name="make">gets the seed, and a factor around 1 for the frequencies</param>
     static IEnumerable<(string Name, Func<Wave> Make)> Takes(string name, double loudness, int count, Func<int, double, Wave> make) =>
         Enumerable.Range(0, count).Select(take => ($"{name}{take + 1}", (Func<Wave>)(() =>
@@ -122,7 +122,7 @@ static class FightSounds
         double crack = 0;
         var torn = Air(seed, seconds: 0.45, _ => 2600 * tone, time =>
         {
-            // Ninety cracks per second on average, each a few milliseconds long.
+            // Ninety cracks per second on average, each of which fades to a third in 11 milliseconds.
             if (random.Next() < 90.0 / Wave.Rate)
                 crack = random.Between(0.4, 1);
             crack *= 1 - 88.0 / Wave.Rate;

@@ -3,7 +3,7 @@ using static Builder.Sound.Oscillators;
 namespace Builder.Sound.Recipes;
 
 /// <summary>
-/// The sounds of the interface: short, soft ones of wood and strings. Their notes are D, E, G and A, which fit each piece of music.
+/// The sounds of the interface: mostly short, soft ones of wood and strings. Their notes are D, E, G and A, which fit each piece of music.
 /// </summary>
 static class InterfaceSounds
 {
@@ -54,7 +54,7 @@ static class InterfaceSounds
     /// <summary>A heartbeat that gets faster, under rising noise.</summary>
     static Wave Suspense()
     {
-        var wave = new Wave(seconds: 2.5).Add(Air(seed: 11, seconds: 2.5, time => 500 + 1500 * time, time => Swell(time, seconds: 2.5, top: 0.9)), gain: 0.2);
+        var wave = new Wave(seconds: 2.5).Add(Air(seed: 11, seconds: 2.5, time => 500 + 1500 * time, time => Swell(time, length: 2.5, top: 0.9)), gain: 0.2);
         foreach (var beat in new[] { 0, 0.62, 1.16, 1.62, 2.02 })
             wave.Add(Ring(frequency: 110, seconds: 0.25, Wood), beat).Add(Ring(98, 0.25, Wood), at: beat + 0.16, gain: 0.7).Add(Tick(seed: 11, frequency: 330, seconds: 0.08), beat, 1.2).Add(Tick(12, 290, 0.08), beat + 0.16, 0.8);
         return wave.FadeEnd(0.1).Level(News);

@@ -84,13 +84,14 @@ static class PlaceSounds
         return Make(calls * each, time =>
         {
             var call = Math.Min((int)(time / each), calls - 1);
-            var inside = time / each - call;
-            phase += pitches[call] * (1 + bend * inside + 0.03 * Math.Sin(inside * 30)) / Wave.Rate;
+            // The fraction of the call that has passed. The last quarter of each call is silent.
+            var passed = time / each - call;
+            phase += pitches[call] * (1 + bend * passed + 0.03 * Math.Sin(passed * 30)) / Wave.Rate;
             // With overtones and a little noise it sounds like a bird, not like a whistle.
             var tone = Math.Sin(phase * Math.Tau) + 0.3 * Math.Sin(phase * 2 * Math.Tau) + 0.12 * Math.Sin(phase * 3 * Math.Tau);
-            return (tone + random.Between(-0.12, 0.12)) * Swell(inside, seconds: 0.75, top: 0.3);
+            return (tone + random.Between(-0.12, 0.12)) * Swell(passed, length: 0.75, top: 0.3);
         });
     }
 
-    static float[] Cricket() => Make(0.22, time => Math.Sin(time * 4300 * Math.Tau) * Math.Max(0, Math.Sin(time * 33 * Math.Tau)) * Swell(time, seconds: 0.22));
+    static float[] Cricket() => Make(0.22, time => Math.Sin(time * 4300 * Math.Tau) * Math.Max(0, Math.Sin(time * 33 * Math.Tau)) * Swell(time, length: 0.22));
 }

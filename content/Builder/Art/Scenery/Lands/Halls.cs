@@ -63,7 +63,8 @@ static class Halls
     /// <param name="stone">Colour of the floor.</param>
     static Painting Paint(SceneModels models, Vector3 light, Vector3 shade, Vector3 stone, bool isCold, Action<PictureScene> furnish)
     {
-        var air = new Air([light, light * .8f, light * .3f, shade * .4f, shade * .2f], Sun: new(.5f, .46f), SunColor: light, SunSize: 0, Glow: .9f, Haze: light * .75f, Distance: 74);
+        Vector3[] skyFromHorizonUp = [light, light * .8f, light * .3f, shade * .4f, shade * .2f];
+        var air = new Air(skyFromHorizonUp, Sun: new(.5f, .46f), SunColor: light, SunSize: 0, Glow: .9f, Haze: light * .75f, Distance: 74);
         var land = new Terrain((x, z) => 0, sun: new(.1f, .5f, 1));
         var scene = new PictureScene(land, models) { HasColdFires = isCold };
         furnish(scene);

@@ -6,7 +6,7 @@ namespace Builder.Art.Scenery;
 /// </summary>
 sealed class LandPictures(string root)
 {
-    /// <summary>The method that paints a picture, and the paths of its large and its small version.</summary>
+    /// <summary>The method that paints a picture, the path of its large version (null for none), and that of its small one.</summary>
     static readonly (Func<SceneModels, Painting> Paint, string? Large, string Small)[] Views =
     [
         (ForestRoad.Paint, "loading/loading_forest", "UI/Dungeon/dungeon_forest"),
@@ -60,7 +60,7 @@ sealed class LandPictures(string root)
                 if (view.Large != null)
                     painting.Save(FileOf(view.Large));
                 painting.SaveSmall(FileOf(view.Small));
-                if (IsPlace(view.Small))
+                if (IsWindowBackground(view.Small))
                     painting.SaveParts(Path.Combine(_folder, view.Small));
             });
         }, carried);
@@ -81,13 +81,14 @@ sealed class LandPictures(string root)
             return false;
         using var painting = view.Paint(new(_models));
         painting.Save(path);
-        if (IsPlace(view.Small))
+        // Windows show only parts of their background, such as a band behind the title.
+        if (IsWindowBackground(view.Small))
             painting.SaveParts(Path.ChangeExtension(path, null));
         return true;
     }
 
     /// <summary>Whether the picture is the background of a window.</summary>
-    static bool IsPlace(string name) => name.StartsWith("UI/Place/");
+    static bool IsWindowBackground(string name) => name.StartsWith("UI/Place/");
 
     string FileOf(string name) => Path.Combine(_folder, name + ".png");
 }

@@ -25,6 +25,7 @@ static class TradersHarbour
             return MathF.Max(lowest, coast) + mountains;
         }, sun: new(-.5f, .4f, .8f));
         var scene = new PictureScene(land, models, water: 0);
+        // The lowest 3.5 m of these models are under water: the hulls, and the rock of the lighthouse.
         foreach (var (model, x, z, turn, size) in ((string, float, float, float, float)[])[("lighthouse", -62, 190, 150, 1), ("ship", -17, 74, 128, .9f), ("ship", -92, 300, 60, 1.1f), ("ship", -4, 190, 210, 1)])
             scene.Put(model, x, z, turn, size, lift: -3.5f * size);
         // The town, in rows along the shore
@@ -32,7 +33,7 @@ static class TradersHarbour
             for (var i = 0; i < 9; i++)
             {
                 float z = 44 + row * 13 + Noise.Cell(i, row, seed: 3) * 3, x = Shore(z) + 5 + i * 9 + Noise.Cell(i, row, seed: 4) * 2;
-                // Mixes the kinds of houses, most of which are townhouses.
+                // Mixes the kinds of houses. Townhouses are the most frequent.
                 var house = ((i * 3 + row * 5) % 11) switch { 0 => "inn", 1 or 5 => "shop", 2 or 7 => "cottage", 9 => "tower", _ => "townhouse" };
                 scene.Put(house, x, z, turn: 205 + Noise.Cell(i, row, seed: 5) * 30, size: 1.05f);
             }

@@ -6,7 +6,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Backgrounds of windows: people at work with their tools, in the evening by a fire or a lantern. The main subject is in the middle, 12 m away.</summary>
+/// <summary>Backgrounds of windows, in the evening: people at work, pets, monsters or treasures. The main subject is in the middle, 12 m away.</summary>
 static class Workplaces
 {
     public static Painting Forge(SceneModels models) => Paint(models, light: "#FF9A4A", shade: "#3A2A34", ground: "#8A6A58", scene =>
@@ -261,13 +261,13 @@ static class Workplaces
         scene.Put("standard_warrior", -1.2f, 13, turn: 180, size: .95f);
         scene.Put("standard_archer", 1.2f, 13, turn: 180, size: .95f);
         scene.Put("trebuchet", -8.5f, 18, turn: 150);
-        scene.PutCastle(0, 46, 1);
+        scene.PutCastle(0, 46, size: 1);
     });
 
     /// <param name="light">Colour of the evening sun and sky.</param>
     /// <param name="shade">Colour of the upper sky, which lights the shadows.</param>
     /// <param name="furnish">Places models and fires.</param>
-    /// <param name="finish">Draws over the finished picture.</param>
+    /// <param name="finish">Draws over the scene, before the edges are darkened.</param>
     static Painting Paint(SceneModels models, string light, string shade, string ground, Action<PictureScene> furnish, Action<Painting>? finish = null, bool isMeadow = false, bool isCold = false)
     {
         var glow = Tone(light);
