@@ -65,7 +65,7 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
     {
         if (KnownProducts.Contains(productType))
             return;
-        // Only the adults' edition has this permission.
+        // The manifest has the package id of this edition until ReplaceXML_OzuPushName replaces it.
         var adultPackage = _packages[0];
         var name = $"android:name=\"{adultPackage}.permission.C2D_MESSAGE\"";
         ReplaceStringInFile(replacement: "", [$"<uses-permission {name} />"], manifest);

@@ -1,8 +1,8 @@
 namespace Builder.Sound;
 
 /// <summary>
-/// The instruments of the music. Each renders one note of a frequency in hertz. Most also use the seconds that it is held, its strength from 0 to 1,
-/// or a seed that varies it.
+/// The instruments of the music. Each renders one note. Its frequency is in hertz, and its strength from 0 to 1. The seconds are how long it is held,
+/// and the seed varies it. Some instruments ignore a part of these.
 /// </summary>
 static class Instruments
 {

@@ -72,8 +72,8 @@ static partial class WordingCheck
     private static partial Regex Placeholder();
 
     /// <summary>
-    /// Matches particles and plurals in brackets that Localization.Format does not resolve: before the first placeholder all, after it those in a form
-    /// that it does not know, such as "를(을)".
+    /// Matches particles and plurals in brackets that Localization.Format does not resolve: all before the first placeholder, and after it
+    /// those in a form that it does not know, such as "를(을)".
     /// </summary>
     [GeneratedRegex(@"^[^{]*\(([이으를가는와]|s)\)|\([을은과]\)|(?<!을)\(를\)|(?<!이)\(가\)|(?<!은)\(는\)|(?<!과)\(와\)")]
     private static partial Regex OpenForm();

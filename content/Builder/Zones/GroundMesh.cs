@@ -34,7 +34,7 @@ sealed class GroundMesh
     /// <summary>Divides a convex outline into triangles.</summary>
     void Divide(List<GroundPoint> outline, GroundPiece piece)
     {
-        // Outlines of up to four points have none on a straight side.
+        // An outline of up to four points has only corners, and no further point on a straight side.
         if (outline.Count <= 4)
         {
             for (var i = 2; i < outline.Count; i++)

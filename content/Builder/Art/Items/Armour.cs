@@ -121,7 +121,7 @@ static class Armour
         canvas.Solid(hand, cloth, shine: .55f);
         // Gaps between the fingers
         foreach (var x in (float[])[42.5f, 52.5f, 61.5f])
-            canvas.Line(Path($"M{x} 12 V32"), cloth.Dark(.65f), 1.6f); // Path writes 42.5 with a point in every culture
+            canvas.Line(Path($"M{x} 12 V32"), cloth.Dark(.65f), 1.6f); // Path writes 42.5 with a decimal point in every culture
         // The plate on the back of the hand
         canvas.Solid(Path("M34 36 H68 L67 50 C56 54 44 54 34 50 Z"), style.Trim.Mix(cloth, .3f), shine: .7f, contour: 1.8f);
         if (style.HasGem)

@@ -40,7 +40,7 @@ sealed class Shadows
     {
         var cell = Cell(point + normal * (_cell * (1.5f + Edge * .5f)));
         // Depths are heights towards the light, so only cells with a greater depth cast a shadow on the point.
-        // Normals have the length 1. Only the land's is 0, because the land is not in the map and cannot shade itself.
+        // The squared length of a normal is 1, but 0 for the land, which needs no margin: it is not in the map, so it cannot shade itself.
         var ownHeight = cell.Z + .02f + _cell * 2 * normal.LengthSquared();
         float left = cell.X - Edge / 2f, top = cell.Y - Edge / 2f;
         int column = (int)MathF.Floor(left), row = (int)MathF.Floor(top);

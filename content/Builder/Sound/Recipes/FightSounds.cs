@@ -122,7 +122,7 @@ static class FightSounds
         double crack = 0;
         var torn = Air(seed, seconds: 0.45, _ => 2600 * tone, time =>
         {
-            // Ninety cracks per second on average, each of which fades to a third in 11 milliseconds.
+            // Ninety cracks per second on average, each of which fades to a third in 12 milliseconds.
             if (random.Next() < 90.0 / Wave.Rate)
                 crack = random.Between(0.4, 1);
             crack *= 1 - 88.0 / Wave.Rate;
