@@ -14,7 +14,7 @@ static class HandmadeModel
     /// <summary>Maximum factor by which a handmade model may be larger or smaller than the model that it replaces. Files in centimetres or inches exceed it.</summary>
     const float MostGrowth = 20;
 
-    /// <summary>Returns a copy with the colours of its textures as vertex colours too, which pictures need.</summary>
+    /// <summary>Returns a copy whose vertex colours include the colours of its materials and textures: the builder draws pictures without textures.</summary>
     /// <param name="replaced">Recipe of the model that it replaces; null if there is none.</param>
     /// <exception cref="ModelSourceException">The game could not use the file, which the message names.</exception>
     public static byte[] Copy(string file, Recipe? replaced)
@@ -32,11 +32,11 @@ static class HandmadeModel
                 CheckSize(shown, figure);
             }
             foreach (var part in model.LogicalMeshes.SelectMany(mesh => mesh.Primitives))
-                SetVertexColours(model, part);
+                BakeVertexColours(model, part);
             foreach (var material in model.LogicalMaterials)
             {
                 if (material.FindChannel("BaseColor") is { } own)
-                    own.Color = Vector4.One; // the vertex colours contain it now
+                    own.Color = Vector4.One; // the vertex colours include it now, and it must not apply twice
             }
             return model.WriteGLB(new WriteSettings { Validation = ValidationMode.Skip }).ToArray();
         }
@@ -46,7 +46,7 @@ static class HandmadeModel
         }
     }
 
-    /// <summary>Throws if the model has neither a single mesh nor several levels of detail, or if a mesh is transformed: the game reads the shape from one mesh, without the transform of its node.</summary>
+    /// <summary>Throws if the model is neither a single mesh nor several levels of detail, if it lacks normals, or if a mesh without a skin is transformed: the game ignores the transform of its node.</summary>
     static void CheckMeshes(ModelRoot model)
     {
         var nodes = model.LogicalNodes.Where(node => node.Mesh != null).OrderBy(node => node.Name, StringComparer.Ordinal).ToArray();
@@ -95,7 +95,7 @@ static class HandmadeModel
             throw new FormatException(FormattableString.Invariant($"it is {growth:0.##} times as large as what it replaces: models are in metres"));
     }
 
-    static void SetVertexColours(ModelRoot model, MeshPrimitive part)
+    static void BakeVertexColours(ModelRoot model, MeshPrimitive part)
     {
         var material = part.Material?.FindChannel("BaseColor");
         using var texture = material?.Texture?.PrimaryImage?.Content is { IsEmpty: false } image ? SKBitmap.Decode(image.Content.ToArray()) : null;

@@ -10,7 +10,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
     public Features? Features { get; init; }
 
     /// <summary>Returns the finest level with another expression on its face.</summary>
-    public Func<Expression, ModelMesh>? With { get; init; }
+    public Func<Expression, ModelMesh>? WithExpression { get; init; }
 
     public const int FramesPerSecond = 30;
 
@@ -30,7 +30,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         {
             Face = figure.Face,
             Features = figure.Features,
-            With = expression => Finish(withoutFeatures[0], level: 0, figure.Features! with { Expression = expression }),
+            WithExpression = expression => Finish(withoutFeatures[0], level: 0, figure.Features! with { Expression = expression }),
         };
 
         ModelMesh AddHair(ModelMesh mesh, int level)
@@ -51,16 +51,17 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         }
     }
 
-    static IEnumerable<ModelMesh> Mesh(SdfModel sdfModel, Figure figure, Recipe recipe)
+    /// <param name="gridModel">The figure's shapes, except those whose flat faces the joinery adds.</param>
+    static IEnumerable<ModelMesh> Mesh(SdfModel gridModel, Figure figure, Recipe recipe)
     {
         var skeleton = figure.Skeleton;
-        if (sdfModel.Parts.Count == 0)
+        if (gridModel.Parts.Count == 0)
             return Enumerable.Repeat(new ModelMesh([], [], 0), 3);
-        var rough = SurfaceMesher.Mesh(sdfModel, recipe.Step);
-        var light = Lighting.Measure(sdfModel, rough.Points, recipe.Step, grain: recipe.Step * 4);
+        var rough = SurfaceMesher.Mesh(gridModel, recipe.Step);
+        var light = Lighting.Measure(gridModel, rough.Points, recipe.Step, grain: recipe.Step * 4);
         var hasFace = figure.Features?.Iris != null;
-        var simplifier = new MeshSimplifier(rough, light, recipe.Step, hasFace ? sdfModel.FineRegion : null);
-        var dresser = new MeshDresser(sdfModel, skeleton, recipe.Step, recipe.ShadingSoftness);
+        var simplifier = new MeshSimplifier(rough, light, recipe.Step, hasFace ? gridModel.FineRegion : null);
+        var dresser = new MeshDresser(gridModel, skeleton, recipe.Step, recipe.ShadingSoftness);
         // Models with straight edges lose their shape sooner than round ones.
         var isRound = skeleton != null || recipe.IsRound;
         int[] limits = [recipe.Triangles, recipe.Triangles / (isRound ? 5 : 2), recipe.Triangles / (isRound ? 12 : 5)];

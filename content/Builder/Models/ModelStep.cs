@@ -11,8 +11,8 @@ namespace Builder.Models;
 /// <param name="only">Recipes to build, for tests; null for all.</param>
 public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
 {
-    /// <summary>Source files that do not change any model: they list models or draw pictures of them.</summary>
-    static readonly string[] OnlyLook = ["ModelPictures.cs", "FoePictures.cs", "Portraits.cs", "FountainPictures.cs", "Mood.cs", "ContactSheet.cs", "SoftwarePainter.cs", "Recipes.cs", "HandmadeModel.cs"];
+    /// <summary>Source files that do not change any model built from a recipe: they list models, draw pictures of them, or copy handmade ones.</summary>
+    static readonly string[] FilesWithoutEffect = ["ModelPictures.cs", "FoePictures.cs", "Portraits.cs", "FountainPictures.cs", "Mood.cs", "ContactSheet.cs", "SoftwarePainter.cs", "Recipes.cs", "HandmadeModel.cs"];
 
     readonly IReadOnlyList<Recipe> _recipes = only ?? Recipes.All;
 
@@ -20,7 +20,7 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
     readonly string _output = Path.Combine(root, "artifacts/content/models");
     readonly string _handmade = Path.Combine(root, "content/models");
 
-    /// <summary>Builds the models whose stamp has changed, and deletes those without a recipe.</summary>
+    /// <summary>Builds the models whose stamp has changed, and deletes those that have neither a recipe nor a handmade file.</summary>
     public void Run()
     {
         Directory.CreateDirectory(_output);
@@ -55,11 +55,11 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
         {
             File.WriteAllBytes(FileOf(name), copy);
         }
-        Build([.. _recipes.Where(recipe => changed.Contains(recipe.Name) && !handmade.ContainsKey(recipe.Name))], stamps);
+        BuildOrTakeFromCache([.. _recipes.Where(recipe => changed.Contains(recipe.Name) && !handmade.ContainsKey(recipe.Name))], stamps);
         File.WriteAllLines(stampFile, stamps.Values);
     }
 
-    void Build(Recipe[] recipes, IReadOnlyDictionary<string, string> stamps)
+    void BuildOrTakeFromCache(Recipe[] recipes, IReadOnlyDictionary<string, string> stamps)
     {
         var progress = Progress.Of("models", recipes.Length);
         // Each thread takes one recipe at a time, the finest first, so that no thread is left with a long one at the end.
@@ -94,7 +94,7 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
     Dictionary<string, string> HashSources()
     {
         var recipes = _recipes.Select(recipe => recipe.Source).ToHashSet();
-        var files = Directory.GetFiles(_sources, "*.cs", SearchOption.AllDirectories).Where(file => !OnlyLook.Contains(Path.GetFileName(file)))
+        var files = Directory.GetFiles(_sources, "*.cs", SearchOption.AllDirectories).Where(file => !FilesWithoutEffect.Contains(Path.GetFileName(file)))
             .Order(StringComparer.Ordinal).ToLookup(file => recipes.Contains(Path.GetFileName(file)));
         var (recipeFiles, sharedFiles) = (files[true], files[false]);
         var shared = string.Concat(sharedFiles.Select(File.ReadAllText));

@@ -144,7 +144,7 @@ static class Portraits
         var scale = neck.Y / 1.43f;
         var headSize = (model.Skeleton["Effect_Head"].Y - neck.Y) / 0.33f;
         // Person.Skull is 1 cm below the joint of the head.
-        var foot = neck - V(0, 0.01f, 0) * scale;
+        var skull = neck - V(0, 0.01f, 0) * scale;
         var turned = Matrix4x4.CreateTranslation(-neck) * Matrix4x4.CreateFromQuaternion(Angles.Turn(mood.Turn.X, mood.Turn.Y, mood.Turn.Z)) * Matrix4x4.CreateTranslation(neck);
         Matrix4x4.Invert(turned, out var back);
         var pose = Enumerable.Repeat(Matrix4x4.Identity, model.Skeleton.Bones.Count).ToArray();
@@ -162,13 +162,13 @@ static class Portraits
             else
                 painter.ReuseLight(first);
             first ??= painter;
-            DrawOn(painter, model.With!(mood.Show(model.Features.Expression, moves)));
+            DrawOn(painter, model.WithExpression!(mood.Show(model.Features.Expression, moves)));
             return painter.Finish(isCutOut: true, AddAgeAndStubble);
         };
 
         Vector3 AddAgeAndStubble(Vector3 point, Vector3 colour)
         {
-            var onHead = (Vector3.Transform(point, back) - foot) / headSize;
+            var onHead = (Vector3.Transform(point, back) - skull) / headSize;
             var isFace = onHead.Z >= 0.04f && (onHead.Y is >= -0.06f and <= 0.28f);
             if (!isFace || Vector3.Distance(Vector3.Normalize(colour), skin) > 0.10f)
                 return colour;
@@ -236,6 +236,7 @@ static class Portraits
     static SKColor Light(SKColor colour, float light) =>
         new((byte)Math.Min(255, colour.Red * light), (byte)Math.Min(255, colour.Green * light), (byte)Math.Min(255, colour.Blue * light));
 
+    /// <summary>Returns a piece of a picture, and disposes <paramref name="whole"/>.</summary>
     static SKBitmap Cut(SKBitmap whole, SKRectI place)
     {
         var piece = new SKBitmap(new SKImageInfo(place.Width, place.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));

@@ -13,7 +13,7 @@ public sealed record Recipe(string Name, float Step, int Triangles, Func<Figure>
     /// <summary>Whether the model has no straight edges, such as a tree. Models with a skeleton always count as round.</summary>
     public bool IsRound { get; init; }
 
-    /// <summary>Whether its blocks keep their flat faces (see <see cref="Joinery"/>). Grid and triangle limit then apply only to the other parts.</summary>
+    /// <summary>Whether the model's blocks keep their flat faces (see <see cref="Joinery"/>). <see cref="Triangles"/> then limits only the other parts.</summary>
     public bool KeepsFlatFaces { get; init; }
 
     /// <summary>Distance in metres over which normals are averaged, so that a treetop is lit as a whole and not leaf by leaf. 0 keeps edges sharp.</summary>

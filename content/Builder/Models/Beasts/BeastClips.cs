@@ -3,7 +3,7 @@ using static Builder.Models.Gait;
 
 namespace Builder.Models;
 
-/// <summary>Animation clips of four-legged bodies. Distances are proportional to the height of the legs.</summary>
+/// <summary>Animation clips of four-legged bodies. Most distances are proportional to the height of the legs.</summary>
 public static class BeastClips
 {
     const string Lying = "FeetOffGround 1, Body.move 0 -60 0, Body 0 0 86, Neck 10, Head 14, LegFR 20 0 6, LegFL 34 0 -14, LegBR -16 0 6, LegBL -28 0 -14, ShinFR 24, ShinFL 40, ShinBR -30, ShinBL -44, Tail1 10";
@@ -49,8 +49,8 @@ public static class BeastClips
             roar,
             pounce.Named("skill2_1"),
             claw.Named("skill3_1"),
-            pounce.Retimed("savageBite", length: 1.0f, poseAt: 0.6f, movesTo: 0.4f),
-            roar.Retimed("warCry", length: 0.9f, poseAt: 0.6f, movesTo: 0.45f),
+            pounce.Retimed("savageBite", newLength: 1.0f, poseAt: 0.6f, movesTo: 0.4f),
+            roar.Retimed("warCry", newLength: 0.9f, poseAt: 0.6f, movesTo: 0.45f),
             Move("hit", 0.45f,
                 (0.08f, "Body.move 5 -5 -10, Body -5 -8 5, Neck -18 -16, Head -12 -14, Tail1 20"),
                 (0.22f, "Body.move 2 -5 -5, Body 2 -3, Neck 10, Head 6")),

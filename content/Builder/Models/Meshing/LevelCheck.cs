@@ -36,7 +36,8 @@ public static class LevelCheck
         for (var i = 0; i < from.TriangleCount; i += Math.Max(1, from.TriangleCount / Samples))
         {
             var middle = (points[from.Indices[i * 3]] + points[from.Indices[i * 3 + 1]] + points[from.Indices[i * 3 + 2]]) / 3;
-            worst = MathF.Max(worst, Distance(middle, others, to.Indices, worst, ref searchStart));
+            // The search begins at the triangle that was nearest to the last point, and stops once the distance cannot exceed the worst.
+            worst = MathF.Max(worst, Distance(middle, others, to.Indices, enough: worst, ref searchStart));
         }
         return worst / size;
     }

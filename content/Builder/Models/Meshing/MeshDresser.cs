@@ -9,7 +9,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
     /// <summary>Cosine of the angle from which the two sides of an edge have separate normals.</summary>
     const float SmoothEdge = 0.92f;
 
-    readonly Dictionary<int, Follow> _follow = [];
+    readonly Dictionary<int, Follow> _boneWeights = [];
     readonly Dictionary<int, float> _light = [];
 
     /// <summary>Returns the finished mesh. Neighbouring triangles share a vertex if they have the same material and nearly the same normal there.</summary>
@@ -56,7 +56,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             var colour = Lighting.Shade(material, _light[corner.Point]) * mirrored;
             // In figures, the vertex alpha is no opacity: it marks skin, hair and cloth for the game's shader.
             var alpha = skeleton == null ? 1 : material.Alpha;
-            vertices.Add(new(mesh.Points[corner.Point], corner.Normal, colour, _follow[corner.Point], alpha));
+            vertices.Add(new(mesh.Points[corner.Point], corner.Normal, colour, _boneWeights[corner.Point], alpha));
             return added;
         }
     }
@@ -89,13 +89,13 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
     /// <summary>Calculates ambient light and bones of the points that no finer level had.</summary>
     void MeasureNewPoints(RoughMesh mesh)
     {
-        var fresh = mesh.Triangles.SelectMany(triangle => (int[])[triangle.A, triangle.B, triangle.C]).Distinct().Where(i => !_follow.ContainsKey(i)).ToArray();
+        var fresh = mesh.Triangles.SelectMany(triangle => (int[])[triangle.A, triangle.B, triangle.C]).Distinct().Where(i => !_boneWeights.ContainsKey(i)).ToArray();
         var light = Lighting.Measure(sdfModel, Array.ConvertAll(fresh, i => mesh.Points[i]), step);
         var follow = new Follow[fresh.Length];
         Parallel.For(0, fresh.Length, i => follow[i] = FollowOf(mesh.Points[fresh[i]]));
         for (var i = 0; i < fresh.Length; i++)
         {
-            _follow[fresh[i]] = follow[i];
+            _boneWeights[fresh[i]] = follow[i];
             _light[fresh[i]] = light[i];
         }
     }

@@ -57,7 +57,7 @@ public sealed class MeshSimplifier
         QueueAll(headFace);
     }
 
-    /// <summary>Returns the mesh, reduced to at most this number of triangles. All levels share the points; call it for the finest one first.</summary>
+    /// <summary>Reduces the mesh until it has at most this number of triangles, or no merge is possible. All levels share the points; call it for the finest one first.</summary>
     public RoughMesh Reduce(int triangles)
     {
         while (_trianglesLeft > triangles && _queue.TryDequeue(out var next, out _))
@@ -144,7 +144,7 @@ public sealed class MeshSimplifier
     void QueueCollapse(int from, int refused = 0)
     {
         var (cost, to) = refused == 0 ? FindCheapest(from) : FindCheapestAfter(from, refused);
-        // With -1, Collapse queues the point again after any change nearby: a cheaper merge may then be possible.
+        // -1 after a refusal: Collapse then queues the point again after any change nearby, which may make a cheaper merge possible.
         _targets[from] = refused == 0 ? to : -1;
         _versions[from]++;
         if (to >= 0)
@@ -184,7 +184,7 @@ public sealed class MeshSimplifier
         return _costs[refused];
     }
 
-    /// <summary>Returns the vertex that follows a point in a triangle. Called for all triangles around the point, it returns each neighbour once.</summary>
+    /// <summary>Returns the vertex that follows a point in a triangle. Called for all triangles around the point, it returns no neighbour twice.</summary>
     static int VertexAfter(int point, in Triangle triangle)
     {
         if (triangle.A == point)

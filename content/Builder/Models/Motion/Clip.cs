@@ -14,11 +14,11 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
     public Clip Named(string name) => new(name, Length, at);
 
     /// <summary>Returns the clip at another speed: the pose at <paramref name="poseAt"/> seconds moves to <paramref name="movesTo"/> seconds.</summary>
-    public Clip Retimed(string name, float length, float poseAt, float movesTo) => new(name, length, time =>
+    public Clip Retimed(string name, float newLength, float poseAt, float movesTo) => new(name, newLength, time =>
     {
         if (time < movesTo)
             return at(time * poseAt / movesTo);
-        return at(poseAt + (time - movesTo) * (Length - poseAt) / (length - movesTo));
+        return at(poseAt + (time - movesTo) * (Length - poseAt) / (newLength - movesTo));
     });
 
     /// <summary>Returns the clip with changes to its poses, which depend on the phase from 0 to 1.</summary>
@@ -38,7 +38,7 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
     });
 
     /// <summary>
-    /// Creates a clip from key poses, written as <see cref="Pose"/> explains. It starts and ends in the stance, except for channels that the first or last key sets.
+    /// Creates a clip from key poses, written as <see cref="Pose"/> explains. It starts and ends in the stance, except for channels that a key at that very time sets.
     /// In between, each channel changes smoothly through the keys that name it. Head, forearms, hands, capes and tails lag a little.
     /// </summary>
     public static Clip Keyed(string name, float length, string stance, params (float Time, string Pose)[] keys)

@@ -6,7 +6,7 @@ namespace Builder.Models;
 public sealed class PoseSolver(Skeleton skeleton)
 {
     /// <summary>Degrees by which the left shoulder turns forward when both hands hold a weapon.</summary>
-    const float Forward = 32;
+    const float ShoulderDegrees = 32;
 
     /// <summary>Angle in degrees between a cape and the vertical, above which its lower parts fall.</summary>
     const float StretchedCape = 30;
@@ -96,8 +96,9 @@ public sealed class PoseSolver(Skeleton skeleton)
         _local[cape] = _local[cape] with { Rotation = RotationOf("Cape1", pose["Cape1"] + new Vector3(Math.Clamp(swing, -6, 70), 0, 0)) };
         UpdateModelSpace(cape);
         var downFromCape = DownFrom(cape);
-        // Measured in the opposite direction to the swing, and therefore subtracted below. The lower parts do not fall if the character lies on the ground.
+        // The lower parts do not fall if the character lies on the ground.
         var stands = Uprightness(DownFrom(skeleton.IndexOf("Pelvis")));
+        // The fall is measured in the opposite direction to the swing, and therefore subtracted below.
         var fall = Math.Clamp(MathF.Atan2(downFromCape.Z, -downFromCape.Y) * 180 / MathF.PI - StretchedCape, 0, 70) * stands;
         foreach (var name in (string[])["Cape2", "Cape3"])
         {
@@ -120,7 +121,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         if (weight <= 0)
             return;
         var hand = skeleton.IndexOf("Hand" + side);
-        SetRotation(hand, RotationOf("Hand" + side, pose["Hand" + side]), weight);
+        SetModelRotation(hand, RotationOf("Hand" + side, pose["Hand" + side]), weight);
         UpdateModelSpace(hand);
     }
 
@@ -135,7 +136,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         var pivot = new Vector3(0, -atRest.Y, pose[leg.End].X < 0 ? atRest.Y * 1.3f : -atRest.Y * 0.5f);
         var target = atRest + OffsetOf(leg.End, pose[leg.End + ".move"]) + pivot - Vector3.Transform(pivot, rotation);
         var heading = Quaternion.Normalize(rotation with { X = 0, Z = 0 });
-        Reach(leg, target, rotation, Vector3.Transform(leg.Bends, heading), 1 - offGround);
+        Reach(leg, target, rotation, Vector3.Transform(leg.RestBendDirection, heading), 1 - offGround);
     }
 
     /// <param name="grip">Weight, then centimetres along the weapon.</param>
@@ -146,7 +147,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         var hand = skeleton.IndexOf(arm.End);
         var collarbone = skeleton.IndexOf("ClavicleL");
         // The shoulder comes forward, and the elbow stays in front of the chest and beside it, however far the body leans.
-        _local[collarbone] = _local[collarbone] with { Rotation = _local[collarbone].Rotation * Angles.Turn(0, Forward * grip.X, 0) };
+        _local[collarbone] = _local[collarbone] with { Rotation = _local[collarbone].Rotation * Angles.Turn(0, ShoulderDegrees * grip.X, 0) };
         UpdateModelSpace(collarbone);
         var handFromFist = _positions[hand] - _positions[skeleton.IndexOf("Weapon_Bone_L")];
         var target = _positions[weapon] + Vector3.Transform(new(0, 0, grip.Y / 100), _rotations[weapon]) + handFromFist;
@@ -172,20 +173,20 @@ public sealed class PoseSolver(Skeleton skeleton)
         var along = (upperLength * upperLength - lowerLength * lowerLength + distance * distance) / (2 * distance);
         var middle = ahead * along + aside * MathF.Sqrt(MathF.Max(0, upperLength * upperLength - along * along));
 
-        var upperRotation = RotationBetween(restUpper, limb.Bends, middle, aside);
-        var lowerRotation = RotationBetween(restLower, limb.Bends, ahead * distance - middle, aside);
+        var upperRotation = RotationBetween(restUpper, limb.RestBendDirection, middle, aside);
+        var lowerRotation = RotationBetween(restLower, limb.RestBendDirection, ahead * distance - middle, aside);
         // From the body outwards: each rotation is set relative to the new one of its parent.
-        SetRotation(upper, upperRotation, weight);
+        SetModelRotation(upper, upperRotation, weight);
         UpdateModelSpace(upper);
-        SetRotation(lower, lowerRotation, weight);
+        SetModelRotation(lower, lowerRotation, weight);
         UpdateModelSpace(lower);
-        SetRotation(end, endRotation, weight);
+        SetModelRotation(end, endRotation, weight);
         UpdateModelSpace(end);
     }
 
     /// <param name="inModel">New rotation in model space.</param>
     /// <param name="weight">0 keeps the old rotation, 1 sets the new one.</param>
-    void SetRotation(int bone, Quaternion inModel, float weight)
+    void SetModelRotation(int bone, Quaternion inModel, float weight)
     {
         var local = Quaternion.Conjugate(_rotations[skeleton.Bones[bone].Parent]) * inModel;
         _local[bone] = _local[bone] with { Rotation = Quaternion.Slerp(_local[bone].Rotation, local, weight) };

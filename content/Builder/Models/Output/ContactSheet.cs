@@ -6,7 +6,7 @@ namespace Builder.Models;
 
 /// <summary>
 /// Draws models side by side into a picture, to check recipes without the game:
-/// <c>Builder model-sheet OUT.png [turn=35] [size=360] [columns=6] MODEL[:CLIP[@SECONDS]] ...</c>.
+/// <c>Builder model-sheet OUT.png [turn=25] [size=360] [columns=6] MODEL[:CLIP[@SECONDS]] ...</c>.
 /// <c>aim</c> (from bottom to top) and <c>ahead</c> (from back to front) set the centre of the picture, and <c>room</c> its size, in percent of the
 /// model; <c>level</c> is the level of detail, and <c>sheathed=1</c> puts weapons on the back.
 /// </summary>

@@ -15,7 +15,7 @@ public sealed class GlbWriter
     const int Plain = 0, Glowing = 1;
 
     /// <summary>glTF extension that allows normals in bytes.</summary>
-    const string SmallNumbers = "KHR_mesh_quantization";
+    const string QuantizationExtension = "KHR_mesh_quantization";
 
     readonly Model _model;
     readonly BinaryBlock _data = new();
@@ -45,7 +45,7 @@ public sealed class GlbWriter
             foreach (var list in (string[])["extensionsUsed", "extensionsRequired"])
             {
                 json.WriteStartArray(list);
-                json.WriteStringValue(SmallNumbers);
+                json.WriteStringValue(QuantizationExtension);
                 json.WriteEndArray();
             }
             json.WriteNumber("scene", 0);
@@ -110,7 +110,7 @@ public sealed class GlbWriter
         rotation = Mirror(rotation);
         json.WriteString("name", skeleton.Bones[bone].Name);
         var children = Enumerable.Range(0, skeleton.Bones.Count).Where(i => skeleton.Bones[i].Parent == bone).Select(i => (float)(_firstBone + i)).ToArray();
-        BinaryBlock.WriteNumbers(json, "children", children);
+        BinaryBlock.WriteNumbers(json, "children", children); // left out if empty, as glTF requires
         BinaryBlock.WriteNumbers(json, "translation", [position.X, position.Y, position.Z]);
         BinaryBlock.WriteNumbers(json, "rotation", [rotation.X, rotation.Y, rotation.Z, rotation.W]);
     }

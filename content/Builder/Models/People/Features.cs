@@ -147,7 +147,7 @@ public sealed record Features
             pen.Line(from: -0.75f, pieces: 8, t => new(X(t * 0.95f), LowerLid(t * 0.95f) - 0.0004f), t => 0.0017f * Taper(t, 0.6f), height: 0.0018f, _ => V(0.42f, 0.30f, 0.30f), tintsSkin: true);
             pen.Line(from: -0.80f, pieces: 8, t => new(X(t * 0.94f), MathF.Max(UpperLid(t * 0.94f) + 0.0085f, Eye.Y + High * 0.9f * Round(t))), t => 0.0020f * Taper(t, 0.7f), height: 0.0016f, _ => V(0.66f, 0.50f, 0.46f), tintsSkin: true);
         }
-        // The lashes: thickest at the outer corner, and longer than the eye at both corners. The wing is the part beyond the outer one.
+        // The lashes: thickest between the middle and the outer corner, and longer than the eye at both corners. The wing is the part beyond the outer one.
         var wing = IsWoman ? 0.20f : 0.06f;
         pen.Line(from: -0.95f, pieces: 16, Lashes, LashWidth, height: 0.0036f, _ => Ink);
         if (IsWoman && pen.IsFinest)
@@ -236,19 +236,20 @@ public sealed record Features
         /// </summary>
         float Clear => level switch { 0 => 1, 1 => 1.6f, _ => 3.2f };
 
-        int Count(int finest) => Math.Max(level switch { 0 => finest, 1 => finest / 2, _ => finest / 4 }, 2);
+        int PiecesAtLevel(int finest) => Math.Max(level switch { 0 => finest, 1 => finest / 2, _ => finest / 4 }, 2);
 
         Spot At(Vector2 place, float height, Vector3 colour, bool tintsSkin) =>
             new(new Vector2(place.X * Side, place.Y) * size + new Vector2(0, Person.Skull.Y), height * size * Clear, colour, tintsSkin);
 
         /// <summary>Fills the area between two lines, each given as a function of a value from -1 to 1.</summary>
+        /// <param name="pieces">Number of pieces along the lines in the finest level of detail.</param>
         /// <param name="rows">Positions of the rows between the lines, 0 to 1.</param>
         /// <param name="height">Height above the skin, in metres.</param>
         /// <param name="tintsSkin">Whether the colour is a factor for that of the skin below.</param>
         /// <param name="bulge">Additional height of the middle, in metres.</param>
         public void Sheet(int pieces, Func<float, Vector2> low, Func<float, Vector2> high, float[] rows, float height, Func<float, Vector3> colour, bool tintsSkin = false, float bulge = 0)
         {
-            var count = Count(pieces);
+            var count = PiecesAtLevel(pieces);
             var kept = IsCoarsest ? [rows[0], rows[^1]] : rows;
             Patches.Add(new([.. kept.Select(row => Enumerable.Range(0, count + 1).Select(i =>
             {
@@ -258,6 +259,7 @@ public sealed record Features
             }).ToArray())], IsRaised: bulge > 0 && !IsCoarsest));
         }
 
+        /// <param name="pieces">Number of pieces around the rim in the finest level of detail.</param>
         /// <param name="rings">Positions of the rings between middle and rim, 0 to 1.</param>
         /// <param name="colour">Colour by the distance from the middle, with 1 at the rim, and by the direction: 1 is up, -1 down.</param>
         /// <param name="isOpen">Whether a position is visible between the lids; null if all are.</param>
@@ -266,21 +268,21 @@ public sealed record Features
         /// <param name="bulge">Additional height of the middle, in metres.</param>
         public void Disc(Vector2 middle, Vector2 radii, int pieces, float[] rings, float height, Func<float, float, Vector3> colour, Func<Vector2, bool>? isOpen = null, bool tintsSkin = false, float bulge = 0)
         {
-            var count = Math.Max(Count(pieces), 5);
+            var count = Math.Max(PiecesAtLevel(pieces), 5);
             var kept = IsCoarsest ? [rings[0], rings[^1]] : rings;
             // If the middle is behind the upper lid, the rings start from the highest visible point below it.
-            var from = middle;
-            while (isOpen != null && !isOpen(from))
+            var visibleMiddle = middle;
+            while (isOpen != null && !isOpen(visibleMiddle))
             {
-                from.Y -= radii.Y * 0.1f;
-                if (middle.Y - from.Y > radii.Y)
+                visibleMiddle.Y -= radii.Y * 0.1f;
+                if (middle.Y - visibleMiddle.Y > radii.Y)
                     return;
             }
             Patches.Add(new([.. kept.Select(ring => Enumerable.Range(0, ring > 0 ? count + 1 : 1).Select(i =>
             {
                 var (across, up) = MathF.SinCos(MathF.Tau * i / count);
                 var rim = middle + radii * new Vector2(across, up);
-                var place = Vector2.Lerp(from, rim, OpenPart(from, rim, isOpen) * ring);
+                var place = Vector2.Lerp(visibleMiddle, rim, OpenPart(visibleMiddle, rim, isOpen) * ring);
                 var fromMiddle = (place - middle) / radii;
                 var distance = fromMiddle.Length();
                 var upwards = distance > 0.01f ? fromMiddle.Y / distance : 0;
@@ -309,13 +311,14 @@ public sealed record Features
         }
 
         /// <summary>Draws a line along a curve.</summary>
-        /// <param name="way">Position on the curve, for values between <paramref name="from"/> and 1.</param>
+        /// <param name="pieces">Number of pieces along the curve in the finest level of detail.</param>
+        /// <param name="way">Returns the position on the curve for a parameter between <paramref name="from"/> and 1.</param>
         /// <param name="height">Height above the skin, in metres.</param>
         /// <param name="tintsSkin">Whether the colour is a factor for that of the skin below.</param>
-        /// <param name="bulge">Additional height of the middle, in metres.</param>
+        /// <param name="bulge">Height of the line's centre above its edges, in metres.</param>
         public void Line(float from, int pieces, Func<float, Vector2> way, Func<float, float> width, float height, Func<float, Vector3> colour, bool tintsSkin = false, float bulge = 0)
         {
-            var count = Count(pieces);
+            var count = PiecesAtLevel(pieces);
             float[] rows = bulge > 0 && !IsCoarsest ? [-0.5f, 0, 0.5f] : [-0.5f, 0.5f];
             Patches.Add(new([.. rows.Select(row => Enumerable.Range(0, count + 1).Select(i =>
             {

@@ -66,7 +66,7 @@ public static class Gait
     /// <param name="lean">Degrees by which the body leans forward.</param>
     public static Clip Sprint(string name, float length, float lean) => Clip.Cycle(name, length, (phase, pose) =>
     {
-        const float Stride = 86, Speed = 600;
+        const float Stride = 86, Speed = 600, LeanOfRun = 10;
         var stand = Stride / Speed / length;
         // The middle of each step has the same phase as in the slower run.
         Run(phase + 0.17f - stand / 2, pose);
@@ -78,8 +78,8 @@ public static class Gait
             pose.MoveFurther(foot, 0, 26 * MathF.Sin(swing * MathF.PI) * (1 - swing), -6 - 24 * MathF.Sin(swing * MathF.Tau));
         }
         pose.MoveFurther("Pelvis", 0, -2);
-        pose.Add("Pelvis", lean - 10);
-        pose.Add("Head", (10 - lean) * 0.7f);
+        pose.Add("Pelvis", lean - LeanOfRun);
+        pose.Add("Head", (LeanOfRun - lean) * 0.7f);
         pose.Add("Cape1", 4 - lean);
     });
 
@@ -93,7 +93,7 @@ public static class Gait
         pose.Set("ArmL", -swing * Wave(phase) - back, 0, -4);
         pose.Set("ForearmR", bend + bendSwing * Wave(phase - 0.07f), 12);
         pose.Set("ForearmL", bend - bendSwing * Wave(phase - 0.07f), 12);
-        // The hands turn back, so that the things in them stay nearly level.
+        // The hands undo part of the arms' rotation, the right one more of it, so that weapons tilt less.
         pose.Set("HandR", -0.6f * (pose["ArmR"].X + pose["ForearmR"].X));
         pose.Set("HandL", -0.3f * (pose["ArmL"].X + pose["ForearmL"].X));
     }

@@ -78,7 +78,7 @@ public static class Hair
         }
     }
 
-    /// <summary>Adds locks that fall from a parting over the forehead, each to one of the given tips. Later ones cover earlier ones.</summary>
+    /// <summary>Adds locks that fall from a parting over the forehead, each to one of the given tips.</summary>
     static void Bangs(SdfModel to, PartMaterial material, float parting, float lift, params ReadOnlySpan<(float Around, float Down, float Wide)> tips)
     {
         for (var i = 0; i < tips.Length; i++)
@@ -93,7 +93,7 @@ public static class Hair
         }
     }
 
-    /// <summary>Adds locks on both sides of a parting, which end in front of the ears.</summary>
+    /// <summary>Adds locks on both sides of a parting, which end at the height of the ears.</summary>
     static void Curtains(SdfModel to, PartMaterial material, float parting)
     {
         BothSides((s, _) =>
@@ -132,7 +132,7 @@ public static class Hair
     {
         Cap(to, material);
         Back(to, material, below: 0);
-        // Locks that stand up from the hairline and bend back, the longest ones in the middle.
+        // Locks that stand up from the top of the head and bend back, the longest ones in the middle.
         foreach (var (row, count, apart, high) in (ReadOnlySpan<(float, int, float, float)>)[(14, 3, 62, 0.088f), (34, 6, 42, 0.094f), (54, 7, 30, 0.084f)])
         {
             for (var i = 0; i < count; i++)
@@ -145,9 +145,9 @@ public static class Hair
             }
         }
         // Locks that fall over the forehead.
-        foreach (var (around, down) in (ReadOnlySpan<(float, float)>)[(-44, 78), (40, 76), (-25, 71), (22, 80), (-3, 74)])
+        foreach (var (around, down, isDarker) in (ReadOnlySpan<(float, float, bool)>)[(-44, 78, false), (40, 76, false), (-25, 71, true), (22, 80, false), (-3, 74, false)])
         {
-            Lock(to, material, isDarker: down % 2 != 0, root: 0.026f, tip: 0.003f, On(around * 0.75f, down: 42, lift: 0.012f), On(around * 0.85f, 56, 0.030f), On(around + 3, down, 0.021f));
+            Lock(to, material, isDarker, root: 0.026f, tip: 0.003f, On(around * 0.75f, down: 42, lift: 0.012f), On(around * 0.85f, 56, 0.030f), On(around + 3, down, 0.021f));
         }
         BothSides((s, _) =>
         {
@@ -276,7 +276,7 @@ public static class Hair
             var side = i % 2 * 2 - 1;
             var here = Point(part);
             var along = Vector3.Normalize(Point(part + 0.06f) - Point(part - 0.06f));
-            // The braid lies flat on the body: its width follows the curve of the body.
+            // The braid lies flat on the body, and so faces away from the body's axis, here 2 cm left of the middle.
             var outward = Vector3.Normalize(new Vector3(here.X, 0, here.Z) + V(0.02f, 0, 0));
             var across = Vector3.Normalize(Vector3.Cross(along, outward)) * side;
             var size = wide * (1.08f - 0.38f * part);
@@ -303,7 +303,7 @@ public static class Hair
     }
 
     /// <param name="length">Length below the chin in metres.</param>
-    /// <param name="wide">Half its width there in metres. A wide beard ends like a spade.</param>
+    /// <param name="wide">Metres that are added to half its width there. A wide beard ends like a spade.</param>
     public static void Beard(SdfModel to, PartMaterial material, float length, float wide = 0.012f)
     {
         var mouth = Ball(At(0, 0.066f, 0.16f), V(0.041f, 0.022f, 0.045f));
@@ -328,7 +328,7 @@ public static class Hair
         var bones = new Skeleton();
         bones.Add("Root", "", Vector3.Zero);
         bones.Add(Person.HeadBone, "Root", V(0, 1.43f, 0));
-        PartMaterial white = 0xF2F0EC;
+        PartMaterial white = 0xF2F0EC; // the game multiplies it by HairColour
         var figure = new Figure { Skeleton = bones, HairColour = material };
         style(figure.SdfModel, white);
         if (brow > 0)

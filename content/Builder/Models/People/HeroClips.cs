@@ -16,14 +16,15 @@ public static class HeroClips
     {
         var own = Heavy().ToDictionary(clip => clip.Name);
         var stance = HeavyReady;
+        // "ArmR 70 -36 0" swings the right arm forward by 70 degrees and turns it inward by 36: see Pose.
         // "LeftGrip 1 -16" puts the left hand on the weapon, 16 cm below the right one; "LeftGrip 0" lets go.
         const string Raised = "LeftGrip 1 -16, Spine -16, Chest -10, Head 2, ArmR 168 -14 0, ForearmR 64, HandR 24";
         const string Landed = "FeetOffGround 0, LeftGrip 0 -16, ArmL -30 10 46, ForearmL 36, Pelvis 30 -2, Spine 26, Chest 12, Head -34, ArmR 56 -22 0, ForearmR 10, HandR -44, FootL.move 7 0 34, FootR.move 8 0 -22, FootR -30 20";
         const string Braced = "Pelvis.move 0 -22 0, Pelvis 8 0, Spine 8 0, Chest 0 0, Head -10 0, FootL.move 14 0 6, FootR.move 14 0 -6, FootR 0 20";
         const string Roaring = "LeftGrip 0, Pelvis.move 0 -8 4, Pelvis -4 0, Spine -16 0, Chest -12 0, Head -24 0, ArmR -10 30 56, ForearmR 50, ArmL -10 30 56, ForearmL 70, FootL.move 12 0 8, FootR.move 12 0 -8, Cape1 30";
         return Hero(own.Values, IdlePoses.Broad + ", ArmR 0 0 8, ForearmR 26 8, HandR -14, " + IdlePoses.LeftFistOnHip, carrying: "ArmR 38 -6 14, ForearmR 118, HandR 6", upright: "",
-            own["attack4"].Retimed("splittingBlow", length: 1.0f, poseAt: 0.46f, movesTo: 0.55f),
-            own["attack1"].Retimed("wideCleave", length: 1.0f, poseAt: 0.41f, movesTo: 0.55f).And((phase, pose) => pose.MoveFurther("Pelvis", 0, -8 * MathF.Sin(phase * MathF.PI))),
+            own["attack4"].Retimed("splittingBlow", newLength: 1.0f, poseAt: 0.46f, movesTo: 0.55f),
+            own["attack1"].Retimed("wideCleave", newLength: 1.0f, poseAt: 0.41f, movesTo: 0.55f).And((phase, pose) => pose.MoveFurther("Pelvis", 0, -8 * MathF.Sin(phase * MathF.PI))),
             Hold("shieldOath", length: 0.9f, blow: 0.45f, stance, "Pelvis.move 0 -12 -2, ArmR 20 -20 0, ForearmR 60",
                 "Pelvis.move 0 -1 0, Pelvis 0 4, Spine -3 0, Chest -4 0, Head 8 0, ArmR 52 -34 0, ForearmR 58, HandR -20"),
             Hold("unshakenWall", 0.9f, 0.45f, stance, "Pelvis.move 0 0 -2, Spine -8, ArmR 110 -24 0, ForearmR 30, HandR -100", Braced + ", ArmR 58 -30 0, ForearmR 24, HandR -158, Cape1 26"),
@@ -50,6 +51,7 @@ public static class HeroClips
     public static IEnumerable<Clip> Assassin()
     {
         var own = Blade().ToDictionary(clip => clip.Name);
+        // "ArmR 70 -36 0" swings the right arm forward by 70 degrees and turns it inward by 36: see Pose.
         const string Right = "Pelvis.move 0 -16 14, Pelvis 10 -14, Chest 6 -24, Head -12 32, ArmR 70 -36 0, ForearmR 10, HandR -50, ArmL 20 20 50, ForearmL 80, HandL 0, FootL.move 3 0 32";
         const string Left = "Pelvis.move 0 -16 14, Pelvis 10 40, Chest 6 24, Head -12 -56, ArmL 70 -36 0, ForearmL 10, HandL -50, ArmR 20 20 50, ForearmR 80, HandR 0, FootL.move 3 0 32";
         const string Crossed = "Pelvis.move 0 -26 -2, Pelvis 18 0, Spine 16 0, Chest 0 0, Head -14 0, ArmR 66 -52 0, ArmL 74 -52 0, ForearmR 76, ForearmL 76";
@@ -57,7 +59,7 @@ public static class HeroClips
         const string Whirling = "FeetOffGround 0.8, Chest 0 -10, ArmR 20 10 84, ArmL 20 10 84, ForearmR 4, ForearmL 4, HandR -70, HandL -70, LegL 30, ShinL 60, LegR 6, ShinR 20, Cape1 70";
         own["attack2"] = Keyed("attack2", 0.62f, Ready, (0.14f, "Pelvis.move 0 -9 0, Pelvis 4 -14, Chest 0 -22, Head 0 30, ArmL 96 24 36, ForearmL 86"), (0.27f, Left), (0.38f, Left));
         return Hero(own.Values, IdlePoses.Coiled, carrying: "ArmR -46 0 16, ArmL -46 0 16, ForearmR 26, ForearmL 26, HandR -70, HandL -70", upright: "",
-            own["attack3"].Retimed("vitalStab", length: 0.7f, poseAt: 0.28f, movesTo: 0.29f),
+            own["attack3"].Retimed("vitalStab", newLength: 0.7f, poseAt: 0.28f, movesTo: 0.29f),
             Keyed("twinDance", 1.0f, Ready,
                 (0.12f, "Pelvis 0 44, Chest 0 18, Head 0 -50, ArmR 110 20 30, ForearmR 84"), (0.25f, Right), (0.45f, Left), (0.55f, Crossed), (0.65f, Spread), (0.78f, Spread)),
             Hold("intoShadow", length: 0.9f, blow: 0.45f, Ready, "Pelvis.move 0 0 0, ArmR 130 0 20, ForearmR 50, Head -10", Pose.Change(Crossed, "Pelvis.move 0 -44 -6, Pelvis 30 0, Head 10 0")),
@@ -70,6 +72,7 @@ public static class HeroClips
                 (0.14f, "FeetOffGround 0, Pelvis.move 0 -18 0, Pelvis 6 70, ArmR 50 -40 0, ArmL 50 -40 0"),
                 (0.30f, Whirling + ", Pelvis.move 0 2 0, Pelvis 4 -90"),
                 (0.90f, Whirling + ", Pelvis.move 0 8 0, Pelvis 4 -990"),
+                // -1056 degrees are three full turns from the 24 degrees of the stance.
                 (1.02f, "FeetOffGround 0, Pelvis.move 0 -20 0, Pelvis 10 -1056"),
                 (1.2f, Pose.Change(Ready, "Pelvis 2 -1056"))),
             Hold("deathMark", 1.2f, 0.46f, Ready, "Pelvis.move 0 -2 -4, Head 4, ArmR 60 -60 0, ForearmR 120",
@@ -83,6 +86,8 @@ public static class HeroClips
 
     public static IEnumerable<Clip> Archer()
     {
+        // "ArmR 70 -36 0" swings the right arm forward by 70 degrees and turns it inward by 36: see Pose.
+        // "LevelL" is how upright the left hand holds the bow, from 0 to 1.
         const string Kneeling = "Pelvis.move 0 -40 0, FootL.move 2 0 34, FootR.move 4 0 -30, FootR -50 40";
         return Hero(Bow(), $"{IdlePoses.Light}, {IdlePoses.BowInLeft}, {IdlePoses.RightFistOnHip}", carrying: "ArmL 14 0 14, ForearmL 50", upright: "L",
             Volley("aimedShot", length: 1.0f, Kneeling, 0.5f),
@@ -90,6 +95,7 @@ public static class HeroClips
             Keyed("withTheWind", 0.9f, BowReady,
                 (0.15f, "FeetOffGround 0, Pelvis.move 0 -18 0, Pelvis 6 50"),
                 (0.45f, "FeetOffGround 1, Pelvis.move 0 26 0, Pelvis 0 -150, Head -14, ArmR 30 0 110, ArmL 20 0 70, ForearmR 10, ForearmL 10, LegL 50, ShinL 90, LegR 0, ShinR 10, Cape1 60"),
+                // -336 degrees are a full turn from the 24 degrees of the stance.
                 (0.70f, "FeetOffGround 0, Pelvis.move 0 -16 0, Pelvis 6 -336"),
                 (0.9f, Pose.Change(BowReady, "Pelvis 2 -336"))),
             Volley("rootSnare", 0.9f, "LevelL 0.6, Spine 0 14 22, Head 10 -70", 0.45f),
@@ -107,6 +113,7 @@ public static class HeroClips
     public static IEnumerable<Clip> Sorcerer()
     {
         var stance = StaffReady;
+        // "ArmR 70 -36 0" swings the right arm forward by 70 degrees and turns it inward by 36: see Pose.
         const string Gathering = "Pelvis.move 0 -16 -4, Pelvis 12 6, Spine 14, Head 10, ArmR 36 -16 0, ForearmR 76, ArmL 40 -36 0, ForearmL 96";
         const string Skyward = "Pelvis.move 0 1 2, Pelvis -4 0, Spine -12, Chest -8, Head -22 0, ArmR 160 0 12, ForearmR 10, ArmL 0 20 46, ForearmL 16, Cape1 20";
         const string Open = "Pelvis -2 0, Spine -10 0, Chest -8 0, Head -16 0, ArmR 50 40 50, ForearmR 26, ArmL 50 40 50, ForearmL 20, HandL 30, Cape1 30";

@@ -110,7 +110,7 @@ public sealed partial class Person
     public Person Gorget(PartMaterial material, float rise, float wide, PartMaterial? edge = null)
     {
         const float Foot = 1.315f;
-        // A hollow cone between two heights, with a gap in front that becomes wider further up.
+        // A hollow cone between two heights, with a gap in front that becomes wider further up. The factor 0.7 corrects the distance for the slope of its sides.
         var collar = Cone(V(0, Foot - 0.03f, -0.008f), V(0, Foot + rise + 0.03f, -0.022f), 0.100f, wide).Shell(0.017f)
             .And(SharpBox(V(0, Foot + rise / 2, 0), V(0.4f, rise / 2, 0.4f)))
             .Cut(new Shape(point => (MathF.Abs(point.X) - 0.030f - (point.Y - Foot) * 0.9f) * 0.7f, new(V(-1, 0, 0), V(1, 2, 1))).And(SharpBox(V(0, Foot, 0.5f), V(1, 1, 0.5f))));

@@ -66,7 +66,7 @@ public sealed partial class Person
         {
             // A collar that is open at the throat.
             var collar = Ring(V(0, 1.333f, -0.004f), 0.084f, 0.0125f).Turn(V(0, 1.333f, 0), 12, 0, 0);
-            // A wedge that becomes wider further up.
+            // A wedge that becomes wider further up. The factor 0.9 corrects the distance for the slope of its sides.
             var throat = new Shape(point => (MathF.Abs(point.X) - 0.012f - (point.Y - 1.235f) * 0.42f) * 0.9f, new(V(-0.1f, 1.21f, 0), V(0.1f, 1.40f, 0.3f))).And(SharpBox(V(0, 1.31f, 0.15f), V(0.1f, 0.075f, 0.14f)));
             _body.Add(collar.Cut(throat), cloth * 0.88f, "Chest", melt: 0);
             _body.Paint(throat, skin, onlyOn: cloth);
@@ -122,7 +122,7 @@ public sealed partial class Person
             var knee = _bones["Shin" + side];
             _body.Add(Cone(hip, knee + V(0, 0.03f, 0), 0.078f * Thick, 0.054f * Thick), cloth, "Leg" + side, melt: 0.02f);
             _body.Add(Ball(knee + V(0, 0.006f, 0.010f), V(0.052f, 0.058f, 0.054f) * Thick), cloth, "Shin" + side, melt: 0.03f);
-            _body.Add(Calf(side, 0), cloth, "Shin" + side, melt: 0.02f);
+            _body.Add(Calf(side, over: 0), cloth, "Shin" + side, melt: 0.02f);
         });
         return this;
     }
@@ -200,7 +200,7 @@ public sealed partial class Person
             .And(new Shape(point => MathF.Max(point.Y - top, hem + 0.010f * Fold(point) - point.Y), new(V(-1, hem - 0.02f, -1), V(1, top, 1))));
         if (slit > 0)
         {
-            // A wedge in front that becomes wider towards the hem.
+            // A wedge in front that becomes wider towards the hem. The factor corrects the distance for the slope of the sides.
             var opening = slit * 1.7f / (top - hem);
             bell = bell.Cut(new Shape(point => (MathF.Abs(point.X) - (top - 0.07f - point.Y) * opening) * 0.8f, new(V(-1, 0, 0), V(1, 1, 1)))
                 .And(SharpBox(V(0, 0.5f, 0.5f), V(1, 1, 0.5f))));
@@ -233,7 +233,7 @@ public sealed partial class Person
             .Ripple(0.030f, point => 0.030f * Fold(point) - 0.010f)
             .Shell(0.016f)
             .And(Box(V(0, (1.35f + hem) / 2, -0.52f), V(0.40f, (1.35f - hem) / 2, 0.40f), round: 0.01f));
-        // Tears of different height along the hem.
+        // Tears of different height along the hem. The factor 0.25 corrects the distance for their steep edges.
         if (torn > 0)
             folds = folds.Cut(new Shape(point => (point.Y - hem - torn * MathF.Abs(MathF.Sin(point.X * 17 + 0.6f)) * (0.7f + 0.3f * MathF.Sin(point.X * 41))) * 0.25f, new(V(-1, 0, -1), V(1, 1, 1))));
         if (onlyRight)

@@ -18,7 +18,7 @@ public sealed record PersonBuild
     /// <summary>Size of the whole body. A normal one is 1.8 m tall with its hair.</summary>
     public float Scale { get; init; } = 1;
 
-    /// <summary>Lowers the brows towards the nose and narrows the eyes; 1 looks hostile. Below 0 the brows rise.</summary>
+    /// <summary>Lowers the brows towards the nose and narrows the eyes; 1 looks hostile. Below 0 the inner ends of the brows rise.</summary>
     public float Frown { get; init; }
 
     /// <summary>1 lifts the corners of the mouth, -1 draws them down.</summary>

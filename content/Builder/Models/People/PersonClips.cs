@@ -3,7 +3,7 @@ using static Builder.Models.Gait;
 
 namespace Builder.Models;
 
-/// <summary>Animation clips that all two-legged figures share. Their names are those of the animation states that play them.</summary>
+/// <summary>Animation clips that all two-legged figures share. The animation states in content/animation play them by name.</summary>
 public static class PersonClips
 {
     public const string Relaxed = "ArmR 2 0 -8, ArmL 2 0 -8, ForearmR 14 10, ForearmL 14 10, HandR -20, HandL -10";
@@ -126,7 +126,7 @@ public static class PersonClips
         pose.Set("Cape3", 2.5f * Wave(phase - 0.4f), 0, 2 * Wave(phase - 0.5f));
     }
 
-    /// <summary>Lowers the pelvis to the origin, which is on the saddle.</summary>
+    /// <summary>Lowers the pelvis to 22 cm above the origin, which is at the saddle.</summary>
     static void Ride(float phase, Pose pose)
     {
         var bob = Wave(phase * 2);

@@ -332,6 +332,6 @@ public static class Armoury
 
     /// <summary>The look that all weapons of a tier share.</summary>
     /// <param name="Rank">0 to 2</param>
-    /// <param name="Light">the gems and, in the last rank, the inlay</param>
+    /// <param name="Light">most gems and, in the last rank, the glowing lines</param>
     sealed record Style(string Name, int Rank, PartMaterial Metal, PartMaterial Core, PartMaterial Trim, PartMaterial Wood, PartMaterial Light);
 }

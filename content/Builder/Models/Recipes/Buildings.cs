@@ -110,10 +110,11 @@ public static class Buildings
         {
             to.Add(SharpBox(V(-2.25f + i * 1.5f, 4.6f, 0.48f), V(0.44f, 0.42f, 0.17f)), Stone);
         }
-        // Stones that stick out of both sides.
+        // Stones that stick out of both sides, at scattered heights.
         for (var i = 0; i < 12; i++)
         {
-            to.Add(SharpBox(V(-2.5f + i * 1.93f % 5, 0.9f + i * 0.618f % 1 * 2.8f, i % 2 == 0 ? 0.62f : -0.62f), V(0.34f, 0.17f, 0.10f)), Stone * 1.09f);
+            var scatter = i * 0.618f % 1;
+            to.Add(SharpBox(V(-2.5f + i * 1.93f % 5, 0.9f + scatter * 2.8f, i % 2 == 0 ? 0.62f : -0.62f), V(0.34f, 0.17f, 0.10f)), Stone * 1.09f);
         }
     }
 

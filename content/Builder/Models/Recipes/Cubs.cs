@@ -105,7 +105,7 @@ public static class Cubs
     static Beast Rabbit()
     {
         PartMaterial fur = 0xEFE6DA, white = 0xFFFFFF;
-        var rabbit = Face(Body(fur, white, girth: 0.088f, tail: V(0, 0, -0.04f), height: 0.14f), fur, 0xB8304C);
+        var rabbit = Face(Body(fur, white, girth: 0.088f, tail: V(0, 0, -0.04f), height: 0.14f), fur, eyes: 0xB8304C);
         // The tail, the muzzle and the nose.
         rabbit.Add(Ball(rabbit["Tail1"] + V(0, -0.01f, -0.005f), 0.042f), white, "Pelvis", melt: 0.01f)
             .Add(Ball(rabbit.AtHead(0, -0.014f, 0.092f), V(0.040f, 0.028f, 0.026f)), white, Head, melt: 0.01f)
@@ -124,7 +124,7 @@ public static class Cubs
     static Beast Bear()
     {
         PartMaterial fur = 0x8A5A38, light = 0xD8B48A, honey = 0xF2B02E;
-        var bear = Face(Body(fur, fur * 0.7f, girth: 0.108f, tail: V(0, 0, -0.04f), height: 0.18f, neck: 0.12f), fur, Ink, width: 0.115f);
+        var bear = Face(Body(fur, fur * 0.7f, girth: 0.108f, tail: V(0, 0, -0.04f), height: 0.18f, neck: 0.12f), fur, eyes: Ink, width: 0.115f);
         // The tail, the muzzle and the nose.
         bear.Add(Ball(bear["Tail1"] + V(0, -0.01f, -0.015f), 0.028f), fur, "Pelvis", melt: 0.01f)
             .Add(Ball(bear.AtHead(0, -0.014f, 0.100f), V(0.046f, 0.036f, 0.040f)), light, Head, melt: 0.01f)
@@ -144,7 +144,8 @@ public static class Cubs
     static Beast Boar(PartMaterial hide, bool isArmoured)
     {
         PartMaterial dark = 0x3B2620, iron = 0xB4BEC8;
-        var boar = Face(Body(hide, dark, girth: 0.102f, tail: V(0, 0.05f, -0.06f), height: 0.15f, neck: 0.06f), hide, isArmoured ? 0xD0581E : Ink, width: 0.11f).TailOf(hide, from: 0.012f, to: 0.010f);
+        var body = Body(hide, dark, girth: 0.102f, tail: V(0, 0.05f, -0.06f), height: 0.15f, neck: 0.06f);
+        var boar = Face(body, hide, eyes: isArmoured ? 0xD0581E : Ink, width: 0.11f).TailOf(hide, from: 0.012f, to: 0.010f);
         boar.Add(Cone(boar.AtHead(0, -0.018f, 0.07f), boar.AtHead(0, -0.024f, 0.122f), 0.046f, 0.038f), hide, Head, melt: 0.02f)
             .Add(Ball(boar.AtHead(0, -0.024f, 0.153f), V(0.038f, 0.031f, 0.016f)), 0xD99A88, Head, melt: 0);
         // A nostril, a tusk and an ear on each side.

@@ -162,12 +162,12 @@ public static class Dragons
         Clip.Keyed("breath", 1.7f, stance: "",
             (0.45f, "Body.move 0 4 -12, Body -12, Neck -34, Head -16, Tail1 -12"),
             (0.70f, "Body.move 0 -8 10, Body 6, Neck 40 -24, Head -36 -10, Tail1 24"),
-            (1.35f, "Body.move 0 -8 10, Body 6, Neck 40 24, Head -36 10, Tail1 24")).Retimed("breath", length: 2.2f, poseAt: 0.7f, movesTo: 1.2f),
+            (1.35f, "Body.move 0 -8 10, Body 6, Neck 40 24, Head -36 10, Tail1 24")).Retimed("breath", newLength: 2.2f, poseAt: 0.7f, movesTo: 1.2f),
         Clip.Keyed("tailSweep", 1.0f, stance: "",
             (0.28f, "FeetOffGround 0, Body.move 0 -10 0, Body 0 -30, Tail1 0 -30, Tail2 0 -20"),
             (0.60f, "FeetOffGround 1, Body.move 0 8 0, Body 0 180, Tail1 14 -20, Tail2 0 -30"),
             (0.86f, "FeetOffGround 0, Body.move 0 -8 0, Body 0 360, Tail1 0 30, Tail2 0 24"),
-            (1.0f, "Body 0 360")).Retimed("tailSweep", length: 2.5f, poseAt: 0.6f, movesTo: 2f),
+            (1.0f, "Body 0 360")).Retimed("tailSweep", newLength: 2.5f, poseAt: 0.6f, movesTo: 2f),
     ];
 
     /// <param name="beat">seconds for one beat of the wings</param>

@@ -3,8 +3,8 @@ using static Builder.Models.Shape;
 namespace Builder.Models;
 
 /// <summary>
-/// The plain clothes in which player characters begin, and their armour from level 10 on. Their armour for levels 1 to 9 is in
-/// <see cref="Heroes"/>. These models have no animation clips: the character's class provides them.
+/// The plain clothes in which player characters begin, and their armour for levels 10 to 19. Their other armour is in <see cref="Heroes"/>,
+/// <see cref="Champions"/> and <see cref="Legends"/>. These models have no animation clips: the character's class provides them.
 /// </summary>
 public static class Garbs
 {

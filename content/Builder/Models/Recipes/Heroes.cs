@@ -2,14 +2,14 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The player characters of all classes, as men and women ("_f"), and the plain figure that stands in for other players until theirs has loaded.</summary>
+/// <summary>Player characters in their first armour, as men and women ("_f"), except assassins (see <see cref="Champions"/>), and the plain figure that stands in for other players until theirs has loaded.</summary>
 public static class Heroes
 {
     internal static readonly PartMaterial Skin = ((PartMaterial)0xF0C3A0).Skin();
     static readonly PartMaterial Leather = 0x4A3426;
     static readonly PartMaterial Gold = ((PartMaterial)0xD9AE54).Metal();
 
-    /// <summary>The faces of player characters. They differ only below the eyes, because all have to fit the same hair models.</summary>
+    /// <summary>The faces of player characters. The outline of their heads differs only below the eyes, because all have to fit the same hair models.</summary>
     internal static readonly Face
         Strong = new()
         {

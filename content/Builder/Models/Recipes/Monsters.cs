@@ -64,7 +64,7 @@ public static class Monsters
         // Brows that meet over the muzzle, and teeth below it.
         BothSides((s, _) => wolf.Add(Cone(wolf.AtHead(s * 0.024f, 0.062f, 0.134f), wolf.AtHead(s * 0.088f, 0.090f, 0.092f), 0.017f, 0.011f), dark, Beast.Head, melt: 0)
             .Add(Cone(wolf.AtHead(s * 0.026f, -0.058f, 0.222f), wolf.AtHead(s * 0.028f, -0.104f, 0.226f), 0.011f, 0.004f), Bone, Beast.Head, melt: 0));
-        // The back is dark, the legs are light from the knee down.
+        // The back is dark.
         wolf.Paint(Ball(V(0, 0.80f, -0.05f), V(0.10f, 0.15f, 0.50f)), dark, onlyOn: fur);
         // A mane that stands out around the neck and runs down the back, dark on top and light below.
         for (var i = -4; i <= 4; i++)
@@ -189,7 +189,7 @@ public static class Monsters
         BothSides((s, _) => goblin
             // Ears as long as his head is wide.
             .Add(Tube(0.078f, 0.008f, V(s * 0.160f, 1.620f, -0.010f), V(s * 0.370f, 1.690f, -0.060f), V(s * 0.620f, 1.840f, -0.130f)), skin, Person.HeadBone, melt: 0.03f)
-            // A grin from cheek to cheek, with a tooth at each end.
+            // A grin from cheek to cheek, with two teeth on each side.
             .Add(Tube(0.0105f * h, 0.0060f * h, At(-0.004f * s, 0.050f, 0.133f), At(s * 0.030f, 0.052f, 0.124f), At(s * 0.058f, 0.070f, 0.100f)), 0x3A1414, Person.HeadBone, melt: 0)
             .Add(Cone(At(s * 0.034f, 0.046f, 0.124f), At(s * 0.036f, 0.086f, 0.136f), 0.0100f * h, 0.0030f * h), Bone, Person.HeadBone, melt: 0)
             .Add(Cone(At(s * 0.012f, 0.056f, 0.134f), At(s * 0.012f, 0.036f, 0.138f), 0.0080f * h, 0.0030f * h), Bone, Person.HeadBone, melt: 0));
@@ -317,7 +317,7 @@ public static class Monsters
         return ravager.Figure;
     }
 
-    /// <summary>A golem with glowing crystals in its back and two horns of stone.</summary>
+    /// <summary>A golem with orange crystals in its back and two horns of stone.</summary>
     static Figure GreatGolem()
     {
         var heart = new PartMaterial(new(1f, 0.52f, 0.14f));

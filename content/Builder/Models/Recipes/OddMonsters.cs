@@ -281,7 +281,7 @@ public static class OddMonsters
             Cycle("run", 0.42f, (phase, pose) => Crawl(phase, pose, 36)),
             Keyed("idle", 2.0f, stance: "", (0.4f, "FootAR.move -10 26 -2, Head 10 12"), (0.8f, "FootAR.move -14 20 -4, Head 14 14"), (1.2f, "FootAR.move 0 0 0, FootAL.move -12 24 -2, Head 12 -12"), (1.6f, "FootAL.move -14 18 -4")),
             bite, spit, bite.Named("attack3"), spit.Named("attack4"), spit.Named("skill1_1"),
-            bite.Retimed("venomFangs", length: 1.0f, poseAt: 0.32f, movesTo: 0.4f), spit.Retimed("web", length: 0.9f, poseAt: 0.42f, movesTo: 0.45f),
+            bite.Retimed("venomFangs", newLength: 1.0f, poseAt: 0.32f, movesTo: 0.4f), spit.Retimed("web", newLength: 0.9f, poseAt: 0.42f, movesTo: 0.45f),
             Keyed("jump", 0.7f, stance: "", (0.14f, "Body.move 0 -16"), (0.34f, "FeetOffGround 0.6, Body.move 0 40, Body -10"), (0.52f, "FeetOffGround 0, Body.move 0 -14")),
             Keyed("hit", 0.4f, stance: "", (0.07f, "Body.move 3 -8 -10, Body -12 6 5, Tail1 14"), (0.2f, "Body.move 0 -5 -4")),
             Keyed("knockBack", 0.7f, stance: "", (0.10f, "Body.move 0 6 -26, Body -22"), (0.32f, "Body.move 0 -14 -16, Body 4")),

@@ -40,7 +40,7 @@ public static class OddPets
 
         static Clip Drift(string name, float seconds, float lean) => Cycle(name, seconds, (phase, pose) =>
         {
-            pose.Move("Body", 0, 7 * Wave(phase), 0);
+            pose.Move("Body", 0, 7 * Wave(phase), 0); // in centimetres
             pose.Set("Body", lean, 0, 4 * Wave(phase - 0.2f));
             pose.Set("Top", 4 * Wave(phase - 0.3f));
         });
@@ -88,7 +88,7 @@ public static class OddPets
 
         static Clip Beat(string name, float seconds, float lean) => Cycle(name, seconds, (phase, pose) =>
         {
-            pose.Move("Body", 0, 2.5f * Wave(phase - 0.6f), 0);
+            pose.Move("Body", 0, 2.5f * Wave(phase - 0.6f), 0); // in centimetres
             pose.Set("Body", lean);
             pose.Set(Head, -lean * 0.8f);
             BothSides((_, side) => pose.Set("Wing1" + side, 0, 0, 36 * Wave(phase)));

@@ -77,6 +77,7 @@ public static class Plants
                 var away = MathF.Sqrt(p.X * p.X + p.Z * p.Z);
                 var tent = away - wide * MathF.Pow(Math.Clamp(1 - (p.Y - low) / high, 0, 1.3f), 0.9f) * (1 + 0.06f * MathF.Sin(turn));
                 var hem = low + 0.11f * MathF.Cos(turn) - 0.10f * away + 0.12f - p.Y;
+                // The factors correct the distances for the slope of the sides and of the wavy edge.
                 return MathF.Max(tent * 0.7f, MathF.Max(hem * 0.85f, p.Y - low - high));
             }, new(V(-wide * 1.2f, low - 0.3f, -wide * 1.2f), V(wide * 1.2f, low + high, wide * 1.2f)));
             to.Add(tier, new PartMaterial(new Vector3(0.27f, 0.50f, 0.30f) + new Vector3(0.035f, 0.045f, 0.01f) * i), melt: 0.02f);
@@ -102,14 +103,15 @@ public static class Plants
         }
         return Ball(centre, V(radius, radius * 0.84f, radius)).Ripple(radius * 0.12f, Swell);
 
-        // Highest at a tip, lowest between the clusters.
+        // Returns the height of the leaves above the ball: greatest at the tip of a cluster, least between clusters.
         float Swell(Vector3 point)
         {
             var way = (point - centre) / MathF.Max(Vector3.Distance(point, centre), 0.01f);
             var nearest = 2f;
             foreach (var tip in tips)
                 nearest = MathF.Min(nearest, Vector3.Distance(tip, way));
-            return radius * (0.11f - 0.24f * MathF.Pow(nearest * MathF.Sqrt(clusters) / 2, 1.5f));
+            var fromTip = nearest * MathF.Sqrt(clusters) / 2; // 0 at a tip, about 1 at the edge of its cluster
+            return radius * (0.11f - 0.24f * MathF.Pow(fromTip, 1.5f));
         }
     }
 

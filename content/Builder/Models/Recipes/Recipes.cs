@@ -2,7 +2,7 @@ namespace Builder.Models;
 
 /// <summary>
 /// The recipes of all models. Names begin with the kind of model: pc, garb, costume, npc, monster, boss, ride, pet, hair, helmet, hat or weapon.
-/// Only scenery has no such prefix.
+/// Scenery and a few other objects have no such prefix.
 /// </summary>
 /// <remarks>
 /// A recipe adds shapes to an <see cref="SdfModel"/>, a <see cref="Person"/> or a <see cref="Beast"/>. Its numbers are metres, with y up and the front

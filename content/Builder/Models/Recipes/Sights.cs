@@ -18,7 +18,7 @@ public static class Sights
         new("ship", 0.16f, 5000, () => Figure.Of(Ship)),
     ];
 
-    /// <summary>The leaning bell tower of a sunken church, about 34 m high.</summary>
+    /// <summary>The leaning bell tower of a sunken church, about 37 m high.</summary>
     static void Belfry(SdfModel to)
     {
         void Lean(Shape shape, PartMaterial material, float melt = 0) => to.Add(shape.Turn(Vector3.Zero, 4, 0, 9), material, melt: melt);
@@ -40,10 +40,11 @@ public static class Sights
             Lean(SharpBox(V(0, 10.8f, 2.96f), V(0.40f, 1.45f, 0.12f)).Turn(Vector3.Zero, 0, i * 90, 0), Wisp);
             Lean(SharpBox(V(0, 17, 2.96f), V(0.30f, 1, 0.10f)).Turn(Vector3.Zero, 0, i * 90, 0), 0x2A2E2E);
         }
-        // Stones that stick out.
+        // Stones that stick out at scattered heights.
         for (var i = 0; i < 18; i++)
         {
-            Lean(SharpBox(V(-1.7f + i * 1.27f % 3.4f, 2.5f + i * 0.618f % 1 * 17, 2.9f), V(0.5f, 0.24f, 0.09f)).Turn(Vector3.Zero, 0, i * 90, 0), Old * (i % 3 == 0 ? 0.84f : 1.14f));
+            var scatter = i * 0.618f % 1;
+            Lean(SharpBox(V(-1.7f + i * 1.27f % 3.4f, 2.5f + scatter * 17, 2.9f), V(0.5f, 0.24f, 0.09f)).Turn(Vector3.Zero, 0, i * 90, 0), Old * (i % 3 == 0 ? 0.84f : 1.14f));
         }
         // The bell, and the broken roof with its spire.
         Lean(Cuff(V(0, 22, 0), V(0, 24.4f, 0), 1.35f, 0.62f), Gold * 0.8f);

@@ -118,8 +118,8 @@ public static class Stages
     }
 
     /// <summary>
-    /// A wall with an arch, which stands on the tops of two pillars, 4.2 m apart. It consists of blocks only, because a mesh from the grid would be
-    /// uneven from afar.
+    /// A wall with an arch, on the tops of two pillars that stand 4.2 m apart. It consists only of blocks with flat faces (see <see cref="Joinery"/>),
+    /// because the mesh of other shapes would look uneven from afar.
     /// </summary>
     static void Arch(SdfModel to)
     {
@@ -166,7 +166,7 @@ public static class Stages
     }
 
     /// <summary>A long banner on a pole with a crossbar. The cloth hangs on its front, towards z.</summary>
-    static void Standard(SdfModel to, PartMaterial cloth, PartMaterial sign)
+    static void Standard(SdfModel to, PartMaterial cloth, PartMaterial emblem)
     {
         to.Add(Cone(V(0, 0, 0), V(0, 4.05f, 0), 0.050f, 0.042f), Wood);
         to.Add(Drum(V(0, -0.02f, 0), height: 0.14f, bottomRadius: 0.24f, topRadius: 0.13f), Iron);
@@ -175,17 +175,17 @@ public static class Stages
         {
             to.Add(Ball(at, 0.070f), Gold);
         }
-        // A wavy cloth with a notch in its lower edge.
+        // A wavy cloth with a notch in its lower edge. The factor 0.9 corrects the distance for the slope of the waves.
         var sheet = SharpBox(V(0, 2.72f, 0.11f), V(0.50f, 1.03f, 0.10f))
             .And(new Shape(p => MathF.Abs(p.Z - 0.11f - 0.035f * MathF.Sin(p.X * 9 + p.Y * 1.7f)) * 0.9f - 0.020f, new(V(-0.6f, 1.5f, -0.1f), V(0.6f, 3.9f, 0.3f))));
         sheet = sheet.Cut(new Shape(p => MathF.Abs(p.X) + (p.Y - 2.02f) * 1.3f, new(V(-0.6f, 1.5f, -0.2f), V(0.6f, 2.1f, 0.4f))));
         to.Add(sheet, cloth, melt: 0);
-        // The border and the sign.
+        // The border and the emblem of the banner.
         var deep = V(0, 0, 0.11f);
-        to.Paint(SharpBox(deep + V(0, 2.67f, 0), V(0.42f, 0.93f, 0.2f)).Cut(SharpBox(deep + V(0, 2.68f, 0), V(0.37f, 0.87f, 0.3f))), sign * 0.9f);
-        to.Paint(SharpBox(deep + V(0, 2.95f, 0), V(0.17f, 0.17f, 0.2f)).Turn(deep + V(0, 2.95f, 0), 0, 0, 45), sign);
+        to.Paint(SharpBox(deep + V(0, 2.67f, 0), V(0.42f, 0.93f, 0.2f)).Cut(SharpBox(deep + V(0, 2.68f, 0), V(0.37f, 0.87f, 0.3f))), emblem * 0.9f);
+        to.Paint(SharpBox(deep + V(0, 2.95f, 0), V(0.17f, 0.17f, 0.2f)).Turn(deep + V(0, 2.95f, 0), 0, 0, 45), emblem);
         to.Paint(SharpBox(deep + V(0, 2.95f, 0), V(0.085f, 0.085f, 0.2f)).Turn(deep + V(0, 2.95f, 0), 0, 0, 45), cloth);
-        to.Paint(SharpBox(deep + V(0, 2.40f, 0), V(0.022f, 0.22f, 0.2f)), sign);
+        to.Paint(SharpBox(deep + V(0, 2.40f, 0), V(0.022f, 0.22f, 0.2f)), emblem);
     }
 
     static float River(float z) => 16 * MathF.Sin(z * 0.026f) + 9 * MathF.Sin(z * 0.061f + 1);
@@ -230,7 +230,7 @@ public static class Stages
         }
     }
 
-    /// <summary>A ridge with snow, 190 m wide and 90 m high.</summary>
+    /// <summary>A ridge with snow, 220 m wide and 90 m high.</summary>
     static void Mountain(SdfModel to)
     {
         static float Height(float x, float z)
@@ -244,6 +244,7 @@ public static class Stages
             }
             return rise;
         }
+        // On these steep slopes, the distance to the ground is about 0.45 of the height above it.
         to.Add(new Shape(p => (p.Y - Height(p.X, p.Z)) * 0.45f, new(V(-112, -3, -66), V(112, 95, 66))).And(SharpBox(V(0, 45, 0), V(110, 48, 64))), 0x76788A);
         to.Paint(new Shape(p => 50 + 9 * MathF.Sin(p.X * 0.16f) + 6 * MathF.Sin(p.Z * 0.23f + p.X * 0.05f) - p.Y, new(V(-120, 25, -80), V(120, 110, 80))), 0xEDEFF6);
     }

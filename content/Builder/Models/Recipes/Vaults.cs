@@ -78,7 +78,8 @@ public static class Vaults
         }
         foreach (var (high, material) in (ReadOnlySpan<(float, PartMaterial)>)[(0.62f, new(new(1f, 0.44f, 0.13f))), (0.36f, new(new(1f, 0.56f, 0.20f))), (0.13f, new(new(1f, 0.66f, 0.34f)))])
         {
-            to.Paint(new(p => p.Y - foot.Y - high - 0.10f * MathF.Cos(3 * MathF.Atan2(p.X - foot.X, p.Z - foot.Z)), new(V(2, 3, 0.5f), V(3.5f, 4.2f, 1.7f))), material.Glow(), onlyOn: Ember);
+            var belowWavyLine = new Shape(p => p.Y - foot.Y - high - 0.10f * MathF.Cos(3 * MathF.Atan2(p.X - foot.X, p.Z - foot.Z)), bounds: new(V(2, 3, 0.5f), V(3.5f, 4.2f, 1.7f)));
+            to.Paint(belowWavyLine, material.Glow(), onlyOn: Ember);
         }
     }
 
@@ -196,6 +197,7 @@ public static class Vaults
         {
             var from = Begin(step);
             var end = Begin(step + 1) + 0.05f;
+            // Each step ends 4 cm above the plateau, whose edge rises from -0.6 to 0.6 m.
             var top = step * 0.2f - 0.56f;
             to.Add(SharpBox(V(0, top - 0.25f, (from + end) / 2), V((11 - from) * MathF.Tan(MathF.PI / 24), 0.25f, (end - from) / 2)), Grey * (step % 2 == 0 ? 1.2f : 1.08f));
         }
@@ -254,7 +256,7 @@ public static class Vaults
         }
     }
 
-    /// <summary>Spikes of black glass that glow at the foot. They reach deep enough into the ground for a slope.</summary>
+    /// <summary>Spikes of black glass that are reddish at the foot. They reach deep enough into the ground for a slope.</summary>
     static void Spikes(SdfModel to)
     {
         PartMaterial glass = 0x38303C;
@@ -278,6 +280,7 @@ public static class Vaults
             var (x, z) = MathF.SinCos(turn);
             return V(x * 2.3f * share, 1.05f * (0.5f + 0.5f * MathF.Cos(share * MathF.PI)), z * 2.1f * share);
         }
+        // The factor 0.8 corrects the distance for the slope of the heap.
         to.Add(new Shape(point => (point.Y - On(0, MathF.Min(1, V(point.X / 2.3f, 0, point.Z / 2.1f).Length())).Y + 0.06f) * 0.8f, new(V(-2.4f, -0.3f, -2.2f), V(2.4f, 1.1f, 2.2f)))
             .And(Ball(V(0, 0.4f, 0), V(2.4f, 1.6f, 2.2f))), dark);
         for (var i = 0; i < 230; i++)

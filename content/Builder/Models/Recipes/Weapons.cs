@@ -38,6 +38,7 @@ public static class Weapons
         {
             var narrow = half * Math.Clamp((to - p.Z) / (half * 2.4f), 0.05f, 1) * (1 - 0.18f * (p.Z - from) / (to - from));
             var across = MathF.Min(MathF.Abs(p.Y) / narrow, 1.5f);
+            // The factor 0.8 corrects the distance for the slope of the edges near the point.
             var side = MathF.Max(MathF.Abs(p.X) - thick * (1 - 0.62f * across), (MathF.Abs(p.Y) - narrow) * 0.8f);
             return MathF.Max(side, MathF.Max(from - p.Z, p.Z - to + thick * 1.2f));
         }, new(V(-thick, -half, from), V(thick, half, to)));
@@ -130,7 +131,7 @@ public static class Weapons
     static void PlainAxe(SdfModel to)
     {
         to.Add(Cone(V(0, 0, -0.24f), V(0, 0, 0.50f), 0.019f), Branch);
-        // Widens to a curved edge, because a plain block looks like a hammer.
+        // Widens to a curved edge, because a plain block looks like a hammer. The factor 0.8 corrects the distance for the slope of the sides.
         var wedge = new Shape(p => (MathF.Abs(p.Z - 0.42f) - 0.034f - 0.62f * MathF.Max(0, p.Y - 0.03f)) * 0.8f, new(V(-0.04f, -0.02f, 0.25f), V(0.04f, 0.20f, 0.59f)));
         to.Add(Box(V(0, 0.085f, 0.42f), V(0.013f, 0.090f, 0.14f), round: 0.008f).And(wedge).And(Ball(V(0, 0.02f, 0.42f), V(0.2f, 0.155f, 0.150f))), 0x9A9DA2);
         to.Add(Box(V(0, -0.01f, 0.42f), V(0.026f, 0.030f, 0.034f), round: 0.012f), 0x7E7F80);

@@ -55,6 +55,7 @@ public static class Wonders
         for (var i = 0; i < 14; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
+            // The lights hang in a spiral. The last one is close to the trunk again.
             var far = 6.5f + i * 0.62f % 8;
             var high = 11.6f + 2 * (i * 0.618f % 1);
             to.Add(Cone(V(sin * far, high, cos * far), V(sin * far, high + 5, cos * far), 0.09f), 0x4A3C32, melt: 0);
@@ -62,7 +63,7 @@ public static class Wonders
         }
     }
 
-    /// <summary>The statue of a hooded giant, 17 m high, with a star in his hands and rays around his head.</summary>
+    /// <summary>The statue of a hooded giant, 18 m high, with a star in his hands and rays around his head.</summary>
     static void Keeper(SdfModel to)
     {
         static float Folds(Vector3 p, float count) => MathF.Cos(MathF.Atan2(p.X, p.Z) * count);

@@ -138,7 +138,7 @@ public sealed class SdfModel
         return (best, bestMaterial, second - best);
     }
 
-    /// <summary>Returns the index of the visible material at a point of the surface, and the maximum distance to the border with another material.</summary>
+    /// <summary>Returns the index of the visible material at a point of the surface, and roughly the distance to the border with the nearest other material.</summary>
     public (int Tone, float Border) Colour(Vector3 point, ReadOnlySpan<int> near)
     {
         var (_, solid, border) = Nearest(point, near);

@@ -14,7 +14,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
     /// <summary>A box that contains the whole solid.</summary>
     public Bounds Bounds { get; } = bounds;
 
-    /// <summary>The vertices of each flat face; null for a solid without sharp edges.</summary>
+    /// <summary>The vertices of each flat face; null if the solid must be meshed with a grid, as round, cut and joined ones must.</summary>
     public Vector3[][]? Faces { get; private init; }
 
     public float Distance(Vector3 point) => distance(point);
@@ -91,7 +91,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         };
     }
 
-    /// <summary>A coin that lies flat. Its faces are octagons, which stay flat in each level of detail.</summary>
+    /// <summary>A coin that lies flat, with eight sides. Its faces stay flat in each level of detail; the lower one is left out.</summary>
     public static Shape Coin(Vector3 bottom, float height, float radius)
     {
         Vector3 Corner(int i, float up) => bottom + V(MathF.Sin(i * MathF.PI / 4) * radius, up, MathF.Cos(i * MathF.PI / 4) * radius);
@@ -143,6 +143,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
                 faces.AddRange(DivideIntoQuads(start));
             if (i == rings.Length - 1)
                 faces.AddRange(DivideIntoQuads(end));
+            // Outwards returns an empty face where a ring has shrunk to an edge or a point.
             pieces.Add([.. sides.Append(start).Append(end).Where(face => face.Length > 2).Select(face => PlaneOf(face))]);
         }
         return new(point =>

@@ -25,7 +25,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         _ => (FewestRings(least: 3, most: 7, stray: 0.040f)[1..^1], 3),
     };
 
-    /// <summary>Returns the fewest rings that keep the lock closer to its path than <paramref name="stray"/> metres.</summary>
+    /// <summary>Returns the fewest rings that keep the lock closer to its path than <paramref name="stray"/> metres, but at most <paramref name="most"/>.</summary>
     float[] FewestRings(int least, int most, float stray)
     {
         for (var count = least; count < most; count++)
