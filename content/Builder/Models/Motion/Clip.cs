@@ -38,7 +38,7 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
     });
 
     /// <summary>
-    /// Creates a clip from key poses, written as <see cref="Pose"/> explains. It starts and ends in the stance, except for channels that a key at that very time sets.
+    /// Creates a clip from key poses, written as <see cref="Pose"/> explains. It starts and ends in the stance, except for channels that a key at its very start or end sets.
     /// In between, each channel changes smoothly through the keys that name it. Head, forearms, hands, capes and tails lag a little.
     /// </summary>
     public static Clip Keyed(string name, float length, string stance, params (float Time, string Pose)[] keys)

@@ -276,7 +276,7 @@ public static class Hair
             var side = i % 2 * 2 - 1;
             var here = Point(part);
             var along = Vector3.Normalize(Point(part + 0.06f) - Point(part - 0.06f));
-            // The braid lies flat on the body, and so faces away from the body's axis, here 2 cm left of the middle.
+            // The braid lies flat on the body: it faces away from a vertical axis 2 cm left of the body's middle.
             var outward = Vector3.Normalize(new Vector3(here.X, 0, here.Z) + V(0.02f, 0, 0));
             var across = Vector3.Normalize(Vector3.Cross(along, outward)) * side;
             var size = wide * (1.08f - 0.38f * part);

@@ -16,7 +16,7 @@ public static class HeroClips
     {
         var own = Heavy().ToDictionary(clip => clip.Name);
         var stance = HeavyReady;
-        // "ArmR 70 -36 0" swings the right arm forward by 70 degrees and turns it inward by 36: see Pose.
+        // "ArmR 56 -22 0" swings the right arm forward by 56 degrees and turns it inward by 22: see Pose.
         // "LeftGrip 1 -16" puts the left hand on the weapon, 16 cm below the right one; "LeftGrip 0" lets go.
         const string Raised = "LeftGrip 1 -16, Spine -16, Chest -10, Head 2, ArmR 168 -14 0, ForearmR 64, HandR 24";
         const string Landed = "FeetOffGround 0, LeftGrip 0 -16, ArmL -30 10 46, ForearmL 36, Pelvis 30 -2, Spine 26, Chest 12, Head -34, ArmR 56 -22 0, ForearmR 10, HandR -44, FootL.move 7 0 34, FootR.move 8 0 -22, FootR -30 20";
@@ -86,7 +86,7 @@ public static class HeroClips
 
     public static IEnumerable<Clip> Archer()
     {
-        // "ArmR 70 -36 0" swings the right arm forward by 70 degrees and turns it inward by 36: see Pose.
+        // "Pelvis.move 0 -40 0" lowers the pelvis by 40 cm, and "FootR -50 40" lifts the right heel by 50 degrees and turns the toes outward by 40: see Pose.
         // "LevelL" is how upright the left hand holds the bow, from 0 to 1.
         const string Kneeling = "Pelvis.move 0 -40 0, FootL.move 2 0 34, FootR.move 4 0 -30, FootR -50 40";
         return Hero(Bow(), $"{IdlePoses.Light}, {IdlePoses.BowInLeft}, {IdlePoses.RightFistOnHip}", carrying: "ArmL 14 0 14, ForearmL 50", upright: "L",
@@ -113,7 +113,7 @@ public static class HeroClips
     public static IEnumerable<Clip> Sorcerer()
     {
         var stance = StaffReady;
-        // "ArmR 70 -36 0" swings the right arm forward by 70 degrees and turns it inward by 36: see Pose.
+        // "ArmR 36 -16 0" swings the right arm forward by 36 degrees and turns it inward by 16: see Pose.
         const string Gathering = "Pelvis.move 0 -16 -4, Pelvis 12 6, Spine 14, Head 10, ArmR 36 -16 0, ForearmR 76, ArmL 40 -36 0, ForearmL 96";
         const string Skyward = "Pelvis.move 0 1 2, Pelvis -4 0, Spine -12, Chest -8, Head -22 0, ArmR 160 0 12, ForearmR 10, ArmL 0 20 46, ForearmL 16, Cape1 20";
         const string Open = "Pelvis -2 0, Spine -10 0, Chest -8 0, Head -16 0, ArmR 50 40 50, ForearmR 26, ArmL 50 40 50, ForearmL 20, HandL 30, Cape1 30";

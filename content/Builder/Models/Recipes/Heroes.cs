@@ -2,7 +2,10 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Player characters in their first armour, as men and women ("_f"), except assassins (see <see cref="Champions"/>), and the plain figure that stands in for other players until theirs has loaded.</summary>
+/// <summary>
+/// Player characters in their first armour, as men and women ("_f"); assassins are in <see cref="Champions"/>. Also the plain figure, with its hats,
+/// that stands in for other players until theirs has loaded.
+/// </summary>
 public static class Heroes
 {
     internal static readonly PartMaterial Skin = ((PartMaterial)0xF0C3A0).Skin();

@@ -197,7 +197,7 @@ public static class Vaults
         {
             var from = Begin(step);
             var end = Begin(step + 1) + 0.05f;
-            // Each step ends 4 cm above the plateau, whose edge rises from -0.6 to 0.6 m.
+            // The plateau's edge rises from -0.6 to 0.6 m. Each step is 4 cm higher than the highest part of the edge that it covers.
             var top = step * 0.2f - 0.56f;
             to.Add(SharpBox(V(0, top - 0.25f, (from + end) / 2), V((11 - from) * MathF.Tan(MathF.PI / 24), 0.25f, (end - from) / 2)), Grey * (step % 2 == 0 ? 1.2f : 1.08f));
         }
