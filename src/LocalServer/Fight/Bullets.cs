@@ -18,7 +18,7 @@ static class Bullets
     }
 
     /// <summary>
-    /// Consumes the bullets of one shot without an inventory update: the client removes them itself, by the item id in the <see cref="BattleAction"/>.
+    /// Consumes the bullets of one shot without an inventory update: the client removes them itself, by the item id in the <see cref="VYRShareLib.Action"/>.
     /// </summary>
     /// <returns>the item id of the bullets, or 0 if there are none</returns>
     public static int Fire(Actor attacker)

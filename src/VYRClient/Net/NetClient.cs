@@ -55,7 +55,7 @@ public class NetClient : NetBase
     }
 
     /// <summary>
-    /// Passes each complete frame to <see cref="PacketProcess"/>, which must not keep the frame, because it is reused. An incomplete
+    /// Passes each complete frame to <c>PacketProcess</c>, which must not keep the frame, because it is reused. An incomplete
     /// frame waits for the next block of data.
     /// </summary>
     protected override void Session_DataReceived(AsyncTcpSession sender, byte[] data, int length)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Loads the game's real tables. A test that does so must call <see cref="DataManager.Uninstall"/> at its end.</summary>
+/// <summary>Loads the game's real tables. A test that does so must call <c>DataManager.Uninstall</c> at its end.</summary>
 static class GameTables
 {
     static readonly string Folder = Path.Combine(LooseContent.Find()!, "tables");

@@ -9,7 +9,7 @@ public struct AnimationInfo
     public float _endTime;
     /// <summary>Hash of the state's full path, or 0.</summary>
     public int _nameHash;
-    /// <summary>Id of the <see cref="SkillUnit"/> whose animation is playing or about to start, or 0.</summary>
+    /// <summary>Id of the skill unit whose animation is playing or about to start, or 0.</summary>
     public int _skillUnitId;
 
     public void Reset() => this = default;
