@@ -65,9 +65,12 @@ static class OwnServers
         if (servers.Store.Rescue is { } rescue)
             ErrorBox.ShowRescue(rescue, options);
         servers.Listen();
-        // Stores the address, so that the user's other games can join these servers.
-        if (servers.Patch is { } patch)
-            _hostLock?.Announce(new ServerHostLock.Place(ServerBuild.Of(servers.Options.Content!), servers.Login.Port.Number, servers.Game.Port.Number, patch.Port, servers.Options.Token));
+        // Stores the address, so that the user's other games can join these servers. They also need the patch server, which exists only if there is content.
+        if (_hostLock is not null && servers.Patch is { } patch)
+        {
+            var build = ServerBuild.Of(servers.Options.Content!);
+            _hostLock.Announce(new ServerHostLock.Place(build, servers.Login.Port.Number, servers.Game.Port.Number, patch.Port, servers.Options.Token));
+        }
         servers.Store.Failed += trouble => ErrorBox.ShowError(trouble, options, isInPlay: true);
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;

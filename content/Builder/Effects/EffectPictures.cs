@@ -5,7 +5,7 @@ using static System.MathF;
 namespace Builder.Effects;
 
 /// <summary>
-/// Draws the textures of particles and trails into artifacts/content/particles. They are white, and the game tints them. Each has a method that
+/// Draws the textures of particles and trails into artifacts/content/particles. They are white, and the game tints them. Each has a function that
 /// returns its alpha at x and y, which run from -1 to 1, y upwards. Solid textures also have darker parts, in <see cref="Shades"/>. Most shapes are
 /// built of <see cref="SoftEdge"/>, which fills an area, and <see cref="Line"/>.
 /// </summary>

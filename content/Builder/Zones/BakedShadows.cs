@@ -91,7 +91,7 @@ sealed class BakedShadows
         }
     }
 
-    /// <summary>Raises <see cref="tops"/> to a triangle. Its corners are cells (x, z) with their heights (y).</summary>
+    /// <summary>Raises <see cref="tops"/> to the height of a triangle in all cells that it covers. The corners' x and z are in cells, and y is their height.</summary>
     void AddTriangle(Vector3 a, Vector3 b, Vector3 c)
     {
         var low = Vector3.Min(a, Vector3.Min(b, c));

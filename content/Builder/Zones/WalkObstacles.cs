@@ -6,7 +6,7 @@ namespace Builder.Zones;
 /// <summary>Loads models and finds the parts that block walkers: all between knee and chest height. Characters walk through gates and below branches.</summary>
 sealed class WalkObstacles(string modelFolder)
 {
-    /// <summary>Metres above a model's foot.</summary>
+    /// <summary>Only the parts of a model between these heights block walkers. In metres above the position of the model.</summary>
     const float Knee = 0.35f, Chest = 1.2f;
 
     /// <summary>

@@ -21,6 +21,9 @@ sealed class WalkableGround
     /// <summary>A wall divides a square in two if it is closer than this to the square's middle, in metres.</summary>
     const float AtMiddle = 0.25f;
 
+    /// <summary>Metres within which every vertex has its neighbours: the diagonal ones are 1.42 m away.</summary>
+    const float ToNextVertex = 1.5f;
+
     /// <summary>Distance for a vertex that is only just not walkable, so that the ground reaches as close to it as possible.</summary>
     const float JustBelowZero = -0.01f;
 
@@ -118,12 +121,12 @@ sealed class WalkableGround
         });
     }
 
-    /// <summary>Reduces the distances of all vertices around an obstacle.</summary>
+    /// <summary>Lowers <see cref="freeDistance"/> of the vertices around an obstacle to their distance from it.</summary>
     void Block(Vector2[] outline)
     {
         var low = outline.Aggregate(Vector2.Min);
         var high = outline.Aggregate(Vector2.Max);
-        Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + BodyRadius + 1.5f, (x, z) =>
+        Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + BodyRadius + ToNextVertex, (x, z) =>
         {
             var distance = DistanceTo(outline, new Vector2(x, z)) - BodyRadius;
             if (distance >= freeDistance[x, z])
@@ -138,7 +141,7 @@ sealed class WalkableGround
     {
         var low = outline.Aggregate(Vector2.Min);
         var high = outline.Aggregate(Vector2.Max);
-        Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + 1.5f, (x, z) =>
+        Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + ToNextVertex, (x, z) =>
         {
             // CutEdge needs to know which squares a wall divides.
             isCrossed[x, z] |= DistanceTo(outline, new Vector2(x + 0.5f, z + 0.5f)) < AtMiddle;

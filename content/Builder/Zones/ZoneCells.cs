@@ -57,10 +57,11 @@ sealed class ZoneCells
         foreach (var box in boxes)
         {
             var middle = (box.Place("from") + box.Place("to")) / 2;
-            var extent = Vector2.Abs(box.Place("to") - box.Place("from"));
+            var size = Vector2.Abs(box.Place("to") - box.Place("from"));
             text.Append($"  <obj name=\"ShowBox\" pos=\"{Numbers(new Vector3(middle.X, 0, middle.Y))}\"><comp class=\"SceneShowBox\" sceneName=\"{SceneOf(box)}\"/>");
-            text.Append($"<comp class=\"BoxCollider\" IsTrigger=\"1\" size=\"{Numbers(new Vector3(extent.X, SkyHeight, extent.Y))}\"/></obj>\n");
+            text.Append($"<comp class=\"BoxCollider\" IsTrigger=\"1\" size=\"{Numbers(new Vector3(size.X, SkyHeight, size.Y))}\"/></obj>\n");
         }
+        // The sphere stays at the camera. The game loads the sub-scene of each box that it touches.
         if (boxes.Length > 0)
             text.Append($"  <obj name=\"SightRange\" layer=\"SeamlessSightRange\"><comp class=\"SightRange\"/><comp class=\"SphereCollider\" FiresTriggers=\"1\" radius=\"{SightRadius}\"/></obj>\n");
     }

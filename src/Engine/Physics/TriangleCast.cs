@@ -96,27 +96,29 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
     {
         var edge = b - a;
         var from = ray.Origin - a;
-        var ee = Vector3.Dot(edge, edge);
-        var de = Vector3.Dot(ray.Direction, edge);
-        var fe = Vector3.Dot(from, edge);
-        var qa = ee - de * de;
-        var qb = ee * Vector3.Dot(from, ray.Direction) - fe * de;
-        var qc = ee * (Vector3.Dot(from, from) - radius * radius) - fe * fe;
-        var root = qb * qb - qa * qc;
-        if (qa > 1e-9f && root >= 0)
+        var edgeSquared = Vector3.Dot(edge, edge);
+        var directionDotEdge = Vector3.Dot(ray.Direction, edge);
+        var fromDotEdge = Vector3.Dot(from, edge);
+        // The cylinder: the ray hits it where qa * distance * distance + 2 * qb * distance + qc = 0.
+        var qa = edgeSquared - directionDotEdge * directionDotEdge;
+        var qb = edgeSquared * Vector3.Dot(from, ray.Direction) - fromDotEdge * directionDotEdge;
+        var qc = edgeSquared * (Vector3.Dot(from, from) - radius * radius) - fromDotEdge * fromDotEdge;
+        var discriminant = qb * qb - qa * qc;
+        if (qa > 1e-9f && discriminant >= 0)
         {
-            var distance = (-qb - MathF.Sqrt(root)) / qa;
-            var along = (fe + distance * de) / ee;
+            var distance = (-qb - MathF.Sqrt(discriminant)) / qa;
+            var along = (fromDotEdge + distance * directionDotEdge) / edgeSquared;
             if (distance >= 0 && distance < Distance && along is >= 0 and <= 1)
                 KeepRound(distance, a + edge * along);
         }
-        var ahead = Vector3.Dot(from, ray.Direction);
-        var inside = ahead * ahead - Vector3.Dot(from, from) + radius * radius;
-        if (inside < 0)
+        // The round end at the first vertex.
+        var fromDotDirection = Vector3.Dot(from, ray.Direction);
+        var endDiscriminant = fromDotDirection * fromDotDirection - Vector3.Dot(from, from) + radius * radius;
+        if (endDiscriminant < 0)
             return;
-        var corner = -ahead - MathF.Sqrt(inside);
-        if (corner >= 0 && corner < Distance)
-            KeepRound(corner, a);
+        var distanceToEnd = -fromDotDirection - MathF.Sqrt(endDiscriminant);
+        if (distanceToEnd >= 0 && distanceToEnd < Distance)
+            KeepRound(distanceToEnd, a);
     }
 
     void KeepRound(float distance, Vector3 point) => Keep(distance, point, Vector3.Normalize(ray.At(distance) - point));

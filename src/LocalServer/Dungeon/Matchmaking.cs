@@ -44,8 +44,8 @@ sealed class Matchmaking(Player player, ZoneSettingData dungeon)
     });
 
     /// <summary>
-    /// Adds free bots to the party and opens the dungeon. False before the search time is over, if the party has free seats but no bot is free, or if the
-    /// player may not open the dungeon now.
+    /// Adds free bots to the party and opens the dungeon. False if the search time is not over yet, if the player may not open the dungeon now, or if no bot is
+    /// free for the party's empty seats.
     /// </summary>
     bool TryOpenDungeon()
     {

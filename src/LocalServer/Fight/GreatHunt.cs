@@ -2,9 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Runs hunt events: from a certain number of killed monsters of a kind on, each kill may spawn their leader. Once he has spawned, the count starts again.
-/// </summary>
+/// <summary>Runs hunt events. Each kill of a monster may spawn the leader of its kind, if enough monsters of this kind were killed since he last spawned.</summary>
 static class GreatHunt
 {
     const int Million = 1_000_000, LoadingSeconds = 3;

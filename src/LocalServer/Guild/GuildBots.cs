@@ -87,7 +87,7 @@ public sealed class GuildBots
             fighter.SignIn();
     }
 
-    /// <summary>Has the bot guild that lost a manor or the castle declare the winning player's guild hostile.</summary>
+    /// <summary>Makes a bot guild that has lost a manor or the castle declare the winner hostile, if the winner is a player's guild.</summary>
     internal void DeclareHostile(SavedGuild? loser, SavedGuild? winner)
     {
         if (loser is null || winner is null || loser == winner || IsBot(_server, winner.Record.masterCharGuId))

@@ -9,7 +9,10 @@ public sealed partial class Parties
     const double InvitationSeconds = 25, AnswerSeconds = 20;
 
     /// <param name="Due">when the time to answer ends, in <see cref="ServerClock.Seconds"/></param>
-    /// <param name="RuleOfLeftParty">loot rule of the party that the invitee left, or null. He was alone in it, and gets it back unless he accepts.</param>
+    /// <param name="RuleOfLeftParty">
+    /// Loot rule of the party in which the invitee was alone, or null. The invitation removes him from it. If he does not accept, it is formed again with this
+    /// rule.
+    /// </param>
     sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName, double Due, ePartyItemDistribution? RuleOfLeftParty);
 
     readonly List<Invitation> _invitations = [];

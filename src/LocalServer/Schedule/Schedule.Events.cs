@@ -59,7 +59,8 @@ public sealed partial class Schedule
                 continue;
             var start = row.GetLastServerEventStartTime(now);
             var end = row.GetLastServerEventEndTime(now);
-            // An event that has already ended is missed. One without a length still starts, and ends at once, except at the first check after the servers' start.
+            // Skips events that have already ended. An event without a length ends as soon as it starts, so it is skipped only at the first check after the
+            // servers' start.
             var hasLength = end > start;
             var isFirstCheck = before == default;
             var isMissed = end <= now && (hasLength || isFirstCheck);

@@ -97,7 +97,7 @@ static class StoreFile
     static void Replace(string path, string copy)
     {
         var next = NextOf(path);
-        // The file at next may be left from an interrupted start. It is complete if it holds the rescue document, which is written last.
+        // An interrupted start may have left the new file. It is complete if it contains the StoreRescue document, which is written last.
         var mayBePrepared = !File.Exists(path) && File.Exists(next);
         var rescue = mayBePrepared ? ReadRescue(next) : null;
         rescue ??= Prepare(next, path, copy);

@@ -22,7 +22,8 @@ static class StarterSetup
 
     /// <summary>
     /// Gives the character its second set of equipment, once: when it finishes the tutorial's zone, or at the latest with the quest that teaches how to equip
-    /// items. Equips only what fits a free slot. The weapon and the armour stay in the bag for that quest.
+    /// items. Equips the items whose slot is free, except the weapon, which stays in the bag for that quest. The armour stays there too, because the character
+    /// already wears one.
     /// </summary>
     public static void GiveOutfit(Player player)
     {

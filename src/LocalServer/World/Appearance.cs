@@ -13,7 +13,7 @@ public static class Appearance
         var actor = player.Actor;
         var record = actor.Record;
         var look = Describe(player.Character, actor.Id);
-        // An id of 0 belongs to no slot: it shows the default clothes or weapon.
+        // The new id may be 0, for the default clothes or weapon. SlotOf then returns None, and clients get the change as Armor or WeaponMain.
         if (look.equipLookId != record.equipLookId)
             Show(actor, SlotOf(look.equipLookId) == eEquipSlot.Costume ? eEquipSlot.Costume : eEquipSlot.Armor, look.equipLookId);
         if (look.weaponMainId != record.weaponMainId)

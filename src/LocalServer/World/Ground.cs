@@ -151,6 +151,7 @@ public sealed class Ground(int zoneId, Random random)
             var end = path[^1];
             var lastPart = end.clampedPosition - path[^2].clampedPosition;
             var length = lastPart.Length();
+            // The shortened end keeps its node, which may now be wrong: only the positions of these paths are used.
             if (length > metres)
                 path[^1] = new NNInfo(end.node, end.clampedPosition - lastPart * (metres / length));
             else

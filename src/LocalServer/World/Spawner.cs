@@ -29,7 +29,8 @@ public sealed class Spawner(Zone zone, SpawnData row)
     internal bool StartsByItself => row is { spawnerType: eSpawnerType.normal, eventSpawner: false, isNotSpawn: false };
 
     /// <summary>
-    /// Spawns the characters of the row after the row's initial delay, as soon as the zone runs. Skips those that the client's edition lacks.
+    /// Spawns the characters of the row after its initial delay. If the zone does not run then, they spawn as soon as it does. Skips characters that the client's
+    /// edition lacks.
     /// </summary>
     public void Start()
     {

@@ -73,7 +73,7 @@ sealed class View(Player player, Actor own)
             list.Add(actor.Id);
         }
         _leavers.Clear();
-        // The leavers are the last part of a section event.
+        // The section event is complete now, because the leavers are its last part.
         _hadFirstEvent = true;
     }
 

@@ -72,7 +72,10 @@ static class RecordSource
         WriteClassFormatter(code, record, reader);
     }
 
-    /// <summary>Returns the accessors of a generated property. They use the record's bytes for a fixed member, else a generated field: <c>__3</c> for index 3.</summary>
+    /// <summary>
+    /// Returns the accessors of a generated property. They use the record's bytes for a member of fixed size, else a generated field: <c>__3</c> for index 3.
+    /// <c>SetFixed</c> also needs the sizes of all members, to make room for those that the file lacks.
+    /// </summary>
     static string AccessorsOf(MemberModel member, int offset)
     {
         var i = member.Index;

@@ -8,7 +8,7 @@ namespace Builder.Art.Icons;
 /// <summary>Draws the emoticons of the chat. Portraits of NPCs are drawn from their models instead.</summary>
 static class Faces
 {
-    /// <summary>face MOOD [color=#]: an emoticon.</summary>
+    /// <summary>Draws an emoticon. Entry in the sprite list: <c>face MOOD [color=#]</c></summary>
     public static Picture Emoticon(SpriteEntry entry)
     {
         var color = Hex(entry.Option("color", "#F2C04A"));

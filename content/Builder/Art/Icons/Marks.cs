@@ -20,7 +20,7 @@ sealed class Marks(Palette colors)
         _ => null,
     };
 
-    /// <summary>crest KIND color= second= shape=round|shield|banner [crowned=1]: arms of guilds, unions and siege sides.</summary>
+    /// <summary>Draws the arms of guilds, unions and siege sides. Entry in the sprite list: <c>crest KIND color= second= shape=round|shield|banner [crowned=1]</c></summary>
     Picture Crest(SpriteEntry entry)
     {
         SKColor field = colors.Of(entry, "color", "blue"), other = colors.Of(entry, "second", "gold");
@@ -50,7 +50,7 @@ sealed class Marks(Palette colors)
         }));
     }
 
-    /// <summary>class NAME [awaken=1] [size=96]: the badge of a character class.</summary>
+    /// <summary>Draws the badge of a character class. Entry in the sprite list: <c>class NAME [awaken=1] [size=96]</c></summary>
     Picture Class(SpriteEntry entry)
     {
         var (kind, color) = entry.Word(0) switch
@@ -96,7 +96,7 @@ sealed class Marks(Palette colors)
         });
     }
 
-    /// <summary>pointer SHAPE color= [size=24]: a marker on the radar and the map.</summary>
+    /// <summary>Draws a marker on the radar and the map. Entry in the sprite list: <c>pointer SHAPE color= [size=24]</c></summary>
     Picture Pointer(SpriteEntry entry)
     {
         var color = colors.Of(entry, "color", "white");
@@ -124,7 +124,10 @@ sealed class Marks(Palette colors)
         });
     }
 
-    /// <summary>skull color= [size=36]: the mark for killing other players, with a colour for each stage, and for field bosses on the map.</summary>
+    /// <summary>
+    /// Draws the mark for killing other players, with a colour for each stage, and for field bosses on the map. Entry in the sprite list:
+    /// <c>skull color= [size=36]</c>
+    /// </summary>
     Picture Skull(SpriteEntry entry)
     {
         var color = colors.Of(entry, "color", "red");
@@ -143,7 +146,7 @@ sealed class Marks(Palette colors)
         });
     }
 
-    /// <summary>rating NUMBER color=: the age rating of the game.</summary>
+    /// <summary>Draws the age rating of the game. Entry in the sprite list: <c>rating NUMBER color=</c></summary>
     Picture Rating(SpriteEntry entry)
     {
         var color = colors.Of(entry, "color", "#C8922E");
@@ -160,7 +163,7 @@ sealed class Marks(Palette colors)
         });
     }
 
-    /// <summary>currency NAME [size=40]: the icon beside an amount.</summary>
+    /// <summary>Draws the icon beside an amount. Entry in the sprite list: <c>currency NAME [size=40]</c></summary>
     Picture Currency(SpriteEntry entry)
     {
         var size = entry.Number("size", 40);

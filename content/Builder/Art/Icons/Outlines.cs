@@ -11,7 +11,7 @@ sealed class Outlines(Palette colors)
     /// <summary>Width and height of the package's outlines.</summary>
     public const float Grid = 24;
 
-    /// <summary>line KIND [size=48] [color=NAME]: an icon of one colour.</summary>
+    /// <summary>Draws an icon of one colour. Entry in the sprite list: <c>line KIND [size=48] [color=NAME]</c></summary>
     public Picture Icon(SpriteEntry entry)
     {
         var size = entry.Number("size", 48);
@@ -20,7 +20,7 @@ sealed class Outlines(Palette colors)
         return new Picture(entry.Name, size, size, canvas => Draw(canvas, shape, size, color));
     }
 
-    /// <summary>round KIND color= [size=48]: an icon on a coloured disc, for maps and badges.</summary>
+    /// <summary>Draws an icon on a coloured disc, for maps and badges. Entry in the sprite list: <c>round KIND color= [size=48]</c></summary>
     public Picture Medal(SpriteEntry entry)
     {
         var size = entry.Number("size", 48);

@@ -30,8 +30,8 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
 
     /// <summary>Returns the colour of the sky.</summary>
     /// <param name="x">0 to 1 from the left to the right edge of the picture.</param>
-    /// <param name="height">0 at the horizon, 1 at the top.</param>
-    /// <param name="y">0 to 1 from top to bottom.</param>
+    /// <param name="height">Height above the horizon, for the colours and clouds: 0 at the horizon, 1 at the top of the picture.</param>
+    /// <param name="y">Position in the picture, for the distance from the sun: 0 at the top, 1 at the bottom.</param>
     public Vector3 At(float x, float height, float y)
     {
         // The root gives the lower colours less room: a sky changes most near the horizon.

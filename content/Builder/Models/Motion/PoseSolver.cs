@@ -8,7 +8,7 @@ public sealed class PoseSolver(Skeleton skeleton)
     /// <summary>Degrees by which the left shoulder turns forward when both hands hold a weapon.</summary>
     const float ShoulderDegrees = 32;
 
-    /// <summary>Angle in degrees between a cape and the vertical, above which its lower parts fall.</summary>
+    /// <summary>If a cape is more than this many degrees from the vertical, its lower parts bend and hang down.</summary>
     const float StretchedCape = 30;
 
     /// <summary>Bones relative to their parents.</summary>
@@ -83,8 +83,8 @@ public sealed class PoseSolver(Skeleton skeleton)
     }
 
     /// <summary>
-    /// Lets a cape hang straight down from a back that leans backward, and lie on one that leans forward. Its lower parts fall over the hips:
-    /// a cape that is stretched out whole looks like a cone.
+    /// Lets a cape hang straight down from a back that leans backward, and lie on one that leans forward. If the cape is then far from vertical, bends its lower
+    /// parts down over the hips: a straight cape would look like a cone.
     /// </summary>
     void HangCape(Pose pose)
     {
@@ -96,14 +96,14 @@ public sealed class PoseSolver(Skeleton skeleton)
         _local[cape] = _local[cape] with { Rotation = RotationOf("Cape1", pose["Cape1"] + new Vector3(Math.Clamp(swing, -6, 70), 0, 0)) };
         UpdateModelSpace(cape);
         var downFromCape = DownFrom(cape);
-        // The lower parts do not fall if the character lies on the ground.
+        // The lower parts do not bend if the character lies on the ground.
         var stands = Uprightness(DownFrom(skeleton.IndexOf("Pelvis")));
-        // The fall is measured in the opposite direction to the swing, and therefore subtracted below.
-        var fall = Math.Clamp(MathF.Atan2(downFromCape.Z, -downFromCape.Y) * 180 / MathF.PI - StretchedCape, 0, 70) * stands;
+        // The bend is measured in the opposite direction to the swing, and therefore subtracted below.
+        var bend = Math.Clamp(MathF.Atan2(downFromCape.Z, -downFromCape.Y) * 180 / MathF.PI - StretchedCape, 0, 70) * stands;
         foreach (var name in (string[])["Cape2", "Cape3"])
         {
             var part = skeleton.IndexOf(name);
-            _local[part] = _local[part] with { Rotation = RotationOf(name, pose[name] - new Vector3(fall * 0.55f, 0, 0)) };
+            _local[part] = _local[part] with { Rotation = RotationOf(name, pose[name] - new Vector3(bend * 0.55f, 0, 0)) };
         }
         UpdateModelSpace(cape);
     }

@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Scenery of volcanic zones: cracks with lava, vents, a dragon's skull, and the arms of fallen fighters.</summary>
+/// <summary>Scenery of volcanic zones: cracks with lava, vents, a dragon's skull, and the sword, shield and helmet of a fallen fighter.</summary>
 public static class Craters
 {
     static readonly PartMaterial Crust = 0x40363A, Bone = 0xD8C8AC, Steel = 0x7E7A80, Gold = 0xC99A3E;

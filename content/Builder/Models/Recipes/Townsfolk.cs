@@ -205,11 +205,12 @@ public static class Townsfolk
         // The veil, which falls in folds from the top of the head.
         var face = Ball(V(0, 1.530f, 0.17f), V(0.122f, 0.150f, 0.18f));
         var cloth = Ball(V(0, 1.595f, -0.028f), V(0.176f, 0.176f, 0.180f)).Melt(Cone(V(0, 1.56f, -0.12f), V(0, 1.30f, -0.16f), 0.11f, 0.14f), 0.06f)
-            .Ripple(0.010f, point => 0.009f * MathF.Sin(MathF.Atan2(point.X, -point.Z) * 12) * Math.Clamp((1.68f - point.Y) * 5, 0, 1))
+            .Ripple(reach: 0.010f, point => 0.009f * MathF.Sin(MathF.Atan2(point.X, -point.Z) * 12) * Math.Clamp((1.68f - point.Y) * 5, 0, 1))
             .Cut(face).Cut(SharpBox(V(0, 1.30f, 0.12f), V(0.3f, 0.12f, 0.16f)));
         // The border around the face. Paint also covers parts that are added later, such as the veil.
         person.Figure.SdfModel.Paint(face.Grow(0.020f).And(cloth.Grow(0.01f)), pale, onlyOn: veil);
         return person.Add(cloth, veil, Person.HeadBone, melt: 0)
+            // A jewel on the forehead.
             .Add(Ball(V(0, 1.700f, 0.142f), V(0.020f, 0.028f, 0.014f)), Gold, Person.HeadBone, melt: 0).Figure;
     }
 

@@ -127,7 +127,7 @@ public static class Yards
             }
             to.Paint(Ball(V(s * 0.058f, 1.53f, 0.15f), 0.024f), rope);
         });
-        // The target.
+        // A red target with a light centre, painted on the body.
         to.Paint(Ball(V(0, 0.95f, 0.2f), 0.12f), 0xD8483C);
         to.Paint(Ball(V(0, 0.95f, 0.2f), 0.07f), 0xF2E6CC);
         return man;

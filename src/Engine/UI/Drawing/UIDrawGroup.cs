@@ -118,6 +118,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         IsStale = false;
         Panel.SeenVersion = Panel.Transform.Version;
         Clip = UIDrawing.ClipOf(Panel);
+        // Drawing the widgets fills Batches again, and takes batches from _spare for that.
         _spare.AddRange(Batches);
         Batches.Clear();
         _bounds.Clear();

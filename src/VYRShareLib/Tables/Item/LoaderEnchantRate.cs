@@ -38,7 +38,7 @@ public partial class LoaderEnchantRate : BaseLoader
         base.Check();
         foreach (var row in _enchantRateDict?.Values.SelectMany(rates => rates.Values) ?? [])
         {
-            // One draw decides between enchantRate, enchantProtectRate and failure.
+            // One draw decides between enchantRate, enchantProtectRate, which may be 0, and failure. Any enchantIndestructibleRate is valid, because it is not used.
             if ((long)row.enchantRate + row.enchantProtectRate > Certain || row.enchantRate < LeastRate || row.enchantMinusRate < LeastRate)
                 AddErrorMessage(FileName, $" Invalid enchantRate : {row.enchantRate} enchantProtectRate : {row.enchantProtectRate}"
                     + $" enchantIndestructibleRate : {row.enchantIndestructibleRate} enchantMinusRate : {row.enchantMinusRate}");

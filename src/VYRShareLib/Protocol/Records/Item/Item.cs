@@ -40,7 +40,7 @@ public partial class Item : IReforged
     [Wire(26)] public virtual int conditions { get; set; } // bit 0 marks a restored item
     [Wire(27)] public virtual ItemMythOpt? mythOpt { get; set; }
 
-    /// <summary>Copies a newer version of the item, except its cooldown.</summary>
+    /// <summary>Copies a newer version of the item, except the end of its cooldown, <see cref="coolTimeEnd"/>.</summary>
     public virtual void Copy(Item origin)
     {
         mId = origin.mId;
@@ -66,6 +66,7 @@ public partial class Item : IReforged
         timeValue = origin.timeValue;
         attackeruId = origin.attackeruId;
         attackerCharGuId = origin.attackerCharGuId;
+        // Cloned, because it belongs to the item. The other objects are shared table rows.
         mythOpt = origin.mythOpt?.Clone();
     }
 
