@@ -146,6 +146,23 @@ public sealed partial class ZoneTests
         Assert.All(zone.Placements, rock => Assert.True(zone.Terrain.Height(new(rock.Place.X, rock.Place.Z)) >= 0));
     }
 
+    /// <summary>Flyers and projectiles cross water, but not rocks.</summary>
+    [Fact]
+    public void The_navmesh_has_no_water_within_rocks_in_a_deep_river()
+    {
+        var zone = Grow("""
+            <zone width="50" depth="50" rolling="0">
+              <river way="0 25, 50 25" width="5" depth="1.5"/>
+              <scatter model="rock_large" from="2 12" to="48 38" count="30" shore="1" apart="1" clear="0" size="4 4.1"/>
+            </zone>
+            """);
+        var mesh = Load(921, zone);
+        var models = new WalkObstacles(Path.Combine(Root, "artifacts/content/models"));
+        var deepVertices = zone.Placements.SelectMany(models.Within).Where(vertex => zone.Terrain.Height(vertex.X, vertex.Z) < -1).ToList();
+        Assert.NotEmpty(deepVertices);
+        Assert.All(deepVertices, vertex => Assert.False(mesh.GetNearest(new(vertex.X, 0, vertex.Z), out _, ulong.MaxValue, walk: false, 0.05f)));
+    }
+
     [Theory]
     [InlineData("Village_Starhollow", 902)]
     [InlineData("Field_Meadow", 903)]

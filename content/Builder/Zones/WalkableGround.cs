@@ -129,10 +129,9 @@ sealed class WalkableGround
         Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + BodyRadius + ToNextVertex, (x, z) =>
         {
             var distance = DistanceTo(outline, new Vector2(x, z)) - BodyRadius;
-            if (distance >= freeDistance[x, z])
-                return;
-            freeDistance[x, z] = distance;
-            isWater[x, z] &= distance > 0; // an obstacle in the water, such as a pier, is not water
+            // An obstacle in the water, such as a pier, is not water, even where deep water has lowered the distance further.
+            isWater[x, z] &= distance > 0;
+            freeDistance[x, z] = MathF.Min(freeDistance[x, z], distance);
         });
     }
 
