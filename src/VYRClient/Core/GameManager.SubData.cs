@@ -53,7 +53,7 @@ public partial class GameManager
         var loaders = data.GetSubLoader();
         Action[] steps =
         [
-            // The other tables look up zones, so these come first. LoaderZoneSetting.Read does nothing.
+            // Reads the zones first, because the other tables look them up. This needs ReadManualy: LoaderZoneSetting.Read does nothing.
             () => data.GetLoader<LoaderZoneSetting>(eLoaderType.LoaderZoneSetting)?.ReadManualy(TableDirectory),
             .. loaders.Select(loader => (Action)(() => loader.Read(TableDirectory))),
             .. loaders.Select(loader => (Action)loader.ConnectCommon),

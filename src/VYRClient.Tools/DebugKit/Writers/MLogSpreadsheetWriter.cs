@@ -66,6 +66,7 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
 
     IEnumerator initSpreadsheet(string url)
     {
+        // If no attempt succeeds, the state is not READY, and the caller sends nothing.
         while (_currentRetry < MaxRetryNum)
         {
             if (_currentRetry > 0)
@@ -75,12 +76,11 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
             var endTime = Clock.RealTime + TimeoutDelay;
             while (!request.IsDone && Clock.RealTime < endTime)
                 yield return new MRoutineRealtime(PollSeconds);
-            // After the last attempt, the state is not READY, so nothing is sent.
             if (HasTimedOut(request))
                 continue;
             var status = request.Error is null ? ReadReply(request.Text) : null;
             state = status == 200 ? LogWriterState.READY : LogWriterState.ERROR;
-            // Retries after a reply with a status other than 200, but not after an error or an unreadable reply (null).
+            // Other statuses may be temporary, so they are tried again. An error or an unreadable reply (null) suggests a wrong address.
             if (status is 200 or null)
                 yield break;
         }

@@ -46,7 +46,7 @@ public static partial class ChatLineSplitter
     private static partial Regex Tag();
 
     /// <summary>Returns the end of the first line, and fills <paramref name="startSymbolList"/> with the tags that are open there.</summary>
-    /// <param name="skip">number of characters before which the text cannot be cut</param>
+    /// <param name="skip">lowest index at which the text may be cut</param>
     static int FindCut(string text, int skip, List<string> startSymbolList, Func<char, float> advanceOf, float width)
     {
         startSymbolList.Clear();

@@ -60,8 +60,8 @@ public partial class WidgetHudChatExpand
     {
         if (UIManager.Open<WidgetHudChatExpand>() is not { } panel)
             return;
-        // ShowKeyboard focuses the name field even if there are earlier partners, which a normal selection would list instead.
         if (currentChatInputType == eChatType.Whisper && IsEmptyCurrentWhisper())
+            // Always focuses the name field. IsSelected = true would open the list of earlier whisper partners instead, if there are any.
             panel.chatInput_wh_target.ShowKeyboard();
         else
             panel.CurrentInput.IsSelected = true;

@@ -54,7 +54,8 @@ public partial class WidgetHudManor : UIVYRWidget
         if (!isCounting)
             StopRemainTimeUpdator();
         _battleInfoFrame.Show(mode == Mode.ManorBattleRemainTime);
-        Object.GetInChildren<NarrowScreenLayout>(inactiveToo: true)!.MoveTo(mode == Mode.ManorBattleRemainTime ? PositionWithTeams : PositionAlone);
+        var plate = Object.GetInChildren<NarrowScreenLayout>(inactiveToo: true)!;
+        plate.MoveTo(mode == Mode.ManorBattleRemainTime ? PositionWithTeams : PositionAlone);
         OnCloseManorMap(); // the map may still be open from the previous phase
     }
 

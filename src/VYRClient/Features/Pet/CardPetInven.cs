@@ -7,7 +7,7 @@ namespace VYRClient;
 public class CardPetInven : UICard
 {
     /// <summary>Value for <see cref="SetCount"/> to show the number of owned copies.</summary>
-    public const int HeldCount = -1;
+    public const int CountFromPet = -1;
 
     static readonly string[] Marks = ["spr_equip", "spr_select", "tex_icon_on", "tex_icon_off", "tex_awaken", "tex_grade", "lbl_regist", "spr_check", "spr_black"];
 
@@ -49,7 +49,7 @@ public class CardPetInven : UICard
     /// <summary>Shows a number of copies, or no number if it is 0.</summary>
     public void SetCount(int count)
     {
-        var shown = count == HeldCount ? pet?.count ?? 0 : count;
+        var shown = count == CountFromPet ? pet?.count ?? 0 : count;
         SetLabel("lbl_count", shown > 0 ? $"{shown}" : "");
     }
 

@@ -158,8 +158,8 @@ public partial class WindowPet
         card.Init();
         card.pet = Pets.GetPet(_petdata.id);
         card.petdata = _petdata;
-        // HeldCount shows how many of this pet the player has.
-        card.SetCount(CardPetInven.HeldCount);
+        // Shows how many of this pet the player has.
+        card.SetCount(CardPetInven.CountFromPet);
         card.SetGrade();
         card.SetRegist(_petdata.id == RegisteredNow);
         card.SetEquip(PetManager.IsPetEquiped(_petdata.id));

@@ -16,7 +16,7 @@ public partial class WindowPet
     readonly OrderedDictionary<int, int> materialPet = [];
     int mix_stack_count = 1;
     eItemGrade mixPetRank;
-    /// <summary>Whether the copies were selected automatically. They can then be of several grades, and only be removed together.</summary>
+    /// <summary>Whether the pets to mix were selected automatically. They can then be of several grades, and can only be deselected all at once.</summary>
     bool isAutoRegist;
     Coroutine? coPetMixSuccess;
 

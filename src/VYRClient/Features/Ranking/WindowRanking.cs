@@ -116,7 +116,7 @@ public class WindowRanking : UIWindow
         gridReuse.GetDataCount = Rankings.GetCurrentDataCount;
         gridReuse.MakeCard = () => MakeCard(currentCategoryType);
         gridReuse.GridInit();
-        // Lets the grid scroll its last rows up to the top.
+        // SetPosition can scroll to the very end of the list.
         gridReuse.isPullTopWhenVerticalCellList = true;
         SetLabel(CommonTipLabelUIEventKey, Localization.Format("RenewalTimeToast", RenewalMinutes));
         isInit = true;

@@ -30,8 +30,8 @@ public partial class WorldNameCard
     }
 
     /// <summary>
-    /// Uses the first colour that applies. Purple marks players who have just attacked an innocent player, and chao points those who have killed some.
-    /// The player's own name keeps the colour of its chao points, even in a party.
+    /// Uses the first colour that applies. Purple means that the player has just attacked an innocent player, the colours for chao points that he has killed
+    /// innocent players. The own character's name keeps the colour of its chao points, even in a party.
     /// </summary>
     void SetCharNameColor(ZoneCharacterControl zcc)
     {

@@ -94,7 +94,7 @@ public partial class ZonePacketHandler
             return;
         var partner = recv.reqName; // the server sends each player the other's name
         if (recv.bAck)
-            OpenTradeWindow().SetYourName(LevelOfTrader(partner), partner);
+            GetOrOpenTradeWindow().SetYourName(LevelOfTrader(partner), partner);
         else
             // The first text says that the partner has declined, the second that the player has.
             ChatManager.Instance.Announce(Localization.Get(hasAsked ? "UI_Trade_RequestTradeFail1" : "UI_Trade_RequestTradeFail2"));
@@ -107,7 +107,7 @@ public partial class ZonePacketHandler
         var recv = (SC_ItemTrade_Over)packet;
         if (!SucceededInOpenTrade(recv) || recv.tradeType is not (eItemTradeType.Seller or eItemTradeType.Buyer))
             return;
-        var window = OpenTradeWindow();
+        var window = GetOrOpenTradeWindow();
         var hadPrice = window.BuyerCash != 0;
         var isOwnOffer = recv.reqName == ZonePlayer.Instance.PCName;
         var otherType = recv.tradeType == eItemTradeType.Seller ? eItemTradeType.Buyer : eItemTradeType.Seller;
@@ -128,7 +128,7 @@ public partial class ZonePacketHandler
         var recv = (SC_ItemTrade_Sub)packet;
         if (!SucceededInOpenTrade(recv))
             return;
-        var window = OpenTradeWindow();
+        var window = GetOrOpenTradeWindow();
         if (recv.tradeType == eItemTradeType.Buyer)
             ChatManager.Instance.Announce(Localization.Format("UI_Trade_MsgProgress4", recv.reqName, window.BuyerCash));
         else if (recv.tradeType == eItemTradeType.Seller && NameOfTraded(recv.tradeItem) is { } name)
@@ -145,10 +145,11 @@ public partial class ZonePacketHandler
             return;
         if (recv.isLock)
         {
-            OpenTradeWindow().SetTradeLock(recv.tradeType);
+            GetOrOpenTradeWindow().SetTradeLock(recv.tradeType);
             return;
         }
-        OpenTradeWindow().Unlock();
+        // Unlocks the offers of both players.
+        GetOrOpenTradeWindow().Unlock();
         Toast.Say(recv.tradeType == PopupTrade.MyTradeType ? "UI_Trade_UnlockItem" : "UI_Trade_UnlockItem_you");
     }
 
@@ -157,7 +158,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_ItemTrade_Apply)packet;
         if (SucceededInOpenTrade(recv))
-            OpenTradeWindow().SetTradeApply(recv.tradeType);
+            GetOrOpenTradeWindow().SetTradeApply(recv.tradeType);
     }
 
     [Packet(3043, typeof(SC_ItemTrade_Cancel))]
@@ -176,7 +177,7 @@ public partial class ZonePacketHandler
     }
 
     /// <summary>Returns the trade window, and shows it if it is hidden.</summary>
-    static PopupTrade OpenTradeWindow()
+    static PopupTrade GetOrOpenTradeWindow()
     {
         var window = UIManager.Shown<PopupTrade>();
         return window != null ? window : UIManager.Open<PopupTrade>()!;

@@ -80,7 +80,7 @@ public partial class WebEventManager
             // The popup of the 28 days follows after a short delay.
             if (isAutoPopup)
                 instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, autoPopup: true, nextTypeForDelayTask: AttendancePopupTaskType.Normal_28Days);
-            // If a tutorial or scene has put the popup off, the next automatic request opens it.
+            // Later automatic requests do not open the popup, unless a tutorial or scene has put it off this time.
             if (!isPutOff)
                 instance.IsFirstRequestAttendance_7Days = false;
         }

@@ -119,7 +119,7 @@ public class PopupWishResult : UIPopup3
             return;
         if (UIManager.Open<WindowWish>() is not { } window)
             return;
-        // Ends the selection after a success, or after enough tries to claim the reward.
+        // Deselects the wish after a success, or when it has failed often enough for its reward to be claimed.
         if (successCount > 0 || successCount + failCount >= DataManager.Instance.GetWishData(wishId)?.wishCount)
             window.ClearSelection();
         window.Refresh();

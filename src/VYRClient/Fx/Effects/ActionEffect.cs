@@ -94,7 +94,7 @@ public class ActionEffect : EffectObject
             return (IsOwn(character, model) ? EffectManager.CameraObj : null, 1);
         if (model != null)
             return (model.Object, model.GetModelSize());
-        // A character without a model cannot shake.
+        // Other objects shake as a whole. A character without a model does not shake.
         return (character == null ? mTarget : null, 1);
     }
 

@@ -95,7 +95,7 @@ public class SoundEffect : EffectObject
     protected override void SetData()
     {
         mData = mEffectData as EffectSoundData;
-        // OnStop fades a sound with forcePlay out until stopTime. The sound does not play yet, so a stop ends it at once.
+        // Until the sound plays, there is no lifetime left in which OnStop could fade out a sound with forcePlay.
         stopTime = Clock.Time;
         if (mData?.dataPaths is not { Count: > 0 } paths)
         {

@@ -114,7 +114,7 @@ public partial class LobbyManagerCreate
         GameManager.Instance.OnFilmEnd();
         _windowLobbyCreate!.Object.SetActive(true);
         dicObjectTransform[eObjectKey.CreateSelectCameraCover].SetActive(false);
-        // ShowCreateChracterSelect shows the selection for any race but None.
+        // Any race but None makes ShowCreateChracterSelect show the selection. Which one does not matter.
         FadeInOutFuntionExcute(ShowCreateChracterSelect, eLobbyCharacterId.Rivaduve, fadeOut: false);
         BGMManager.Instance.PlayBGM();
     }

@@ -99,14 +99,14 @@ public class CardLobbyCharSelect : UICard
     }
 
     /// <summary>
-    /// Returns the text for the time until the character is deleted: days and hours, then h:m:s, below an hour h:m, and in the last
-    /// minute s. The numbers have no leading zeros.
+    /// Returns the text for the time until the character is deleted, without leading zeros. More than a day: days and hours. More than an hour: h:m:s. More than
+    /// a minute: h:m, such as 0:59 for 59 minutes. Otherwise: seconds.
     /// </summary>
     public static string RemainText(int seconds) => seconds switch
     {
         > Day => string.Format(CultureInfo.InvariantCulture, Localization.Get("UI_CharDel_Time")!, seconds / Day, seconds / Hour % 24),
         > Hour => $"{seconds / Hour}:{seconds / Minute % 60}:{seconds % 60}",
-        > Minute => $"{seconds / Hour}:{seconds / Minute % 60}", // 0:59 is 59 minutes
+        > Minute => $"{seconds / Hour}:{seconds / Minute % 60}",
         _ => seconds.ToString(CultureInfo.InvariantCulture),
     };
 

@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Registers a child of a template with its window by a key, and notifies the window of clicks. Plays the sound of a click, and an effect while the child
-/// is shown.
+/// Connects an object of a UI template with its window, which finds the object by its <see cref="EventKey"/> and is notified of clicks. Also plays a sound
+/// on each click, and an effect while the object is shown.
 /// </summary>
 public class UIEventObject : Component, ITouchable
 {

@@ -86,8 +86,8 @@ public abstract partial class UIBase
     }
 
     /// <summary>
-    /// Gives all panels in <paramref name="child"/> the sorting order of <paramref name="panel"/>. If the child is a widget, also raises the depths of all its
-    /// widgets by the same amount, so that they are above the panel.
+    /// Gives all panels in <paramref name="child"/> the sorting layer and order of <paramref name="panel"/>. If the child is a widget, also raises the depths of
+    /// all its widgets above the panel's, if necessary. Their order among each other stays.
     /// </summary>
     public static void CalculateDepth(Panel panel, SceneObject child)
     {
@@ -121,7 +121,7 @@ public abstract partial class UIBase
         if (lowest > parentDepth)
             return;
         var amount = parentDepth + 1 - lowest;
-        // Replaces a panel's own depth: the depths in the templates are made for this.
+        // A panel is in front of the widgets around it at any positive depth, so it gets the amount itself. The templates rely on this.
         foreach (var element in elements)
             element.Depth = element is Panel ? amount : element.Depth + amount;
     }

@@ -18,8 +18,8 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     /// <summary>Whether to use cards for one more line than the panel shows.</summary>
     public bool additionLine;
     /// <summary>
-    /// Whether <see cref="SetPosition(int)"/> can scroll to the very end of the list, where the first line may be partly hidden. The first field
-    /// is for lists with several columns, the second for lists with one.
+    /// Whether <see cref="SetPosition(int)"/> can scroll a vertical list to its very end, even if this cuts off the first visible line. If false, it may stop at a
+    /// whole line before the end. The first field is for lists with several columns, the second for lists with one.
     /// </summary>
     public bool isPullTopWhenMultiVerticalCellList, isPullTopWhenVerticalCellList;
 

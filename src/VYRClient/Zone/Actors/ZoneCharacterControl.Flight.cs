@@ -56,8 +56,8 @@ public partial class ZoneCharacterControl
     sealed class Flight(ZoneCharacterControl self)
     {
         /// <summary>
-        /// For routes without roll angles. <c>MostRoll</c>: largest roll in degrees. <c>RollPerTurn</c>: roll per second for each degree of turn.
-        /// <c>LevellingRate</c>: rate at which the roll returns to 0.
+        /// How the character rolls in curves, on routes without roll angles. <c>MostRoll</c>: largest roll in degrees. <c>RollPerTurn</c>: degrees of roll per
+        /// second, for each degree between the old and the new direction. <c>LevellingRate</c>: how fast the roll returns to 0, per second.
         /// </summary>
         const float MostRoll = 30, RollPerTurn = 50, LevellingRate = 3;
 

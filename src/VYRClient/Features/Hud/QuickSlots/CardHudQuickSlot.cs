@@ -220,7 +220,7 @@ public class CardHudQuickSlot : UICard
         SendSlot(item, isOn: false);
         if (!row.IsRaceDmgBullet() || GetSameItemTypeOn(row.itemType) is not { } activeSlot)
             return;
-        // Confirms to the server which bullets stay on, unless the requests above have removed them from their slot.
+        // Switches the active bullets on again, in case the server has switched them off for the new ones. If they were removed above, this would put them back.
         var isRemoved = activeSlot.slotIndex == slotIndex || activeSlot.itemId == item.itemId;
         if (!isRemoved)
             SendSlot(activeSlot, isOn: true);
@@ -247,7 +247,7 @@ public class CardHudQuickSlot : UICard
             return;
         }
         SendSlot(item, isOn: false);
-        // Confirms to the server that bullets in another slot stay on.
+        // Switches the bullets in another slot on again, in case the server has switched them off as well.
         if (activeSlot is not null && activeSlot.mId != item.mId)
             SendSlot(activeSlot, isOn: true);
     }

@@ -160,7 +160,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.GetDataCount = GetCurrentDataCount;
         gridReuse.Column = Columns;
-        gridReuse.isPullTopWhenMultiVerticalCellList = true; // the last line can be scrolled to the top
+        gridReuse.isPullTopWhenMultiVerticalCellList = true; // SetPosition can scroll to the very end
         gridReuse.additionLine = true; // for the line that is partly visible while scrolling
         gridReuse.GridInit();
         CardItem2.FillGrid(gridReuse, OnUpdateData, OnSelectItemCard);

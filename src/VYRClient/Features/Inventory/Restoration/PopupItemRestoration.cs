@@ -133,7 +133,7 @@ public class PopupItemRestoration : UIPopup1
     {
         _grid = GetUIEventObjectMust<UIReuseGrid>("grid");
         _grid.GetDataCount = () => _displayItemList.Count;
-        _grid.isPullTopWhenMultiVerticalCellList = true; // the last line can be scrolled to the top
+        _grid.isPullTopWhenMultiVerticalCellList = true; // SetPosition can scroll to the very end
         _grid.additionLine = true; // for the line that is partly visible while scrolling
         _grid.GridInit();
         CardItem2.FillGrid(_grid, Fill, OnSelectCard);

@@ -12,7 +12,7 @@ public partial class WidgetHudQuest
     const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, StandingStill = 0.2f, LookSeconds = 1;
 
     SceneObject? mCompass;
-    /// <summary>Card that was started last. If its quest is in another zone, it only offers its teleport.</summary>
+    /// <summary>Card of the quest that was started last; null after it is stopped. If the quest is in another zone, the character does not walk there.</summary>
     CardHudQuest? _autoPlayQuestCard;
     Coroutine? _coUpdateAutoQuest, coPlayCompass;
     /// <summary>Whether the next tap on a card does not start the walk. Set by the tutorial.</summary>

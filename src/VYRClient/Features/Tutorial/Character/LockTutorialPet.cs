@@ -3,6 +3,8 @@ namespace VYRClient;
 /// <summary>Tutorial for the window of pets.</summary>
 public class LockTutorialPet : TutorialUiBase
 {
+    const int FirstPetScene = 3, RegisterScene = 4, MixTabScene = 5, ClosingScene = 6;
+
     public override void OnEnableUI()
     {
         base.OnEnableUI();
@@ -13,20 +15,20 @@ public class LockTutorialPet : TutorialUiBase
     protected override void OnInit()
     {
         base.OnInit();
-        RequireClickOnTarget(scenes: [1, 2, 5, 6]);
+        RequireClickOnTarget(scenes: [1, 2, MixTabScene, ClosingScene]);
     }
 
     protected override void OnScene(Scene scene)
     {
-        if (NumberOf(scene) != 3)
+        if (NumberOf(scene) != FirstPetScene)
             return;
-        // Scene 3 also prepares the markers of the later scenes.
-        AttachMarkerWhenFound(scene: 5, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(tabIndex: 1), "btn_tab"));
+        // Already prepares the markers of the later scenes.
+        AttachMarkerWhenFound(MixTabScene, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(tabIndex: 1), "btn_tab"));
         WhenOpen<WindowPet>(FastPollSeconds, window =>
         {
-            PointAt(scene: 4, UIName.WINDOW_PET, "btn_register_off");
-            AttachMarkerWhenFound(scene: 3, FastPollSeconds, window.GetFirstCardPetInvenGameObj);
+            PointAt(RegisterScene, UIName.WINDOW_PET, "btn_register_off");
+            AttachMarkerWhenFound(FirstPetScene, FastPollSeconds, window.GetFirstCardPetInvenGameObj);
         });
-        PointAt(scene: 6, UIName.POPUP_TOPBAR, "btn_close");
+        PointAt(ClosingScene, UIName.POPUP_TOPBAR, "btn_close");
     }
 }
