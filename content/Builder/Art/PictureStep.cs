@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace Builder.Art;
 
 /// <summary>
-/// Draws the pictures of the UI into artifacts/content/pictures: sprites into "atlas", and those that the game loads by path
-/// into "icons" (small) and "views" (large), below that path.
+/// Draws the pictures of the UI into artifacts/content/pictures: sprites into "atlas", small pictures into "icons" and large
+/// ones into "views". The game loads icons and views by their path within these folders.
 /// </summary>
 sealed class PictureStep(string root)
 {

@@ -79,7 +79,7 @@ static class CraftSeries
             .ToDictionary(row => row.GetProperty("itemId").GetInt32(), row => row.TryGetProperty("defaultPrice", out var price) ? price.GetInt32() : 0);
     }
 
-    /// <summary>Returns the materials from salvaging, which are worth about half of what merchants pay for the item, or more.</summary>
+    /// <summary>Returns the table rows for salvaging. The materials are worth at least about half of the price that merchants pay for the item.</summary>
     static IEnumerable<string> GetRemains(Dictionary<int, int> prices)
     {
         foreach (var kind in Enum.GetValues<EquipmentKind>())

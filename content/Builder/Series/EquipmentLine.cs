@@ -77,7 +77,7 @@ readonly record struct Piece(int Tier, int Enchant)
     /// <summary>Returns a stat as a fraction of the power. Each enchant level raises it by a fifteenth, the first one by at least 1.</summary>
     public int Share(double share) => Share(share, leastRise: 0);
 
-    /// <summary>Returns a damage as a fraction of the power. Each enchant level raises it by at least 1.</summary>
+    /// <summary>Returns the damage of an item: its power times <paramref name="share"/>. Each enchant level adds a fifteenth of that, but at least 1.</summary>
     public int Damage(double share) => Share(share, leastRise: Enchant);
 
     int Share(double share, int leastRise)

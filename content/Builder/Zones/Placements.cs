@@ -78,7 +78,7 @@ static class Placements
             return placement with { Model = snowy };
         if (!onBareSoil.TryGetValue(placement.Model, out var bare))
             return placement;
-        // Each model in onBareSoil has a variant of the same shape in inSnow too.
+        // Only the look changes, because the snowy variant has the same shape. inSnow has one for each model in onBareSoil.
         if (IsNearSnow(terrain, placement.Place))
             return placement with { Look = inSnow[placement.Model] };
         return placement with { Look = terrain.Soil.Lushness == 0 ? bare : null };

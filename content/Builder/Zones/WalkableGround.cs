@@ -24,7 +24,9 @@ sealed class WalkableGround
     /// <summary>Metres within which every vertex has its neighbours: the diagonal ones are 1.42 m away.</summary>
     const float ToNextVertex = 1.5f;
 
-    /// <summary>Distance for a vertex that is only just not walkable, so that the ground reaches as close to it as possible.</summary>
+    /// <summary>
+    /// Value of <see cref="freeDistance"/> that marks a vertex as not walkable. Barely negative, so that the walkable ground ends as close to the vertex as possible.
+    /// </summary>
     const float JustBelowZero = -0.01f;
 
     /// <summary>Steep ground counts as a river's bank up to <c>Bank</c> metres beyond the river's width and <c>HighBank</c> metres above its water.</summary>
@@ -200,7 +202,7 @@ sealed class WalkableGround
             {
                 for (var z = 0; z + size <= terrain.Depth; z += size)
                 {
-                    // All squares are aligned to their size, so a square whose corner is done is done completely.
+                    // Checking one corner is enough: squares are aligned to their size, so earlier pieces cover this square completely or not at all.
                     if (isDone[x, z] || !IsUniform(x, z, size))
                         continue;
                     var (width, depth) = size > 1 ? (size, size) : Extend(isDone, x, z);

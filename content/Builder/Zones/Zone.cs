@@ -78,7 +78,7 @@ sealed class Zone
     IEnumerable<(string Name, Vector3 Place)> EffectsIn(ZoneElement element) =>
         element.Places("at").Select(at => (element.Text("name"), new Vector3(at.X, MathF.Max(Terrain.Height(at), 0), at.Y)));
 
-    /// <summary>Throws if the recipe has unknown elements, models or values of the air.</summary>
+    /// <summary>Throws if the recipe has unknown elements or models, or an "air" element with unknown attributes.</summary>
     static void Check(ZoneElement recipe, WalkObstacles walkObstacles)
     {
         string[] known = ["hill", "ridge", "plateau", "square", "road", "river", "sea", "field", "place", "bridge", "row", "scatter", "gate", "flight",

@@ -58,8 +58,8 @@ public sealed class Market(GameServer server)
         listing.Commission = (int)((long)listing.Price * (Rules.sellCommissionRate + taxRate) / 100);
         var sale = new Sale { Listing = listing, BuyerId = buyerId };
         _sales.Save(sale);
-        // Must stay after Save, so that the average includes this sale. The average is saved too, because the sale is written to the save database only at the end
-        // of the step.
+        // Must stay after Save, so that the average includes this sale. The average is still stored, because Save only marks the sale: it is
+        // written to the save database at the end of the step.
         sale.Average = Prices(listing.ServerGroupId, listing.ItemForSale.itemId).avgPrice;
         // Nobody collects the gems for a bot dealer's listing.
         if (listing.SellerId == 0)

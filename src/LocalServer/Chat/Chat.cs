@@ -79,7 +79,7 @@ public sealed class Chat
         }
         else
         {
-            // Only whispers have no readers yet.
+            // A whisper has no list of readers yet: it goes to the speaker and the target.
             readers ??= [player, target!];
             foreach (var reader in readers.Where(static reader => reader.IsInWorld))
                 reader.Send(line);

@@ -99,7 +99,7 @@ static class Inventory
         var reserved = stacks.Count(player.Character.IsInQuickSlot);
         foreach (var stack in stacks)
         {
-            // Keeps one piece for each later stack that is in a quick slot.
+            // Number of later stacks that are in quick slots. Each of them needs one piece.
             reserved = Math.Max(0, reserved - 1);
             // A stack that already exceeds MostInStack keeps its size.
             var count = Math.Min(left - reserved, Math.Max(stack.count, stack.Row.MostInStack));

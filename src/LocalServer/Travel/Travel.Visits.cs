@@ -8,7 +8,7 @@ namespace LocalServer;
 public sealed partial class Travel
 {
     /// <summary>
-    /// Moves a player into the zone of its destination. If it has none, or if that zone has closed, the position saved with the character is used.
+    /// Moves a player into the zone of its destination. If the player has no destination, or if that zone has closed, uses the position saved with the character.
     /// </summary>
     internal SC_ZoneEnter Enter(Player player)
     {

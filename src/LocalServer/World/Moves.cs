@@ -11,7 +11,9 @@ public static class Moves
     /// <summary>Factor on a player's speed. Above 1, because a client's clock runs on while the servers' clock stands still.</summary>
     const float SpeedMargin = 1.5f;
 
-    /// <summary>The most metres that a player can save up by standing. Needed because reports come in bursts.</summary>
+    /// <summary>
+    /// Longest distance in metres that a player may move between two reports. The allowed distance grows with time up to this limit, because reports come in bursts.
+    /// </summary>
     const float MaxLeeway = 40;
 
     /// <summary>Metres that a player may move right after a teleport. So few that moves from before the teleport are rejected.</summary>

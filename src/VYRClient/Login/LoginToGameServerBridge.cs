@@ -78,7 +78,7 @@ public partial class LoginToGameServerBridge : Component
             case eLoginServerType.CustomAdress:
                 _customConnection = ParseCustomConnectionData(id, connecter);
                 id = _customConnection.userID;
-                // The developer panel keeps the typed text with the address, so SetUserID is not called.
+                // Does not call SetUserID, which would replace the text in the developer panel: the typed address would be lost.
                 GameManager.UserLoginID = id;
                 if (_customConnection.loginServerIP.Length > 0)
                 {

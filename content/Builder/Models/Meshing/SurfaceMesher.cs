@@ -199,7 +199,7 @@ public sealed class SurfaceMesher
                 break;
             onBorder |= border < step * 0.05f;
             var apart = MathF.Min(step * 0.1f, border * 0.5f);
-            // Too close to the border to measure its direction.
+            // The point is so close to the border between the colours that the direction to it cannot be measured.
             if (apart < 1e-5f)
                 break;
             var slope = new Vector3(

@@ -90,7 +90,7 @@ sealed class SoftwarePainter
     }
 
     /// <param name="isCutOut">Whether the background is transparent.</param>
-    /// <param name="paint">Changes the colours of faces: from a point and its colour to the new colour.</param>
+    /// <param name="paint">Recolours people's faces, which are the meshes drawn with isFace: gets a point and its colour, and returns the new colour.</param>
     public SKBitmap Finish(bool isCutOut = false, Func<Vector3, Vector3, Vector3>? paint = null)
     {
         var pixels = new SKColor[_size * _size];

@@ -59,7 +59,7 @@ public static class HeroClips
         const string Whirling = "FeetOffGround 0.8, Chest 0 -10, ArmR 20 10 84, ArmL 20 10 84, ForearmR 4, ForearmL 4, HandR -70, HandL -70, LegL 30, ShinL 60, LegR 6, ShinR 20, Cape1 70";
         own["attack2"] = Keyed("attack2", 0.62f, Ready, (0.14f, "Pelvis.move 0 -9 0, Pelvis 4 -14, Chest 0 -22, Head 0 30, ArmL 96 24 36, ForearmL 86"), (0.27f, Left), (0.38f, Left));
         return Hero(own.Values, IdlePoses.Coiled, carrying: "ArmR -46 0 16, ArmL -46 0 16, ForearmR 26, ForearmL 26, HandR -70, HandL -70", upright: "",
-            // The thrust, at 0.28 s in attack3, comes at 0.29 s.
+            // Reuses attack3 for vitalStab, with the thrust at 0.29 s instead of 0.28 s.
             own["attack3"].Retimed("vitalStab", newLength: 0.7f, poseAt: 0.28f, movesTo: 0.29f),
             Keyed("twinDance", 1.0f, Ready,
                 (0.12f, "Pelvis 0 44, Chest 0 18, Head 0 -50, ArmR 110 20 30, ForearmR 84"), (0.25f, Right), (0.45f, Left), (0.55f, Crossed), (0.65f, Spread), (0.78f, Spread)),

@@ -306,7 +306,7 @@ public static class Armoury
             _ => [(0, 0.34f), (0.20f, 0.36f), (0.30f, 0.20f), (0.26f, -0.10f), (0, -0.50f), (-0.26f, -0.10f), (-0.30f, 0.20f), (-0.20f, 0.36f)],
         };
         Vector3[] Ring(float x, float size) => [.. outline.Select(corner => V(x, corner.Y * size, corner.Z * size))];
-        // The rim, the field and the boss.
+        // The shield's rim, its face, and the knob in the middle.
         to.Add(Loft(Ring(0.060f, 1), Ring(0.078f, 1), Ring(0.094f, 0.90f)), style.Rank == 0 ? style.Metal : style.Trim);
         to.Add(Loft(Ring(0.080f, 0.84f), Ring(0.112f, 0.80f), Ring(0.134f, 0.30f)), style.Rank switch { 0 => style.Wood, 1 => 0x2F5FA8, _ => style.Core });
         to.Add(Loft(Ring(0.110f, 0.34f), Ring(0.150f, 0.26f), Ring(0.170f, 0.10f)), style.Rank == 0 ? style.Metal : style.Trim);
@@ -332,6 +332,6 @@ public static class Armoury
 
     /// <summary>The look that all weapons of a tier share.</summary>
     /// <param name="Rank">0 to 2</param>
-    /// <param name="Light">most gems and, in the last rank, the glowing lines</param>
+    /// <param name="Light">material of most gems and, at rank 2, of the glowing lines</param>
     sealed record Style(string Name, int Rank, PartMaterial Metal, PartMaterial Core, PartMaterial Trim, PartMaterial Wood, PartMaterial Light);
 }

@@ -21,7 +21,7 @@ public class ListCardCraft : UICard
         SetVisible("spr_arrowDown", !isOpen);
         SetLabel("lbl_name", Localization.Get(row.sub.subTypeLocalKey));
 
-        // The texture of a sub-type is in the folder of its first product's icon.
+        // A row without a recipe stands for a sub-type. Its icon is in the same folder as the icon of its first product.
         var shown = row.recipe ?? DataManager.Instance.GetCraftRecipe(row.sub.type, row.sub.subType).FirstOrDefault();
         var product = shown is null ? null : DataManager.Instance.GetItemData(shown.craftItem);
         if (product is not null)

@@ -42,8 +42,8 @@ public partial class CommunityManager
         currentSearchName = "";
     }
 
-    /// <summary>Returns nearby players who are not on the list of <paramref name="eType"/> yet.</summary>
-    /// <param name="party">whether the list is for party invitations. It then leaves out only friends, and ignores <paramref name="eType"/>.</param>
+    /// <summary>Returns nearby players who can be added to the list <paramref name="eType"/>, or invited to a party.</summary>
+    /// <param name="party">true for players to invite to a party: all except friends. <paramref name="eType"/> is then ignored.</param>
     /// <param name="limitCount">-1 for all</param>
     public List<ZoneCharacterControl> GetAroundList(int limitCount, bool party, eFriendType eType)
     {

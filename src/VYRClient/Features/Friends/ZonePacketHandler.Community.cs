@@ -100,7 +100,7 @@ public partial class ZonePacketHandler
         }
         Community.AddSearchFriend(recv.charSimpleList, recv.totalPage, recv.totalRow);
         Community.RefreshFriendUI(eFriendType.Friend);
-        // A single page is page 1, although the window has requested it as page 0.
+        // A new search requests page 0. If the result has only one page, that counts as page 1.
         if (recv.totalPage == 1)
             Community.currentPage = 1;
     }

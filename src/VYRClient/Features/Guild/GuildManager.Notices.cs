@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The queue of guild toasts, the notices that players must wait a day after leaving a guild, and the guild's name on name cards.
+// Guild notices: the queue of toasts, the notices about the one-day wait after leaving a guild, and the guild's name on name cards.
 public partial class GuildManager
 {
     const char MarkSeparator = '|';

@@ -35,7 +35,8 @@ public class WindowRanking : UIWindow
     }
 
     /// <summary>
-    /// Shows the category with the enum value <paramref name="tab"/> + 1. The table must list the categories in the order of the enum, because it sets the tabs' names.
+    /// Shows the category of a tab. Tab 0 is the first category, which has the value 1 in the enum. The tabs take their names from the table, so the table must list the
+    /// categories in the order of the enum.
     /// </summary>
     public void OnTabSide(int tab)
     {

@@ -11,7 +11,7 @@ public class MaterialController_LOD : Component
     /// <summary>The copied materials on the renderers, by the key of the change that has put them there.</summary>
     readonly Dictionary<int, List<Material>> mModifyMaterial = [];
 
-    /// <summary>Key of the last change of materials, which are numbered from 1 on; -1 until the renderers are collected.</summary>
+    /// <summary>Key of the last change of materials, from 1 on. 0: no change yet. -1: the renderers are not collected yet.</summary>
     int keyCount = -1;
 
     [PublicAPI] public bool IsValidKey(int key) => mModifyMaterial.ContainsKey(key);

@@ -27,7 +27,7 @@ public partial class RemoteController : Component
 
     public int bulletEffectID { get; private set; }
 
-    /// <summary>Resets the flight.</summary>
+    /// <summary>Clears all data of the projectile's flight, so that the object can be reused.</summary>
     public void Init()
     {
         StopAllCoroutines();

@@ -74,7 +74,6 @@ public partial class LobbyManagerCreate
         // Lets the player rotate the model.
         ResetSpinWithMouseChangeUnit(characterId);
         _windowLobbyCreate!.ShowMenuCreateDetailIntro(characterId, introTime);
-        // Shows the details after the introduction.
         GoDetailDelay(characterId, delay: introTime);
         state = eStateCreate.intro;
         // Deselects all races.

@@ -295,8 +295,8 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     int LastStart(int lines) => lines + 1 - m_maxLine;
 
     /// <summary>
-    /// Returns the line to scroll to the top of a vertical list: <paramref name="line"/>, or an earlier one near the end of the list, unless the list's isPullTop
-    /// setting is on.
+    /// Returns the line to scroll to the top of a vertical list. Near the end of the list, this is an earlier line than <paramref name="line"/>. If the list's isPullTop
+    /// setting is on, it is always <paramref name="line"/>.
     /// </summary>
     int LimitLine(int line)
     {

@@ -179,7 +179,7 @@ public class HorseModelController : ModelBase
             coIdleMotion = StartCoroutine(CoIdleMotion());
     }
 
-    /// <summary>Plays idle motions at random. Their chance grows over time, and falls if a motion is due while the mount is not standing still.</summary>
+    /// <summary>Plays idle motions at random. The chance grows with each pause. If the mount is moving when a motion is due, the chance falls instead.</summary>
     IEnumerator CoIdleMotion()
     {
         while (true)

@@ -1,6 +1,7 @@
 namespace VYRClient;
 
 /// <summary>
-/// Which record of a character the client has: the short one; the short one while the full one is requested, or was dropped a moment ago; or the full one.
+/// How much the client knows about a character. Simple: only the short record. RequestDetail: only the short record, while the full one is requested or was dropped
+/// a moment ago. Detail: the full record.
 /// </summary>
 public enum eCharacterInfoState { Simple, RequestDetail, Detail }

@@ -126,8 +126,8 @@ public partial class ZoneManager
     }
 
     /// <summary>
-    /// Removes players who have left the server's view, and were only shown until the end of their walk. They are removed when they stop, are far away, or exceed the
-    /// limit of detailed players.
+    /// Removes players whom the server no longer reports, but who are still shown while they walk on. Removes them when they stop or are far away, or when too many
+    /// players are shown in detail.
     /// </summary>
     public void ProcessDeleteInfo()
     {

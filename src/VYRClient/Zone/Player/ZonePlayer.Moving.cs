@@ -76,7 +76,7 @@ public partial class ZonePlayer
     /// <summary>Reports the landing of a jump on the spot. A moving character reports its position anyway.</summary>
     public void SendJumpEnd()
     {
-        // Jump does not move the character. It only sends a report, as at the start of the jump.
+        // Despite its name, Jump only sends a report. It does not move the character.
         if (Locomotion.IsStop)
             Locomotion.Jump();
     }

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>An object that shows a shape, such as a circle or a path, while a scene is edited. Its position is the shape's centre.</summary>
 public abstract class ZoneArea : Component
 {
-    /// <param name="value">a shape of the marker's own kind</param>
+    /// <param name="value">the new shape, of the type that the subclass shows, such as SyncCircle for ZoneAreaCircle</param>
     public abstract void UpdateArea(object value);
 
     [PublicAPI] public virtual void DeleteArea() => DestroyNow(Object);

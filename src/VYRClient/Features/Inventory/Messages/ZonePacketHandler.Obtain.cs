@@ -35,7 +35,8 @@ public partial class ZonePacketHandler
             case SC_ItemObtain.eObtainType.Quest:
                 UIManager.Refresh<WidgetQuestList>();
                 break;
-            // The monster has left the zone already, so there is no hunt to report. Skips the refresh as well: windows show the gains at their next one.
+            // The monster has already left the zone, so OnHunted cannot report the hunt. The windows are not refreshed here: they show the gains at their next
+            // refresh.
             case SC_ItemObtain.eObtainType.Monster when dropper == null:
                 return;
             case SC_ItemObtain.eObtainType.Monster:

@@ -8,7 +8,7 @@ public class TalkingFace : Component, IEachFrame
 {
     const float BreathSeconds = 3.6f, BreathDepth = 0.012f, BlinkSeconds = 0.13f, SyllableSeconds = 0.11f;
 
-    /// <summary>Uneven, so that blinking and speaking look natural.</summary>
+    // Irregular patterns for blinking and for the mouth, so that they look natural.
     static readonly float[] SecondsBetweenBlinks = [2.2f, 3.7f, 0.3f, 4.4f, 2.9f];
     static readonly bool[] Syllables = [true, false, true, true, false, true, false, false, true, false];
 

@@ -213,8 +213,8 @@ public partial class WidgetHudQuest
     }
 
     /// <summary>
-    /// Ends the walk at the target, near it if the player has stopped there, or beside a character that stands on it. While a scene pauses the walk, the distance to the
-    /// target is ignored.
+    /// Waits until the player arrives, then ends the walk. He has arrived at the target, standing still near it, or beside a character that covers it. While auto play is
+    /// paused, only the last case counts.
     /// </summary>
     IEnumerator CoUpdateAutoQuest(QuestData row, Vector3 target)
     {
