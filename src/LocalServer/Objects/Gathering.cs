@@ -23,7 +23,7 @@ static class Gathering
         {
             Mounts.Dismount(player);
             actor.State = eCharacterState.Collecting;
-            // The hold continues only while the actor keeps this state.
+            // Gathering is cancelled when the actor leaves this state.
             actor.Hold = actor.Hold! with { State = actor.State };
             return eCommonResult.Success;
         }

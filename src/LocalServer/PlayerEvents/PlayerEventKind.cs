@@ -88,6 +88,6 @@ public enum PlayerEventKind
     /// <summary>Id: always 0. Reported for each player who joins. For the party's founder, it is reported when the second member joins.</summary>
     JoinedParty,
 
-    /// <summary>Id: the flight route.</summary>
+    /// <summary>The player has taken off on a flight. Id: the flight route.</summary>
     Flew,
 }

@@ -18,8 +18,8 @@ public sealed partial class SavedCharacter
     [System.Text.Json.Serialization.JsonIgnore] public bool IsRiding { get; set; }
 
     /// <summary>
-    /// State from which the character continues after a lost connection, also if it is selected again in the lobby. It may have paid for the dungeon, or be
-    /// dead and still have to choose how to revive.
+    /// State to which the character returns after a lost connection, even if it is selected again in the lobby. Otherwise the player could lose a dungeon that he
+    /// has paid for, or a dead character could avoid the choice of how to revive.
     /// </summary>
     [System.Text.Json.Serialization.JsonIgnore] internal ReconnectState? ReconnectState { get; set; }
 }

@@ -16,7 +16,7 @@ static class Skills
     /// <summary>
     /// Draws the icon that an entry describes:
     /// skill KIND color=#RRGGBB air=fire|frost|storm|leaves|smoke|dust|light move=slash|burst|ring|rise|spin|calm [passive=1] [turn=DEGREES]:
-    /// KIND is one of <see cref="Powers"/>, a piece of equipment with its tier=, or an outline.
+    /// KIND names a drawing of <see cref="Powers"/>, a piece of equipment (with its option tier=), or an outline of <see cref="Outlines"/>.
     /// </summary>
     public static Picture Make(SpriteEntry entry)
     {

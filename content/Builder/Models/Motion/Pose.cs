@@ -11,9 +11,9 @@ namespace Builder.Models;
 /// <item>With the suffix ".move", as in "Pelvis.move", it moves the bone by centimetres: x outward (from the middle to the right), y up and z forward. For a
 /// standing foot, it moves the foot's point on the ground.</item>
 /// <item>With the suffix ".scale", as in "Body.scale", it scales the bone in percent.</item>
-/// <item>"FeetOffGround" (0 to 1) lets the legs hang from the hips instead of standing.</item>
-/// <item>"LeftGrip" puts the left hand on the weapon in the right hand. x is the weight of this grip (0 to 1), y its place along the weapon in
-/// centimetres.</item>
+/// <item>"FeetOffGround" (0 to 1): at 0 the character stands on its feet, at 1 its legs hang freely from the hips.</item>
+/// <item>"LeftGrip" puts the left hand on the weapon in the right hand. x is the weight of this grip (0 to 1), y its distance from the
+/// right hand along the weapon, in centimetres.</item>
 /// <item>"LevelR" and "LevelL" (0 to 1) keep the object in the right or left hand upright.</item>
 /// </list>
 /// </summary>

@@ -86,7 +86,7 @@ public partial class ZonePlayer
                 return;
             }
             var isOver = !player.Ai.CanMove() || player.Locomotion.IsStop;
-            // Auto play may have queued another command, which BecomeIdleWithoutCommand keeps.
+            // If auto play has taken over, ends only the current command: auto play may have queued the next one.
             if (!isOver && cmd.auto)
                 isOver = player.ProcessCommandAutoPlay(player.curAutoPlay);
             if (isOver)
@@ -153,7 +153,7 @@ public partial class ZonePlayer
             var isLedByAutoPlay = false;
             if (cmd.auto)
                 isLedByAutoPlay = player.ProcessCommandAutoPlay(player.curAutoPlay);
-            // Auto play may have queued another command, which BecomeIdleWithoutCommand keeps.
+            // If auto play has taken over, ends only the current command: auto play may have queued the next one.
             if (isLedByAutoPlay)
                 player.BecomeIdleWithoutCommand();
             else if (cmd.GetTarget() is { } target)
