@@ -30,7 +30,7 @@ public sealed partial class Actor
     /// <summary>Id in the zone, which messages call zId.</summary>
     public int Id { get; }
 
-    /// <summary>The character's state under the rules that client and server share. Changes made through its setters or stats are automatically sent to viewers.</summary>
+    /// <summary>The character's state under the rules that client and server share. Viewers automatically get changes made through its setters or stats.</summary>
     public CharacterAi Ai { get; } = new();
 
     /// <summary>The character's data as clients see it. Call <see cref="MarkChanged"/> after writing to it.</summary>

@@ -86,7 +86,7 @@ public partial class ZonePlayer
                 return;
             }
             var isOver = !player.Ai.CanMove() || player.Locomotion.IsStop;
-            // If auto play has taken over, ends only the current command: auto play may have queued the next one.
+            // Auto play may have queued another command, which BecomeIdleWithoutCommand keeps.
             if (!isOver && cmd.auto)
                 isOver = player.ProcessCommandAutoPlay(player.curAutoPlay);
             if (isOver)
