@@ -18,7 +18,7 @@ using VYRShareLib;
 // Numbers are written in the same way in all regions.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
-// Hides the log of the table loaders.
+// Shows only debug messages that begin with "Builder". There are none, so this hides those of the table loaders.
 VYRLog.filters.Add("Builder");
 
 var root = Repository.FindRoot();

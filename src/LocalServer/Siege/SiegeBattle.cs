@@ -97,7 +97,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
 
     /// <summary>
     /// Whether an actor may attack another, or null if the usual rules decide. Only the attacking team can damage the door and the tower. Players
-    /// cannot attack allies, or anybody from or in a safe area. If at least one of two other players is in a team, the result is that of <see cref="AreFoes"/>.
+    /// cannot attack allies, nor each other if one of them is in a safe area. If at least one of two other players is in a team, the result is
+    /// that of <see cref="AreFoes"/>.
     /// </summary>
     internal bool? MayStrike(Actor attacker, Actor victim)
     {

@@ -14,9 +14,9 @@ static class Skills
     const float Size = 96, Middle = 48;
 
     /// <summary>
-    /// Draws the icon that an entry describes:
-    /// skill KIND color=#RRGGBB air=fire|frost|storm|leaves|smoke|dust|light move=slash|burst|ring|rise|spin|calm [passive=1] [turn=DEGREES]:
-    /// KIND names a drawing of <see cref="Powers"/>, a piece of equipment (with its option tier=), or an outline of <see cref="Outlines"/>.
+    /// Draws the icon that an entry describes, such as <c>skill KIND color=#RRGGBB air=fire move=slash passive=1 turn=DEGREES</c>. All options may be left out.
+    /// KIND is the subject: a drawing of <see cref="Powers"/>, a piece of equipment (which also has the option tier), or an outline of <see cref="Outlines"/>.
+    /// The values of air are fire, frost, storm, leaves, smoke, dust and light; those of move are slash, burst, ring, rise, spin and calm.
     /// </summary>
     public static Picture Make(SpriteEntry entry)
     {

@@ -6,10 +6,10 @@ namespace Builder.Models;
 /// <summary>
 /// A pose of a figure, as a vector for each channel. The name of a channel is a bone's name, with or without a suffix, or a fixed name:
 /// <list type="bullet">
-/// <item>A bone's name, such as "Spine", rotates the bone by degrees. x leans or swings it forward (a shin bends back, a foot lifts its
-/// toes), y turns it outward and z leans it outward, on both sides of the body.</item>
-/// <item>With the suffix ".move", as in "Pelvis.move", it moves the bone by centimetres: x outward (from the middle to the right), y up and z forward. For a
-/// standing foot, it moves the foot's point on the ground.</item>
+/// <item>A bone's name, such as "Spine", rotates the bone, in degrees. x: forward, but shins bend back, and feet lift their toes. y: turns it outward.
+/// z: leans it outward. Outward is away from the middle of the body, on both sides.</item>
+/// <item>With the suffix ".move", as in "Pelvis.move", it moves the bone, in centimetres. x: outward; bones in the middle of the body move to the right. y: up.
+/// z: forward. For a standing foot, it moves the foot's point on the ground.</item>
 /// <item>With the suffix ".scale", as in "Body.scale", it scales the bone in percent.</item>
 /// <item>"FeetOffGround" (0 to 1): at 0 the character stands on its feet, at 1 its legs hang freely from the hips.</item>
 /// <item>"LeftGrip" puts the left hand on the weapon in the right hand. x is the weight of this grip (0 to 1), y its distance from the
