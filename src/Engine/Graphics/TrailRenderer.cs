@@ -42,8 +42,7 @@ public sealed class TrailRenderer : Renderer, ILateFrame
 
     public void LateFrame()
     {
-        var lifetime = Time;
-        var oldestTime = Clock.Time - lifetime;
+        var oldestTime = Clock.Time - Time;
         var expired = 0;
         while (expired < _points.Count && _points[expired].Time < oldestTime)
             expired++;

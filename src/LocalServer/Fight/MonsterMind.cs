@@ -232,8 +232,10 @@ public sealed partial class MonsterMind(Actor self)
 
     void StepReturn()
     {
+        if (self.IsWalking)
+            return;
         var isHeld = self.Row.IsMovable && !self.Ai.CanMove();
-        if (self.IsWalking || isHeld)
+        if (isHeld)
             return;
         var isHome = self.Position.Distance2D(_fightOrigin) < 1;
         var walksHome = !isHome && self.WalkTo(_fightOrigin);

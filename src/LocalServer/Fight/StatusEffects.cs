@@ -179,9 +179,8 @@ public static class StatusEffects
         kept.Clear();
         foreach (var effect in player.Actor.Ai.GetStatusEffectList())
         {
-            var secondsLeft = effect.timeDuration;
             if (OutlastsZone(effect.statusEffect!))
-                kept[effect.statusEffectId] = secondsLeft;
+                kept[effect.statusEffectId] = effect.timeDuration;
         }
     }
 

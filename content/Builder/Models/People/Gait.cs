@@ -3,6 +3,9 @@ namespace Builder.Models;
 /// <summary>Poses for walking and running.</summary>
 public static class Gait
 {
+    /// <summary>Degrees by which the body leans forward in <see cref="Run"/>.</summary>
+    const float LeanOfRun = 10;
+
     /// <summary>Sets the pose of one foot. It stands from phase 0 to <paramref name="stand"/>, then swings forward until phase 1.</summary>
     /// <param name="stride">Distance in centimetres that the body moves over the standing foot.</param>
     /// <param name="lift">Greatest height of the foot in centimetres.</param>
@@ -51,7 +54,7 @@ public static class Gait
         var reach = Wave(phase);
         var lean = Wave(phase - 0.17f);
         pose.Move("Pelvis", -1.5f * lean, -6 + 4 * Wave(2 * (phase - 0.42f)), 0);
-        pose.Set("Pelvis", 10, 11 * reach, -3 * lean);
+        pose.Set("Pelvis", LeanOfRun, 11 * reach, -3 * lean);
         pose.Set("Spine", 5 + 2 * Wave(2 * (phase - 0.1f)), -11 * reach, 2 * lean);
         pose.Set("Chest", 3, -13 * reach, 2 * lean);
         pose.Set("Head", -13 + 2 * Wave(2 * (phase - 0.2f)), 12 * reach, 0);
@@ -66,7 +69,7 @@ public static class Gait
     /// <param name="lean">Degrees by which the body leans forward.</param>
     public static Clip Sprint(string name, float length, float lean) => Clip.Cycle(name, length, (phase, pose) =>
     {
-        const float Stride = 86, Speed = 600, LeanOfRun = 10;
+        const float Stride = 86, Speed = 600;
         var stand = Stride / Speed / length;
         // The middle of each step has the same phase as in the slower run.
         Run(phase + 0.17f - stand / 2, pose);

@@ -22,11 +22,10 @@ sealed record Mood(string Name, Expression? Expression, Vector3 Turn)
     public Expression Show(Expression usual, Moves moves)
     {
         var shown = Expression ?? usual;
-        var openMouth = shown.Parted > 0.2f ? 1.1f : 0.8f;
         return moves switch
         {
             Moves.Eyes => shown with { HasShutEyes = true },
-            Moves.Mouth => shown with { Parted = openMouth },
+            Moves.Mouth => shown with { Parted = shown.Parted > 0.2f ? 1.1f : 0.8f },
             _ => shown,
         };
     }

@@ -19,6 +19,12 @@ public static class PersonClips
         .Concat(Common().Select(clip => upright != "" && clip.Name is ("wait" or "idle" or "walk" or "run") ? clip.And((_, pose) => CarryUpright(pose, upright)) : clip))
         .DistinctBy(clip => clip.Name);
 
+    /// <summary>Returns the clips of an NPC, who stands at ease.</summary>
+    /// <param name="arms">pose of the arms while no player talks to the NPC</param>
+    /// <param name="fighting">null for fists</param>
+    public static IEnumerable<Clip> OfNpc(string arms, IEnumerable<Clip>? fighting = null, string upright = "") =>
+        With([.. IdlePoses.Of(IdlePoses.AtEase + ", " + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()], upright);
+
     static void CarryUpright(Pose pose, string side)
     {
         pose.Set("Level" + side, 1);

@@ -22,7 +22,7 @@ public static class Keepers
 
     /// <param name="arms">pose of the arms while no player talks to the NPC</param>
     static Person New(PersonBuild build, string arms, IEnumerable<Clip>? fighting = null) =>
-        new(build, PersonClips.With([.. IdlePoses.Of(IdlePoses.AtEase + ", " + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
+        new(build, PersonClips.OfNpc(arms, fighting));
 
     static Person Lady(PersonBuild build, string arms, PartMaterial skin, PartMaterial brows, PartMaterial dress, PartMaterial trim) =>
         New(build with { IsWoman = true, Limbs = 0.92f, Hips = 1.05f }, arms)

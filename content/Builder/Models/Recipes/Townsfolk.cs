@@ -27,10 +27,10 @@ public static class Townsfolk
 
     /// <param name="arms">pose of the arms while no player talks to the NPC</param>
     static Person New(PersonBuild build, string arms, IEnumerable<Clip>? fighting = null) =>
-        new(build, PersonClips.With([.. IdlePoses.Of(IdlePoses.AtEase + ", " + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
+        new(build, PersonClips.OfNpc(arms, fighting));
 
     static Person WithStaff(PersonBuild build, string left) => new(build with { HoldsUpright = true },
-        PersonClips.With([.. IdlePoses.Of($"{IdlePoses.AtEase}, {IdlePoses.StaffInRight}, {left}"), .. FightClips.Staff(), .. Gestures.All()], upright: "R"));
+        PersonClips.OfNpc($"{IdlePoses.StaffInRight}, {left}", FightClips.Staff(), upright: "R"));
 
     static Person Soldier(PersonBuild build, PartMaterial coat, PartMaterial brows) => WithStaff(build, IdlePoses.LeftFistOnHip)
         .Head(Fair, brows)

@@ -23,7 +23,7 @@ public static class Traders
 
     /// <param name="arms">pose of the arms while no player talks to the NPC</param>
     static Person New(PersonBuild build, string arms) =>
-        new(build, PersonClips.With([.. IdlePoses.Of(IdlePoses.AtEase + ", " + arms), .. FightClips.Fists(), .. Gestures.All()]));
+        new(build, PersonClips.OfNpc(arms));
 
     static Figure Merchant()
     {

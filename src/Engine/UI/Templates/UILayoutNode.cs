@@ -140,13 +140,15 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
             if (child.IsLabel && child.Width is null)
                 size.X = room.X - MathF.Abs(child.Offset.X) * (share.X == 0.5f ? 2 : 1);
             child.FollowsScreen = FollowsScreen && child.FillsByDefault && child.Width is null && child.Height is null;
-            // Offsets point inward from a side, and right and up from the centre.
-            var offset = new Vector2(share.X == 1 ? -child.Offset.X : child.Offset.X, share.Y == 1 ? -child.Offset.Y : child.Offset.Y);
+            var offset = child.OffsetFrom(share);
             var center = middle + (room - size) * (share - new Vector2(0.5f)) + offset;
             child.Anchor(this, size, room, center, fills: false);
             child.Arrange(size, center);
         }
     }
+
+    /// <summary>Returns the offset to the right and up. In a template, offsets point inward from a side, and right and up from the centre.</summary>
+    public Vector2 OffsetFrom(Vector2 share) => new(share.X == 1 ? -Offset.X : Offset.X, share.Y == 1 ? -Offset.Y : Offset.Y);
 
     /// <summary>Anchors the item to the sides of its container, if the container's size follows the screen.</summary>
     /// <param name="center">Offset of the item's centre from that of the container.</param>

@@ -277,8 +277,7 @@ public abstract class UITemplateElement : TemplateElement
     static void AnchorToSide(UILayoutNode root, Widget widget, Vector2 size)
     {
         var share = (root.At ?? Pivot.Center).Share();
-        // Offsets in a template point inward from a side; this one points right and up.
-        var offset = new Vector2(share.X == 1 ? -root.Offset.X : root.Offset.X, share.Y == 1 ? -root.Offset.Y : root.Offset.Y);
+        var offset = root.OffsetFrom(share);
         widget.LeftAnchor.Set(target: null, share.X, offset.X - size.X * share.X);
         widget.RightAnchor.Set(target: null, share.X, offset.X + size.X * (1 - share.X));
         widget.BottomAnchor.Set(target: null, share.Y, offset.Y - size.Y * share.Y);

@@ -126,11 +126,9 @@ public partial class ChatManager
             || DataManager.Instance.loaderZoneSetting.GetAreaSettingData(zoneId, areaId) is not { } area)
             return;
         var where = $"[c8ff8c]{Localization.Get(area.areaNameKey)}[-]";
-        var bannerText = GetStringCele(where, who, GradeName(row, escaped: false));
-        var chatText = GetStringCele(where, who, Link(row, escaped: true));
         if (hasBanner)
-            AddPopupHudMessageGetItem(bannerText, defaultTime, delayTime: 0);
-        AddLine(chatText);
+            AddPopupHudMessageGetItem(GetStringCele(where, who, GradeName(row, escaped: false)), defaultTime, delayTime: 0);
+        AddLine(GetStringCele(where, who, Link(row, escaped: true)));
     }
 
     void PetBuyMsg(string[] entry, string who)

@@ -137,9 +137,9 @@ public partial class WindowOption
             ChooseLevel(key);
         foreach (var row in QualityRows)
         {
-            if (!row.Keys.Contains(key))
-                continue;
             var button = Array.IndexOf(row.Keys, key);
+            if (button < 1) // Keys[0] is no button
+                continue;
             row.Setting.Set(Device, row.QualityOf(button));
             row.Apply(GameManager.Instance);
             var isHighest = button == row.Keys.Length - 1;

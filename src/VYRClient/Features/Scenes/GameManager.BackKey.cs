@@ -20,8 +20,7 @@ public partial class GameManager
             return;
         if (!UIManager.IsInitialized())
         {
-            var hasPlatformPopup = AppEndByPlatform(); // only a test, does not end the game
-            if (hasPlatformPopup)
+            if (AppEndByPlatform()) // only a test, does not end the game
                 PlatformManager.Instance.ApplicationEndHandle(callback: null);
             return;
         }
@@ -109,13 +108,12 @@ public partial class GameManager
         if (SiegeManager.instance.IsBattleCrownOwner(showMessage: true))
             return;
         var zone = SceneLoader.Instance.GetZoneData();
-        var hasPlatformPopup = AppEndByPlatform(); // only a test, does not end the game
         if (zone is not null && zone.IsInstanceDungeon() && !zone.isTutorial)
         {
             if (buttons != null)
                 buttons.OnBtnExitDungeon();
         }
-        else if (hasPlatformPopup)
+        else if (AppEndByPlatform()) // only a test, does not end the game
         {
             PlatformManager.Instance.ApplicationEndHandle(callback: null);
         }
@@ -128,8 +126,7 @@ public partial class GameManager
     /// <summary>Asks the player whether to end the game, in the platform's own popup if it has one.</summary>
     void EndGame()
     {
-        var hasPlatformPopup = AppEndByPlatform(); // only a test, does not end the game
-        if (hasPlatformPopup)
+        if (AppEndByPlatform()) // only a test, does not end the game
             PlatformManager.Instance.ApplicationEndHandle(callback: null);
         else
             GameExitPopup();

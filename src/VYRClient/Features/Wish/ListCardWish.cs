@@ -53,8 +53,9 @@ public class ListCardWish : UICard
         eventData = WishManager.instance.RecordOf(data);
         // With 0, the card shows no number.
         cardItem.ShowItem(DataManager.Instance.GetItemData(data.successItemId), count: 0);
-        SetLabel("lbl_name", ItemUtil.GetItemName(data.successItemId).Trim());
-        SetLabel("lbl_name_disable", ItemUtil.GetItemName(data.successItemId).Trim());
+        var name = ItemUtil.GetItemName(data.successItemId).Trim();
+        SetLabel("lbl_name", name);
+        SetLabel("lbl_name_disable", name);
         SetLabel("lbl_max", $" / {data.wishCount}");
         if (eventData is not null)
         {

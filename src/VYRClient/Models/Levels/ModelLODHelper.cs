@@ -45,8 +45,7 @@ public class ModelLODHelper : Component
 
     public void SetLODActive(int slot)
     {
-        var isInitialized = Initialize;
-        if (!isInitialized)
+        if (!Initialize)
             return;
         foreach (var renderer in LODRenderers)
         {

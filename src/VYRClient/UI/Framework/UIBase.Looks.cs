@@ -178,9 +178,8 @@ public abstract partial class UIBase
     {
         if (!TryGetUIEventObject<Widget>(key, out var widget))
             return;
-        const int badgeWithText = 1;
         if (isShowBadge)
-            UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_LEFT, desc ?? "", badgeWithText);
+            UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_LEFT, desc ?? "");
         else
             UIBadgeManager.Instance.DeleteBadgeCard(widget);
     }

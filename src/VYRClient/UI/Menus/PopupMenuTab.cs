@@ -78,11 +78,10 @@ public class PopupMenuTab : UIPopup1
         var widget = GetUIEventObject<Widget>(KeyOf(ToggleKey, tabIndex - 1));
         if (widget == null)
             return;
-        const int badgeWithText = 1;
         if (badgeCount < 1)
             UIBadgeManager.Instance.DeleteBadgeCard(widget);
         else
-            UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_LEFT, "N", badgeWithText);
+            UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_LEFT, "N");
     }
 
     public void HideUI()

@@ -8,7 +8,7 @@ public class UIBadgeManager : SingletonComponent<UIBadgeManager>
     public enum eBadgePosition { TOP_LEFT, TOP_RIGHT }
 
     /// <param name="badgeType">1 for a badge with text, 2 for a ribbon of the cash shop</param>
-    public void AddBadge(Widget widget, eBadgePosition pos, string desc, int badgeType)
+    public void AddBadge(Widget widget, eBadgePosition pos, string desc, int badgeType = 1)
     {
         var card = GetBadgeCard(widget);
         if (badgeType == 1)

@@ -67,12 +67,11 @@ public partial class WindowEvent : UIWindow
     {
         if (popupMenuSide == null)
             return;
-        var openStepBits = Events.IsCanReceiveAccumAttendance(); // a bit for each step with an unclaimed reward
         foreach (var (position, kind) in onEventDict)
         {
             popupMenuSide.ShowBadge(position, kind switch
             {
-                eEventUIType.Attendance => openStepBits != 0
+                eEventUIType.Attendance => Events.IsCanReceiveAccumAttendance() != 0
                     && (Events.IsEventPeriod(AttenanceEventType_Acc) || Events.IsEventPeriod(AttenanceEventType_Seq)),
                 eEventUIType.Level => Events.IsCanGetRewardAll_LevelUp() && Events.IsEventPeriod(eEventType.LevelUp),
                 _ => Events.IsCanReceiveGetReward_Coupon(withCheckEventPeriod: true),
