@@ -18,7 +18,7 @@ using VYRShareLib;
 // Numbers are written in the same way in all regions.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
-// Shows only debug messages that begin with "Builder". There are none, so this hides those of the table loaders.
+// Hides the debug messages of the table loaders, which do not begin with this prefix.
 VYRLog.filters.Add("Builder");
 
 var root = Repository.FindRoot();
@@ -63,9 +63,9 @@ try
     var lands = Start(new LandPictures(root).Run, models);
     // Before the other steps, so that a mistake in a table is reported at once.
     new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "content", "texts"), Path.Combine(root, "artifacts", "content")).Run();
-    // The zones need only the models, but start after the pictures of lands: these must be done early, because the films wait for them.
     await Task.WhenAll(
         Start(pictures.Run),
+        // The zones wait for the pictures of lands only to leave them the processor: the films need these pictures early.
         Start(new ZoneStep(root).Run, lands),
         Start(new ModelPictures(root).Run, models),
         Start(new FoePictures(root).Run, lands),
@@ -73,7 +73,7 @@ try
         Start(new ChancePages(root).Run),
         Start(new EffectPictures(root).Run),
         Start(new NameCheck(root).Run));
-    // These pack the results of all steps above.
+    // Packs the results of the steps above into artifacts/data.
     var game = Path.Combine(root, "artifacts", "data");
     new ServerFiles(root, Path.Combine(game, "table")).Write();
     new BundleStep(root, Path.Combine(game, "patch")).Run();

@@ -26,8 +26,9 @@ sealed class Progress
         return string.IsNullOrEmpty(path) ? null : new StreamWriter(path) { AutoFlush = true };
     }
 
-    /// <summary>Adds a step to the progress.</summary>
+    /// <summary>Adds a build step to the progress line.</summary>
     /// <param name="what">what the step makes, in the plural</param>
+    /// <param name="count">number of things that the step makes</param>
     public static Progress Of(string what, int count)
     {
         var progress = new Progress(what, count);
@@ -46,7 +47,7 @@ sealed class Progress
         }
     }
 
-    /// <summary>Writes a line of text that stays, in place of the progress.</summary>
+    /// <summary>Clears the progress line, and writes a line of text that stays.</summary>
     public static void Say(TextWriter to, string text)
     {
         lock (All)

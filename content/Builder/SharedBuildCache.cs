@@ -1,11 +1,12 @@
 namespace Builder;
 
-/// <summary>Shares built files between the git worktrees of a repository. The cache lies in the repository's .git folder and has a folder for each stamp.</summary>
+/// <summary>Shares built files between the git worktrees of a repository, through a cache in the repository's .git folder.</summary>
 static class SharedBuildCache
 {
     static readonly TimeSpan KeptFor = TimeSpan.FromDays(2);
 
-    /// <summary>Copies the files of a stamp from the cache, or makes them and adds them to it.</summary>
+    /// <summary>Copies the built files from the cache, or builds them and adds them to the cache.</summary>
+    /// <param name="stamp">hash of everything on which the files depend</param>
     /// <param name="make">writes the files below <paramref name="root"/> and returns their paths</param>
     public static void Make(string root, string stamp, Func<string[]> make)
     {
@@ -43,13 +44,14 @@ static class SharedBuildCache
         }
     }
 
-    /// <summary>Returns the folder of the cache, and creates it if needed. Null for the main worktree, whose ".git" is a folder, and outside of git.</summary>
+    /// <summary>Returns the cache folder, and creates it if needed. Returns null outside of a linked git worktree.</summary>
     static string? FindCache(string root)
     {
         var link = Path.Combine(root, ".git");
+        // In a linked worktree .git is a file, in the main worktree a folder.
         if (!File.Exists(link))
             return null;
-        // The file contains "gitdir: PATH", and the path is that of the repository's .git with "/worktrees/NAME".
+        // The file contains "gitdir: REPOSITORY/.git/worktrees/NAME".
         var worktree = File.ReadAllText(link)["gitdir:".Length..].Trim();
         return Directory.CreateDirectory(Path.Combine(root, worktree, "..", "..", "content-shelf")).FullName;
     }

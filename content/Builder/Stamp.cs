@@ -7,7 +7,7 @@ namespace Builder;
 static class Stamp
 {
     /// <summary>Empties a folder and builds its files again if the sources have changed.</summary>
-    /// <param name="root">the repository's folder. Sources count with their path relative to it, so that each checkout gives the same hash.</param>
+    /// <param name="root">the repository's folder. Source paths are hashed relative to this folder, so that all checkouts give the same hash.</param>
     /// <param name="alsoDependsOn">everything else on which the files depend</param>
     /// <param name="alsoFills">a second folder that is built together with the first</param>
     public static void Renew(string folder, string root, IEnumerable<string> sources, Action build, string alsoDependsOn = "", string? alsoFills = null)
@@ -31,7 +31,7 @@ static class Stamp
         File.WriteAllText(file, stamp);
     }
 
-    /// <summary>Returns the hash of all sources, with their paths.</summary>
+    /// <summary>Returns a hash of the paths and contents of all sources, and of <paramref name="alsoDependsOn"/>.</summary>
     public static string Of(string root, IEnumerable<string> sources, string alsoDependsOn = "")
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

@@ -7,7 +7,10 @@ using VYRShareLib;
 
 namespace Builder.Pages;
 
-/// <summary>Writes the chances for the pages that show them to players, from the game's tables. "{Key}" stands for a text, "{200}" for a stat's name.</summary>
+/// <summary>
+/// Writes the lists of chances that the game shows to players, such as those of loot boxes. In these lists, "{Key}" is a placeholder for a text,
+/// and "{200}" for the name of stat 200.
+/// </summary>
 sealed class ChancePages(string root)
 {
     /// <summary>Values that stand for 100 % in the tables.</summary>
@@ -60,14 +63,14 @@ sealed class ChancePages(string root)
         string Box(JsonNode box)
         {
             var rows = boxes.FindAll(row => Number(row, "gambleGroupId") == Number(box, "etcValue"));
-            // A player draws from the rows for all classes and the rows for his own. Their rates have the same sum for each class, so any class will do here.
+            // Picks any class to add up the rates from which a player draws: the sum is the same for every class.
             var anyClass = rows.Select(ClassOf).FirstOrDefault(name => name is not null);
             double whole = rows.Where(row => ClassOf(row) is null || ClassOf(row) == anyClass).Sum(row => Number(row, "itemRate"));
             return Block(names[Number(box, "itemId")], rows.Select(row => (Goods(row, "itemId", "itemCount"), Number(row, "itemRate") / whole)));
         }
     }
 
-    /// <summary>Returns the character class that can draw a row of a box; null for all classes.</summary>
+    /// <summary>Returns the character class that can draw this reward from a loot box; null if all classes can.</summary>
     static string? ClassOf(JsonNode row)
     {
         var name = (string?)row["gambleClass"];
@@ -91,7 +94,7 @@ sealed class ChancePages(string root)
         {
             var mix = mixes.Find(row => Number(row, "petRank") == (long)grade)!;
             double whole = Enumerable.Range(1, PetGrades).Sum(rank => Number(mix, $"rank{rank}"));
-            // All pets of a grade have the same chance.
+            // The pets of a grade share its chance equally.
             return Block(title, Enumerable.Range(1, PetGrades).Where(rank => Number(mix, $"rank{rank}") > 0)
                 .SelectMany(rank => pets[rank].Select(pet => (Text(pet["name"]), Number(mix, $"rank{rank}") / whole / pets[rank].Count()))));
         }
@@ -104,7 +107,7 @@ sealed class ChancePages(string root)
     /// <summary>Lists the chances of the enchantment levels of one kind of equipment.</summary>
     static string ByLevel(IGrouping<long, JsonNode> rows, double whole) => Block(Gear[rows.Key], rows.Select(row => ($"+{row["enchantNum"]}", Number(row, "enchantRate") / whole)));
 
-    /// <summary>Lists rows of which the game picks one at random, each with its chance: its fraction of all weights.</summary>
+    /// <summary>Lists the possible results of a random draw. The chance of each is its weight, divided by the sum of all weights.</summary>
     static string Drawn(string title, IEnumerable<JsonNode> rows, string weight, Func<JsonNode, string> name) =>
         Block(title, rows.Select(row => (name(row), (double)Number(row, weight) / rows.Sum(other => Number(other, weight)))));
 

@@ -11,22 +11,19 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
     readonly string[] _packages = [setting("PACKAGE_ADULT") ?? "com.example.orvenhal.adult", setting("PACKAGE_TEEN") ?? "com.example.orvenhal.teen"];
 
     public static string ManifestIn(string dataFolder) => Path.Combine(dataFolder, "Plugins", "Android", "AndroidManifest.xml");
-    /// <summary>Returns the path unchanged.</summary>
     public static string ReplacePathSeparator(string path) => path;
 
     /// <summary>Returns 1 to 3 for the first three of <see cref="KnownProducts"/>, 0 for any other type.</summary>
     public static int ProductTypeToInt(string? productType) => Array.IndexOf(KnownProducts, productType, startIndex: 0, count: 3) + 1;
 
-    /// <summary>
-    /// Edits the Android manifest: first removes the push permission if the product type is unknown, then replaces the package id. The order matters, because
-    /// the permission is found by the package id of the adults' edition.
-    /// </summary>
+    /// <summary>Adapts the Android manifest to an edition and a product type.</summary>
     /// <param name="path">The manifest, or the data folder that contains it.</param>
-    /// <returns>Whether the manifest names one of the packages.</returns>
+    /// <returns>Whether the manifest contained a known package id.</returns>
     public static bool Run(string path, string buildAge, string productType, Func<string, string?> setting, TextWriter log)
     {
         var file = Directory.Exists(path) ? ManifestIn(path) : path;
         var edits = new PlatformManagerBuildTime(file, setting, log);
+        // Must come first, because it finds the push permission by the package id that the next call replaces.
         edits.ReplaceXML_DevPushOff(productType);
         var hasPackageId = edits.ReplaceXML_OzuPushName(buildAge); // replaces the package id
         if (!hasPackageId)
@@ -35,20 +32,18 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
         return true;
     }
 
-    /// <summary>
-    /// Logs which service registration the manifest contains, by the id of the service, never by its key. A registration consists of the marker "QWA_ID", the
-    /// service's key, and the text "ID.KEY.QX".
-    /// </summary>
+    /// <summary>Logs which service the manifest contains, by the service's id. The key is secret, and is not logged.</summary>
     public void CheckXML_OzuServiceID()
     {
         var keys = ServiceIds.Select(id => (Id: id, Key: setting($"SERVICE_KEY_{id}"))).Where(service => !string.IsNullOrEmpty(service.Key)).ToList();
+        // The manifest contains three texts for a service: QWA_ID, the service's key, and ID.KEY.QX.
         CheckStringFileIn(ServiceIds.Select(id => (Text: $"QWA_{id}", LoggedAs: $"QWA_{id}")), manifest);
         CheckStringFileIn(keys.Select(service => (Text: service.Key!, LoggedAs: $"the key of {service.Id}")), manifest);
         CheckStringFileIn(keys.Select(service => (Text: $"{service.Id}.{service.Key}.QX", LoggedAs: $"the registration of {service.Id}")), manifest);
     }
 
-    /// <summary>Replaces package id and store link by those of the edition. The package id is also the edition's name for push messages.</summary>
-    /// <returns>Whether the manifest names one of the packages.</returns>
+    /// <summary>Replaces the package id and the store link in the manifest by those of the edition.</summary>
+    /// <returns>Whether the manifest contained a known package id.</returns>
     public bool ReplaceXML_OzuPushName(string buildAge)
     {
         var index = buildAge == "Teenager" ? 1 : 0;
@@ -65,7 +60,7 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
     {
         if (KnownProducts.Contains(productType))
             return;
-        // The manifest has the package id of this edition until ReplaceXML_OzuPushName replaces it.
+        // The manifest still contains the package id of the adults' edition: ReplaceXML_OzuPushName replaces it later.
         var adultPackage = _packages[0];
         var name = $"android:name=\"{adultPackage}.permission.C2D_MESSAGE\"";
         ReplaceStringInFile(replacement: "", [$"<uses-permission {name} />"], manifest);
@@ -84,7 +79,6 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
     /// <summary>Finds the first candidate that the file contains, and replaces all its occurrences. False if the file is missing or contains none.</summary>
     bool ReplaceStringInFile(string replacement, string[] candidates, string path)
     {
-        // PrintBuildTimeErrorLog always returns false.
         if (!File.Exists(path))
             return PrintBuildTimeErrorLog($"PlatformManager :: ERROR - NOT EXIST FILE!!! - {path}");
         var text = File.ReadAllText(path);

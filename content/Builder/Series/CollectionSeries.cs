@@ -6,7 +6,7 @@ namespace Builder.Series;
 /// <summary>Writes the item collections of the collection book. Each item has collections for several enchant levels: the one for the highest level gives a lasting bonus, the others give rewards.</summary>
 static class CollectionSeries
 {
-    /// <summary>First ids of the collections and status effects. Reward groups add their grade and step to <c>FirstReward</c>.</summary>
+    /// <summary>Base ids of the collections, their reward groups and their status effects.</summary>
     const int FirstId = 1001, FirstReward = 1900, FirstEffect = 8001, FirstCostumeEffect = 8016;
 
     const int Grades = 5, Classes = 4;
@@ -36,7 +36,7 @@ static class CollectionSeries
         // Each class has its own version of a costume. Any of them completes the collection.
         foreach (var (costume, grade) in CostumeSeries.Grades.Index())
         {
-            // Three costumes in a row share a bonus.
+            // Every three consecutive costumes share a status effect.
             var effect = FirstCostumeEffect + costume / 3;
             AddFamily([.. Enumerable.Range(0, Classes).Select(wearer => CostumeSeries.GroupOf(costume, wearer))], grade, CostumeLevels, effect);
         }

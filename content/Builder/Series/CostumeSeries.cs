@@ -3,7 +3,7 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Writes the costumes at each enchant level, and the weapons that stay visible with them. The costumes' names and texts are written by hand.</summary>
+/// <summary>Writes the table rows of costumes at each enchant level, and those that keep weapons visible while a costume is worn.</summary>
 /// <remarks>An item has only one model, so each class has its own items: the enchant groups of the warrior are 1501 to 1509, those of the next class 10 higher.</remarks>
 static class CostumeSeries
 {
@@ -43,7 +43,7 @@ static class CostumeSeries
             ("description", name + "_Desc"), ("icon", icon), ("battleStat", new Raw(stats)));
     }
 
-    /// <summary>Returns a row for each slot, hand and enchant level of a weapon: a costume would hide weapons that have no row.</summary>
+    /// <summary>Returns the rows that keep weapons visible while a costume is worn. Weapons without a row would be hidden.</summary>
     static IEnumerable<string> GetWeapons()
     {
         var id = 0;

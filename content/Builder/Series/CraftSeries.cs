@@ -3,10 +3,7 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>
-/// Writes the recipes of equipment and what salvaging it gives. A recipe needs several times the item's price in gold and, from the second tier on,
-/// an item of the tier below.
-/// </summary>
+/// <summary>Writes the recipes for equipment, and the materials that players get by salvaging equipment.</summary>
 static class CraftSeries
 {
     /// <summary>The character id of the NPC who crafts equipment.</summary>
@@ -18,10 +15,10 @@ static class CraftSeries
     /// <summary>Ids of the currency gold, of the group of great rewards, and of the item stardust.</summary>
     const int Gold = 1, GreatRewards = 1, Stardust = 1323;
 
-    /// <summary>Number of materials in the recipes of each tier.</summary>
+    /// <summary>Number of pieces of the main material that a recipe needs, by tier.</summary>
     static readonly int[] materialCounts = [4, 12, 6, 15, 10, 20, 35];
 
-    /// <summary>Chances that the recipes of each tier succeed.</summary>
+    /// <summary>Chance that crafting succeeds, by tier, in millionths.</summary>
     static readonly int[] successRates = [Certain, Certain, Certain, Certain, 900_000, 800_000, 700_000];
 
     /// <summary>The rare material of each tier: fangs, bones, feathers, and items that only bosses drop.</summary>
@@ -79,7 +76,7 @@ static class CraftSeries
             .ToDictionary(row => row.GetProperty("itemId").GetInt32(), row => row.TryGetProperty("defaultPrice", out var price) ? price.GetInt32() : 0);
     }
 
-    /// <summary>Returns the table rows for salvaging. The materials are worth at least about half of the price that merchants pay for the item.</summary>
+    /// <summary>Returns the table rows for salvaging. The materials are worth about half of the price that merchants pay for the item, or more.</summary>
     static IEnumerable<string> GetRemains(Dictionary<int, int> prices)
     {
         foreach (var kind in Enum.GetValues<EquipmentKind>())
@@ -96,7 +93,7 @@ static class CraftSeries
             {
                 var group = (int)kind * 10 + tier;
                 var material = GetMaterial(stuff, tier);
-                // At least a fifth of the materials of the recipe.
+                // Number of materials: worth half of the item's price, but at least a fifth of the number that the recipe needs.
                 var count = Math.Max(1 + materialCounts[tier - 1] / 5, EquipmentLine.PriceOf(kind, tier) / 2 / prices[material]);
                 yield return Row(("salvageGroup", group), ("getRate", Certain), ("getItemId", material), ("getItemCount", count));
                 if (kind != EquipmentKind.Shard)

@@ -12,7 +12,9 @@ static class DropSeries
     /// <summary>A probability of 100 %. Probabilities are in millionths.</summary>
     const int Certain = 1_000_000;
 
-    /// <summary>First ids of the drop groups. The species, the tier or the step of the level is added to them.</summary>
+    /// <summary>
+    /// Base ids of the drop groups, to which the monster's species, the tier of equipment or the level range of supplies is added.
+    /// </summary>
     const int Species = 90, Equipment = 200, Supplies = 300;
 
     /// <summary>Additional drop groups of some drop lists, by the id of the list. They are in etcDropItemGroup.json.</summary>
@@ -46,10 +48,7 @@ static class DropSeries
         static int Get(JsonElement row, string member) => row.GetProperty(member).GetInt32();
     }
 
-    /// <summary>
-    /// Returns the drop groups of equipment, one for each tier. A group gives a little more than one item on average, because items that only the
-    /// killer's class can equip are three times as likely.
-    /// </summary>
+    /// <summary>Returns the drop groups of equipment, one for each tier. Items that only the killer's class can equip are three times as likely.</summary>
     static IEnumerable<string> GetEquipment()
     {
         for (var tier = 1; tier <= 7; tier++)

@@ -68,13 +68,13 @@ sealed record EquipmentLine(
     public static int TierAt(int level) => levels.Count(needed => needed <= level);
 }
 
-/// <summary>The tier and the enchant level of an item.</summary>
+/// <summary>Computes the stats of a piece of equipment from its tier and enchant level.</summary>
 readonly record struct Piece(int Tier, int Enchant)
 {
     /// <summary>The damage of an average weapon, from which nearly all stats are computed.</summary>
     public int Power => 10 + 6 * (Tier - 1) + 2 * (Tier - 1) * (Tier - 1);
 
-    /// <summary>Returns a stat as a fraction of the power. Each enchant level raises it by a fifteenth, the first one by at least 1.</summary>
+    /// <summary>Returns a stat of the item: its power times <paramref name="share"/>. Each enchant level adds about a fifteenth of that.</summary>
     public int Share(double share) => Share(share, leastRise: 0);
 
     /// <summary>Returns the damage of an item: its power times <paramref name="share"/>. Each enchant level adds a fifteenth of that, but at least 1.</summary>

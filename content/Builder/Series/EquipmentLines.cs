@@ -97,7 +97,7 @@ static class EquipmentLines
     ];
 
     /// <summary>Returns the stats of a weapon: the damage, and a little of one other stat.</summary>
-    /// <param name="share">average damage, as a fraction of the power</param>
+    /// <param name="share">average damage, as a fraction of <see cref="Piece.Power"/></param>
     /// <param name="spread">fraction by which the damage varies</param>
     static Func<Piece, (string, int)[]> Blow(double share, double spread, string extra) =>
         piece => [("dmgMin", piece.Damage(share * (1 - spread))), ("dmgMax", piece.Damage(share * (1 + spread))), (extra, piece.Share(0.05))];
@@ -109,13 +109,13 @@ static class EquipmentLines
         return GetMaterial(line.Stuff, tier) + line.Name;
     }
 
-    /// <summary>Returns the prefix of a tier. All equipment but shards has the same ones from tier 5 on.</summary>
+    /// <summary>Returns the prefix of an item's name, such as "Steel". From tier 5 on, the prefix does not depend on the material, except for shards.</summary>
     static Words GetMaterial(Stuff stuff, int tier) => tier > 4 && stuff != Stuff.Element ? legends[tier - 5] : materials[stuff][tier - 1];
 
     /// <summary>Prefixes of the tiers from 5 on, whatever the material.</summary>
     static readonly Words[] legends = [new("용염", "Dragonfire", "龙焰"), new("별내림", "Starfall", "陨星"), new("알데릭의", "Alderic's", "阿尔德里克的")];
 
-    /// <summary>Prefixes of the lower tiers.</summary>
+    /// <summary>Prefixes of item names by material, such as "Steel", in the order of the tiers.</summary>
     static readonly Dictionary<Stuff, Words[]> materials = new()
     {
         [Stuff.Metal] = [new("무쇠", "Iron", "铁制"), new("강철", "Steel", "精钢"), new("은빛", "Silvered", "银辉"), new("미스릴", "Mithril", "秘银")],

@@ -3,7 +3,7 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Writes all equipment at each enchant level, with its rows for the auction house and the smithy's shop.</summary>
+/// <summary>Writes the table rows of equipment: the items at each enchant level, and their entries for the auction house and the smithy's shop.</summary>
 static class EquipmentSeries
 {
     /// <summary>
@@ -43,7 +43,7 @@ static class EquipmentSeries
         }
     }
 
-    /// <summary>Returns the rows for each tier of each line.</summary>
+    /// <summary>Calls <paramref name="rows"/> for each tier of each equipment line, and returns all table rows that it creates.</summary>
     static IEnumerable<string> Pieces(Func<EquipmentLine, int, IEnumerable<string>> rows) =>
         EquipmentLines.All.SelectMany(line => Enumerable.Range(1, line.Tiers).SelectMany(tier => rows(line, tier)));
 
@@ -70,8 +70,8 @@ static class EquipmentSeries
     }
 
     /// <summary>
-    /// Returns an item's stats. Each enchant level must raise a stat. Except for weapons, most stats are too low to rise each time, so all other items
-    /// also give health.
+    /// Returns an item's stats. Armour, jewellery and shards also give health, because their other stats are so low that some enchant levels would
+    /// not raise them.
     /// </summary>
     static IEnumerable<(string Stat, int Value)> StatsOf(EquipmentLine line, Piece piece)
     {
@@ -101,12 +101,10 @@ static class EquipmentSeries
             _ => 5,
         };
 
-    /// <summary>
-    /// Returns the model of a tier's body armour. The first two tiers have their own, because players wear them in their first hours; all others
-    /// share two. No tier has rank 0, the look of new characters.
-    /// </summary>
+    /// <summary>Returns the model id of body armour. Only the first two tiers have models of their own, because players wear them in their first hours.</summary>
     static int ModelOf(EquipmentLine line, int tier)
     {
+        // Starts at 1, because rank 0 is the look of new characters.
         var rank = tier switch { < 3 => tier, < (int)eItemGrade.Legend => 3, _ => 4 };
         return line.Number + 10 * rank;
     }

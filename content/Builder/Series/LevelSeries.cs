@@ -76,7 +76,7 @@ static class LevelSeries
         .. Both(eCharacterClassType.Magic, [new(5, 0.3), new(7, 0.6), new(16, 1.8), new(7, 0.8), new(7, 0.4), new(9, 1.6), new(24, 2.2), new(5, 0.8), new(9, 0.9), new(250, 42), new(4, 0.25), new(2, 0.15), new(7, 0.07), new(14, 1.0), new(3, 0.05), new(2, 0.15)]),
     ];
 
-    /// <summary>Returns the stats of a class and of its awakened form.</summary>
+    /// <summary>Returns the given stats for a class, and stats a tenth higher for its awakened form.</summary>
     static IEnumerable<(eCharacterClassType, Line[])> Both(eCharacterClassType type, Line[] values)
     {
         var awakened = (eCharacterClassType)((int)type + 10);

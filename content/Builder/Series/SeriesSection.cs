@@ -1,10 +1,10 @@
 namespace Builder.Series;
 
-/// <summary>Writes computed rows into a table source that also has rows written by hand. They are between two comments.</summary>
+/// <summary>Writes generated rows into a table's source file, between two marker comments. Rows outside of them are written by hand.</summary>
 static class SeriesSection
 {
-    /// <summary>Replaces the rows of a section.</summary>
-    /// <param name="name">the section's name in the two comments</param>
+    /// <summary>Replaces the rows between the two comments that mark a section of the file.</summary>
+    /// <param name="name">the section's name in these comments</param>
     public static void Write(string path, string name, IEnumerable<string> rows)
     {
         var text = File.ReadAllText(path);
@@ -17,17 +17,18 @@ static class SeriesSection
         SeriesFile.Write(path, name, text[..(from + begin.Length)] + string.Concat(rows.Select(row => $"    {row},\n")) + text[to..]);
     }
 
-    /// <summary>Returns a row, without the members whose value is 0, false or null.</summary>
+    /// <summary>Returns a table row as JSON, without the members whose value is 0, false or null.</summary>
     public static string Row(params (string Member, object? Value)[] members)
     {
         var given = members.Where(member => member.Value is not (null or 0 or false));
         return "{ " + string.Join(", ", given.Select(member => $"\"{member.Member}\": {Text(member.Value!)}")) + " }";
     }
 
-    /// <summary>Returns a value as JSON. It is never false, because rows leave that out. Texts must not contain quotes or backslashes.</summary>
+    /// <summary>Formats a value as JSON. Texts must not contain quotes or backslashes, because they are not escaped.</summary>
     static string Text(object value) =>
         value switch
         {
+            // False needs no case, because Row leaves it out.
             true => "true",
             Raw raw => raw.Text,
             int[] numbers => $"[{string.Join(", ", numbers)}]",

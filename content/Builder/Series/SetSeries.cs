@@ -3,21 +3,24 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Writes the item sets with their status effects: for three, five or eight items of a grade, and for six shards of an enchant level.</summary>
+/// <summary>Writes the item sets, and the status effects that players get for wearing them.</summary>
 static class SetSeries
 {
-    /// <summary>First ids of the status effects, and of their rows in the table StatusEffectUnit.</summary>
+    /// <summary>First ids of the generated rows: status effects of equipment sets, status effects of shards, and rows of the table StatusEffectUnit.</summary>
     const int FirstEffect = 7811, FirstShardEffect = 7851, FirstUnit = 1001;
 
     const int ShardSet = 100, ShardLevels = 10;
 
-    /// <summary>Values of <see cref="SetItemGroupData.equipType"/>: for rows that require an item in one slot, and for rows of a grade, which do not use it.</summary>
+    /// <summary>
+    /// Values of <see cref="SetItemGroupData.equipType"/>. <c>BySlot</c>: the row requires an item in a certain slot. <c>NotUsed</c>: the row requires items
+    /// of a grade, for which the game ignores equipType.
+    /// </summary>
     const int BySlot = 2, NotUsed = 0;
 
     /// <summary>Value of <see cref="StatusEffect.keepType"/> for effects that outlast a logout, death and a change of zone.</summary>
     const int AlwaysKept = 7;
 
-    /// <summary>Number of items for each level of a set.</summary>
+    /// <summary>Number of worn items that each level of a set's bonus requires.</summary>
     static readonly int[] ItemsForLevel = [3, 5, 8];
 
     static readonly (eItemGrade Grade, Words Name)[] Grades =

@@ -7,6 +7,6 @@ readonly record struct Words(string Korean, string English, string Chinese)
     public static Words operator +(Words first, Words second) =>
         new($"{first.Korean} {second.Korean}", $"{first.English} {second.English}", first.Chinese + second.Chinese);
 
-    /// <summary>Returns a line of a text table.</summary>
+    /// <summary>Formats the text as a CSV line: the key, then each language.</summary>
     public string ToLine(string key) => string.Join(',', new[] { key, Korean, English, Chinese }.Select(text => text.Contains(',') ? $"\"{text}\"" : text));
 }

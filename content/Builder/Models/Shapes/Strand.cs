@@ -4,7 +4,7 @@ namespace Builder.Models;
 
 /// <summary>
 /// A lock of hair: a flat band with a round back that follows a path and ends in a point. It is added to the finished mesh, because
-/// the grid would need to be much finer for clean edges.
+/// the grid from which the mesh is computed is too coarse for clean edges.
 /// </summary>
 /// <param name="Root">radius in metres at the beginning of the path</param>
 /// <param name="Tip">radius in metres at its end</param>
@@ -16,16 +16,19 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         return rings.Length * around * 2;
     }
 
-    /// <summary>Returns the positions of the rings on the path, 0 to 1, and the number of vertices in each. From afar the lock is a spindle.</summary>
+    /// <summary>Returns the positions of the lock's cross-sections on its path, 0 to 1, and the number of vertices in each.</summary>
     (float[] Rings, int Around) Parts(int level) => level switch
     {
         0 => (FewestRings(least: 4, most: 8, stray: 0.0016f), 6),
         1 => (FewestRings(least: 2, most: 7, stray: 0.014f), 3),
-        // Without the rings at both ends, where the points of the spindle are.
+        // From afar, the lock needs no cross-sections at its ends, only points.
         _ => (FewestRings(least: 3, most: 7, stray: 0.040f)[1..^1], 3),
     };
 
-    /// <summary>Returns the fewest rings that keep the lock closer to its path than <paramref name="stray"/> metres, but at most <paramref name="most"/>.</summary>
+    /// <summary>
+    /// Returns the positions of the cross-sections on the path, 0 to 1: as few as keep the mesh within <paramref name="stray"/> metres of the path,
+    /// and at most <paramref name="most"/>.
+    /// </summary>
     float[] FewestRings(int least, int most, float stray)
     {
         for (var count = least; count < most; count++)
@@ -39,7 +42,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
 
     static float[] Even(int count) => [.. Enumerable.Range(0, count).Select(i => i / (count - 1f))];
 
-    /// <summary>Returns the largest distance in metres between the path and the straight lines from ring to ring.</summary>
+    /// <summary>Returns how far, in metres, the mesh strays from the path if it has cross-sections at the positions <paramref name="rings"/>.</summary>
     float Stray(float[] rings)
     {
         var most = 0f;
@@ -55,8 +58,8 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         return most;
     }
 
-    /// <summary>Returns the mesh with the locks of hair added, before its glowing triangles.</summary>
-    /// <param name="middleOfHead">middle of the head, on which the locks lie flat</param>
+    /// <summary>Adds locks of hair to a mesh. Glowing triangles stay at the end of the index list.</summary>
+    /// <param name="middleOfHead">centre of the head, around which the locks lie flat</param>
     public static ModelMesh Lay(ModelMesh mesh, IReadOnlyCollection<Strand> strands, Vector3 middleOfHead, Follow boneWeights, int level)
     {
         if (strands.Count == 0)
@@ -72,7 +75,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         return new([.. vertices], [.. dull, .. indices, .. glowing], mesh.FirstGlowing + indices.Count);
     }
 
-    /// <summary>Adds the lock as a tube of rings with a point at each end. Its flat side lies on the head.</summary>
+    /// <summary>Adds the lock to the mesh as a flattened tube with pointed ends.</summary>
     void Add(List<Vertex> vertices, List<int> indices, Vector3 middleOfHead, Follow boneWeights, int level)
     {
         var (rings, around) = Parts(level);
@@ -83,7 +86,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         AddRing(1, end: 1);
         AddTriangles(indices, first, rings.Length, around);
 
-        // `end` is -1 at the root and 1 at the tip, where all vertices are one point, and 0 between them.
+        // Adds the vertices of a cross-section. At the root (end is -1) and at the tip (1), they all lie on one point.
         void AddRing(float part, int end)
         {
             var place = At(part);
