@@ -12,9 +12,7 @@ static class DropSeries
     /// <summary>A probability of 100 %. Probabilities are in millionths.</summary>
     const int Certain = 1_000_000;
 
-    /// <summary>
-    /// Base ids of the drop groups, to which the monster's species, the tier of equipment or the level range of supplies is added.
-    /// </summary>
+    /// <summary>Base ids of the drop groups, to which the monster's species, the tier of equipment or the level range of supplies is added.</summary>
     const int Species = 90, Equipment = 200, Supplies = 300;
 
     /// <summary>Additional drop groups of some drop lists, by the id of the list. They are in etcDropItemGroup.json.</summary>

@@ -1,11 +1,13 @@
 namespace Builder.Sound;
 
-/// <summary>
-/// The instruments of the music. Each renders one note. Its frequency is in hertz, and its strength from 0 to 1. The seconds are how long it is held,
-/// and the seed varies it. Some instruments ignore a part of these.
-/// </summary>
+/// <summary>The instruments of the music. Each method renders one note. Some instruments do not use all parameters.</summary>
 static class Instruments
 {
+    /// <summary>Renders a note as samples.</summary>
+    /// <param name="frequency">in hertz</param>
+    /// <param name="seconds">how long the note is held before it fades out</param>
+    /// <param name="strength">how hard the note is played, 0 to 1</param>
+    /// <param name="seed">for random variation</param>
     public delegate float[] Instrument(double frequency, double seconds, double strength, int seed);
 
     public static float[] Harp(double frequency, double seconds, double strength, int seed) => Pluck(frequency, rings: 4.2, bright: 900 + strength * 4200, place: 0.28, seed);
@@ -19,11 +21,11 @@ static class Instruments
     /// <param name="place">where the string is plucked, as a fraction of its length</param>
     static float[] Pluck(double frequency, double rings, double bright, double place, int seed)
     {
-        // High strings run through the loop more often, so each round dampens them less.
+        // High notes pass through the delay loop more often per second, so each pass must dampen them less.
         var loss = 0.36 * Math.Clamp(Math.Pow(200 / frequency, 0.4), 0.35, 1);
         var period = Wave.Rate / frequency - loss / (1 - loss);
         var length = (int)period;
-        // An allpass filter delays by the fraction of a sample that the loop lacks. Without it, high notes would be out of tune.
+        // The delay loop holds a whole number of samples, so an allpass filter adds the missing fraction. Without it, high notes would be out of tune.
         var rest = period - length;
         var allpass = (1 - rest) / (1 + rest);
         var loop = Strike(length, place, bright, new SeededRandom(seed));
@@ -46,7 +48,7 @@ static class Instruments
         });
     }
 
-    /// <summary>Returns the noise with which a string begins, always equally loud.</summary>
+    /// <summary>Returns the noise burst that makes a plucked string vibrate, at a fixed loudness.</summary>
     static double[] Strike(int length, double place, double bright, SeededRandom random)
     {
         var noise = new double[length];
@@ -57,7 +59,7 @@ static class Instruments
             soft += (random.Between(-1, 1) - soft) * follows;
             noise[i] = soft;
         }
-        // Removes the overtones that cannot vibrate where the finger is.
+        // Removes the overtones that have a node where the string is plucked.
         var finger = Math.Max(1, (int)(length * place));
         var plucked = new double[length];
         for (var i = 0; i < length; i++)
@@ -73,7 +75,7 @@ static class Instruments
     public static float[] Pad(double frequency, double seconds, double strength, int seed) =>
         Choir(Bowed(frequency, 1.7 - strength * 0.3), frequency, seconds, attack: 0.7, release: 1.1, seed);
 
-    /// <summary>Strings with short strokes.</summary>
+    /// <summary>A string section that plays short notes (staccato).</summary>
     public static float[] Strings(double frequency, double seconds, double strength, int seed) =>
         Choir(Bowed(frequency, 1.35 - strength * 0.35), frequency, seconds, attack: 0.025, release: 0.14, seed);
 
@@ -109,7 +111,7 @@ static class Instruments
         static double Body(double tone) => 0.5 + Resonance(tone, frequency: 230, width: 90) + 0.8 * Resonance(tone, 460, 130) + 0.6 * Resonance(tone, 1500, 600);
     }
 
-    /// <summary>Returns how much a body amplifies a tone: 1 at the given frequency, less the farther away the tone is.</summary>
+    /// <summary>Returns how much a resonance amplifies a tone: 1 at the resonance's <paramref name="frequency"/>, and less above and below.</summary>
     static double Resonance(double tone, double frequency, double width) => Math.Exp(-Math.Pow((tone - frequency) / width, 2));
 
     /// <summary>A horn, whose notes begin bright and then become duller.</summary>
@@ -197,7 +199,7 @@ static class Instruments
     }
 
     /// <summary>Returns one wave of a tone with its audible overtones.</summary>
-    /// <param name="overtone">returns the volume of the n-th overtone, from 1 for the tone itself</param>
+    /// <param name="overtone">returns the volume of the n-th harmonic; the first harmonic is the fundamental tone</param>
     static double[] Cycle(double frequency, Func<int, double> overtone)
     {
         var cycle = new double[1024];

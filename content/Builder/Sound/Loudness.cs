@@ -3,13 +3,13 @@ namespace Builder.Sound;
 /// <summary>Measures the loudness of stereo sounds in LUFS (ITU-R BS.1770), which weighs frequencies as the ear does.</summary>
 static class Loudness
 {
-    /// <summary>400 ms, in samples.</summary>
+    /// <summary>Length of a section whose loudness is measured: 400 ms, in samples.</summary>
     const int Window = Wave.Rate * 4 / 10;
 
     /// <summary>10 ms, in samples.</summary>
     public const int Step = Wave.Rate / 100;
 
-    /// <returns>the loudness of the loudest 400 ms, or the mean of a loop</returns>
+    /// <returns>the loudness in LUFS: for a loop the mean, for other sounds that of the loudest 400 ms</returns>
     public static double Of(Wave wave)
     {
         var energy = Energy(wave);
@@ -18,7 +18,7 @@ static class Loudness
     }
 
     /// <summary>Returns the mean power of the loudest 400 ms. Shorter sounds are extended with silence.</summary>
-    /// <param name="energy">energy of each 10 ms, as the sum over their samples</param>
+    /// <param name="energy">for each 10 ms of the sound, the sum of the squared samples</param>
     static double LoudestWindow(double[] energy)
     {
         double loudest = 0;
@@ -27,7 +27,7 @@ static class Loudness
         return loudest;
     }
 
-    /// <summary>Returns the weighted energy of each <see cref="Step"/>, both channels together.</summary>
+    /// <summary>Returns the energy of each 10 ms of a sound, weighted by how loud the ear hears each frequency. Adds up both channels.</summary>
     public static double[] Energy(Wave wave)
     {
         var energy = new double[(wave.Left.Length + Step - 1) / Step];
@@ -36,11 +36,12 @@ static class Loudness
         return energy;
     }
 
-    /// <summary>Adds a channel's energy after the standard's K-weighting.</summary>
+    /// <summary>Applies the K-weighting of ITU-R BS.1770 to a channel's samples, and adds their energy to <paramref name="energy"/>.</summary>
     static void Weigh(float[] samples, double[] energy)
     {
-        // The head raises frequencies above 1,700 Hz by 4 dB; those below 40 Hz are hardly heard.
+        // A listener's head amplifies frequencies above about 1,700 Hz by 4 dB.
         var head = Shelf(frequency: 1681.97, decibels: 3.99984, sharpness: 0.70718);
+        // Frequencies below about 40 Hz are hardly heard.
         var deep = HighPass(frequency: 38.1355, sharpness: 0.50033);
         for (var i = 0; i < samples.Length; i++)
         {

@@ -42,7 +42,7 @@ static class Oscillators
     }
 
     /// <summary>A struck piece of metal, glass or wood. Higher overtones are shorter and quieter.</summary>
-    /// <param name="ratios">frequencies of the overtones, such as <see cref="Steel"/></param>
+    /// <param name="ratios">frequencies of the overtones as multiples of <paramref name="frequency"/>, such as <see cref="Steel"/></param>
     public static float[] Ring(double frequency, double seconds, params double[] ratios)
     {
         var voice = new float[(int)(seconds * Wave.Rate)];
@@ -63,7 +63,7 @@ static class Oscillators
         return voice;
     }
 
-    /// <summary>Noise around a frequency that may change, like air.</summary>
+    /// <summary>Band-pass noise, which sounds like moving air. Its centre frequency may change over time.</summary>
     /// <param name="sharpness">how narrow the band is</param>
     public static float[] Air(int seed, double seconds, Func<double, double> frequency, Func<double, double> loudness, double sharpness = 1.5)
     {
@@ -90,7 +90,7 @@ static class Oscillators
         });
     }
 
-    /// <summary>Adds a number of small sounds at random times, volumes and sides.</summary>
+    /// <summary>Adds the given number of short sounds at random times, with random volume and panning.</summary>
     public static Wave Strew(this Wave wave, int seed, int count, double from, double to, Func<SeededRandom, float[]> make, double gain = 1)
     {
         var random = new SeededRandom(seed);

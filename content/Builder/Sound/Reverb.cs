@@ -39,7 +39,7 @@ static class Reverb
         var damped = new double[echoes.Length];
         double deep = 0;
         var follows = 1 - Math.Exp(-Math.Tau * Deep / Wave.Rate);
-        // A loop's last four seconds are played twice, so that it begins with the echoes of its end.
+        // Runs a loop's last four seconds through the reverb first, so that the loop begins with the echoes of its end.
         if (wave.Loops)
             Play(from: Math.Max(0, room.Length - 4 * Wave.Rate));
         Play(from: 0);
@@ -49,7 +49,7 @@ static class Reverb
             for (var i = from; i < room.Length; i++)
             {
                 var dry = (wave.Left[i] + wave.Right[i]) * 0.5;
-                // Removes the tones below Deep.
+                // Extracts the tones below Deep, to subtract them from the sound.
                 deep += (dry - deep) * follows;
                 dry -= deep;
                 double sum = 0;

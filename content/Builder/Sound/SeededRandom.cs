@@ -19,6 +19,5 @@ sealed class SeededRandom(int seed)
     /// <summary>Draws the seed for another sound.</summary>
     public int Seed() => (int)(Next() * 1e6);
 
-    /// <summary>Returns a sample of white noise.</summary>
     public double Noise() => Between(-1.4, 1.4);
 }

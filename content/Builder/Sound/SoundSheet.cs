@@ -14,7 +14,7 @@ static class SoundSheet
     /// <summary>Number of samples for a spectrum.</summary>
     const int Window = 1024;
 
-    /// <param name="names">parts of the names of sounds; all are drawn if there is none</param>
+    /// <param name="names">draws only sounds whose path contains one of these texts; if empty, all sounds</param>
     public static void Draw(string file, string[] names)
     {
         var recipes = SoundStep.Recipes.Where(recipe => names.Length == 0 || names.Any(recipe.Path.Contains)).ToArray();

@@ -6,12 +6,11 @@ using Builder.Sound.Recipes;
 namespace Builder.Sound;
 
 /// <summary>
-/// Renders all sounds and the music into artifacts/content/sounds when a recipe has changed. Compresses the recordings of content/sounds in the same way,
-/// into artifacts/content/recordings.
+/// Renders the sounds and the music into artifacts/content/sounds. Compresses the recordings of content/sounds into artifacts/content/recordings.
 /// </summary>
 sealed class SoundStep(string root)
 {
-    /// <summary>Number of short sounds for each run of ffmpeg, whose start takes longer than compressing one of them.</summary>
+    /// <summary>Number of short sounds that one run of ffmpeg compresses. Starting ffmpeg takes longer than compressing a sound.</summary>
     const int Together = 24;
 
     public readonly record struct Recipe(string Path, Func<Wave> Make);
@@ -70,8 +69,8 @@ sealed class SoundStep(string root)
     {
         var recipes = Recipes.ToArray();
         string[] files = [.. recipes.Select(recipe => Path.Combine(folder, recipe.Path + ".wav"))];
-        // Without buffering each thread takes the next recipe: otherwise one thread would get several long pieces.
         var progress = Progress.Of("sounds", recipes.Length);
+        // NoBuffering gives each thread one recipe at a time. Otherwise, one thread could get several long pieces of music.
         Parallel.ForEach(Partitioner.Create(recipes.Index(), EnumerablePartitionerOptions.NoBuffering), recipe =>
         {
             recipe.Item.Make().Write(files[recipe.Index]);

@@ -24,7 +24,7 @@ sealed class Wave(double seconds, bool loops = false)
         var start = (int)Math.Round(at * Rate);
         var first = Math.Max(0, -start);
         var count = Loops ? voice.Length : Math.Min(voice.Length, Left.Length - start);
-        // With sine and cosine, the power of both channels together is the same for all sides.
+        // Constant-power panning: the total power of both channels is the same at each pan position.
         var angle = (side + 1) * Math.PI / 4;
         var left = (float)(gain * Math.Cos(angle) * Math.Sqrt(2));
         var right = (float)(gain * Math.Sin(angle) * Math.Sqrt(2));
@@ -40,7 +40,7 @@ sealed class Wave(double seconds, bool loops = false)
         return this;
     }
 
-    /// <summary>Makes both channels equal, for sounds that the game plays at a place in the world.</summary>
+    /// <summary>Mixes both channels to mono, for sounds that the game plays at a position in the world.</summary>
     public Wave FromOnePlace()
     {
         for (var i = 0; i < Left.Length; i++)
@@ -53,7 +53,7 @@ sealed class Wave(double seconds, bool loops = false)
     }
 
     /// <summary>Changes the volume to a given loudness, and compresses the peaks that would be too high.</summary>
-    /// <param name="loudness">in LUFS: of the loudest 400 ms, or the mean of a loop</param>
+    /// <param name="loudness">in LUFS: for a loop its mean loudness, for other sounds that of the loudest 400 ms</param>
     public Wave Level(double loudness)
     {
         const double knee = MaxAmplitude * 0.6;
@@ -71,10 +71,13 @@ sealed class Wave(double seconds, bool loops = false)
         static double Compress(double loud) => loud < knee ? loud : knee + (MaxAmplitude - knee) * Math.Tanh((loud - knee) / (MaxAmplitude - knee));
     }
 
-    /// <summary>Halves, in decibels, how much the passages of a loop differ from its mean: music must neither drown other sounds nor vanish behind them.</summary>
+    /// <summary>
+    /// Moves the loudness of each passage of a loop about halfway to the mean. Otherwise, loud passages of music would drown other sounds, and quiet ones
+    /// would not be heard.
+    /// </summary>
     public Wave EvenLoudness()
     {
-        // Half the length of a passage, one second, in steps of Loudness.Energy.
+        // Half the length of a passage: one second, in steps of 10 ms.
         const int around = 100;
         var energy = Loudness.Energy(this);
         var gains = new double[energy.Length];
@@ -82,7 +85,7 @@ sealed class Wave(double seconds, bool loops = false)
         var near = Enumerable.Range(-around, 2 * around).Sum(At);
         for (var i = 0; i < gains.Length; i++)
         {
-            // The fourth root of a ratio of energies is half of the difference in decibels. The floor limits how much silent passages are raised.
+            // The square root would remove the whole difference from the mean loudness, the fourth root removes half. Max limits how much silence is raised.
             gains[i] = Math.Pow(mean * 2 * around / Math.Max(near, mean), 0.25);
             near += At(i + around) - At(i - around);
         }
@@ -113,7 +116,7 @@ sealed class Wave(double seconds, bool loops = false)
         return this;
     }
 
-    /// <summary>Writes a WAV file with 16 bits for each sample, and with one channel if both are equal.</summary>
+    /// <summary>Writes a 16-bit WAV file, in mono if the left and right channels are equal.</summary>
     public void Write(string path)
     {
         var isStereo = !Left.AsSpan().SequenceEqual(Right);

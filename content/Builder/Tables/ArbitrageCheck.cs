@@ -3,9 +3,8 @@ using VYRShareLib;
 namespace Builder.Tables;
 
 /// <summary>
-/// Finds ways for players to make money out of nothing: items that cost less than players can sell them for at once, and wishes and recipes that
-/// give more than they cost. Also finds items whose salvaging gives no more than its fee, or far more than the item's price.
-/// An item is worth what merchants pay for it, or what dealers pay in the auction house if it can be traded.
+/// Finds ways for players to make money out of nothing, such as recipes that cost less than the crafted item is worth. Also finds items whose
+/// salvaging gives too little or too much. An item is worth what merchants pay for it, or dealers in the auction house if it can be traded.
 /// </summary>
 sealed class ArbitrageCheck
 {
@@ -69,7 +68,7 @@ sealed class ArbitrageCheck
             .Select(entry => $"{entry.Place}: a wish for {Name(entry.Wish.successItemId)} gives {Reward(entry.Wish):N0} gold for {Cost(entry.Wish):N0}"),
         .. _crafts.Where(entry => entry.Craft.moneyType == (int)eCurrencyType.Gold && Gain(entry.Craft) > 0)
             .Select(entry => $"{entry.Place}: crafting {Name(entry.Craft.craftItem)} gains {Gain(entry.Craft):N0} gold"),
-        // Checks one item for each combination of group and prices, because the result is the same for all others.
+        // Items with the same salvage group and prices give the same result, so only one of them is checked.
         .. _items.Values.Where(item => item is { salvageGroup: > 0, enchantNum: 0 }).DistinctBy(item => (item.salvageGroup, item.defaultPrice, item.salvagePrice))
             .Where(item => Salvaged(item) <= item.salvagePrice || Salvaged(item) > SalvageGain * item.defaultPrice)
             .Select(item => $"itemdata.json: {Name(item.itemId)} is worth {item.defaultPrice:N0} gold, and {Salvaged(item):N0} after salvaging it for {item.salvagePrice:N0}"),
@@ -99,7 +98,7 @@ sealed class ArbitrageCheck
         return item.notSell == 0 ? item.defaultPrice : 0;
     }
 
-    /// <summary>Returns the worth of a reward group, for the class that gets the most. Packages within it count as worthless.</summary>
+    /// <summary>Returns the worth in gold of a reward group, for the character class that gets the most from it. Packages in the group count as 0.</summary>
     double InBox(int group)
     {
         var rewards = _rewards.GetValueOrDefault(group) ?? [];
@@ -111,18 +110,18 @@ sealed class ArbitrageCheck
     double Worth(int itemId) => _items.TryGetValue(itemId, out var item) ? Worth(item) : 0;
     bool IsBox(int itemId) => _items.GetValueOrDefault(itemId)?.IsPackage() == true;
 
-    /// <summary>Returns the worth of the items that a try of the wish costs.</summary>
+    /// <summary>Returns the worth in gold of the items that one attempt at the wish costs.</summary>
     double Cost(WishData wish) => (wish.recipeId ?? []).Zip(wish.recipeValue ?? [], (item, count) => Worth(item) * count).Sum();
 
-    /// <summary>Returns the average worth of the items that a try of the wish gives. The reward is certain after <c>wishCount</c> tries.</summary>
+    /// <summary>Returns the average worth in gold of what one attempt at the wish gives. The guaranteed reward after <c>wishCount</c> failures is included.</summary>
     double Reward(WishData wish)
     {
-        // A reward that can be won only once counts as won with the first try, after which a lucky player stops.
+        // Assumes the luckiest player for a reward that can be won only once: he wins at the first attempt, and stops.
         if (wish.rewardCount == 1)
             return Worth(wish.successItemId) * wish.successItemValue;
         var failing = 1 - (double)wish.successRate / Million;
         var averageTriesToWin = failing >= 1 ? wish.wishCount : (1 - Math.Pow(failing, wish.wishCount)) / (1 - failing);
-        // Each try that fails gives the fail item, also the last one before the certain reward.
+        // Every failed attempt gives the fail item, including the last one before the guaranteed reward.
         return Worth(wish.successItemId) * wish.successItemValue / averageTriesToWin + failing * Worth(wish.failItemId) * wish.failItemValue;
     }
 
@@ -140,7 +139,8 @@ sealed class ArbitrageCheck
         return made - craft.moneyValue - materials;
     }
 
-    /// <summary>Returns the worth of a material in the needed number, or of a substitute if that is cheaper.</summary>
+    /// <summary>Returns the worth in gold of a recipe's material, or of its cheapest substitute if that is less.</summary>
+    /// <param name="substitutes">id of the group of substitutes</param>
     double Cheapest(int item, int count, int substitutes) =>
         _substitutes.Where(row => row.groupId == substitutes).Select(row => Worth(row.itemId) * row.itemCount).Append(Worth(item) * count).Min();
 

@@ -8,7 +8,7 @@ static class IgnoredRowCheck
     /// <summary>Id of the area that covers a whole zone.</summary>
     const short WholeZone = 1000;
 
-    /// <param name="tables">the client's tables, after their rows were linked</param>
+    /// <param name="tables">the client's tables, with the references between their rows resolved</param>
     public static IEnumerable<string> FindMistakes(DataManager tables) =>
     [
         .. from quest in tables.loaderQuest.QuestDataDict.Values

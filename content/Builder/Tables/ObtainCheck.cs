@@ -21,7 +21,9 @@ sealed class ObtainCheck
 
     readonly HashSet<int> _useful = [], _worthGold = [];
 
-    /// <summary>Items that table rows require (such as materials), sell in shops, or give in other ways (such as drops and the castle shop).</summary>
+    /// <summary>
+    /// Items that players need (such as materials), buy in shops, or get in other ways (such as drops). <c>Place</c> names the table row, for error messages.
+    /// </summary>
     readonly List<(int Item, string Place)> _asked = [], _sold = [], _given = [];
 
     /// <summary>Ids of the reward groups that other rows refer to.</summary>
@@ -98,7 +100,7 @@ sealed class ObtainCheck
         _ => [],
     };
 
-    /// <summary>Returns the item without its enchant level, which players raise themselves: the last two digits of equipment and costumes.</summary>
+    /// <summary>Returns the item's id at enchant level 0. The last two digits of equipment and costumes are the enchant level.</summary>
     static int Unenchanted(int item) => item < 10000 ? item : item - item % 100;
 
     public IEnumerable<string> FindMistakes()

@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace Builder.Tables;
 
 /// <summary>
-/// Finds rows that refer to missing spawners, or to monsters and NPCs that spawn nowhere or too rarely. Also finds spawners of a zone with the same id.
+/// Finds references to missing spawners, and spawner ids that a zone uses twice. Also finds monsters and NPCs that players need, but that spawn nowhere or too rarely.
 /// <see cref="ReferenceCheck"/> cannot check spawners, because their ids are unique only within a zone.
 /// </summary>
 sealed class SpawnerCheck

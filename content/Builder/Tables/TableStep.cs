@@ -64,14 +64,14 @@ sealed class TableStep(string sources, string texts, string output)
         }
     }
 
-    /// <summary>Reads the tables that only servers use, and returns their mistakes. Servers load these from the sources, so nothing is written.</summary>
+    /// <summary>Reads the tables that only servers use, and returns the errors in them. Writes no files, because servers read these tables from the sources.</summary>
     List<string> ReadServerTables(SpawnerCheck spawners)
     {
         DataManager.Reinstall();
         try
         {
             var tables = DataManager.Instance;
-            // InitLoader_Server lacks zones and characters, to which other tables refer, and spawners and waypoints.
+            // InitLoader_Server does not create the loaders of zones and characters, to which other tables refer.
             tables.CreateLoader<LoaderZoneSetting>(connectPriority: 0);
             tables.CreateLoader<LoaderCharBaseStat>(connectPriority: 0);
             tables.InitLoader_Server();
@@ -142,7 +142,7 @@ sealed class TableStep(string sources, string texts, string output)
 
     IEnumerable<string> SourceFileNames() => Directory.EnumerateFiles(sources, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
-    /// <summary>Hashes the sources, the texts, and the code of the loaders and of the builder.</summary>
+    /// <summary>Returns a hash of the table sources, the texts and the code. The tables are built again if the hash changes.</summary>
     string HashInputs()
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

@@ -11,7 +11,7 @@ sealed class TextCheck(string folder)
     /// <summary>A marker among the keys of tips, which has no text.</summary>
     const string AdultMark = "TipAdultOnly";
 
-    /// <summary>The first table and member that contains each key.</summary>
+    /// <summary>Table and member in which each text key was found first, for error messages.</summary>
     readonly Dictionary<string, string> _places = [];
 
     public void Add(TableRows table)

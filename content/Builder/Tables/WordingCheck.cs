@@ -3,7 +3,9 @@ using Engine;
 
 namespace Builder.Tables;
 
-/// <summary>Finds texts in content/texts that use an unwanted name for something, leave a word form open, or have other placeholders than in another language.</summary>
+/// <summary>
+/// Finds texts in content/texts with an unwanted term, with an unresolved word form such as "item(s)", or with other placeholders than in another language.
+/// </summary>
 static partial class WordingCheck
 {
     /// <summary>For each language, patterns that texts must not contain, and what to write instead.</summary>
@@ -50,7 +52,7 @@ static partial class WordingCheck
                 var text = row[i];
                 if (!PlaceholdersOf(text).SetEquals(PlaceholdersOf(row[1])))
                     yield return $"{place} has other places to fill in {head[i]} than in {head[1]}";
-                // Such as "item(s)", if no number before it selects one of the forms.
+                // The game would show a form such as "item(s)" unchanged.
                 if (OpenForm().IsMatch(text))
                     yield return $"{place} leaves a word form open that nothing settles: {text}";
                 foreach (var (unwanted, wanted) in Names.GetValueOrDefault(head[i], []))
@@ -72,8 +74,8 @@ static partial class WordingCheck
     private static partial Regex Placeholder();
 
     /// <summary>
-    /// Matches particles and plurals in brackets that Localization.Format does not resolve: all before the first placeholder, and after it
-    /// those in a form that it does not know, such as "를(을)".
+    /// Matches particles and plurals in brackets that Localization.Format leaves unresolved: those before the first placeholder, and unsupported forms
+    /// such as "를(을)".
     /// </summary>
     [GeneratedRegex(@"^[^{]*\(([이으를가는와]|s)\)|\([을은과]\)|(?<!을)\(를\)|(?<!이)\(가\)|(?<!은)\(는\)|(?<!과)\(와\)")]
     private static partial Regex OpenForm();

@@ -20,7 +20,7 @@ sealed class BakedShadows
     /// <summary>Metres by which sunlight moves along x and z for each metre that it falls.</summary>
     readonly Vector2 drift;
 
-    /// <summary>For each cell of the plane at height 0, the height of the highest object between it and the sun.</summary>
+    /// <summary>For each cell of a grid at height 0, the height in metres of the highest point that shades the cell.</summary>
     readonly float[] tops;
 
     readonly Terrain terrain;

@@ -5,21 +5,21 @@ static class Harmony
 {
     const int Octave = 12, LowC = 36;
 
-    /// <summary>Range of the four voices. The lowest voice is within an octave above <see cref="Lowest"/>.</summary>
+    /// <summary>Range of the four voices, as MIDI note numbers. The lowest voice stays within an octave above <see cref="Lowest"/>.</summary>
     const int Lowest = 53, Highest = 76;
 
-    /// <summary>Suffixes of chords, and their notes in half tones above the root.</summary>
+    /// <summary>Suffixes of chords, and their notes in semitones above the root.</summary>
     static readonly (string Name, int[] Steps)[] Kinds =
     [
         ("maj7", [0, 4, 7, 11]), ("add9", [0, 4, 7, 14]), ("m7", [0, 3, 7, 10]), ("m9", [0, 3, 10, 14]), ("sus2", [0, 2, 7]), ("sus4", [0, 5, 7]),
         ("7", [0, 4, 7, 10]), ("6", [0, 4, 7, 9]), ("m", [0, 3, 7]), ("", [0, 4, 7]),
     ];
 
-    /// <param name="Bass">the lowest note, in the octave above <see cref="LowC"/></param>
-    /// <param name="Tones">all notes of the chord, in half tones above C, 0 to 11</param>
+    /// <param name="Bass">MIDI number of the lowest note, in the octave above <see cref="LowC"/></param>
+    /// <param name="Tones">all notes of the chord, in semitones above C, 0 to 11</param>
     public sealed record Chord(int Bass, int[] Tones);
 
-    /// <summary>Returns a note's frequency in hertz.</summary>
+    /// <summary>Returns the frequency of a MIDI note in hertz.</summary>
     public static double Frequency(int note) => 440 * Math.Pow(2, (note - 69) / 12.0);
 
     /// <summary>Reads a note with its octave, such as "f#5" or "bb4".</summary>
@@ -36,7 +36,7 @@ static class Harmony
         return new Chord(LowC + Wrap(bass), [.. steps.Select(step => Wrap(root + step)).Distinct()]);
     }
 
-    /// <summary>Returns the notes of four voices that play a chord, chosen so that they move little and leave out few of its tones.</summary>
+    /// <summary>Returns the four notes with which a chord is played. They are close to those of the previous chord, and leave out few of the chord's tones.</summary>
     /// <param name="before">the voices of the previous chord; null for the first one</param>
     public static int[] Lead(Chord chord, int[]? before)
     {
@@ -70,7 +70,7 @@ static class Harmony
         return best;
     }
 
-    /// <summary>Returns a note's half tones above C: -1 for "cb", 12 for "b#".</summary>
+    /// <summary>Returns a note's semitones above C: -1 for "cb", 12 for "b#".</summary>
     /// <param name="length">length of the note's name, with its sign</param>
     static int Step(string name, out int length)
     {
@@ -80,6 +80,6 @@ static class Harmony
         return sign switch { '#' => step + 1, 'b' => step - 1, _ => step };
     }
 
-    /// <summary>Returns a note's half tones above the C below it, 0 to 11.</summary>
+    /// <summary>Returns a note's pitch class: 0 for C to 11 for B.</summary>
     static int Wrap(int note) => (note % Octave + Octave) % Octave;
 }

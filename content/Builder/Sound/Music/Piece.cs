@@ -3,24 +3,25 @@ using static Builder.Sound.Instruments;
 namespace Builder.Sound.Music;
 
 /// <summary>
-/// A piece of music that loops without a seam. It is written in text. Chords have "|" between bars, and those of a bar are equally long. Melodies
-/// have notes with their beats, as in "f5:1.5 e5:.5 -:2", where "-" is a rest.
+/// A looping piece of music, written as text. In chords such as "F | Dm C", "|" separates the bars. In melodies such as "f5:1.5 -:2", each note has
+/// its length in beats, and "-" is a rest.
 /// </summary>
-/// <param name="dynamics">a digit for each bar's volume at its beginning, from 1 (very quiet) to 9; the last one is for all further bars</param>
+/// <param name="dynamics">volume at the beginning of each bar, as digits from 1 (very quiet) to 9; the last digit also counts for all later bars</param>
 sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string dynamics = "5")
 {
     /// <summary>A chord with its start and length in beats, and the notes of its voices.</summary>
     sealed record PlayedChord(double Beat, double Beats, Harmony.Chord Chord, int[] Voices);
 
     /// <summary>
-    /// Random differences of human players. <c>Late</c>: maximum seconds by which a note is late. <c>Uneven</c>: maximum fraction by which its volume varies.
+    /// Random variations that make notes sound as if played by people. <c>Late</c>: maximum delay in seconds. <c>Uneven</c>: maximum change of the volume,
+    /// as a fraction.
     /// </summary>
     const double Late = 0.012, Uneven = 0.14;
 
-    /// <summary>Decibels between two digits of the dynamics.</summary>
+    /// <summary>Difference in volume between two neighbouring digits of the piece's dynamics, in decibels.</summary>
     const double DecibelsEach = 1.6;
 
-    /// <summary>Number of different recordings of the same note. Rendering each note again would take minutes.</summary>
+    /// <summary>Number of different renderings of the same note, which the piece reuses. Rendering each note of a piece would take minutes.</summary>
     const int Takes = 3;
 
     readonly SeededRandom _random = new(chords.Length);
@@ -85,7 +86,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         int Digit(int bar) => _dynamics[Math.Min(bar % Bars, _dynamics.Length - 1)] - '0';
     }
 
-    /// <summary>Holds all notes of the chords, panned from left to right.</summary>
+    /// <summary>Sustains all notes of each chord, spread in stereo from left to right.</summary>
     /// <param name="from">first bar</param>
     /// <param name="to">the bar after the last one</param>
     public Piece Hold(Instrument instrument, double gain, int from = 0, int to = int.MaxValue)
@@ -98,8 +99,9 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         return this;
     }
 
-    /// <summary>Repeats a figure in each bar. Its digits 0 to 3 are the chord's voices from below, 4 to 7 those an octave higher; "b" is the bass, "." a rest.</summary>
-    /// <param name="beatsEach">length of each character of the figure, in beats</param>
+    /// <summary>Repeats a pattern of chord notes in each bar.</summary>
+    /// <param name="chordTones">"0" to "3" are the chord's notes from the lowest up, "4" to "7" the same an octave higher, "b" is the bass, "." a rest</param>
+    /// <param name="beatsEach">length of each character of the pattern, in beats</param>
     public Piece Figure(Instrument instrument, string chordTones, double beatsEach, double gain, double side = 0, int octave = 0, int from = 0, int to = int.MaxValue)
     {
         foreach (var (beat, beats, chord, voices) in ChordsIn(from, to))
@@ -120,7 +122,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         return this;
     }
 
-    /// <summary>Plays the bass notes of the chords: once each, or for each "x" of a rhythm such as "x..x".</summary>
+    /// <summary>Plays the bass note of each chord at every "x" of a rhythm, such as "x..x".</summary>
     /// <param name="beatsEach">length of each character of the rhythm, in beats; 0 for the length of the chord</param>
     public Piece Bass(Instrument instrument, double gain, string rhythm = "x", double beatsEach = 0, int from = 0, int to = int.MaxValue)
     {
@@ -159,7 +161,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         return this;
     }
 
-    /// <summary>Returns the chord at a beat if the note is dissonant with it, because it is half a tone above one of the chord's notes; otherwise null.</summary>
+    /// <summary>Returns the chord at a beat if the note clashes with it, otherwise null. Clashing notes are a semitone above one of the chord's notes.</summary>
     PlayedChord? RubsAt(double beat, int note)
     {
         var chord = _chords.Last(chord => chord.Beat <= beat + 0.01);

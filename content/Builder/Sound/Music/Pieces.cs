@@ -189,7 +189,7 @@ static class Pieces
 
     const string BannersTune = "g4:1.5 c5:.5 e5:2 | d5:1.5 c5:.5 b4:2 | c5:1.5 d5:.5 e5 c5 | a4:3 - | g4:1.5 c5:.5 e5 g5 | f5:1.5 e5:.5 d5:2 | c5 d5 g4:2 | b4:3 -";
 
-    /// <summary>Bosses: fast strings, with a choir for the hymn.</summary>
+    /// <summary>Boss fights: fast strings, with a horn and a choir for the melodies.</summary>
     static Wave Giants() => new Piece(beatsPerMinute: 148, beatsPerBar: 4, """
             Dm | Dm | Bb | A | Dm | Dm/F | Bb | C | Gm | Dm/A | Bb | A
             | F | C/E | Dm | Bb | F | C | Gm7 | A

@@ -11,7 +11,7 @@ static class Cries
     /// <param name="Pitch">in hertz</param>
     /// <param name="Size">relative to that of a grown man</param>
     /// <param name="Rough">random differences between the pulses of the voice, 0 to 1</param>
-    /// <param name="Breath">volume of the breath</param>
+    /// <param name="Breath">amount of breath noise in the voice; 0 for none</param>
     readonly record struct Throat(double Pitch, double Size, double Rough, double Breath);
 
     public static readonly (string Name, Func<Wave> Make)[] All =
@@ -57,9 +57,9 @@ static class Cries
         });
     }
 
-    /// <summary>A voice whose pulses pass three resonances of the mouth, which opens and closes again.</summary>
-    /// <param name="from">factor of the pitch at the beginning</param>
-    /// <param name="to">factor of the pitch at the end</param>
+    /// <summary>A cry: pulses of the vocal cords, filtered by the formants of a mouth that opens and closes.</summary>
+    /// <param name="from">pitch at the beginning, as a multiple of the throat's pitch</param>
+    /// <param name="to">pitch at the end, as a multiple of the throat's pitch</param>
     static float[] Cry(int seed, Throat throat, double seconds, double from, double to)
     {
         var random = new SeededRandom(seed);

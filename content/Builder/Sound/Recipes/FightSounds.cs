@@ -4,12 +4,12 @@ using static Builder.Sound.Recipes.InterfaceSounds;
 namespace Builder.Sound.Recipes;
 
 /// <summary>
-/// The sounds of weapons, magic and monsters. Impacts come early, to be in time with the animation, and have low tones below their noise.
-/// There are several takes of each, since players hear them very often.
+/// The sounds of weapons, magic and monsters. Impacts are close to the start of a sound, to be in time with the animation. Each sound has several
+/// variants, since players hear it very often.
 /// </summary>
 static class FightSounds
 {
-    /// <summary>Loudness in LUFS.</summary>
+    /// <summary>Loudness in LUFS. <c>Passing</c>: teleports, smoke and falling bodies.</summary>
     const double Skill = -15, Critical = -14, Blow = -18, Passing = -19;
 
     public static readonly (string Name, Func<Wave> Make)[] All =
@@ -52,7 +52,7 @@ static class FightSounds
             return make(seed, tone).FadeEnd(0.1).FromOnePlace().Level(loudness);
         })));
 
-    /// <summary>Air that something fast moves through, from low to high and back.</summary>
+    /// <summary>The sound of an object that moves fast through air. The pitch rises from <paramref name="low"/> to <paramref name="high"/>, and falls again.</summary>
     internal static float[] Whoosh(int seed, double seconds, double low, double high) =>
         Air(seed, seconds, time => low + (high - low) * Swell(time, seconds, top: 0.45), time => Swell(time, seconds, 0.45), sharpness: 1.1);
 
@@ -77,7 +77,7 @@ static class FightSounds
             Sway: random.Between(3, 9),
             Phase: random.Next(),
             Gain: 1.0 / (1 + n * 0.6))).ToArray();
-        // The time in seconds, which runs faster the higher the tones have risen.
+        // Playback position of the tones in seconds. It advances faster as their pitch rises.
         double progress = 0;
         return Make(seconds, time =>
         {
@@ -105,7 +105,7 @@ static class FightSounds
     static Wave Hit(int seed, double tone)
     {
         var wave = Thump(seconds: 0.35, from: 190 * tone, to: 85).Add(Rumble(seed, seconds: 0.18, frequency: 1600 * tone, time => Fall(time, decay: 0.12)), gain: 1.2).Add(Slap(seed, tone), gain: 1.6);
-        // The takes have different materials.
+        // Depending on the seed, the hit sounds like mail, wood or leather.
         return (seed % 3) switch
         {
             0 => wave.Add(Ring(frequency: 980 * tone, seconds: 0.2, Steel), gain: 0.3),

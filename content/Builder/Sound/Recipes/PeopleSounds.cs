@@ -5,7 +5,7 @@ namespace Builder.Sound.Recipes;
 /// <summary>The sounds of NPCs when a player talks to them, and of weapons that are drawn.</summary>
 static class PeopleSounds
 {
-    /// <summary>Loudness of weapons and of NPCs in LUFS.</summary>
+    /// <summary>Loudness in LUFS: <c>Drawn</c> for weapons that are drawn, <c>Guest</c> for NPCs.</summary>
     const double Drawn = -16, Guest = -20;
 
     public static readonly (string Name, Func<Wave> Make)[] All =

@@ -2,12 +2,12 @@ using static Builder.Sound.Oscillators;
 
 namespace Builder.Sound.Recipes;
 
-/// <summary>The ambient sounds of places. Their loops have no seam, since all changes within them repeat with the loop's length.</summary>
+/// <summary>The ambient sounds of places, such as wind, fire and birds.</summary>
 static class PlaceSounds
 {
     const double WindSeconds = 16, FireSeconds = 12, DuskSeconds = 20;
 
-    /// <summary>Loudness in LUFS. The templates in effects/moods set the volumes in the game.</summary>
+    /// <summary>Loudness of the sound files in LUFS. How loud the game plays them is set in content/effects/moods.</summary>
     const double Ambience = -20;
 
     public static readonly (string Name, Func<Wave> Make)[] All =
@@ -63,7 +63,7 @@ static class PlaceSounds
         var random = new SeededRandom(seed);
         double[] noise = [.. Enumerable.Range(0, (int)(seconds * Wave.Rate)).Select(_ => random.Noise())];
         var filter = new Filter();
-        // The last second is enough to set its state.
+        // Brings the filter into its state at the loop's end. The last second of the noise is enough for this.
         for (var i = noise.Length - Wave.Rate; i < noise.Length; i++)
             filter.Step(noise[i], frequency((double)i / Wave.Rate), sharpness);
         return Make(seconds, time =>
