@@ -65,7 +65,7 @@ try
     new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "content", "texts"), Path.Combine(root, "artifacts", "content")).Run();
     await Task.WhenAll(
         Start(pictures.Run),
-        // The zones wait for the pictures of lands only to leave them the processor: the films need these pictures early.
+        // Zones need only the models. They start after the pictures of lands, so that these are ready early for the films.
         Start(new ZoneStep(root).Run, lands),
         Start(new ModelPictures(root).Run, models),
         Start(new FoePictures(root).Run, lands),

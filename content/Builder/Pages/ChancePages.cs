@@ -63,7 +63,7 @@ sealed class ChancePages(string root)
         string Box(JsonNode box)
         {
             var rows = boxes.FindAll(row => Number(row, "gambleGroupId") == Number(box, "etcValue"));
-            // Picks any class to add up the rates from which a player draws: the sum is the same for every class.
+            // A player draws from the rewards for all classes and those for his own. Any class will do here, because the sum of the rates is the same for each.
             var anyClass = rows.Select(ClassOf).FirstOrDefault(name => name is not null);
             double whole = rows.Where(row => ClassOf(row) is null || ClassOf(row) == anyClass).Sum(row => Number(row, "itemRate"));
             return Block(names[Number(box, "itemId")], rows.Select(row => (Goods(row, "itemId", "itemCount"), Number(row, "itemRate") / whole)));

@@ -3,7 +3,7 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Writes the daily schedule of the colosseum and of the world boss raids.</summary>
+/// <summary>Writes the schedule of the colosseum and of the world boss raids.</summary>
 static class CalendarSeries
 {
     /// <summary>Days of the week on which raids take place in odd and in even hours, with a bit for each day from Sunday on.</summary>
@@ -12,7 +12,7 @@ static class CalendarSeries
     /// <summary>Hour of the day without colosseum and raids. Scripted runs begin at this hour and must not be disturbed.</summary>
     const int QuietHour = 12;
 
-    /// <summary>Id of the first table row for hour 1; later rows have the next ids. The rows for hour 0 have fixed ids.</summary>
+    /// <summary>Id of the first table row for hour 1. The rows for hour 0 have fixed ids.</summary>
     const int FirstId = 171;
 
     /// <param name="MidnightId">id of the event's row for hour 0. It must not change, because scripts and tests start the event by this id.</param>

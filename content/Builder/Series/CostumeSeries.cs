@@ -3,7 +3,7 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Writes the table rows of costumes at each enchant level, and those that keep weapons visible while a costume is worn.</summary>
+/// <summary>Writes the rows of costumes at each enchant level, and those that keep weapons visible with a costume. The texts are written by hand.</summary>
 /// <remarks>An item has only one model, so each class has its own items: the enchant groups of the warrior are 1501 to 1509, those of the next class 10 higher.</remarks>
 static class CostumeSeries
 {

@@ -75,7 +75,7 @@ static class Instruments
     public static float[] Pad(double frequency, double seconds, double strength, int seed) =>
         Choir(Bowed(frequency, 1.7 - strength * 0.3), frequency, seconds, attack: 0.7, release: 1.1, seed);
 
-    /// <summary>A string section that plays short notes (staccato).</summary>
+    /// <summary>A string section whose notes begin and end quickly.</summary>
     public static float[] Strings(double frequency, double seconds, double strength, int seed) =>
         Choir(Bowed(frequency, 1.35 - strength * 0.35), frequency, seconds, attack: 0.025, release: 0.14, seed);
 

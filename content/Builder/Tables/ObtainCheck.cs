@@ -22,7 +22,8 @@ sealed class ObtainCheck
     readonly HashSet<int> _useful = [], _worthGold = [];
 
     /// <summary>
-    /// Items that players need (such as materials), buy in shops, or get in other ways (such as drops). <c>Place</c> names the table row, for error messages.
+    /// Items that players need (such as materials), buy in shops, or get in other ways (such as drops and the castle shop). <c>Place</c> names the table row,
+    /// for error messages.
     /// </summary>
     readonly List<(int Item, string Place)> _asked = [], _sold = [], _given = [];
 

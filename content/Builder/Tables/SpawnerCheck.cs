@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace Builder.Tables;
 
 /// <summary>
-/// Finds references to missing spawners, and spawner ids that a zone uses twice. Also finds monsters and NPCs that players need, but that spawn nowhere or too rarely.
+/// Finds references to missing spawners, and spawner ids that a zone uses twice. Also finds monsters and NPCs that players need, but of which none or too few spawn.
 /// <see cref="ReferenceCheck"/> cannot check spawners, because their ids are unique only within a zone.
 /// </summary>
 sealed class SpawnerCheck

@@ -71,7 +71,7 @@ sealed class TableStep(string sources, string texts, string output)
         try
         {
             var tables = DataManager.Instance;
-            // InitLoader_Server does not create the loaders of zones and characters, to which other tables refer.
+            // InitLoader_Server creates no loaders for zones and characters, to which other tables refer, nor for spawners and waypoints.
             tables.CreateLoader<LoaderZoneSetting>(connectPriority: 0);
             tables.CreateLoader<LoaderCharBaseStat>(connectPriority: 0);
             tables.InitLoader_Server();
@@ -142,7 +142,7 @@ sealed class TableStep(string sources, string texts, string output)
 
     IEnumerable<string> SourceFileNames() => Directory.EnumerateFiles(sources, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
-    /// <summary>Returns a hash of the table sources, the texts and the code. The tables are built again if the hash changes.</summary>
+    /// <summary>Returns a hash of the table sources, the texts, and the code of the loaders and the builder. The tables are built again if it changes.</summary>
     string HashInputs()
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

@@ -52,7 +52,7 @@ static partial class WordingCheck
                 var text = row[i];
                 if (!PlaceholdersOf(text).SetEquals(PlaceholdersOf(row[1])))
                     yield return $"{place} has other places to fill in {head[i]} than in {head[1]}";
-                // The game would show a form such as "item(s)" unchanged.
+                // A form such as "item(s)" needs a placeholder before it. Otherwise, the game would show it unchanged.
                 if (OpenForm().IsMatch(text))
                     yield return $"{place} leaves a word form open that nothing settles: {text}";
                 foreach (var (unwanted, wanted) in Names.GetValueOrDefault(head[i], []))
@@ -74,8 +74,8 @@ static partial class WordingCheck
     private static partial Regex Placeholder();
 
     /// <summary>
-    /// Matches particles and plurals in brackets that Localization.Format leaves unresolved: those before the first placeholder, and unsupported forms
-    /// such as "를(을)".
+    /// Matches word forms in brackets, such as the English plural "(s)" or the Korean particle "을(를)", that Localization.Format would show unchanged:
+    /// those before the first placeholder, and unsupported ones such as "를(을)".
     /// </summary>
     [GeneratedRegex(@"^[^{]*\(([이으를가는와]|s)\)|\([을은과]\)|(?<!을)\(를\)|(?<!이)\(가\)|(?<!은)\(는\)|(?<!과)\(와\)")]
     private static partial Regex OpenForm();

@@ -58,7 +58,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         return most;
     }
 
-    /// <summary>Adds locks of hair to a mesh. Glowing triangles stay at the end of the index list.</summary>
+    /// <summary>Returns the mesh with locks of hair added. Glowing triangles stay at the end of the index list.</summary>
     /// <param name="middleOfHead">centre of the head, around which the locks lie flat</param>
     public static ModelMesh Lay(ModelMesh mesh, IReadOnlyCollection<Strand> strands, Vector3 middleOfHead, Follow boneWeights, int level)
     {
@@ -86,7 +86,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         AddRing(1, end: 1);
         AddTriangles(indices, first, rings.Length, around);
 
-        // Adds the vertices of a cross-section. At the root (end is -1) and at the tip (1), they all lie on one point.
+        // Adds the vertices of a cross-section. They all lie on one point if end is -1 (the root) or 1 (the tip).
         void AddRing(float part, int end)
         {
             var place = At(part);

@@ -3,8 +3,8 @@ using static Builder.Sound.Instruments;
 namespace Builder.Sound.Music;
 
 /// <summary>
-/// A looping piece of music, written as text. In chords such as "F | Dm C", "|" separates the bars. In melodies such as "f5:1.5 -:2", each note has
-/// its length in beats, and "-" is a rest.
+/// A looping piece of music, written as text. In chords such as "F | Dm C", "|" separates the bars, and the chords of a bar are equally long.
+/// In melodies such as "f5:1.5 a4 -:2", the numbers after ":" are lengths in beats (1 if left out), and "-" is a rest.
 /// </summary>
 /// <param name="dynamics">volume at the beginning of each bar, as digits from 1 (very quiet) to 9; the last digit also counts for all later bars</param>
 sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string dynamics = "5")
@@ -18,7 +18,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     /// </summary>
     const double Late = 0.012, Uneven = 0.14;
 
-    /// <summary>Difference in volume between two neighbouring digits of the piece's dynamics, in decibels.</summary>
+    /// <summary>Decibels by which the volume rises from one digit of the piece's dynamics to the next higher one, such as from 4 to 5.</summary>
     const double DecibelsEach = 1.6;
 
     /// <summary>Number of different renderings of the same note, which the piece reuses. Rendering each note of a piece would take minutes.</summary>
@@ -161,7 +161,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         return this;
     }
 
-    /// <summary>Returns the chord at a beat if the note clashes with it, otherwise null. Clashing notes are a semitone above one of the chord's notes.</summary>
+    /// <summary>Returns the chord at a beat if the note clashes with it, otherwise null. It clashes if the chord lacks it, but has the note a semitone below.</summary>
     PlayedChord? RubsAt(double beat, int note)
     {
         var chord = _chords.Last(chord => chord.Beat <= beat + 0.01);
