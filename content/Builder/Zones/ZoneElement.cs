@@ -6,7 +6,7 @@ using System.Xml.Linq;
 namespace Builder.Zones;
 
 /// <summary>An element of a zone's recipe. Places are written as "x z" in metres, with commas between several places.</summary>
-/// <param name="readAttributes">the attributes of the whole recipe that were read so far</param>
+/// <param name="readAttributes">collects the attributes that were read, so that <see cref="RefuseUnasked"/> can find unknown ones</param>
 sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> readAttributes)
 {
     public string Kind => element.Name.LocalName;
@@ -25,7 +25,7 @@ sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> read
         }
     }
 
-    /// <exception cref="ZoneSourceException">The attribute is missing and has no usual value.</exception>
+    /// <exception cref="ZoneSourceException">The attribute is missing, and <paramref name="usual"/> is null.</exception>
     public string Text(string name, string? usual = null) => Find(name)?.Value ?? usual ?? throw Mistake($"{name} is missing");
 
     public IEnumerable<(string Name, string Value)> Values => element.Attributes().Select(value => (value.Name.LocalName, Text(value.Name.LocalName)));
@@ -69,7 +69,6 @@ sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> read
     /// <summary>Reads rows of <paramref name="count"/> numbers, with commas between the rows.</summary>
     public float[][] Rows(string name, int count) => [.. Text(name).Split(',').Select(row => Numbers(row, name, count))];
 
-    /// <summary>Creates an exception with the element's file and line.</summary>
     public ZoneSourceException Mistake(string what) => new($"{file}({((IXmlLineInfo)element).LineNumber}): {Kind}: {what}");
 
     Vector2 ToPlace(string text, string name)
@@ -78,7 +77,7 @@ sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> read
         return new Vector2(numbers[0], numbers[1]);
     }
 
-    /// <param name="name">the attribute that an exception names</param>
+    /// <param name="name">name of the attribute, for error messages</param>
     public float[] Numbers(string text, string name, int count)
     {
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Builder.Zones;
 
-/// <summary>Writes the scene of a zone: its air, lamps and effects, the ground with its collisions, and the models, or for a large zone what loads them.</summary>
+/// <summary>Writes the scene file of a zone: sky and fog, lights, effects, ground and scenery. The scenery of a large zone is loaded from separate files.</summary>
 static class ZoneScene
 {
     static readonly (string Name, string Value)[] ClearAir = [("FogStart", "80"), ("FogDensity", "0.008"), ("SunPower", "1.15")];
@@ -38,7 +38,7 @@ static class ZoneScene
         foreach (var landmark in zone.Landmarks)
             Add(text, landmark);
         text.Append("  </obj>\n");
-        // The game loads the scenery of a large zone in cells, from files of their own.
+        // In a zone with cells, the scene only lists the cells. The game loads their scenery from separate files.
         if (zone.Cells != null)
             zone.Cells.Describe(text);
         else

@@ -6,8 +6,9 @@ using VYRShareLib;
 namespace Builder.Zones;
 
 /// <summary>
-/// Draws a zone for developers: from above with the triangles of its navmesh, roads blue, flights violet and cells white, and beside that a view from the
-/// south. Can show a path too: the shortest one in red, the one along roads in gold. <c>Builder zone-sheet OUT.png ZONE [fromX,fromZ,toX,toZ]</c>
+/// Draws a zone for developers: a map, and beside it a view from the south. On the map, the navmesh is divided into triangles, roads are blue, flights violet and
+/// cells white. Can also draw a path between two points: the shortest path in red, the path along roads in gold. <c>Builder zone-sheet OUT.png ZONE
+/// [fromX,fromZ,toX,toZ]</c>
 /// </summary>
 sealed class ZoneSheet(Zone zone)
 {
@@ -53,7 +54,7 @@ sealed class ZoneSheet(Zone zone)
             Line(canvas, SKColors.RoyalBlue, 3, [zone.Roads.Points[a], zone.Roads.Points[b]]);
         foreach (var flight in zone.Flights)
         {
-            // Each place of the route is the second of three points, between its control points.
+            // A flight is a chain of Bézier curves. Each curve runs from vectorPath[i] to vectorPath[i + 3], with two control points in between.
             for (var i = 1; i + 3 < flight.vectorPath.Count; i += 3)
             {
                 const int steps = 20;
@@ -91,7 +92,7 @@ sealed class ZoneSheet(Zone zone)
     {
         var files = zone.GroundFiles().ToDictionary(file => file.Ending, file => file.Bytes);
         var mesh = new Quillmarks { name = zone.Name }; // the game's class for a navmesh
-        // Only the navmesh has no ending.
+        // The navmesh file has no suffix, unlike the files of roads and flights.
         mesh.LoadFileNavMeshWithTrigger(new MemoryStream(files[""]));
         if (files.TryGetValue("_pathLine", out var roads))
             mesh.LoadFileLinePathData(new MemoryStream(roads));

@@ -3,12 +3,12 @@ using Builder.Models;
 namespace Builder.Zones;
 
 /// <summary>
-/// Builds the zones of content/zones whose sources have changed. Writes for each its scene with the models and textures of its ground, its charts, and the
-/// files from which client and servers load the navmesh, the roads and the flights.
+/// Builds the files of the zones in content/zones: scenes, ground models and textures, maps, navmeshes, roads and flights. Skips zones whose sources have not
+/// changed.
 /// </summary>
 sealed class ZoneStep(string root)
 {
-    /// <summary>The code on whose results the files of a zone depend: folders or single files.</summary>
+    /// <summary>Source code on which the zone files depend: folders or single files. If it changes, all zones are built again.</summary>
     static readonly string[] Code =
     [
         "content/Builder/Zones", "content/Builder/Art/Scenery/Noise.cs", "content/Builder/Art/PictureFiles.cs", "content/Builder/Models/Shapes/PartMaterial.cs",
@@ -67,7 +67,7 @@ sealed class ZoneStep(string root)
         var recipe = Path.Combine(recipes, name + ".xml");
         var placed = Placements.ModelsOf(ZoneElement.Read(recipe)).Select(model => Path.Combine(models, model + ".glb")).Where(File.Exists);
         var code = Code.Select(path => Path.Combine(root, path)).SelectMany(path => File.Exists(path) ? [path] : Directory.GetFiles(path, "*.cs"));
-        // Leaves out ZoneSheet, which only shows zones to developers.
+        // Leaves out ZoneSheet.cs, which only draws zones for developers: a change to it does not affect the zone files.
         return code.Where(file => Path.GetFileName(file) != "ZoneSheet.cs").Concat(placed).Append(recipe)
             .Concat(new[] { Glades.SourceOf(recipe) }.Where(File.Exists));
     }
@@ -89,7 +89,7 @@ sealed class ZoneStep(string root)
         File.WriteAllText(file, stamp);
     }
 
-    /// <summary>Returns the folders of the scene and of the cells, which only a streamed zone has.</summary>
+    /// <summary>Returns the folder of the zone's scene and the folder of its cells. Only streamed zones have the second folder.</summary>
     string[] FoldersOf(string name) => [Path.Combine(scenes, name.ToLowerInvariant()), Path.Combine(scenes, name.ToLowerInvariant() + "_cells")];
 
     string[] GroundFilesOf(string name) => Array.ConvertAll(["", "_pathLine", "_flightPath"], ending => Path.Combine(grounds, name + ending + ".bytes"));
@@ -97,11 +97,10 @@ sealed class ZoneStep(string root)
     IEnumerable<string> ChartFilesOf(string name) => ZoneElement.Read(Path.Combine(recipes, name + ".xml")).Children.Where(element => element.Kind == "chart")
         .Select(chart => Path.Combine(charts, name + ZoneChart.EndingOf(chart) + ".png"));
 
-    /// <summary>Returns the files of a zone that exist.</summary>
+    /// <summary>Returns the output files of a zone that exist so far.</summary>
     IEnumerable<string> FilesOf(string name) =>
         FoldersOf(name).Where(Directory.Exists).SelectMany(Directory.GetFiles).Concat(GroundFilesOf(name).Concat(ChartFilesOf(name)).Where(File.Exists));
 
-    /// <summary>Builds a zone from its recipe.</summary>
     public Zone Grow(string name) => new(Path.Combine(recipes, name + ".xml"), new WalkObstacles(models));
 
     void Write(Zone zone)

@@ -12,7 +12,6 @@ public sealed class AccountStore(Store store)
 
     public IEnumerable<Account> All => _accounts.All;
 
-    /// <summary>Whether a player may sign in with a login id.</summary>
     public static bool IsValidId(string loginId) =>
         loginId.Length <= MaxIdLength && !loginId.Any(char.IsControl) && !Key(loginId).StartsWith(BotPrefix, StringComparison.Ordinal);
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles achievement chains, which count progress like quests, and the activity ranks that achievement points unlock.</summary>
+/// <summary>Handles achievements and their rewards, and the activity ranks that achievement points unlock.</summary>
 static class Achievements
 {
     static LoaderAchievement Table => ServerTables.All.loaderAchievement;
@@ -24,7 +24,9 @@ static class Achievements
         });
     }
 
-    /// <summary>Updates the saved chains to the current table: removes those without a row, and adds missing ones.</summary>
+    /// <summary>
+    /// Updates the character's achievements to the current table: removes achievements without a row, and adds new ones. Returns the updated list.
+    /// </summary>
     static List<Achievement> SyncWithTables(Player player)
     {
         var held = player.Character.Achievements;
@@ -76,7 +78,7 @@ static class Achievements
         {
             held[held.IndexOf(step)] = next;
             Subscribe(player, next);
-            // A next step that is already complete is reported after the reply, because the client learns of this step only from the reply.
+            // The client learns of the next step from the reply. If the step is already complete, the message about that must come after the reply.
             if (next.IsCompleteCondition())
                 player.Server.AfterReply(next.SetCompleted);
         }

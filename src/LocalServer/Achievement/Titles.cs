@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Titles that come with the rewards of some achievements. A character bears its highest title, with its status effect.</summary>
+/// <summary>Gives characters titles for some achievements. A character has its highest title, and the status effect of that title.</summary>
 static class Titles
 {
     /// <summary>The achievements whose reward includes a title, lowest title first.</summary>
@@ -10,7 +10,9 @@ static class Titles
 
     static LoaderTitle Table => ServerTables.All.loaderTitle;
 
-    /// <summary>Gives the character its highest title. Also called on spawn, because a reward may have been claimed before it included a title.</summary>
+    /// <summary>
+    /// Gives the character its highest title. Also called on spawn, for titles that were added to the game after the character claimed the achievement's reward.
+    /// </summary>
     public static void SetHighest(Player player)
     {
         var info = player.Character.Info;

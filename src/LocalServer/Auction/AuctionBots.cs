@@ -7,7 +7,7 @@ public static class AuctionBots
 {
     const int KindsPerCategory = 5, HighestEnchant = 6, HighestRank = 4;
 
-    /// <summary>Item id of an axe, and the number of its listings: enough for a search result with several pages and with reforged pieces.</summary>
+    /// <summary>Item id of an axe that the bots keep in stock, and the number of its listings. They fill several pages of search results.</summary>
     const int Staple = 2111305, StapleListings = 24;
 
     static readonly TimeSpan Hesitation = TimeSpan.FromMinutes(1);
@@ -18,7 +18,7 @@ public static class AuctionBots
     /// </summary>
     const double Generosity = 1.04, CheapestOffer = 1.05;
 
-    /// <summary>Returns the value of a stack for dealers, in gems. Reforging adds nothing: otherwise a reforging stone would earn more than it costs.</summary>
+    /// <summary>Returns the value of a stack in gems. Ignores reforging: otherwise players could reforge items and sell them to the bots at a profit.</summary>
     public static long PriceOf(Item piece) => Math.Max(1, (long)(GemPrice.Of(piece.Row) * piece.count));
 
     static double AskingPrice(Item piece) => PriceOf(piece) * (1 + 0.2 * (piece.GetReforgeRank() + piece.reforgeEnchant));
@@ -81,7 +81,7 @@ public static class AuctionBots
         // Cheap items that can be stacked are sold in stacks that are worth at least the auction house's minimum price.
         var countForMinPrice = (int)Math.Max(1, Math.Ceiling(Market.Rules.sellMinCash / GemPrice.Of(piece.Row)));
         piece.count = Math.Min(piece.Row.MostInStack, random.Next(1, 6) * countForMinPrice);
-        // Buyers can filter items by their reforging only from this enchant level on.
+        // Reforges only items with a high enough enchant level: for other items, searches have no filter for reforging.
         if (!piece.Row.isReforge || piece.Row.enchantNum < Market.Rules.fillterEnableEnchantNum)
             return piece;
         var reforgeRank = random.Next(4);

@@ -38,7 +38,7 @@ static partial class AuctionHouse
     static SC_AuctionSummaryList Summarise(Player player, CS_AuctionSummaryList request)
     {
         var isDetail = request.summaryType == eAuctionSummaryType.detail;
-        // A kind is one table row for all enchant levels of an item. A detailed request contains the id of a kind, any other a category.
+        // request.value is an item id if isDetail is true, and a category otherwise. All enchant levels of an item share one row of the auction table.
         var rows = from listing in OnSale(player)
                    let kind = Market.RowOf(listing.ItemForSale.Row)
                    where (isDetail ? kind?.itemId : kind?.subType) == request.value

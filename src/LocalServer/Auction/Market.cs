@@ -15,7 +15,7 @@ public sealed class Market(GameServer server)
 
     DateTime Now => server.Clock.LocalNow;
 
-    /// <summary>Returns the auction table's row for an item of any enchant level. Null if the auction house does not accept it.</summary>
+    /// <summary>Returns the item's row in the auction table, which all its enchant levels share. Null if the item cannot be sold in the auction house.</summary>
     public static AuctionTable? RowOf(ItemData item) => ServerTables.All.loaderAuction.GetAuctionDataOf(item);
 
     public Listing? Find(long id) => _listings.Find($"{id}");
@@ -58,10 +58,9 @@ public sealed class Market(GameServer server)
         listing.Commission = (int)((long)listing.Price * (Rules.sellCommissionRate + taxRate) / 100);
         var sale = new Sale { Listing = listing, BuyerId = buyerId };
         _sales.Save(sale);
-        // Must stay after Save, so that the average includes this sale. The average is still stored, because Save only marks the sale: it is
-        // written to the save database at the end of the step.
+        // Must stay after Save, so that the average includes this sale. Save writes the sale to the database later, so the average is stored too.
         sale.Average = Prices(listing.ServerGroupId, listing.ItemForSale.itemId).avgPrice;
-        // Nobody collects the gems for a bot dealer's listing.
+        // A listing without a seller belongs to a bot. Bots collect no gems, so the listing is removed at once.
         if (listing.SellerId == 0)
         {
             Remove(listing);

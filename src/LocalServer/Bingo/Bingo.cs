@@ -71,7 +71,7 @@ static class Bingo
         var result = request.isRandomDice ? Goods.Take(player, Dice.exchangeItemID, Dice.eventValue) : CheckChoice(board, cell);
         if (result != eCommonResult.Success)
             return new() { result = result };
-        // A die that hits a marked cell gives a point.
+        // Choosing a cell costs points. A die that hits a marked cell earns a point.
         if (!request.isRandomDice)
             board.Points -= PointsForChoice;
         else if (board.IsPicked(cell))

@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// The simulated players, which are stored like real players. Those of <see cref="BotRoster"/> are added to a server group with its first real player, others
-/// when a feature needs them.
+/// The simulated players, which are stored like real players. The bots of <see cref="BotRoster"/> join a server group when its first real player enters the game.
+/// Other bots are added when a feature needs them.
 /// </summary>
 public sealed class BotPlayers
 {
@@ -39,7 +39,9 @@ public sealed class BotPlayers
     /// </summary>
     public event Action<BotPlayer>? Made;
 
-    /// <summary>Raised when the bots were added to a server group, once in each run of the servers.</summary>
+    /// <summary>
+    /// Raised when the bots of <see cref="BotRoster"/> were added to a server group. This happens once for each group after the servers have started.
+    /// </summary>
     public event Action<ServerGroupInfo>? MovedIn;
 
     public IReadOnlyList<BotPlayer> All => _all;
@@ -53,9 +55,7 @@ public sealed class BotPlayers
     public void On<TMessage>(Action<BotPlayer, TMessage> react) where TMessage : IPacket =>
         _reactions[typeof(TMessage)] = _reactions.GetValueOrDefault(typeof(TMessage)) + ((botPlayer, message) => react(botPlayer, (TMessage)message));
 
-    /// <summary>
-    /// Adds a bot to a server group, for a feature or a test that needs a particular one. Reuses the bot's stored character of that name, if there is one.
-    /// </summary>
+    /// <summary>Adds a bot to a server group. Reuses the character that is stored for this bot, if there is one. Null if the bot's account cannot be read.</summary>
     public BotPlayer? Add(ServerGroupInfo group, BotProfile profile)
     {
         if (_server.Servers.Accounts.Open($"{AccountStore.BotPrefix}{group.id}:{profile.Name}") is not { } account)
@@ -77,7 +77,7 @@ public sealed class BotPlayers
     }
 
     /// <summary>
-    /// Keeps bots from asking the player for a trade or an alliance for <see cref="PeaceSeconds"/>. Call it whenever a bot asks for one of these.
+    /// Keeps bots from asking the player for a trade or an alliance until <see cref="PeaceSeconds"/> have passed. Call it whenever a bot has asked the player.
     /// </summary>
     internal void StartQuestionCooldown(Player player) => player.LeftInPeaceUntil = _server.Clock.Seconds + PeaceSeconds;
 

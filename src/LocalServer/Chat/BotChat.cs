@@ -27,7 +27,7 @@ static class BotChat
 
     static string ChooseAnswer(SC_Chat line, bool isRefusing)
     {
-        // The server does not know the speaker's language, so it chooses the language of the reply by the script of the line.
+        // Guesses the speaker's language from the characters in the chat line, because the server does not know it.
         var heard = line.chat!;
         var isKorean = heard.AsSpan().ContainsAnyInRange('가', '힣');
         var isChinese = heard.AsSpan().ContainsAnyInRange('一', '鿿');
@@ -55,7 +55,7 @@ static class BotChat
     /// </summary>
     static bool TryClaimGreeting(Player self, Player speaker, SC_Chat line)
     {
-        // In a siege, neutral speakers are anonymous and bots do not greet them: targetName then holds the speaker's disguise.
+        // In a siege, neutral speakers are anonymous, and targetName contains their disguise. Bots do not greet them.
         var isMeant = line.type is eChatType.Party or eChatType.Guild || (line.type == eChatType.Normal && line.targetName is null);
         // A bot that cannot show gestures now, such as a mounted one, leaves the answer to the next bot.
         var canAnswer = !Gestures.IsGesture(line.chat!) || Gestures.CanShow(self.Actor);

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Announces rare finds, crafts, enchantments, pets and costumes to the whole server group.</summary>
 public static class RareFindAnnouncer
 {
-    /// <param name="payload">the text that the client expects for this kind; never empty</param>
+    /// <param name="payload">ids of the finds, such as an item id, in the format that clients expect for this kind; never empty</param>
     public static void Announce(Player player, eChatSubType kind, string payload, TargetItem? item = null)
     {
         var notice = new SC_Chat { type = eChatType.ContentNotify, subType = kind, charName = player.Name, chat = payload, itemList = item is null ? [] : [item] };
@@ -48,7 +48,7 @@ public static class RareFindAnnouncer
     internal static void AnnounceBoughtPetsLater(Player player, BMData box, IEnumerable<int> petIds) =>
         AnnouncePetsLater(player, eContentType.PetBuy, eChatSubType.PetBuy, idPrefix: $"{box.id}|", petIds);
 
-    /// <param name="kind">ItemDrop or GuildRaid</param>
+    /// <param name="kind">source of the loot: ItemDrop for a killed monster, GuildRaid for the boss of a guild raid</param>
     internal static void AnnounceDrops(Player player, List<ItemIdCountPair> loot, eChatSubType kind = eChatSubType.ItemDrop)
     {
         foreach (var item in loot.Where(item => IsRare(item.itemId, ServerTables.Constants.getMonsterDropSpecialItemRank)))

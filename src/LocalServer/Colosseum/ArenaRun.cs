@@ -23,8 +23,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     int PrizeGroupId => _subState == eZoneColosseumSubState.StageSuccess ? Zone.Row.GetRewardGroupId() : Zone.Row.GetFailRewardGroupId();
 
     /// <summary>
-    /// Where a stuck player is moved to during the fight: into the arena, because the gate is the only way out of the waiting room. Null before and after the
-    /// fight.
+    /// Position in the arena to which stuck players are moved during the fight, because the waiting room is closed then. Null before and after the fight.
     /// </summary>
     internal Place? RespawnPlace => _state == eZoneState.ColosseumStart ? Arena : null;
 
@@ -38,10 +37,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
             StartPhase(eZoneState.ColosseumEnter, eZoneColosseumSubState.None, EntrySeconds, GetReady);
     }
 
-    /// <summary>
-    /// Sends the state of the run. A player who enters during the fight has reconnected: he is moved out of the waiting room if he is there, and the
-    /// monsters attack him again.
-    /// </summary>
+    /// <summary>Sends the state of the run. During the fight, also moves players from the waiting room into the arena, and has the monsters attack them.</summary>
     protected override void OnPlayerEntered(Player player)
     {
         player.Send(StateMessage());
@@ -68,7 +64,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         MailRewardsToDisconnected(fighter => RewardOf(fighter, CurrentWave.RewardGroupId));
         if (NextWave is not { } next)
         {
-            // After the last wave the run ends, and Finish sends the result.
+            // Gives the rewards without SendReward, because the run ends here: Finish sends the result.
             foreach (var player in Fighters)
                 GiveReward(player, CurrentWave.RewardGroupId);
             return;
@@ -173,10 +169,13 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
             FieldObjects.SetState(gate, state);
     }
 
-    /// <summary>Starts a phase of the waiting room. Its time limit only serves the countdown that clients show, and never ends the run.</summary>
+    /// <summary>
+    /// Starts a phase before the fight, such as the opening of the gate. Clients show a countdown of the given seconds, after which <paramref name="then"/> runs.
+    /// </summary>
     void StartPhase(eZoneState state, eZoneColosseumSubState subState, double seconds, Action then)
     {
-        // Must stay before SetTimeLimit. Both timers end together and run in this order, so the next phase replaces the limit before it can end the run.
+        // Must stay before SetTimeLimit. Both timers end at the same moment, and this one runs first: the next phase then sets a new limit before the old limit ends
+        // the run.
         After(seconds, then);
         SetTimeLimit(seconds);
         SetState(state, subState);

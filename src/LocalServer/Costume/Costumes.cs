@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>Combines and enchants costumes. The material costume is always consumed. The main costume stays unchanged if the attempt fails.</summary>
-/// <remarks>Reports no player events, because these would also advance quests: clients count costumes only for the collection book.</remarks>
+/// <remarks>Reports no player events: they would advance quests, for which costumes do not count.</remarks>
 static class Costumes
 {
     const int Million = 1_000_000;
@@ -92,15 +92,13 @@ static class Costumes
         return Gear.IsWorn(player, material) ? eCommonResult.EquipItem : eCommonResult.Success;
     }
 
-    /// <summary>
-    /// Returns the rewards for the player's class. If there are none, returns the rewards for all classes. In the class mask, the bit of an awakened class is
-    /// four places above the bit of its base class.
-    /// </summary>
+    /// <summary>Returns the rewards for the player's class. If there are none, returns the rewards for all classes.</summary>
     static List<CostumeMixRewardGroupData>? Rewards(Player player, int grade)
     {
         const int AwakenedShift = 4, BaseClasses = 15;
         var table = ServerTables.All.loaderCostumeMixData;
         var classes = (int)player.Actor.Row.GetEquipClassType();
+        // An awakened class gets the rewards of its base class.
         var baseClass = (classes | classes >> AwakenedShift) & BaseClasses;
         return table.GetCostumeRewardGroupDataList(grade, baseClass) ?? table.GetCostumeRewardGroupDataList(grade, (int)eEquipClassType.All);
     }

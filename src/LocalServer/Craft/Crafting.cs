@@ -64,7 +64,7 @@ sealed class Crafting(GameServer server)
     {
         if (request.craftCount < 1 || request.craftCount > ServerTables.Constants.CraftMaxTryCount)
             return eCommonResult.InvalidCraftCount;
-        // craftCount may be higher than craftsLeft: Craft stops when none is left.
+        // A request for more than craftsLeft is accepted: Craft then makes as many as are left.
         if (craftsLeft < 1)
             return eCommonResult.CraftLimitCountOver;
         // GetRecipeList returns fewer materials than the recipe has if the request names a replacement that is not allowed.

@@ -51,7 +51,7 @@ abstract class BossRun : Instance
 
     protected Tally? TallyOf(Actor fighter) => fighter.Player is null ? null : _tallies.GetValueOrDefault(fighter.Record.name!);
 
-    /// <summary>Spawns the boss and scales its open-world stats to <paramref name="level"/>, with HP for many players.</summary>
+    /// <summary>Spawns the boss, and scales its stats to <paramref name="level"/>. Its maximum HP is this level times <paramref name="lifePerLevel"/>.</summary>
     protected void Summon(Spawner spawner, short level, int lifePerLevel)
     {
         Boss = spawner.Spawn(spawner.Row.spawnTargetKey![0]);
@@ -70,7 +70,9 @@ abstract class BossRun : Instance
         SendHelpersAtBoss();
     }
 
-    /// <summary>Has bots without a target attack the boss. Repeats, because fallen bots revive at the entrance.</summary>
+    /// <summary>
+    /// Sends bots that have no target to attack the boss. Repeats every <see cref="RallySeconds"/>, because bots that died revive at the entrance.
+    /// </summary>
     void SendHelpersAtBoss()
     {
         foreach (var player in Fighters)

@@ -26,7 +26,7 @@ static class DungeonEntry
     /// </summary>
     public static eCommonResult Grant(Player player, Instance run)
     {
-        // For the refund if the player loses the connection on the way. PaidItemId is 0, because the price is tickets or points, not an item.
+        // Saved for a refund, in case the player loses the connection before he arrives. PaidItemId is 0, because tickets or points are paid, not an item.
         player.Character.PaidZoneId = run.Zone.Id;
         player.Character.PaidItemId = 0;
         Tickets.Take(player, run.Zone.Row);
