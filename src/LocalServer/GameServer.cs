@@ -108,11 +108,14 @@ public sealed partial class GameServer : Server<Player>
     public ServerClock Clock => Servers.Clock;
     public Random Random => Servers.Random;
 
-    /// <summary>Registers the handler of a request that needs the player's actor. Between two zones, the client gets an error instead, if it waits for a reply.</summary>
+    /// <summary>
+    /// Registers the handler of a request that needs the player's actor, and sends the reply that the handler returns. Between two zones, the client gets an error
+    /// instead.
+    /// </summary>
     public void InZone<TRequest, TReply>(Func<Player, TRequest, TReply> answer) where TRequest : IPacket, new() where TReply : IPacket =>
         InZone<TRequest>((player, request) => player.Send(answer(player, request)));
 
-    /// <summary>Registers the handler of a request that needs the player's actor, and that gets no reply or more than one.</summary>
+    /// <summary>Registers the handler of a request that needs the player's actor. The handler sends replies by itself, if there are any.</summary>
     public void InZone<TRequest>(Action<Player, TRequest> handle) where TRequest : IPacket, new() => On<TRequest>((player, request) =>
     {
         if (player.IsInZone)

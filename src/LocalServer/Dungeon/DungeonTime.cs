@@ -8,7 +8,7 @@ public static class DungeonTime
     const int OnlyUnawakened = 1, OnlyAwakened = 2;
 
     /// <summary>
-    /// Number of the table row with the price that can always be paid. The rows from 1 hold the prices of the day's first, second and later purchases.
+    /// Row number of the price that stays the same for any number of purchases. The rows from 1 hold the prices of the day's first, second and later purchases.
     /// </summary>
     const int AlwaysOffered = 0;
 
@@ -16,7 +16,7 @@ public static class DungeonTime
 
     static LoaderZoneSetting Zones => ServerTables.All.loaderZoneSetting;
 
-    /// <summary>Returns the character's time record for a group of zones. Adds it if it is missing.</summary>
+    /// <summary>Returns the time that the character has spent and may spend today in a group of zones. Adds a new record if there is none.</summary>
     public static TimeLimitZone Of(Player player, int timeGroupId)
     {
         var times = player.Character.DungeonTimes;
@@ -67,7 +67,7 @@ public static class DungeonTime
         var time = Of(player, group.timeGroupId);
         if (time.processTime >= time.totalTime)
             return eCommonResult.CanNotEnterByTimeLimit;
-        // Zones without a time limit admit all guests.
+        // Only zones with a time limit get here. All other zones admit guest accounts.
         return player.Session!.IsGuest && !zone.allowedGuestAccount ? eCommonResult.NotAllowedMapGuestAccount : eCommonResult.Success;
     }
 
@@ -97,10 +97,10 @@ public static class DungeonTime
     {
         if (Zones.GetTimeLimitDungeonGroupDataByGroupId(dungeonGroupId) is not { } group)
             return eCommonResult.InvalidTimeGroupData;
-        // Members of the owning guild enter a manor at once, without an NPC.
+        // Moves a member of the owning guild straight into the manor, not to an NPC.
         if (Zones.GetManorDataByZoneId(group.zoneId) is { } manor)
             return player.Server.Manors.EnterAsOwner(player, manor);
-        // Guest accounts may travel to the dungeon's NPC, because the tutorial on dungeons leads there.
+        // Guest accounts may not enter the dungeon, but may travel to its NPC, because the tutorial on dungeons leads there.
         var result = DungeonEntry.Check(player, Zones.GetZoneSettingData(group.zoneId)!);
         if (result is not (eCommonResult.Success or eCommonResult.NotAllowedMapGuestAccount))
             return result;
@@ -115,8 +115,7 @@ public static class DungeonTime
     }
 
     /// <summary>
-    /// Sells more time for today. The request names no price, so the server tries the same prices as the client's window: first the one that is always offered,
-    /// then the one for today's next purchase.
+    /// Sells more time for today. The request does not contain a price: like the client's window, the server takes the first of two prices that the player can pay.
     /// </summary>
     static SC_Zone_TimeLimit_Buy Buy(Player player, CS_Zone_TimeLimit_Buy request)
     {

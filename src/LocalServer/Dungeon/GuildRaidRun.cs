@@ -30,7 +30,7 @@ sealed class GuildRaidRun : BossRun
     public static new void Register(GameServer server)
     {
         server.Guilds.RaidOpened += guild => FindOrStartOpenRaid(server, guild);
-        // After a restart of the servers, an open raid starts again with its remaining time.
+        // Resumes a raid that was open when the servers stopped, as soon as a member of the guild comes online.
         server.WentOnline += player => FindOrStartOpenRaid(server, server.Guilds.Of(player));
         server.Travel.OnFollow(eFollowType.Guild, (player, _) => Enter(player));
         server.Guilds.Left += (guild, charGuId) =>
@@ -66,7 +66,7 @@ sealed class GuildRaidRun : BossRun
         return isWon ? EndingSeconds : GraceSeconds;
     }
 
-    /// <summary>Returns the run of a guild's open raid. Starts one if there is none. Null if the guild has no open raid.</summary>
+    /// <summary>Returns the instance of a guild's open raid, and creates it if necessary. Null if the guild has no open raid.</summary>
     static GuildRaidRun? FindOrStartOpenRaid(GameServer server, SavedGuild? guild)
     {
         if (guild is not { Record.raidZoneId: not 0 and var zoneId })

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>One run of a dungeon, raid or arena in an instanced zone. Players who are still inside a while after its end are sent out.</summary>
 public abstract class Instance
 {
-    /// <summary>Seconds after which the server sends out a player whose client should have left by itself.</summary>
+    /// <summary>Seconds for which the server waits for a client to leave the zone by itself, before it sends the player out.</summary>
     protected const double GraceSeconds = 5;
 
     /// <summary>Seconds for which clients show the result.</summary>
@@ -85,7 +85,7 @@ public abstract class Instance
         server.World.Closed += copy => copy.Instance?.End(isWon: false);
         server.WentOffline += player =>
         {
-            // The destination of a player who has lost the connection is the zone that he was in.
+            // After a lost connection, Destination is the zone to which the player can return.
             if (player.IsCutOff && player.Session!.Destination?.Copy?.Instance?._visitors.GetValueOrDefault(player.Id) is { } visitor)
                 visitor.CutOffAt = server.Clock.Seconds;
         };
@@ -141,8 +141,8 @@ public abstract class Instance
     }
 
     /// <summary>
-    /// Sends out a player who may no longer be in this run, if his client has not left by itself after <see cref="GraceSeconds"/>. If the server did so at
-    /// once, its message could cross the client's own request, and take the player out of the next zone too.
+    /// Sends a player out of the zone if <see cref="Admits"/> no longer accepts him. Waits for <see cref="GraceSeconds"/>: if his client leaves by itself in that
+    /// time, an earlier message could take him out of the next zone too.
     /// </summary>
     protected void Expel(Player player) => Server.Schedule.After(GraceSeconds, () =>
     {
@@ -150,7 +150,7 @@ public abstract class Instance
             Server.Travel.SendOut(player);
     });
 
-    /// <summary>Runs <paramref name="act"/> after the given seconds, unless the run is over by then.</summary>
+    /// <summary>Calls <paramref name="act"/> after the given seconds. Does nothing if the dungeon run has ended by then.</summary>
     protected void After(double seconds, Action act) => Server.Schedule.After(seconds, () =>
     {
         if (!IsOver)
@@ -174,7 +174,7 @@ public abstract class Instance
             MailSender.Send(Server, charGuId, MailType, ItemStacks.Of(rewardOf(visitor.Actor)));
     }
 
-    /// <summary>Mails rewards after the given seconds to the players who are disconnected now.</summary>
+    /// <summary>Mails rewards after the given seconds. They go to the players who are disconnected at the time of the call.</summary>
     protected void MailRewardsToDisconnected(Func<Actor, List<ItemIdCountPair>> rewardOf, double afterSeconds)
     {
         foreach (var (charGuId, visitor) in Disconnected)
@@ -184,10 +184,7 @@ public abstract class Instance
     protected static List<ItemIdCountPair> RewardOf(Actor fighter, int rewardGroupId) =>
         rewardGroupId == 0 ? [] : Goods.Reward(fighter.Record.characterId, rewardGroupId);
 
-    /// <summary>
-    /// Saves the victory for the quests of a player who is disconnected or still loading the zone, because his client cannot be notified now. The quests
-    /// advance when he next signs in, or when he spawns while the result is shown.
-    /// </summary>
+    /// <summary>Saves the victory of a player who is disconnected or still loading the zone. It counts for his quests when he returns.</summary>
     void SaveVictory(long charGuId)
     {
         if (Server.Servers.Accounts.FindCharacter(charGuId) is not (var account, var character))
@@ -203,7 +200,7 @@ public abstract class Instance
         if (visitor.Actor.IsSpawned || !Admits(charGuId))
             return false;
         var isJustCutOff = Zone.Now - visitor.CutOffAt <= Parties.SeatSeconds;
-        // A player who still loads the zone is also awaited: he is in the zone, but his actor has not spawned.
+        // A player in Zone.Players whose actor has not spawned is still loading the zone.
         return isJustCutOff || Zone.Players.Any(player => player.Id == charGuId);
     }
 

@@ -44,8 +44,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
     }
 
     /// <summary>
-    /// Opens the portal's first zone that fits the player's level, when the player has held the portal for <see cref="HoldSeconds"/>. Also checks at the
-    /// start of the hold whether he may enter, so that nobody waits in vain.
+    /// Opens a dungeon for a player who has held the portal for <see cref="HoldSeconds"/>. Checks at the start of the hold too whether he may enter.
     /// </summary>
     static eCommonResult Hold(Player player, Actor portal, eObjectActionType action)
     {
@@ -62,7 +61,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         if (result != eCommonResult.Success || action != eObjectActionType.Complete)
             return result;
         var run = new PortalRun(player.Server.World.OpenInstancedZone(player.ServerGroupId, zone.zoneId));
-        // At a portal, clients do not leave the zone by themselves.
+        // Clients do not leave the zone by themselves after using a portal, so the server moves the player.
         player.Server.Travel.To(player, run.Entrance);
         return DungeonEntry.Grant(player, run);
     }

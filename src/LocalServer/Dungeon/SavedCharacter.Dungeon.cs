@@ -18,10 +18,12 @@ public sealed partial class SavedCharacter
     /// <summary>Item id of the scroll that paid for <see cref="PaidZoneId"/>; 0 if tickets or raid points paid for it.</summary>
     public int PaidItemId { get; set; }
 
-    /// <summary>Start of the colosseum's opening hours in which the character last entered.</summary>
+    /// <summary>When the colosseum opened for the character's last visit. The character can enter again after the next opening.</summary>
     public DateTime LastColosseum { get; set; }
 
-    /// <summary>Zones that the other players cleared while this one was disconnected or loading. His quests advance when he returns.</summary>
+    /// <summary>
+    /// Ids of dungeon zones that other players cleared while this character was disconnected or loading. They count for its quests when it returns.
+    /// </summary>
     public List<int> WonWhileAway { get; set; } = [];
 
     /// <summary>Number of teleports to bosses today, by <see cref="BossStatusBoardData.costGroup"/>.</summary>

@@ -3,8 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Handles a character's dungeon tickets, and how often it may still reduce its infamy and restore lost experience for free today. Every change sends the whole
-/// record.
+/// Handles a character's dungeon tickets, and how often it can still reduce infamy or restore lost experience for free today. Changes are sent to the client.
 /// </summary>
 public static class Tickets
 {
@@ -76,12 +75,10 @@ public static class Tickets
         });
     }
 
-    /// <summary>
-    /// Refunds the price of the last entry. After the daily reset, tickets are not refunded: the reset has renewed the free ones, and bought ones are lost.
-    /// </summary>
+    /// <summary>Refunds the price of the last entry into a dungeon. Tickets that were used before the daily reset are not refunded.</summary>
     internal static void Return(Player player, ZoneSettingData zone)
     {
-        // Shop, because there is no obtain type for refunds.
+        // Raid points are refunded with the obtain type Shop, because there is no type for refunds.
         if (zone.GetUsePoint() > 0)
             Goods.Give(player, SC_ItemObtain.eObtainType.Shop, ServerTables.Constants.raidPointItemId, zone.GetUsePoint());
         Change(player, own =>
@@ -89,7 +86,7 @@ public static class Tickets
             switch (zone.GetTicketType())
             {
                 case InstanceSettingData.eDugeonTicketType.PartyDugeonTicket when own.dungeonEnterCount > 0:
-                    // Must stay before PartyDungeonPrice, which then returns the price that was paid.
+                    // PartyDungeonPrice returns the price of the next entry. The count must go down first, so that this is the price of the entry to refund.
                     own.dungeonEnterCount--;
                     (own.dungeonFreeTicket, own.dungeonTicket) = Restore(own.dungeonFreeTicket, own.dungeonTicket, PartyDungeonPrice(own), DailyDungeons);
                     break;

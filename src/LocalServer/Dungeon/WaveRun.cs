@@ -24,14 +24,13 @@ public abstract class WaveRun : Instance
     protected Wave? NextWave => _waves.ElementAtOrDefault(Number);
     protected Wave CurrentWave => _waves[Number - 1];
 
-    /// <summary>Clears the wave when a client's scenario reports the stage as done. Ignored if the wave has a goal of its own.</summary>
+    /// <summary>Clears the wave when a client reports that its scripted scenario has ended. Waves with a ClearType are cleared by kills instead.</summary>
     internal void OnScenarioEnd()
     {
         if (!IsOver && _isFighting && CurrentWave.ClearType == InstanceSettingData.eClearType.None)
             ClearWave();
     }
 
-    /// <summary>Selects the waves for the highest player level inside.</summary>
     protected void ChooseWaves() => _waves = Wave.For(Zone, Zone.Players.Max(player => player.Character.Info.level));
 
     protected void AwaitNext()
@@ -54,7 +53,7 @@ public abstract class WaveRun : Instance
         if (!_foes.Remove(victim))
             return;
         OnFoeKilled();
-        // Without a clear type, the wave ends when a client's scenario reports it as done.
+        // If ClearType is None, kills do not end the wave: OnScenarioEnd does.
         if (CurrentWave.ClearType != InstanceSettingData.eClearType.None && (_foes.Count == 0 || victim.Record.characterId == CurrentWave.TargetId))
             ClearWave();
     }

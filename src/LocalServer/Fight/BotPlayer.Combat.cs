@@ -10,7 +10,7 @@ public sealed partial class BotPlayer
     /// <summary>Fraction of its maximum HP below which the bot looks for no prey.</summary>
     const float MinHPFraction = 0.7f;
 
-    /// <summary>How many levels below the bot its prey may be, if the bot hunts by itself.</summary>
+    /// <summary>How many levels below the bot a monster may be for the bot to hunt it without an order.</summary>
     const int PreyLevels = 8;
 
     /// <summary>Metres around a real player within which bots that hunt by themselves leave all monsters to that player.</summary>
@@ -18,7 +18,7 @@ public sealed partial class BotPlayer
 
     double _nextThoughtAt, _nextHuntAt;
 
-    /// <summary>The monster or player that the bot attacks, for as long as it can attack and reach it.</summary>
+    /// <summary>The monster or player that the bot attacks. Null when the bot can no longer attack or reach this target.</summary>
     public Actor? Foe { get; set; }
 
     /// <summary>Whether the bot looks for prey by itself. If null, it does so while it strolls in a field.</summary>
@@ -89,7 +89,7 @@ public sealed partial class BotPlayer
         else
         {
             command.type = self.Ai.DecideNormalAttackType((float)self.Zone.Now);
-            // After a skill, BusyUntil is enough to delay the bot's next action.
+            // Delays the next normal attack by the weapon's attack interval. After a skill, BusyUntil is enough.
             _nextThoughtAt = self.Zone.Now + self.Ai.AtkIntervalTimeF(command.type);
         }
         SendRequest(new CS_BattleCommand { command = command });

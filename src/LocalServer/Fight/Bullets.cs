@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Consumes bullets with each normal attack, and with each <see cref="SkillUnit"/> on another target, from a quick slot that is switched on. They add damage
-/// against one race.
-/// </summary>
+/// <summary>Bullets that add damage against one race. The attacker's normal attacks and skills consume them from a quick slot that is switched on.</summary>
 static class Bullets
 {
     /// <summary>Returns the damage that the loaded bullets add against a race, 0 without bullets.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Decides who may attack whom, applies hits, and raises the events through which features take part in fights.</summary>
+/// <summary>Decides who may attack whom, and applies hits. Other features can change fights through its events and <see cref="Rules"/>.</summary>
 public sealed partial class Fight
 {
     /// <summary>Seconds without a fight after which a player puts the weapon away.</summary>
@@ -29,8 +29,8 @@ public sealed partial class Fight
     public event Action<Player, Stat>? CalculatingStat;
 
     /// <summary>
-    /// Rules of features on whether an attacker may attack a victim who is fit to fight. The first result that is not null counts; if all are null, the
-    /// default rules apply.
+    /// Rules that features add to allow or forbid an attack by an attacker on a victim. The first result that is not null counts. If all are null, the default rules
+    /// apply.
     /// </summary>
     public List<Func<Actor, Actor, bool?>> Rules { get; } = [];
 

@@ -2,7 +2,9 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Runs hunt events. Each kill of a monster may spawn the leader of its kind, if enough monsters of this kind were killed since he last spawned.</summary>
+/// <summary>
+/// Runs hunt events. Once players have killed enough monsters of a kind, each kill may spawn the leader of that kind. Then the count starts again.
+/// </summary>
 static class GreatHunt
 {
     const int Million = 1_000_000, LoadingSeconds = 3;

@@ -1,7 +1,7 @@
 namespace LocalServer;
 
 /// <summary>
-/// A monster's death and its rewards. At first all rewards go to the owner: usually the last attacker, but for a boss the player who did most damage.
+/// A monster's death and its rewards. All rewards go to <see cref="Owner"/>, unless <see cref="Fight.SharingRewards"/> shares them with other players.
 /// </summary>
 public sealed class Kill
 {

@@ -53,7 +53,7 @@ public static class Levels
         var loss = Math.Min(table.GetExp((short)(info.level + 1)) * percent / 100, info.exp - table.GetExpAcc(info.level));
         if (loss <= 0)
             return;
-        // PVP stands for any type but Monster: with Monster, the client would look for the monster that was killed.
+        // PVP is an arbitrary type. With the type Monster, the client would look for a killed monster.
         Goods.Give(player, SC_ItemObtain.eObtainType.PVP, ServerTables.Constants.expItemId, -loss);
         LostItems.KeepExperience(player, loss);
     }

@@ -63,9 +63,7 @@ public sealed partial class MonsterMind
         return null;
     }
 
-    /// <summary>
-    /// Runs the monster's scripted reactions that are due, such as status effects, up to the first one that is a skill. False if none was a skill.
-    /// </summary>
+    /// <summary>Runs the monster's scripted reactions that are due: status effects on itself, and at most one skill. False if no skill was used.</summary>
     bool TryUseScriptedSkill(Actor target)
     {
         if (ServerTables.All.loaderAIEventGroup.GetAIEventGroupList(self.Row.Ai!.aiEventGroupId) is not { } reactions)

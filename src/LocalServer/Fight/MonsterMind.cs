@@ -22,12 +22,9 @@ public sealed partial class MonsterMind(Actor self)
     double _nextLookAt, _nextChaseAt, _lastReachableAt;
     Phase _phase;
 
-    /// <summary>
-    /// Whether <see cref="KeepsWounds"/> was true when the monster gave up. It may become false on the way home, if the disconnected player returns.
-    /// </summary>
+    /// <summary>Value of <see cref="KeepsWounds"/> when the monster gave up the fight. The property can change while the monster walks home.</summary>
     bool _keptWoundsWhenGivingUp;
 
-    /// <summary>The foe that the monster fights now.</summary>
     public Actor? Target { get; private set; }
 
     /// <summary>The foe that has done most damage and is still there.</summary>
@@ -48,10 +45,10 @@ public sealed partial class MonsterMind(Actor self)
         set;
     }
 
-    /// <summary>Whether the monster attacks only foes within its reach, and keeps its wounds after the fight.</summary>
+    /// <summary>Whether the monster attacks only enemies within its reach, and does not regain HP after a fight.</summary>
     public bool IsSentinel { get; set; }
 
-    /// <summary>Its current action, for the markers of game masters.</summary>
+    /// <summary>The monster's current action, which is sent to game masters.</summary>
     public eAiDecision Decision
     {
         get
@@ -105,7 +102,7 @@ public sealed partial class MonsterMind(Actor self)
             StepFight();
         else if (self.State == eCharacterState.Battle)
         {
-            // Damage without an attacker also draws the weapon, but begins no fight.
+            // Puts the weapon away. Damage without an attacker draws it, but starts no fight.
             EndFight();
         }
         else if (Now >= _nextLookAt)
@@ -209,7 +206,7 @@ public sealed partial class MonsterMind(Actor self)
             _lastReachableAt = Now;
             return;
         }
-        // The monster does not circle the target, because StepFight stops it as soon as the target is in range.
+        // Angle between monsters that come from the same direction, so that they do not all stand in one spot beside the target.
         const float RadiansApart = 0.4f;
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (self.Id % 5 - 2) * RadiansApart);
         var side = Vector3.Transform((self.Position - target.Position).Normalized(), turn);
@@ -223,7 +220,7 @@ public sealed partial class MonsterMind(Actor self)
     {
         _phase = Phase.Returning;
         Target = null;
-        // KeepsWounds may become false on the way home.
+        // Saved now, because KeepsWounds can change before the monster is home.
         _keptWoundsWhenGivingUp = KeepsWounds;
         _threats.Clear();
         self.Stop();
@@ -254,7 +251,7 @@ public sealed partial class MonsterMind(Actor self)
                 StatusEffects.Remove(self, effect.statusEffectId);
         }
         self.BaseSpeed = self.Row.Ai!.fieldSpeed * SpeedUnit;
-        // A monster that kept its wounds when it gave up does not heal at home either.
+        // Checks both values, because KeepsWounds can change while the monster walks home.
         if (!_keptWoundsWhenGivingUp && !KeepsWounds)
             self.Ai.SetCurrentHP(self.Record.maxHP);
         _keptWoundsWhenGivingUp = false;

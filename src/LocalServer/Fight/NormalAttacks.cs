@@ -9,7 +9,7 @@ static class NormalAttacks
     /// <summary>How many seconds before the end of an attack the next request may come: the clocks of client and server differ slightly.</summary>
     const double EarlySeconds = 0.1;
 
-    /// <summary>Metres beyond a monster's reach within which a victim that steps back is still hit.</summary>
+    /// <summary>How far beyond a monster's reach the victim must step back to escape an attack, in metres.</summary>
     const float EscapeMargin = 1;
 
     public static SC_BattleCommand HandleRequest(Actor attacker, UserCommand command)
@@ -18,7 +18,7 @@ static class NormalAttacks
         var isReady = attacker.IsFitToFight && ai.seDisableAttack == 0 && ai.IsValidNormalAttack(command.type) && attacker.Zone.Now >= attacker.BusyUntil - EarlySeconds;
         if (!isReady || attacker.Zone.Find(command.targetZid) is not { } victim || !attacker.Server.Fight.MayAttack(attacker, victim))
             return Fail(command);
-        // The range is measured from the position that the request reports.
+        // Moves the attacker to the position that the client reports, because the range is measured from there.
         var isPositionValid = Moves.TryMoveTo(attacker, command.pos2);
         if (!isPositionValid || !attacker.HasInRange(victim, ai.AttackRange, withMargin: true))
             return Fail(command);
@@ -39,7 +39,7 @@ static class NormalAttacks
         var projectile = ai.GetProjectileEffectID(attack);
         zone.After(ai.AtkApplyTimeF(attack) + FlightTime(projectile, attacker, victim), () =>
         {
-            // Only a monster's attack can be interrupted, or escaped by stepping back. HasEscaped is always false for a player's attack: his client shows the hit.
+            // A monster's attack fails if the monster was interrupted. A player's attack still counts, because his client has already shown the hit.
             if (attacker.Player is null && !(attacker.IsFitToFight && ai.seDisableAttack == 0))
                 return;
             var outcome = HasEscaped(attacker, victim, ai.AttackRange, projectile)

@@ -4,7 +4,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// The area of a <see cref="SkillUnit"/>. It points to where the main target stood when this SkillUnit began, and contains all actors that it touches.
+/// The area in which a <see cref="SkillUnit"/> hits actors, even if they are only partly inside. It faces the position that the main target had when the SkillUnit
+/// began.
 /// </summary>
 readonly struct SkillArea
 {

@@ -43,7 +43,7 @@ public static class SkillBook
             character.SkillSlots.Remove(before.skillSlot);
         if (!player.IsInZone)
             return;
-        // The new effect comes first, so that max HP never drops in between.
+        // Applies the new effect before the old one is removed. Otherwise max HP would drop for a moment, and HP with it.
         player.Actor.Ai.ApplyPassiveStatusEffect(PassiveOf(Find(character, skillId)));
         player.Actor.Ai.RemovePassiveStatusEffect(PassiveOf(before));
         ShowSlots(player);
@@ -75,7 +75,9 @@ public static class SkillBook
         }
     }
 
-    /// <summary>Applies the character's passive skills to its new actor, and shows the skills in its slots. Bots also learn the skills of their level.</summary>
+    /// <summary>
+    /// Applies the character's passive skills to its new actor, and sends the skills in its slots to nearby clients. Bots also learn the skills of their level.
+    /// </summary>
     internal static void Equip(Player player)
     {
         foreach (var skillId in player.Character.Skills.Keys)

@@ -7,19 +7,18 @@ namespace LocalServer;
 /// <summary>Uses skills, one <see cref="SkillUnit"/> at a time. Each is one step of a skill.</summary>
 static class Skills
 {
-    /// <summary>Seconds by which a request may come before the end of a cooldown, and by which a reported position may be old.</summary>
+    /// <summary>
+    /// Allowed network delay, in seconds. A skill request may come this long before the end of the cooldown, and a reported position may be this old.
+    /// </summary>
     const double MaxLagSeconds = 0.3;
 
-    /// <summary>Seconds after the animation of a SkillUnit during which the client may request the next SkillUnit.</summary>
+    /// <summary>How long after the end of a SkillUnit's animation the client may still request the next SkillUnit, in seconds.</summary>
     const double NextUnitSeconds = 1;
 
     /// <summary>Metres from the target within which a dash must end.</summary>
     const float MaxDashGap = 2;
 
-    /// <summary>
-    /// Begins the first or next <see cref="SkillUnit"/> of a skill. The client requests each SkillUnit, but the request contains neither its index nor the
-    /// skill's level.
-    /// </summary>
+    /// <summary>Begins the next <see cref="SkillUnit"/> of a skill, or the first. The client requests each SkillUnit, but does not send its index.</summary>
     public static bool TryUse(Player player, UserCommand command)
     {
         var user = player.Actor;
@@ -142,10 +141,7 @@ static class Skills
             .Take(Math.Max(1, (int)unit.targetNum))];
     }
 
-    /// <summary>
-    /// Whether a target filter accepts an actor. Filters for party and friends also accept the user. Filters for enemies also accept the main target and
-    /// players at war with the user, but nobody whom he may not attack.
-    /// </summary>
+    /// <summary>Whether a skill's target filter accepts an actor. Filters for enemies accept only actors that the user may attack.</summary>
     static bool IsValidTarget(eTargetFilter filter, Actor user, Actor other, Actor main)
     {
         if (!other.IsSpawned || other.IsDead)

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A player's stats: from class and level, passive skills, status effects, and features through <see cref="Fight.CalculatingStat"/>.</summary>
+/// <summary>Adds the stats that come from features, such as the collection book, to a player's actor.</summary>
 public static class Stats
 {
-    /// <summary>Recalculates the stats that features add through <see cref="Fight.CalculatingStat"/>. Max HP and speeds are updated with them.</summary>
+    /// <summary>Recalculates the stats that features add in <see cref="Fight.CalculatingStat"/>. Also updates max HP and speeds.</summary>
     public static void Refresh(Player player)
     {
         if (!player.IsInZone)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Buffs and debuffs. Clients get each new effect and apply the same rules to overlapping ones, but do not end expired effects by themselves.</summary>
+/// <summary>Applies and removes buffs and debuffs. Clients do not end expired effects by themselves, so the server sends each removal.</summary>
 public static class StatusEffects
 {
     const int TickMilliseconds = 3000;
@@ -35,7 +35,6 @@ public static class StatusEffects
                 seconds *= Math.Max(1, 100 - actor.Ai.GetStat(decrease)) / 100f;
         }
 
-        // PositionedAi is the actor's Ai with its position updated.
         var effect = new CharStatusEffect { statusEffectId = row.id, statusEffect = row, timeDuration = seconds, attacker = from.PositionedAi, attackerzId = from.Id };
         if (HasStronger(actor, effect))
             return false;
@@ -44,18 +43,18 @@ public static class StatusEffects
         actor.PositionedAi.ApplyStatusEffect(effect.attacker, row, tCreate: 0, seconds, effect);
         if (row.unitList.Exists(static unit => unit.type is eStatusEffectUnit.ForcePos or eStatusEffectUnit.ForcePosRel))
         {
-            // The rules have moved Ai. The actor follows up to the first obstacle.
+            // ApplyStatusEffect has moved Ai. The actor follows, but stops at the first obstacle.
             actor.Shift(actor.Zone.Ground.WalkStraight(actor.Position, actor.Ai.position));
             copy.afterPos = actor.Spot;
         }
-        // Only the copy, which is sent now, keeps the position: clients that load the actor later must not move it there again.
+        // Only the copy that is sent now contains the new position. Clients that load the actor later must not move it again.
         effect.afterPos = null;
         actor.PendingUpdate.listStatusEffect.Add(copy);
         SaveIfLasting(actor, row);
         return true;
     }
 
-    /// <summary>Whether a stronger effect of the same kind keeps the actor from giving the effect to itself.</summary>
+    /// <summary>Whether the actor already has a stronger effect of the same kind, so that it cannot apply this effect to itself.</summary>
     public static bool HasStronger(Actor actor, int statusEffectId) =>
         HasStronger(actor, new CharStatusEffect
         {
@@ -75,7 +74,8 @@ public static class StatusEffects
     }
 
     /// <summary>
-    /// Applies one effect of a family, such as the effects of the guild levels, without a time limit, and removes the others. If the id is 0, removes all.
+    /// Applies an effect without a time limit, and removes the other effects of its family, such as those of lower guild levels. If the id is 0, removes the whole
+    /// family.
     /// </summary>
     public static void ApplyOnly(Actor actor, int statusEffectId, IEnumerable<int> family)
     {
@@ -121,7 +121,7 @@ public static class StatusEffects
             StoreLastingEffects(player);
     }
 
-    /// <summary>Gives a new actor the effects of its character that outlast a zone.</summary>
+    /// <summary>Applies the status effects that were saved with the character to its new actor.</summary>
     internal static void Resume(Player player)
     {
         foreach (var (id, seconds) in player.Character.StatusEffects.ToArray())
@@ -144,8 +144,8 @@ public static class StatusEffects
     }
 
     /// <summary>
-    /// Removes an expired effect. If the actor has several records of this effect, only the newest record can be removed. The expired record then stays
-    /// instead, with the end time of the newest.
+    /// Removes an expired effect. If several attackers have caused it, <see cref="Remove"/> deletes the newest record. The expired record stays, and takes over the
+    /// newest record's end time.
     /// </summary>
     static void Expire(Actor actor, CharStatusEffect effect)
     {
@@ -153,10 +153,10 @@ public static class StatusEffects
         Remove(actor, effect.statusEffectId);
     }
 
-    /// <summary>Adds the effects to the actor's next update that the spawn message leaves out, because only some players may see them.</summary>
+    /// <summary>Adds effects that only some players may see to the actor's next update. The spawn message does not contain them.</summary>
     static void AddHidden(Actor actor)
     {
-        // The spawn message contains all other effects.
+        // Clears the effects that wait for the next update, because the spawn message already contains them.
         actor.PendingUpdate.listStatusEffect.Clear();
         foreach (var effect in actor.Ai.GetStatusEffectList())
         {

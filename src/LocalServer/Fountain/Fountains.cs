@@ -2,7 +2,9 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The fountains of gold and of gems. A part of each coin goes into the pot. The fuller the pot, the higher the grade and the better the chances.</summary>
+/// <summary>
+/// The fountains of gold and of gems, into which players throw coins. A part of each coin goes into the pot, and a fuller pot gives a better chance to win.
+/// </summary>
 public sealed class Fountains
 {
     const int ChanceScale = 10_000;
@@ -166,7 +168,7 @@ public sealed class Fountains
         reply.rewardEventId = grade.buffEventId;
         var length = LengthOf(grade.buffEventId);
         var end = _server.Clock.LocalNow + length;
-        // Only the buff that ends last continues after a restart of the servers.
+        // Saves only the buff that ends last. Other buffs of this fountain do not continue after a server restart.
         if (end > EndOfLastBuff(fountain))
         {
             fountain.BuffEventId = grade.buffEventId;
@@ -186,10 +188,9 @@ public sealed class Fountains
     /// <summary>Restarts the world buffs that were running when the servers stopped.</summary>
     void ResumeBuffs()
     {
-        // Two fountains may have won the same buff. It continues with the later end, because only the first call starts it.
+        // If two fountains have won the same buff, only the first call starts it. The buff that ends last therefore comes first.
         foreach (var fountain in _fountains.All.OrderByDescending(fountain => fountain.BuffEnd))
         {
-            // EndOfLastBuff is in the past if the clock was set back.
             var left = EndOfLastBuff(fountain) - _server.Clock.LocalNow;
             if (left > TimeSpan.Zero && !_server.Schedule.Running.Any(running => running.Row.Id == fountain.BuffEventId))
                 _server.Schedule.Start(fountain.BuffEventId, left);

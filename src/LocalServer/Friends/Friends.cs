@@ -61,8 +61,8 @@ static class Friends
     }
 
     /// <summary>
-    /// Whether a request for entries with the status <paramref name="asked"/> also returns entries with the status <paramref name="held"/>. Sent and received
-    /// friend requests are always returned together.
+    /// Whether a request for entries with the status <paramref name="asked"/> also returns entries with the status <paramref name="held"/>. A request for sent
+    /// friend requests also returns received ones.
     /// </summary>
     static bool Covers(eFriendStatus asked, eFriendStatus held) => asked == eFriendStatus.All || IsRequest(asked) == IsRequest(held);
 
@@ -152,7 +152,9 @@ static class Friends
     /// </summary>
     static void SendFriendList(Player player) => player.Send(List(player, new CS_FriendList { friendType = eFriendType.Friend, friendStatus = eFriendStatus.All }));
 
-    /// <summary>Sends their lists to all players who have a renamed character on them, because clients compare names to hide chat lines and mark enemies.</summary>
+    /// <summary>
+    /// Sends the friend lists again to players who have the renamed character on one of them. Clients recognise blocked players and enemies by name.
+    /// </summary>
     internal static void TellOfNewName(GameServer server, long id)
     {
         foreach (var other in server.Players.Where(other => other.IsInWorld))

@@ -4,8 +4,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Checks who is a game master, and sends game masters data that other players may not see. Only <see cref="ServerOptions.GameMasters"/> grants this right,
-/// never a message.
+/// Sends game masters data that other players may not see. A game master is a player whose login id is in <see cref="ServerOptions.GameMasters"/>.
 /// </summary>
 static class GameMasters
 {
@@ -60,8 +59,7 @@ static class GameMasters
     }
 
     /// <summary>
-    /// Returns the outermost sections of the zone that have ground. Game masters request the boundary of the area that one server thread runs, which here is
-    /// the whole zone.
+    /// Returns the sections at the edge of the zone's ground. Clients of game masters show them as the boundary of the area that one server thread runs.
     /// </summary>
     static List<VYRVector> ListBoundary(Zone zone)
     {

@@ -12,7 +12,6 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
     public eInventoryType Type => type;
     public int FreePlaces => Math.Max(0, capacity - stacks.Count);
 
-    /// <summary>Finds a stack by its id. Null if it is not in this bag.</summary>
     public Item? Find(int mId) => stacks.Find(stack => stack.mId == mId);
 
     /// <summary>Whether the bag has room for all pieces together. Tries it with a copy.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Reads and changes a player's balance of each currency. Maps each currency to its fields in messages and its error result.</summary>
+/// <summary>Reads and changes a player's balances of gold, gems and other currencies.</summary>
 static class CurrencyBalances
 {
     public static long Balance(Player player, ItemData row) => CurrencyOf(row) is { IsInRecords: true } currency
