@@ -38,7 +38,7 @@ static class ZoneScene
         foreach (var landmark in zone.Landmarks)
             Add(text, landmark);
         text.Append("  </obj>\n");
-        // In a zone with cells, the scene only lists the cells. The game loads their scenery from separate files.
+        // If a zone is divided into cells, their scenery is in separate files, which the game loads around the player.
         if (zone.Cells != null)
             zone.Cells.Describe(text);
         else

@@ -6,9 +6,9 @@ using VYRShareLib;
 namespace Builder.Zones;
 
 /// <summary>
-/// Draws a zone for developers: a map, and beside it a view from the south. On the map, the navmesh is divided into triangles, roads are blue, flights violet and
-/// cells white. Can also draw a path between two points: the shortest path in red, the path along roads in gold. <c>Builder zone-sheet OUT.png ZONE
-/// [fromX,fromZ,toX,toZ]</c>
+/// Draws a zone for developers: a map, and beside it a view from the south. The map shows the triangles of the navmesh, roads in blue, flights in violet and cells
+/// in white. Can also draw a path between two points: the shortest path in red, the path along roads in gold.
+/// <c>Builder zone-sheet OUT.png ZONE [fromX,fromZ,toX,toZ]</c>
 /// </summary>
 sealed class ZoneSheet(Zone zone)
 {

@@ -8,7 +8,7 @@ namespace Builder.Zones;
 /// </summary>
 sealed class ZoneStep(string root)
 {
-    /// <summary>Source code on which the zone files depend: folders or single files. If it changes, all zones are built again.</summary>
+    /// <summary>Source code that affects the zone files: folders or single files. After a change, the zones are built again.</summary>
     static readonly string[] Code =
     [
         "content/Builder/Zones", "content/Builder/Art/Scenery/Noise.cs", "content/Builder/Art/PictureFiles.cs", "content/Builder/Models/Shapes/PartMaterial.cs",

@@ -60,7 +60,7 @@ public sealed class Market(GameServer server)
         _sales.Save(sale);
         // Must stay after Save, so that the average includes this sale. Save writes the sale to the database later, so the average is stored too.
         sale.Average = Prices(listing.ServerGroupId, listing.ItemForSale.itemId).avgPrice;
-        // A listing without a seller belongs to a bot. Bots collect no gems, so the listing is removed at once.
+        // A listing with the seller id 0 belongs to a bot. Bots collect no gems, so the listing is removed at once.
         if (listing.SellerId == 0)
         {
             Remove(listing);

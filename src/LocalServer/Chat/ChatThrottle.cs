@@ -25,8 +25,8 @@ sealed class ChatThrottle
 public sealed partial class Player
 {
     /// <summary>
-    /// The latest rare find of each feature, such as pet mixing, that other players have not been told of. The announcement waits until the client has shown the
-    /// result, which it reports with <see cref="CS_ContentComplete"/>.
+    /// The latest rare find of each feature, such as pet mixing, that is not announced yet. The announcement waits until the client has shown the result, which it
+    /// reports with <see cref="CS_ContentComplete"/>.
     /// </summary>
     internal Dictionary<eContentType, RareFind> UnannouncedFinds { get; } = [];
 

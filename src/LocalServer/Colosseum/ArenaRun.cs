@@ -174,8 +174,8 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     /// </summary>
     void StartPhase(eZoneState state, eZoneColosseumSubState subState, double seconds, Action then)
     {
-        // Must stay before SetTimeLimit. Both timers end at the same moment, and this one runs first: the next phase then sets a new limit before the old limit ends
-        // the run.
+        // Must stay before SetTimeLimit. Both timers end at the same moment, and the older timer runs first: it starts the next phase, which replaces the limit
+        // before the run would end.
         After(seconds, then);
         SetTimeLimit(seconds);
         SetState(state, subState);

@@ -71,7 +71,7 @@ abstract class BossRun : Instance
     }
 
     /// <summary>
-    /// Sends bots that have no target to attack the boss. Repeats every <see cref="RallySeconds"/>, because bots that died revive at the entrance.
+    /// Makes the boss the target of bots that have none. Repeats every <see cref="RallySeconds"/>, because bots that died revive at the entrance.
     /// </summary>
     void SendHelpersAtBoss()
     {

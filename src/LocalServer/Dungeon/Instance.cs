@@ -141,8 +141,8 @@ public abstract class Instance
     }
 
     /// <summary>
-    /// Sends a player out of the zone if <see cref="Admits"/> no longer accepts him. Waits for <see cref="GraceSeconds"/>: if his client leaves by itself in that
-    /// time, an earlier message could take him out of the next zone too.
+    /// Sends a player out of the zone if <see cref="Admits"/> no longer accepts him. Waits for <see cref="GraceSeconds"/> first: if the client left by itself at the
+    /// same time, the player could be sent out of the next zone too.
     /// </summary>
     protected void Expel(Player player) => Server.Schedule.After(GraceSeconds, () =>
     {

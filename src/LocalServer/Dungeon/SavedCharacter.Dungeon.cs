@@ -18,7 +18,7 @@ public sealed partial class SavedCharacter
     /// <summary>Item id of the scroll that paid for <see cref="PaidZoneId"/>; 0 if tickets or raid points paid for it.</summary>
     public int PaidItemId { get; set; }
 
-    /// <summary>When the colosseum opened for the character's last visit. The character can enter again after the next opening.</summary>
+    /// <summary>Opening time of the colosseum at the character's last visit. The character cannot enter again before the next opening.</summary>
     public DateTime LastColosseum { get; set; }
 
     /// <summary>

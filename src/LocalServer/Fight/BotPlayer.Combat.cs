@@ -89,7 +89,7 @@ public sealed partial class BotPlayer
         else
         {
             command.type = self.Ai.DecideNormalAttackType((float)self.Zone.Now);
-            // Delays the next normal attack by the weapon's attack interval. After a skill, BusyUntil is enough.
+            // Delays the next action by the interval between normal attacks. After a skill, BusyUntil is enough.
             _nextThoughtAt = self.Zone.Now + self.Ai.AtkIntervalTimeF(command.type);
         }
         SendRequest(new CS_BattleCommand { command = command });

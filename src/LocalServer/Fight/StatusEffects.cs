@@ -144,8 +144,8 @@ public static class StatusEffects
     }
 
     /// <summary>
-    /// Removes an expired effect. If several attackers have caused it, <see cref="Remove"/> deletes the newest record. The expired record stays, and takes over the
-    /// newest record's end time.
+    /// Removes an expired effect. If a later attacker has caused the same effect, <see cref="Remove"/> deletes that record instead, so the expired record takes over
+    /// its end time.
     /// </summary>
     static void Expire(Actor actor, CharStatusEffect effect)
     {
@@ -156,7 +156,7 @@ public static class StatusEffects
     /// <summary>Adds effects that only some players may see to the actor's next update. The spawn message does not contain them.</summary>
     static void AddHidden(Actor actor)
     {
-        // Clears the effects that wait for the next update, because the spawn message already contains them.
+        // The spawn message contains these effects, except the hidden ones, which are added again below.
         actor.PendingUpdate.listStatusEffect.Clear();
         foreach (var effect in actor.Ai.GetStatusEffectList())
         {

@@ -103,7 +103,7 @@ static class Cheats
         if (ServerTables.All.loaderItem.FindItemData(itemId) is not { IsCurrency: false } || !Goods.Fits(player, [new ItemIdCountPair(itemId, count)]))
             return false;
         var notice = new SC_ItemObtain { obtainType = ObtainType };
-        // Give fills the item lists of the notice. The SC_GMCommand contains the same lists.
+        // The client gets SC_GMCommand instead of the notice. Both share the item lists, which Give fills.
         Goods.Give(player, notice, [ItemStacks.Of(itemId, count)], new SC_GMCommand { command = eGMCmdType.MakeItem, items = notice.items, gainItems = notice.gainItems });
         return true;
     }
