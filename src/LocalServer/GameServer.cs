@@ -110,7 +110,7 @@ public sealed partial class GameServer : Server<Player>
 
     /// <summary>
     /// Registers the handler of a request that needs the player's actor, and sends the reply that the handler returns. Between two zones, the client gets an error
-    /// instead.
+    /// instead, if it waits for a reply.
     /// </summary>
     public void InZone<TRequest, TReply>(Func<Player, TRequest, TReply> answer) where TRequest : IPacket, new() where TReply : IPacket =>
         InZone<TRequest>((player, request) => player.Send(answer(player, request)));

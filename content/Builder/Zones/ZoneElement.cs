@@ -5,7 +5,7 @@ using System.Xml.Linq;
 
 namespace Builder.Zones;
 
-/// <summary>An element of a zone's recipe. Places are written as "x z" in metres, with commas between several places.</summary>
+/// <summary>An XML element of a zone's recipe in content/zones. Positions are written as "x z" in metres, with commas between several positions.</summary>
 /// <param name="readAttributes">collects the attributes that were read, so that <see cref="RefuseUnasked"/> can find unknown ones</param>
 sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> readAttributes)
 {
@@ -25,7 +25,6 @@ sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> read
         }
     }
 
-    /// <exception cref="ZoneSourceException">The attribute is missing, and <paramref name="usual"/> is null.</exception>
     public string Text(string name, string? usual = null) => Find(name)?.Value ?? usual ?? throw Mistake($"{name} is missing");
 
     public IEnumerable<(string Name, string Value)> Values => element.Attributes().Select(value => (value.Name.LocalName, Text(value.Name.LocalName)));

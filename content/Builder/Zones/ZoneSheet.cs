@@ -6,8 +6,8 @@ using VYRShareLib;
 namespace Builder.Zones;
 
 /// <summary>
-/// Draws a zone for developers: a map, and beside it a view from the south. The map shows the triangles of the navmesh, roads in blue, flights in violet and cells
-/// in white. Can also draw a path between two points: the shortest path in red, the path along roads in gold.
+/// Draws a zone for developers: a map, and beside it a view from the south. The map shows the triangles of the navmesh, roads in blue, flight routes in violet and
+/// cells in white. Can also draw a path between two points: the shortest path in red, the path along roads in gold.
 /// <c>Builder zone-sheet OUT.png ZONE [fromX,fromZ,toX,toZ]</c>
 /// </summary>
 sealed class ZoneSheet(Zone zone)
@@ -54,7 +54,7 @@ sealed class ZoneSheet(Zone zone)
             Line(canvas, SKColors.RoyalBlue, 3, [zone.Roads.Points[a], zone.Roads.Points[b]]);
         foreach (var flight in zone.Flights)
         {
-            // A flight is a chain of Bézier curves. Each curve runs from vectorPath[i] to vectorPath[i + 3], with two control points in between.
+            // A flight route is a chain of Bézier curves. Each curve runs from vectorPath[i] to vectorPath[i + 3], with two control points in between.
             for (var i = 1; i + 3 < flight.vectorPath.Count; i += 3)
             {
                 const int steps = 20;
@@ -92,7 +92,7 @@ sealed class ZoneSheet(Zone zone)
     {
         var files = zone.GroundFiles().ToDictionary(file => file.Ending, file => file.Bytes);
         var mesh = new Quillmarks { name = zone.Name }; // the game's class for a navmesh
-        // The navmesh file has no suffix, unlike the files of roads and flights.
+        // The navmesh file has no suffix, unlike the files of roads and flight routes.
         mesh.LoadFileNavMeshWithTrigger(new MemoryStream(files[""]));
         if (files.TryGetValue("_pathLine", out var roads))
             mesh.LoadFileLinePathData(new MemoryStream(roads));

@@ -3,8 +3,8 @@ using Builder.Models;
 namespace Builder.Zones;
 
 /// <summary>
-/// Builds the files of the zones in content/zones: scenes, ground models and textures, maps, navmeshes, roads and flights. Skips zones whose sources have not
-/// changed.
+/// Builds the files of the zones in content/zones: scenes, ground models and textures, maps, navmeshes, roads and flight routes. Skips zones whose sources
+/// have not changed.
 /// </summary>
 sealed class ZoneStep(string root)
 {

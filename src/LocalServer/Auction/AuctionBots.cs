@@ -81,7 +81,7 @@ public static class AuctionBots
         // Cheap items that can be stacked are sold in stacks that are worth at least the auction house's minimum price.
         var countForMinPrice = (int)Math.Max(1, Math.Ceiling(Market.Rules.sellMinCash / GemPrice.Of(piece.Row)));
         piece.count = Math.Min(piece.Row.MostInStack, random.Next(1, 6) * countForMinPrice);
-        // Reforges only items with a high enough enchant level: for other items, searches have no filter for reforging.
+        // Reforges only items from a certain enchant level on, because buyers can filter only these by their reforging.
         if (!piece.Row.isReforge || piece.Row.enchantNum < Market.Rules.fillterEnableEnchantNum)
             return piece;
         var reforgeRank = random.Next(4);

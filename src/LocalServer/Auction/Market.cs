@@ -58,7 +58,7 @@ public sealed class Market(GameServer server)
         listing.Commission = (int)((long)listing.Price * (Rules.sellCommissionRate + taxRate) / 100);
         var sale = new Sale { Listing = listing, BuyerId = buyerId };
         _sales.Save(sale);
-        // Must stay after Save, so that the average includes this sale. Save writes the sale to the database later, so the average is stored too.
+        // Must stay after Save, so that the average includes this sale. The average is stored too, because the sale is written only at the end of the server's step.
         sale.Average = Prices(listing.ServerGroupId, listing.ItemForSale.itemId).avgPrice;
         // A listing with the seller id 0 belongs to a bot. Bots collect no gems, so the listing is removed at once.
         if (listing.SellerId == 0)

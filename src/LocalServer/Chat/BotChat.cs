@@ -55,7 +55,7 @@ static class BotChat
     /// </summary>
     static bool TryClaimGreeting(Player self, Player speaker, SC_Chat line)
     {
-        // In a siege, neutral speakers are anonymous, and targetName contains their disguise. Bots do not greet them.
+        // In a siege, neutral speakers are anonymous: targetName contains the name that clients show instead. Bots do not greet them.
         var isMeant = line.type is eChatType.Party or eChatType.Guild || (line.type == eChatType.Normal && line.targetName is null);
         // A bot that cannot show gestures now, such as a mounted one, leaves the answer to the next bot.
         var canAnswer = !Gestures.IsGesture(line.chat!) || Gestures.CanShow(self.Actor);

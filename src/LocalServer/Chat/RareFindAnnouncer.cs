@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Announces rare finds, crafts, enchantments, pets and costumes to the whole server group.</summary>
 public static class RareFindAnnouncer
 {
-    /// <param name="payload">ids of the finds, such as an item id, in the format that clients expect for this kind; never empty</param>
+    /// <param name="payload">text in the format that clients expect for this kind, such as the item id for ItemCraft; never empty</param>
     public static void Announce(Player player, eChatSubType kind, string payload, TargetItem? item = null)
     {
         var notice = new SC_Chat { type = eChatType.ContentNotify, subType = kind, charName = player.Name, chat = payload, itemList = item is null ? [] : [item] };

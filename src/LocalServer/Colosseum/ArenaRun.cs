@@ -64,7 +64,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         MailRewardsToDisconnected(fighter => RewardOf(fighter, CurrentWave.RewardGroupId));
         if (NextWave is not { } next)
         {
-            // Gives the rewards without SendReward, because the run ends here: Finish sends the result.
+            // Does not call SendReward, because the run ends now, and Finish sends the result.
             foreach (var player in Fighters)
                 GiveReward(player, CurrentWave.RewardGroupId);
             return;
@@ -174,8 +174,8 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     /// </summary>
     void StartPhase(eZoneState state, eZoneColosseumSubState subState, double seconds, Action then)
     {
-        // Must stay before SetTimeLimit. Both timers end at the same moment, and the older timer runs first: it starts the next phase, which replaces the limit
-        // before the run would end.
+        // Must stay before SetTimeLimit. Both timers are due at the same moment, and run in the order in which they were added. The next phase must replace the
+        // time limit before the limit ends the run.
         After(seconds, then);
         SetTimeLimit(seconds);
         SetState(state, subState);

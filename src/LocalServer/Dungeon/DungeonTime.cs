@@ -8,7 +8,7 @@ public static class DungeonTime
     const int OnlyUnawakened = 1, OnlyAwakened = 2;
 
     /// <summary>
-    /// Row number of the price that stays the same for any number of purchases. The rows from 1 hold the prices of the day's first, second and later purchases.
+    /// Row number of the fixed price, which does not depend on earlier purchases. The rows from 1 hold the prices of the day's first, second and later purchases.
     /// </summary>
     const int AlwaysOffered = 0;
 
@@ -115,7 +115,8 @@ public static class DungeonTime
     }
 
     /// <summary>
-    /// Sells more time for today. The request does not contain a price: like the client's window, the server takes the first of two prices that the player can pay.
+    /// Sells more time for today. The request does not contain a price. Like the client's window, the server tries the fixed price first, and then the price of the
+    /// day's next purchase.
     /// </summary>
     static SC_Zone_TimeLimit_Buy Buy(Player player, CS_Zone_TimeLimit_Buy request)
     {

@@ -30,7 +30,7 @@ sealed class GuildRaidRun : BossRun
     public static new void Register(GameServer server)
     {
         server.Guilds.RaidOpened += guild => FindOrStartOpenRaid(server, guild);
-        // Resumes a raid that was open when the servers stopped, as soon as a member of the guild comes online.
+        // Resumes a raid that was open when the servers stopped, with its remaining time, as soon as a member of the guild comes online.
         server.WentOnline += player => FindOrStartOpenRaid(server, server.Guilds.Of(player));
         server.Travel.OnFollow(eFollowType.Guild, (player, _) => Enter(player));
         server.Guilds.Left += (guild, charGuId) =>

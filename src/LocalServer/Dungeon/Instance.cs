@@ -200,7 +200,7 @@ public abstract class Instance
         if (visitor.Actor.IsSpawned || !Admits(charGuId))
             return false;
         var isJustCutOff = Zone.Now - visitor.CutOffAt <= Parties.SeatSeconds;
-        // A player in Zone.Players whose actor has not spawned is still loading the zone.
+        // Players whose actor has spawned were excluded above. Any other player in Zone.Players is still loading the zone.
         return isJustCutOff || Zone.Players.Any(player => player.Id == charGuId);
     }
 

@@ -44,7 +44,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
     }
 
     /// <summary>
-    /// Opens a dungeon for a player who has held the portal for <see cref="HoldSeconds"/>. Checks at the start of the hold too whether he may enter.
+    /// Opens the portal's dungeon for the player's level after he has used the portal for <see cref="HoldSeconds"/>. Also checks at the start whether he may enter.
     /// </summary>
     static eCommonResult Hold(Player player, Actor portal, eObjectActionType action)
     {

@@ -22,7 +22,7 @@ public sealed partial class SavedCharacter
     public DateTime LastColosseum { get; set; }
 
     /// <summary>
-    /// Ids of dungeon zones that other players cleared while this character was disconnected or loading. They count for its quests when it returns.
+    /// Ids of dungeon zones that were cleared while this character was disconnected or still loading the zone. They count for its quests when it returns.
     /// </summary>
     public List<int> WonWhileAway { get; set; } = [];
 

@@ -86,7 +86,7 @@ public static class Tickets
             switch (zone.GetTicketType())
             {
                 case InstanceSettingData.eDugeonTicketType.PartyDugeonTicket when own.dungeonEnterCount > 0:
-                    // PartyDungeonPrice returns the price of the next entry. The count must go down first, so that this is the price of the entry to refund.
+                    // Must stay before the call of PartyDungeonPrice: with the lower count, it returns the price of the entry to refund.
                     own.dungeonEnterCount--;
                     (own.dungeonFreeTicket, own.dungeonTicket) = Restore(own.dungeonFreeTicket, own.dungeonTicket, PartyDungeonPrice(own), DailyDungeons);
                     break;

@@ -24,7 +24,7 @@ public abstract class WaveRun : Instance
     protected Wave? NextWave => _waves.ElementAtOrDefault(Number);
     protected Wave CurrentWave => _waves[Number - 1];
 
-    /// <summary>Clears the wave when a client reports that its scripted scenario has ended. Waves with a ClearType are cleared by kills instead.</summary>
+    /// <summary>Clears a wave whose ClearType is None when a client reports that its scripted scenario has ended. All other waves are cleared by kills.</summary>
     internal void OnScenarioEnd()
     {
         if (!IsOver && _isFighting && CurrentWave.ClearType == InstanceSettingData.eClearType.None)

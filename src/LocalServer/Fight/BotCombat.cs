@@ -16,7 +16,7 @@ static class BotCombat
         };
         fight.Struck += (attacker, victim, _) =>
         {
-            // A bot turns to its attacker, unless its foe is a player or a monster that fights back. Players have no Mind, so the pattern does not match a player.
+            // The bot attacks its attacker if it has no foe yet, or if its foe is a monster that fights nobody. A foe that is a player never matches: it has no Mind.
             if (victim.Player?.BotPlayer is { Foe: null or { Mind.Target: null } } botPlayer)
                 botPlayer.Foe = attacker;
         };

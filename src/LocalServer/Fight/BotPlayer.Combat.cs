@@ -10,7 +10,7 @@ public sealed partial class BotPlayer
     /// <summary>Fraction of its maximum HP below which the bot looks for no prey.</summary>
     const float MinHPFraction = 0.7f;
 
-    /// <summary>How many levels below the bot a monster may be for the bot to hunt it without an order.</summary>
+    /// <summary>Maximum number of levels between the bot and a weaker monster that it attacks by itself.</summary>
     const int PreyLevels = 8;
 
     /// <summary>Metres around a real player within which bots that hunt by themselves leave all monsters to that player.</summary>
@@ -18,7 +18,7 @@ public sealed partial class BotPlayer
 
     double _nextThoughtAt, _nextHuntAt;
 
-    /// <summary>The monster or player that the bot attacks. Null when the bot can no longer attack or reach this target.</summary>
+    /// <summary>The monster or player that the bot attacks. Becomes null when the bot can no longer attack or reach this target.</summary>
     public Actor? Foe { get; set; }
 
     /// <summary>Whether the bot looks for prey by itself. If null, it does so while it strolls in a field.</summary>
@@ -89,7 +89,7 @@ public sealed partial class BotPlayer
         else
         {
             command.type = self.Ai.DecideNormalAttackType((float)self.Zone.Now);
-            // Delays the next action by the interval between normal attacks. After a skill, BusyUntil is enough.
+            // After a normal attack, the bot also waits for the attack interval. After a skill, it waits only until BusyUntil.
             _nextThoughtAt = self.Zone.Now + self.Ai.AtkIntervalTimeF(command.type);
         }
         SendRequest(new CS_BattleCommand { command = command });

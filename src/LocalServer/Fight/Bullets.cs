@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Bullets that add damage against one race. The attacker's normal attacks and skills consume them from a quick slot that is switched on.</summary>
+/// <summary>Bullets that add damage against one race. Normal attacks, and skills on other targets, consume them from a quick slot that is switched on.</summary>
 static class Bullets
 {
     /// <summary>Returns the damage that the loaded bullets add against a race, 0 without bullets.</summary>

@@ -23,7 +23,7 @@ public sealed partial class Fight
         victim.Stop();
         victim.LieDead();
         StatusEffects.EndAtDeath(victim);
-        // Show sends the death at the end of the step, after the rewards. Clients still need the victim's actor to show its drops.
+        // Show sends the death only at the end of the server's step. Clients get the rewards before that, while they still have the victim's actor.
         victim.Zone.Show(victim, new BattleAction
         {
             type = eActionType.Dead, zId1 = victim.Id, zId2 = killer?.Id ?? 0, pos1 = victim.Spot, skillId = isThrown ? KnockBackDeath : NormalDeath,

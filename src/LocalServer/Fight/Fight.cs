@@ -29,8 +29,8 @@ public sealed partial class Fight
     public event Action<Player, Stat>? CalculatingStat;
 
     /// <summary>
-    /// Rules that features add to allow or forbid an attack by an attacker on a victim. The first result that is not null counts. If all are null, the default rules
-    /// apply.
+    /// Rules that features add to allow or forbid an attack by an attacker on a victim who is fit to fight. The first result that is not null counts. If all are null,
+    /// the default rules apply.
     /// </summary>
     public List<Func<Actor, Actor, bool?>> Rules { get; } = [];
 

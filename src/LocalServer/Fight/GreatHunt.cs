@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Runs hunt events. Once players have killed enough monsters of a kind, each kill may spawn the leader of that kind. Then the count starts again.
+/// Runs hunt events. Once players have killed enough monsters of a kind, each kill may spawn the leader of that kind. After he has spawned, the count starts again.
 /// </summary>
 static class GreatHunt
 {

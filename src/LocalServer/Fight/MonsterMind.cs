@@ -102,7 +102,7 @@ public sealed partial class MonsterMind(Actor self)
             StepFight();
         else if (self.State == eCharacterState.Battle)
         {
-            // Puts the weapon away. Damage without an attacker draws it, but starts no fight.
+            // The monster puts its weapon away. Damage without an attacker makes it draw the weapon, but starts no fight.
             EndFight();
         }
         else if (Now >= _nextLookAt)
@@ -206,7 +206,7 @@ public sealed partial class MonsterMind(Actor self)
             _lastReachableAt = Now;
             return;
         }
-        // Angle between monsters that come from the same direction, so that they do not all stand in one spot beside the target.
+        // Angle between monsters that come from the same direction. They do not circle the target, because StepFight stops them once the target is in range.
         const float RadiansApart = 0.4f;
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (self.Id % 5 - 2) * RadiansApart);
         var side = Vector3.Transform((self.Position - target.Position).Normalized(), turn);

@@ -144,8 +144,8 @@ public static class StatusEffects
     }
 
     /// <summary>
-    /// Removes an expired effect. If a later attacker has caused the same effect, <see cref="Remove"/> deletes that record instead, so the expired record takes over
-    /// its end time.
+    /// Removes an expired effect. If the actor has a newer record of this effect, <see cref="Remove"/> deletes the newest one. The expired record then stays, and
+    /// gets the end time of the deleted one.
     /// </summary>
     static void Expire(Actor actor, CharStatusEffect effect)
     {
@@ -153,10 +153,10 @@ public static class StatusEffects
         Remove(actor, effect.statusEffectId);
     }
 
-    /// <summary>Adds effects that only some players may see to the actor's next update. The spawn message does not contain them.</summary>
+    /// <summary>Adds hidden effects, which only some players may see, to the actor's next update, because the spawn message does not contain them.</summary>
     static void AddHidden(Actor actor)
     {
-        // The spawn message contains these effects, except the hidden ones, which are added again below.
+        // The spawn message contains all effects except the hidden ones, which are added again below.
         actor.PendingUpdate.listStatusEffect.Clear();
         foreach (var effect in actor.Ai.GetStatusEffectList())
         {

@@ -188,7 +188,7 @@ public sealed class Fountains
     /// <summary>Restarts the world buffs that were running when the servers stopped.</summary>
     void ResumeBuffs()
     {
-        // If two fountains have won the same buff, only the first call starts it. The buff that ends last therefore comes first.
+        // If the same buff was won at two fountains, this loop starts it only once. The fountain whose buff ends last therefore comes first.
         foreach (var fountain in _fountains.All.OrderByDescending(fountain => fountain.BuffEnd))
         {
             var left = EndOfLastBuff(fountain) - _server.Clock.LocalNow;

@@ -61,8 +61,8 @@ static class Friends
     }
 
     /// <summary>
-    /// Whether a request for entries with the status <paramref name="asked"/> also returns entries with the status <paramref name="held"/>. A request for sent
-    /// friend requests also returns received ones.
+    /// Whether a client that requests the entries with the status <paramref name="asked"/> also gets those with the status <paramref name="held"/>. Sent and
+    /// received friend requests are always listed together.
     /// </summary>
     static bool Covers(eFriendStatus asked, eFriendStatus held) => asked == eFriendStatus.All || IsRequest(asked) == IsRequest(held);
 

@@ -7,7 +7,7 @@ public sealed partial class SavedCharacter
     /// <summary>Friends and friend requests, by character id. The other character has the matching entry.</summary>
     public Dictionary<long, eFriendStatus> Friends { get; set; } = [];
 
-    /// <summary>Ids of blocked characters. Their friend requests and invitations are rejected, and the client hides their chat lines.</summary>
+    /// <summary>Ids of blocked characters. Their requests for friendship or trade and their invitations are rejected, and the client hides their chat lines.</summary>
     public HashSet<long> Blocked { get; set; } = [];
 
     public HashSet<long> Enemies { get; set; } = [];

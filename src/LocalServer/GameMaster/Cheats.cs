@@ -103,7 +103,7 @@ static class Cheats
         if (ServerTables.All.loaderItem.FindItemData(itemId) is not { IsCurrency: false } || !Goods.Fits(player, [new ItemIdCountPair(itemId, count)]))
             return false;
         var notice = new SC_ItemObtain { obtainType = ObtainType };
-        // The client gets SC_GMCommand instead of the notice. Both share the item lists, which Give fills.
+        // Give fills the item lists of the notice, but sends SC_GMCommand instead. SC_GMCommand therefore uses the same lists.
         Goods.Give(player, notice, [ItemStacks.Of(itemId, count)], new SC_GMCommand { command = eGMCmdType.MakeItem, items = notice.items, gainItems = notice.gainItems });
         return true;
     }

@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Sends game masters data that other players may not see. A game master is a player whose login id is in <see cref="ServerOptions.GameMasters"/>.
+/// Sends data that only game masters may see. A game master is a player whose login id is in <see cref="ServerOptions.GameMasters"/>.
 /// </summary>
 static class GameMasters
 {
@@ -59,7 +59,7 @@ static class GameMasters
     }
 
     /// <summary>
-    /// Returns the sections at the edge of the zone's ground. Clients of game masters show them as the boundary of the area that one server thread runs.
+    /// Returns the grid indices of the sections at the edge of the zone's ground. Game masters' clients show them as the boundary of a server thread's area.
     /// </summary>
     static List<VYRVector> ListBoundary(Zone zone)
     {
