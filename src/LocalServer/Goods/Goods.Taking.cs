@@ -60,7 +60,7 @@ public static partial class Goods
     }
 
     /// <summary>Takes pieces from a stack in the backpack or equipment and returns them. The caller has checked the stack and the count.</summary>
-    /// <param name="notify">whether to notify the client; false if another message makes it remove the pieces, for example the reply</param>
+    /// <param name="notify">whether to notify the client that the pieces are removed; false if another message does so, such as the reply</param>
     public static Item TakeFrom(Player player, Item stack, long count, bool notify = true, eCommonResult why = eCommonResult.Success)
     {
         if (count < 1 || count > stack.count || player.FindItem(stack.mId) != stack)

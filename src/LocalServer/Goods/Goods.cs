@@ -15,7 +15,7 @@ public static partial class Goods
     /// <param name="notice">the message to the client, with the fields that only the caller can fill, such as the monster that dropped the items</param>
     public static void Give(Player player, SC_ItemObtain notice, IEnumerable<ItemIdCountPair> goods) => Give(player, notice, ItemStacks.Of(goods));
 
-    /// <summary>Gives pieces and never fails: what does not fit into the backpack is sent by mail. Only experience may have a negative count.</summary>
+    /// <summary>Gives items to the player. Items that do not fit into the backpack are sent by mail. Only experience may have a negative count.</summary>
     /// <param name="news">a message that is sent to the client instead of the notice</param>
     /// <param name="mayOverflow">whether to exceed the backpack's capacity, for items that must not wait in the mail</param>
     public static void Give(Player player, SC_ItemObtain notice, IEnumerable<Item> pieces, IPacket? news = null, bool mayOverflow = false)
@@ -47,9 +47,9 @@ public static partial class Goods
         notice.totalSP = player.Character.Info.totalSP;
         player.Save();
         player.SendInventoryUpdate(news ?? notice);
-        // Mailed items count as gained only when they are taken from the mail.
         foreach (var piece in all.Where(piece => piece.Row.IsCurrency && piece.count > 0))
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Gained, piece.itemId, piece.count);
+        // gainItems does not contain mailed items. Players gain those when they take them from the mail.
         foreach (var gain in notice.gainItems)
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Gained, gain.itemId, gain.count);
 
@@ -61,7 +61,10 @@ public static partial class Goods
     public static List<ItemIdCountPair> Reward(Player player, int rewardGroupId, long times = 1) =>
         Reward(player.Character.Info.characterId, rewardGroupId, times);
 
-    /// <summary>Returns a reward group's items for the class of <paramref name="characterId"/>, which is the id of a table row.</summary>
+    /// <summary>
+    /// Returns a reward group's items for a character class. <paramref name="characterId"/> is the class's id in the character table, not the id of a
+    /// player's character.
+    /// </summary>
     public static List<ItemIdCountPair> Reward(int characterId, int rewardGroupId, long times = 1) =>
         [
             .. ServerTables.All.GetRewardbyType(rewardGroupId, ClassOf(characterId), eRewardType.Item)

@@ -16,7 +16,10 @@ public static class ItemStacks
         public bool IsMergeable(GameServer server) => stack.Row.JoinsStacks
             && stack.itemExp == 0 && !stack.IsRestoration() && !stack.IsWaiting(server);
 
-        /// <summary>Returns a copy of the stack with the given count. A package's progress is copied only with the whole stack.</summary>
+        /// <summary>
+        /// Returns a copy of the stack with the given count. Unless it is the whole stack, resets <c>itemExp</c>, which counts how often a bonus package was
+        /// opened.
+        /// </summary>
         public Item Piece(long count)
         {
             var piece = stack.Clone();

@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>Balances, by item id, of the currencies that have no field in a record of the account or character.</summary>
+    /// <summary>Balances of special currencies, by item id. Gold and other common currencies have their own fields in the account or character.</summary>
     [JsonPropertyName("Points")]
     public Dictionary<int, long> OtherCurrencies { get; set; } = [];
 }

@@ -56,7 +56,7 @@ static class Growth
         return new() { statGrowList = ListGrowth(player) };
     }
 
-    /// <summary>Resets the stats for gold, and returns all points. The client updates its points by itself.</summary>
+    /// <summary>Refunds all points that the player has spent on stats, for a price in gold. The client updates its own count of points.</summary>
     static eCommonResult Reset(Player player)
     {
         if (player.Character.Growth.Count == 0)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Draws two words from the rubbing of a tablet. They give an effect that lasts until the next words are drawn.</summary>
+/// <summary>Handles an item that gives the player two random rune words. Their status effect replaces that of his previous words.</summary>
 static class RuneWords
 {
     public static void Register(GameServer server) =>

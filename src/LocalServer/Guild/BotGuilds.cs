@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Creates the bot guilds that a server group has when its first player arrives, and their members.</summary>
+/// <summary>Creates the bot guilds of a server group, with their members, when its first player arrives.</summary>
 public static class BotGuilds
 {
     const int Starhollow = 1, Fountain = 1, Classes = 4, UsedEmblems = 8;
@@ -11,7 +11,7 @@ public static class BotGuilds
     /// <param name="Known">members from <see cref="BotRoster"/>, in addition to <paramref name="Size"/></param>
     sealed record Charter(string Name, int Level, int Size, BotAttitude? AnswerToApplicants, Words Introduction, params string[] Known);
 
-    /// <summary>A guild text in each language.</summary>
+    /// <summary>A bot guild's introduction or notice, in each language of the game.</summary>
     sealed record Words(string Korean, string English, string Chinese)
     {
         public static readonly Words None = new("", "", "");
@@ -124,7 +124,7 @@ public static class BotGuilds
 
     static void ShareContribution(GameServer server, SavedGuild guild, int index)
     {
-        // Enough points for the guild's level and a few more. With n members, the first gets n shares of them, and the last gets one.
+        // The guild gets enough points for its level, and a few more. Of n members, the first contributes n shares of them, the next n - 1, and the last 1.
         var level = Charters[index].Level;
         var points = ServerTables.All.loaderGuild.GetAccumContribute(level) + level * level * (200 + index * 11);
         var shares = guild.Roster.Count * (guild.Roster.Count + 1) / 2;

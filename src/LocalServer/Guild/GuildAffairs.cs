@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles the members' commands for texts, emblem, positions, leaving and dissolving the guild, and the teleport to another member.</summary>
+/// <summary>Handles guild commands, such as editing the notice, changing ranks and leaving the guild. Also handles the teleport to another member.</summary>
 static class GuildAffairs
 {
     const int LongestText = 200;
@@ -53,7 +53,7 @@ static class GuildAffairs
             return eCommonResult.GuildHasMember;
         if (order.Guild.AllyIds.Any())
             return eCommonResult.CannotGuildRelationGuildDissolution;
-        // Moves the castle's collected tax to the guild. The guild's tax is then mailed to the last member, because the guild is dissolved.
+        // Adds the castle's collected tax to the guild's tax, which is mailed to the last member below.
         order.Player.Server.Castles.Leave(order.Guild);
         var record = order.Guild.Record;
         if (record.castleTaxGold > 0 || record.castleTaxCash > 0)
@@ -71,7 +71,7 @@ static class GuildAffairs
         if (heir.Info.level < ServerTables.All.GetGuildCreateLimitData().guildCreateLevel)
             return eCommonResult.NotEnoughGuildMasterLevel;
         order.Member.memberRank = (int)eGuildMemberPosition.ViceMaster;
-        // Changes the heir's position on the roster.
+        // Enrol also changes the rank of a character who is already a member.
         order.Guilds.Enrol(order.Guild, heir, eGuildMemberPosition.Master, eGuildCommand.MasterDelegate, except: order.Player);
         return eCommonResult.Success;
     }
@@ -107,7 +107,7 @@ static class GuildAffairs
         return eCommonResult.Success;
     }
 
-    /// <summary>Sets whether other members may teleport to the sender. 0 allows it.</summary>
+    /// <summary>Sets whether other members may teleport to the sender. An <c>arg1</c> of 0 allows it.</summary>
     static eCommonResult AllowVisits(GuildCommand order)
     {
         order.Member.approvalMove = (byte)(order.Request.arg1 == 0 ? 0 : 1);

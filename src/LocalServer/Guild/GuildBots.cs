@@ -51,7 +51,7 @@ public sealed class GuildBots
         botPlayer.SignIn();
         _server.Schedule.After(AwakeSeconds, () =>
         {
-            // A bot that does not stroll is in a battle or a party, and stays online.
+            // Signs out only a strolling bot. Other bots are in a battle or a party.
             if (botPlayer is { Strolls: true, Player.IsInZone: true })
                 botPlayer.SignOut();
         });
@@ -87,7 +87,7 @@ public sealed class GuildBots
             fighter.SignIn();
     }
 
-    /// <summary>Makes a bot guild that has lost a manor or the castle declare the winner hostile, if the winner is a player's guild.</summary>
+    /// <summary>Makes a bot guild declare hostility to a player's guild that has won its manor or castle.</summary>
     internal void DeclareHostile(SavedGuild? loser, SavedGuild? winner)
     {
         if (loser is null || winner is null || loser == winner || IsBot(_server, winner.Record.masterCharGuId))
@@ -96,8 +96,8 @@ public sealed class GuildBots
     }
 
     /// <summary>
-    /// Has a bot guild invite a player who has opened the guild list, if he is still without a guild after <see cref="InviteAfterSeconds"/>. Happens once per
-    /// player in each run of the servers.
+    /// Makes a bot guild invite a player some time after he has opened the guild list, if he still has no guild. Each player is invited at most once until
+    /// the servers restart.
     /// </summary>
     internal void InviteLater(Player seeker)
     {
@@ -145,7 +145,7 @@ public sealed class GuildBots
     {
         if (Guilds.FindInPlay(seekerId) is not { } seeker || GuildJoining.CheckFree(seeker) != eCommonResult.Success)
             return;
-        // Takes the newest guild, which is the first in the clients' guild list.
+        // Picks the newest bot guild that is not full.
         var host = Guilds.On(seeker.ServerGroupId).LastOrDefault(guild => !guild.IsFull && IsBot(_server, guild.Record.masterCharGuId));
         if (host is not null)
             Wake(host.Record.masterCharGuId)?.SendRequest(new CS_GuildCommand { command = eGuildCommand.Invite, targetCharName = seeker.Name });

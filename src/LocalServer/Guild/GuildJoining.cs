@@ -122,7 +122,7 @@ static class GuildJoining
         var isOpen = isInvited || guild.Record.joinAcceptType == OpenToAll;
         if (!isOpen && HasLongQueue(guild))
             return eCommonResult.MaxGuildJoinWatingCount;
-        // Declines the open invitation of the other guild: a character is on one roster at most.
+        // Declines another guild's invitation, because a character can have only one open invitation or application.
         if (isInvitedElsewhere && player.Server.Guilds.FindByRosterEntry(player.Id) is { } host)
             player.Server.Guilds.RemoveMember(host, host.Entry(player.Id)!, eGuildMemberPosition.InviteReject, eGuildCommand.None, except: player);
         if (isOpen)
@@ -145,8 +145,8 @@ static class GuildJoining
         var guest = player.Server.FindPlayer(player.ServerGroupId, order.Request.targetCharName);
         if (guest is not { IsInWorld: true } || guest.Character.Blocked.Contains(player.Id))
             return eCommonResult.CannotFindUser;
-        // AlreadyJoinedGuild is replaced below: the inviter's client would relate it to the inviter, not to the guest.
         var refusal = CheckFree(guest);
+        // Replaces AlreadyJoinedGuild, because the inviter's client would show "You are already in a guild", although the guest is meant.
         if (refusal != eCommonResult.Success)
             return refusal == eCommonResult.AlreadyJoinedGuild ? eCommonResult.InvalidTargetGuildMember : refusal;
         if (guild.IsFull)

@@ -30,7 +30,7 @@ public sealed class GuildRelations
 
     Guilds Guilds => _server.Guilds;
 
-    /// <summary>Allies a guild with <paramref name="leader"/> and its allies, without any checks.</summary>
+    /// <summary>Adds <paramref name="newcomer"/> to the alliance of <paramref name="leader"/>, without any checks.</summary>
     public void Ally(SavedGuild leader, SavedGuild newcomer)
     {
         List<SavedGuild> others = [leader, .. Guilds.Allies(leader)];
@@ -55,7 +55,7 @@ public sealed class GuildRelations
             if (guild.Record.masterGuildId == leaver.Id)
                 guild.Record.masterGuildId = rest[0].Id;
         }
-        // Also resets masterGuildId of guilds without allies, such as the leaver.
+        // UpdateGuilds also resets masterGuildId of each guild that has no allies left.
         UpdateGuilds([leaver, .. rest]);
     }
 
@@ -114,7 +114,7 @@ public sealed class GuildRelations
             Ally(asker, order.Guild);
             return result;
         }
-        // The asking master also gets a rejection if the other guild accepts, but the alliance is no longer possible.
+        // Sends a rejection to the guild that made the offer. Either the other guild declined, or the alliance is no longer possible.
         var rejection = Guilds.Describe(new GuildRelation { myGuildId = asker.Id, targetGuildId = order.Guild.Id, relationType = (short)eGuildRelationType.Reject });
         Guilds.FindInPlay(asker.Record.masterCharGuId)?.Send(new SC_GuildAllinceAck { ackMasterName = order.Player.Name, ackGuildRelation = rejection });
         return result;

@@ -7,10 +7,12 @@ public sealed partial class Guilds
 {
     readonly Dictionary<eGuildCommand, (Func<GuildMemberData, int>? Right, Func<GuildCommand, eCommonResult> Answer)> _commands = [];
 
-    /// <summary>Checks with which other features forbid commands, for example during a siege. Any result but Success is sent as the reply.</summary>
+    /// <summary>
+    /// Callbacks that can forbid a guild command, for example during a siege. Any result other than Success forbids the command, and is sent as the reply.
+    /// </summary>
     public List<Func<GuildCommand, eCommonResult>> Objections { get; } = [];
 
-    /// <param name="right">selects the column that must not be 0 in the row of the sender's position; null if every member may send the command</param>
+    /// <param name="right">reads the permission for the command from the sender's guild rank; 0 forbids the command. If null, every member may send it</param>
     public void OnCommand(eGuildCommand command, Func<GuildMemberData, int>? right, Func<GuildCommand, eCommonResult> answer) => _commands.Add(command, (right, answer));
 
     SC_GuildCommand HandleCommand(Player player, CS_GuildCommand request)

@@ -23,7 +23,7 @@ public sealed partial class Guilds
         return guild;
     }
 
-    /// <summary>Adds a character to the roster, or changes its position there, and notifies the members.</summary>
+    /// <summary>Adds a character to the guild's roster, or changes the character's guild rank, and notifies the members.</summary>
     /// <param name="except">a player who is not notified, because he gets the change with the reply</param>
     public void Enrol(SavedGuild guild, SavedCharacter character, eGuildMemberPosition position, eGuildCommand why = eGuildCommand.None, Player? except = null)
     {
@@ -102,7 +102,7 @@ public sealed partial class Guilds
             .FirstOrDefault(character => character is not null);
         if (heir is not null)
         {
-            // Changes the heir's position on the roster.
+            // Enrol also changes the rank of a character who is already a member.
             Enrol(guild, heir, eGuildMemberPosition.Master, eGuildCommand.MasterDelegate);
             return;
         }
@@ -118,7 +118,7 @@ public sealed partial class Guilds
         member.weekContribute += points;
         member.accumContribute += points;
         record.contributePoint += points;
-        // The guild is written at the end of the step, with its new level.
+        // Save only marks the guild. It is written later, with the level that is set below.
         Save(guild);
         var level = Tables.GetGuildLevelDatas().Values.Where(row => row.accumContribute <= record.contributePoint).Max(row => row.guildLevel);
         if (level <= record.level)

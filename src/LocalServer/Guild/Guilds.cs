@@ -76,7 +76,10 @@ public sealed partial class Guilds
         Tell(guild, new SC_GuildInfo { guild = Describe(guild), relationList = DescribeRelations(guild), update = true });
     }
 
-    /// <summary>Returns a copy of the record for clients, with current counts, rank and master's name.</summary>
+    /// <summary>
+    /// Returns a copy of the guild's record for clients. Fills in the fields that the record does not keep up to date, such as the rank and the number of
+    /// members.
+    /// </summary>
     public Guild Describe(SavedGuild guild)
     {
         Guild copy = new();
@@ -117,7 +120,9 @@ public sealed partial class Guilds
 
     public List<GuildRelation> DescribeRelations(SavedGuild guild) => guild.Relations.ConvertAll(Describe);
 
-    /// <summary>Returns a copy of the relation with the other guild's current data, or the stored relation if that guild was dissolved.</summary>
+    /// <summary>
+    /// Returns a copy of a relation, with the current name, emblem and level of the other guild. If that guild was dissolved, returns the stored relation.
+    /// </summary>
     internal GuildRelation Describe(GuildRelation relation)
     {
         if (Find(relation.targetGuildId) is not { } found)
@@ -226,7 +231,7 @@ public sealed partial class Guilds
         // A date in the future was saved while the computer's clock was ahead. The member could not attend again until that date.
         foreach (var entry in guild.Roster.Where(entry => entry.lastAttendDate >= today.AddDays(1)))
             entry.lastAttendDate = default;
-        // The date on which the guild took its manor may be in the future for the same reason.
+        // Corrects a takeDate in the future, which was saved while the computer's clock was ahead.
         if (record.manorInfo is { } owned && owned.takeDate > _server.Clock.LocalNow)
             owned.takeDate = _server.Clock.LocalNow;
         if (guild.Week != _server.Schedule.ThisWeek)

@@ -8,7 +8,7 @@ public static class BrokenItems
     /// <summary>Maximum number of remembered items. Beyond it the oldest are removed.</summary>
     const int MaxRemembered = 100;
 
-    /// <summary>Remembers an item that broke during enchanting, unless its rank or enchant level is too low.</summary>
+    /// <summary>Saves an item that broke during enchanting, so that the player can restore it during an event. Skips items of a low rank or enchant level.</summary>
     public static void Remember(Player player, Item piece)
     {
         var row = piece.Row;
@@ -60,7 +60,7 @@ public static class BrokenItems
         character.BrokenItems.Remove(item);
         // Marks the item as restored, so that it can no longer be traded.
         item.SetRestoration(true);
-        // Gives the item after the reply, with which the client shows the result. If the backpack is full, the notice about the mailed item must come last.
+        // Gives the item after the reply, so that a notice about a full backpack comes after the client's message that the item was restored.
         player.Server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.Event, [item]));
         return new() { restoreItem = item };
     }

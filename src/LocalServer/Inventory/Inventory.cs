@@ -26,7 +26,7 @@ static class Inventory
         ItemExpiry.Register(server);
     }
 
-    /// <summary>Puts the starting items of its class into a new character's backpack.</summary>
+    /// <summary>Puts the starting items of a character class into the backpack of a new character.</summary>
     public static void Provide(Player player, SavedCharacter character)
     {
         var backpack = new Bag(player, character.Backpack, eInventoryType.Backpack, character.Info.bagSize);
@@ -83,7 +83,7 @@ static class Inventory
         var reply = new SC_ItemCombine();
         var requestedIds = request.mapCombineItem.Values.SelectMany(ids => ids ?? []).ToHashSet();
         var kinds = player.Character.Backpack.Where(stack => requestedIds.Contains(stack.mId) && stack.IsMergeable(player.Server)).ToLookup(stack => stack.itemId);
-        // MergeStacks fills the first stacks, which should be those in quick slots.
+        // Merges into stacks in quick slots first. MergeStacks fills the stacks in the given order.
         foreach (var stacks in kinds)
             MergeStacks(player, [.. stacks.OrderByDescending(player.Character.IsInQuickSlot).ThenBy(stack => stack.mId)], reply);
         if (kinds.Count > 0)
@@ -99,7 +99,7 @@ static class Inventory
         var reserved = stacks.Count(player.Character.IsInQuickSlot);
         foreach (var stack in stacks)
         {
-            // Number of later stacks that are in quick slots. Each of them needs one piece.
+            // Number of quick-slot stacks that come after this one. Each of them must keep at least one piece.
             reserved = Math.Max(0, reserved - 1);
             // A stack that already exceeds MostInStack keeps its size.
             var count = Math.Min(left - reserved, Math.Max(stack.count, stack.Row.MostInStack));

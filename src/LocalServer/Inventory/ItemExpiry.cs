@@ -20,8 +20,8 @@ public static class ItemExpiry
     }
 
     /// <summary>
-    /// Sends the remaining time of each item that expires. Call it after each reply that contains whole <see cref="Item"/> records: clients take the times only
-    /// from this message and from messages about gains.
+    /// Sends the remaining time of each item that expires. Call it after each reply that contains <see cref="Item"/> records, because clients do not read the
+    /// remaining time from those.
     /// </summary>
     public static void SendRemainingTimes(Player player)
     {

@@ -77,9 +77,7 @@ public static class LostItems
         }
     }
 
-    /// <summary>
-    /// If another player killed the character, may take one of its items. Always sends who the killer was, because no other message contains it.
-    /// </summary>
+    /// <summary>Tells the client which actor has killed the character. If the killer is another player, the character may also lose an item.</summary>
     static void OnDeath(PlayerEvent death)
     {
         var player = death.Player;
@@ -106,7 +104,10 @@ public static class LostItems
         player.Send(notice);
     }
 
-    /// <summary>Gives back lost items and experience for gold or gems. Each day <c>expRestoreCount</c> entries of experience are free.</summary>
+    /// <summary>
+    /// Sells lost items and lost experience back to the player. <c>expRestoreCount</c> is the number of experience losses that he can still restore for free
+    /// today.
+    /// </summary>
     static SC_ItemRestore BuyBack(Player player, CS_ItemRestore request)
     {
         var ids = request.itemList.Select(entry => entry.item_mId).ToHashSet();
@@ -126,7 +127,7 @@ public static class LostItems
         {
             player.Character.LostItems.Remove(item);
             reply.dropItems.Add(new TargetItem(item));
-            // Removes the marks of a lost item. The lock is removed too, because the reply has no field for it.
+            // Turns the lost item back into a normal one. Also unlocks it, because the reply cannot tell the client that it is locked.
             item.expireDate = default;
             item.itemLock = 0;
             item.state = (byte)eItemState.none;

@@ -13,7 +13,7 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordListConverter<Item>))]
     public List<Item> BrokenItems { get; set; } = [];
 
-    /// <summary>Items restored in the event run that began at <see cref="RestoresSince"/>.</summary>
+    /// <summary>Number of broken items that the character restored during the event that began at <see cref="RestoresSince"/>.</summary>
     public int Restores { get; set; }
     public DateTime RestoresSince { get; set; }
 

@@ -25,14 +25,13 @@ static class SetEffects
     }
 
     /// <summary>
-    /// Returns the id of a set's status effect, or 0. It depends on the number of equipped items. For shards, all slots must be filled, and the lowest enchant
-    /// level decides.
+    /// Returns the id of a set's status effect, or 0. The number of equipped items selects the effect; for a set of shards, the lowest enchant level does.
     /// </summary>
     static int EffectOf(List<ItemData> pieces, List<SetItemGroupData> steps)
     {
         if (!pieces[0].IsShard())
             return steps.Where(step => step.count <= pieces.Count).MaxBy(step => step.count)?.statusEffectId ?? 0;
-        // A shard set has a row for each slot and level. A slot without a shard counts as level 0.
+        // The lowest enchant level of all shard slots selects the effect. An empty slot counts as level 0.
         var lowestLevel = steps.Min(step => pieces.Find(shard => (int)shard.equipSlot == step.equipValue)?.enchantNum ?? 0);
         if (lowestLevel == 0)
             return 0;

@@ -36,7 +36,7 @@ static class Warehouse
             return new() { result = refusal };
         var reply = new SC_ItemMoveSlot { slotType = to.Type, items = request.itemList };
         var gains = new OrderedDictionary<Item, long>();
-        // Stacks that this request creates have higher ids.
+        // Stacks that are created below get higher ids. This tells them from older stacks.
         var lastOldId = player.Account.LastItemId;
         foreach (var entry in request.itemList)
         {
@@ -52,7 +52,7 @@ static class Warehouse
         var movedCount = reply.updateItems.Count;
         Goods.Pay(player, eCurrencyType.Gold, fee * movedCount).MustSucceed();
         reply.newItems.AddRange(gains.Keys.Where(stack => stack.mId > lastOldId));
-        // Withdrawn items that form a new stack count for the character's collection book, even if another character deposited them. The client does the same.
+        // Counts a withdrawn item for the collection book if a new stack was created for it. The client counts in the same way.
         if (!isDeposit)
         {
             foreach (var stack in reply.newItems)
