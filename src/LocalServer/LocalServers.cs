@@ -30,8 +30,8 @@ public sealed class LocalServers : IDisposable
     public ServerClock Clock { get; }
 
     /// <summary>
-    /// The source of random numbers, including those of the shared rules. Random positions and roaming use <see cref="World.Random"/> instead, and session keys
-    /// a secure source.
+    /// The servers' default source of random numbers, which the game rules of VYRShareLib also use. Random positions and roaming use
+    /// <see cref="World.Random"/> instead, and session keys a secure source.
     /// </summary>
     public ThreadSafeRandom Random { get; }
 
@@ -57,7 +57,7 @@ public sealed class LocalServers : IDisposable
     public void Step(float seconds)
     {
         Clock.Advance(TimeSpan.FromSeconds(seconds));
-        // Until the end of the step, the shared rules use the servers' tables, random numbers and clock.
+        // Until the end of this method, the game rules of VYRShareLib use the servers' tables, random numbers and clock.
         using var scope = new RuleScope(this);
         Login.Step();
         Game.Step(seconds);
@@ -68,7 +68,7 @@ public sealed class LocalServers : IDisposable
             Outbox.CloseConnections();
     }
 
-    /// <summary>Runs a test's or script's action on the servers. Its changes are saved and sent as in a step.</summary>
+    /// <summary>Runs an action of a test or script on the servers. Then calls <see cref="Step"/>, which saves the changes and sends them to the clients.</summary>
     public void Run(Action act)
     {
         // Waits until the tables are loaded. The shared rules would otherwise use them too early.
@@ -85,7 +85,7 @@ public sealed class LocalServers : IDisposable
             foreach (var player in Game.Players.Where(player => player.IsInZone))
                 player.Save();
         }
-        // Messages that still arrive change nothing, because only Step handles them.
+        // The store can be closed before the ports: messages that still arrive are not handled, because Step no longer runs.
         Store.Dispose();
         Login.Port.Dispose();
         Game.Port.Dispose();

@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Deletes characters. From <see cref="ServerOptions.DeleteWaitLevel"/> on, they are deleted only after a waiting time, in which the player can cancel. A
-/// repeated request gets the same reply again, because the client may have lost the first one with its connection.
+/// Deletes characters. Those of level <see cref="ServerOptions.DeleteWaitLevel"/> or higher are deleted only after a waiting time, in which the player can
+/// cancel.
 /// </summary>
 static class CharacterDeletion
 {

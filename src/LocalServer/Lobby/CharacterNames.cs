@@ -14,8 +14,8 @@ static class CharacterNames
     }
 
     /// <summary>
-    /// Whether a bot or another character of the server group has the name, ignoring case. A character that must be renamed has its old name with a "-" at the
-    /// end. The old name stays taken until the character has a new one.
+    /// Whether a bot or another character of the server group has the name, ignoring case. A character that must be renamed is stored as "NAME-", but keeps
+    /// NAME taken.
     /// </summary>
     public static bool IsTaken(Player player, int serverGroupId, string name, SavedCharacter? except = null) =>
         BotRoster.Has(name) || player.Servers.Accounts.All.SelectMany(account => account.CharactersOn(serverGroupId))

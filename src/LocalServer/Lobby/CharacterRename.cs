@@ -20,7 +20,7 @@ static class CharacterRename
         var refusal = Travel.Check(player, player.Zone.Id);
         if (refusal != eCommonResult.Success)
             return refusal;
-        // A character that still needs a name has already paid: its player lost the connection on the way to the lobby.
+        // Consumes no further ticket if the character already needs a new name: the player lost the connection before he could enter one.
         if (player.Character.Info.NeedsName())
             use.Spent = 0;
         return use.Accept(() =>
@@ -36,7 +36,7 @@ static class CharacterRename
     {
         var reply = new SC_ChangeNameService { curCharGuId = request.curCharGuId, newCharName = request.newCharName };
         var character = player.FindCharacter(request.curCharGuId);
-        // If the character already has this name, the client repeats its request: it lost the connection before the first reply arrived.
+        // A client that lost the connection before the reply repeats its request. Renaming a character to its current name therefore succeeds.
         if (character is not null && character.Info.name == request.newCharName && !character.Info.NeedsName())
             return reply;
         reply.result = Check(player, character, request.newCharName);

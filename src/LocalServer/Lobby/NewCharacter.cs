@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Creates characters and their first equipment. For an empty slot the client shows the default model in the class's table row.</summary>
+/// <summary>Creates characters and their first equipment.</summary>
 static class NewCharacter
 {
     /// <summary>Factor in character ids: an id is the account's id times this factor, plus the character's number within the account.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Sends mail to characters, online or offline. The caller saves the account, except after a call with a character id.</summary>
+/// <summary>Sends mail to characters, online or offline. Methods that take a <see cref="SavedCharacter"/> do not save its account: the caller must do so.</summary>
 public static class MailSender
 {
     /// <summary>Maximum number of stacks in a mail. With more, a backpack with only a few free slots could not take them.</summary>
@@ -82,7 +82,7 @@ public static class MailSender
     static void Announce(GameServer server, SavedCharacter to) => server.FindPlayer(to.Info.id)?.Announce(eZoneContentsNotifyType.Mail, count: 1);
     static long MostInLetter(Item piece) => piece.Row.IsCurrency ? long.MaxValue : piece.Row.MostInStack * MaxStacks;
 
-    /// <summary>Whether a piece can be added to an earlier mail instead of sending a new one.</summary>
+    /// <summary>Whether an item can be added to the attachment of an earlier mail, so that no new mail is needed.</summary>
     static bool CanHold(GameServer server, Letter letter, MailSystemData kind, Item piece)
     {
         if (letter.Type != kind.type || letter.SubType != kind.subType || letter.Expires <= server.Clock.LocalNow)

@@ -39,7 +39,7 @@ public sealed partial class ManorBattle
     {
         if (!IsUnderWay)
             return;
-        // The manor is written at the end of the step, with the changes below.
+        // Save only marks the manor. It is written later, with the changes below.
         Save();
         if (victim == Guardian)
         {
@@ -67,12 +67,12 @@ public sealed partial class ManorBattle
         if (killer == victim)
             return;
         var killerScore = GetOrAddScore(killer);
-        // Clients need no update, because the score that they get contains only kills.
+        // Clients show only kills, not deaths. Without a killer's score, there is nothing new to send.
         if (killerScore is null)
             return;
         killerScore.killCount++;
         Zone.Send(Score());
-        // Only players have a score.
+        // The killer is a player, because only players have a score.
         killer!.Player!.QuestEvents.OnManorScrambleKill();
     }
 
@@ -100,7 +100,7 @@ public sealed partial class ManorBattle
         _saved.GuardianDamage = 0;
         if (takers is not null)
             _saved.TakerId = takers.Guild.Id;
-        // Clients read this notice about a dead guardian as its fall.
+        // With a dead guardian, the notice ManorGuardianSpawn announces the guardian's death.
         Zone.Send(EventNotice(eZoneEventNotify.ManorGuardianSpawn, fallen));
         if (takers is not null)
             Zone.Send(EventNotice(eZoneEventNotify.ManorGuardianOccupation, fallen, takers));

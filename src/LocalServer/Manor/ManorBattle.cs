@@ -19,7 +19,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     public bool IsUnderWay { get; private set; }
     public bool IsDecided { get; private set; }
 
-    /// <summary>Ids of the players who were loading the zone or disconnected in it when the battle opened. They are sent out as soon as they spawn.</summary>
+    /// <summary>Ids of players who entered the zone before the battle, but have not spawned there yet. They are moved to another zone as soon as they spawn.</summary>
     internal HashSet<long> EnteredEarly { get; } = [];
 
     TimeSpan TimeLeft => phase.End - Aftermath - server.Clock.LocalNow;
@@ -62,7 +62,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
 
     internal void Tick()
     {
-        // The teams still enter while more time is left than the fight lasts.
+        // While TimeLeft exceeds Length, the teams can enter, but the fight has not begun.
         if (IsDecided || TimeLeft > Length)
             return;
         if (TimeLeft <= TimeSpan.Zero)
@@ -164,7 +164,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         return score;
     }
 
-    /// <summary>Stores the result for members who are disconnected in this zone or still loading it.</summary>
+    /// <summary>Saves the battle's result for members who cannot get it now, because they are disconnected or still loading the zone.</summary>
     void CountForMissing(ManorTeam team)
     {
         foreach (var score in ScoresOf(team))

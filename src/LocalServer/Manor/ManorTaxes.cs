@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Collects a tax on the gold that is looted in the zones of a manor's group. The master of the owning guild sets the rate, and pays out the tax to the members
-/// by their position.
+/// Collects a tax on the gold that is looted in the zones of a manor. The master of the guild that owns the manor sets the rate, and pays out the tax to the
+/// members.
 /// </summary>
 static class ManorTaxes
 {
@@ -49,7 +49,7 @@ static class ManorTaxes
         return new() { manorId = manor.Id, taxRate = manor.TaxRate, accumGold = manor.Gold, taxRateList = manor.Shares };
     }
 
-    /// <summary>Returns the manor, or null unless the player is the master of the guild that owns it.</summary>
+    /// <summary>Returns the manor if the player is the master of the guild that owns it; otherwise null.</summary>
     static SavedManor? FindGoverned(Player player, int manorId)
     {
         var manors = player.Server.Manors;

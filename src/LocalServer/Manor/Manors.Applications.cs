@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Guilds apply for a manor and deliver goods. The guild with the most points fights the owner or, without one, the guild with the second most.
+// Guilds apply for a manor and earn points by delivering goods. The guild with the most points fights the manor's owner. If there is no owner, the two best guilds fight.
 public sealed partial class Manors
 {
     const short BlindState = 2;
@@ -17,7 +17,10 @@ public sealed partial class Manors
         [.. Guilds.On(manor.ServerGroupId).Where(guild => guild.Record.manorEntryId == manor.Id)
             .OrderByDescending(guild => guild.Record.deliveryPoint).ThenBy(guild => guild.Id)];
 
-    /// <summary>Sets the manor for which a guild applies, and its points, without any checks. Manor 0 removes the application.</summary>
+    /// <summary>
+    /// Sets the manor that a guild applies for, and the guild's points from deliveries. Checks nothing. A <paramref name="manorId"/> of 0 removes the
+    /// application.
+    /// </summary>
     public void SetApplication(SavedGuild guild, int manorId, long points = 0)
     {
         guild.Record.manorEntryId = manorId;

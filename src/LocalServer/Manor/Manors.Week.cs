@@ -27,7 +27,7 @@ public sealed partial class Manors
         };
         _server.World.Spawning += (player, message) => player.Zone.ManorBattle?.OnSpawning(player, message);
 
-        // Runs after all other messages of the spawn. One of them contains the player's guild, which the client needs to handle the battle's messages.
+        // Sends the battle's messages after all others of the spawn, because the client must know the player's guild first.
         _server.World.Spawned += player => _server.Schedule.After(seconds: 0, () =>
         {
             if (!player.IsInWorld || player.Zone.ManorBattle is not { } battle)
@@ -45,8 +45,8 @@ public sealed partial class Manors
     }
 
     /// <summary>
-    /// Whether an attacker may strike a victim; null if the general rules decide. In a manor's zone, players can strike other players and the guardian only if
-    /// these belong to the other team, and only during the fight. After the fight nothing can strike players, because they are reading the result.
+    /// Whether an attacker may strike a victim in a manor's zone; null if the general rules decide. Players can strike other players only during the battle,
+    /// and only those of the other team.
     /// </summary>
     static bool? MayStrike(Actor attacker, Actor victim)
     {
@@ -103,7 +103,7 @@ public sealed partial class Manors
         Save(manor);
     }
 
-    /// <summary>Creates the battle and sends out all players in the zone. Members of both teams can enter it again through the manor's steward, an NPC.</summary>
+    /// <summary>Creates the battle, and moves all players out of the manor's zone. Members of both teams can return through the manor's steward, an NPC.</summary>
     void OpenGates(SavedManor manor, RunningEvent phase)
     {
         var teams = TeamsOf(manor);

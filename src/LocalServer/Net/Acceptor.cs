@@ -43,7 +43,7 @@ static class Acceptor
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // The port is closed.
+            // The listener was closed, so there are no more connections to accept.
         }
 
         async Task Serve(Socket socket)

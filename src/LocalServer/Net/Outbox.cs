@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Holds back the messages of a step until its changes are saved.</summary>
+/// <summary>Holds back messages to clients until the changes that they report are saved.</summary>
 public sealed class Outbox
 {
     /// <summary>The queued frames. A null frame closes the connection.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Creates the replies for which clients wait after a rejected request, and checks which error results the client handles.</summary>
+/// <summary>Creates the error reply to a rejected request, if clients wait for a reply. Also checks which errors the client can handle.</summary>
 static class Refusals
 {
     /// <summary>Message ids of the replies for which clients wait, by the message id of the request.</summary>

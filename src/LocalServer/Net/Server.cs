@@ -23,7 +23,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         where TRequest : IPacket, new() where TReply : IPacket =>
         On<TRequest>((client, request) => client.Send(answer(client, request)), beforeLogin);
 
-    /// <summary>Registers the handler of a request. It sends the replies itself, if there are any.</summary>
+    /// <summary>Registers the handler of a request. The handler must send any replies itself.</summary>
     public void On<TRequest>(Action<TClient, TRequest> handle, bool beforeLogin = false) where TRequest : IPacket, new() =>
         _handlers.Add(new TRequest().PacketType, new Handler(typeof(TRequest), (client, request) => handle(client, (TRequest)request), beforeLogin));
 
@@ -87,7 +87,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         }
         catch (Exception error)
         {
-            // A client that cannot be saved must not stop the servers for all others.
+            // An error with one client, such as a failed save, must not stop the server for the others.
             servers.Log.Error($"A disconnect could not be handled: {error}");
         }
     }
@@ -148,7 +148,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
     {
         try
         {
-            // Waits until the tables are loaded. The shared rules would otherwise use them too early.
+            // Requests after the login use game rules that read the tables. This line waits until the tables are loaded.
             if (client.HasSignedIn)
                 _ = ServerTables.All;
             _isAnswering = true;

@@ -15,7 +15,7 @@ public abstract class ServerConnection(ServerPort port)
     volatile bool _isClosedByServer;
     volatile int _bytesReceived;
 
-    /// <summary>Bytes received so far. Increased only after their frames are queued for the server.</summary>
+    /// <summary>Number of received bytes that <see cref="Receive"/> has processed.</summary>
     public int BytesReceived => _bytesReceived;
 
     public int BytesSent { get; protected set; }
@@ -70,7 +70,7 @@ public abstract class ServerConnection(ServerPort port)
             }
             if (_waitingLength - start < length)
                 break;
-            // The packet copies the bytes.
+            // The new packet copies its bytes, so _waiting can be reused.
             port.Enqueue(this, new Packet(_waiting, start, length));
             start += length;
         }

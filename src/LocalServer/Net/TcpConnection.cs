@@ -21,7 +21,8 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
         try
         {
             socket.NoDelay = true;
-            // Keeps reading after the server has closed the connection: unread bytes would reset it, and the client would lose the last reply.
+            // Keeps reading until the client disconnects, even after the server's last reply. Unread bytes would reset the connection, and the client could lose that
+            // reply.
             while (true)
             {
                 var length = await socket.ReceiveAsync(buffer, SocketFlags.None, _stop.Token);
@@ -69,7 +70,7 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
         }
         catch (Exception error) when (error is SocketException or OperationCanceledException or ObjectDisposedException)
         {
-            // Run handles the end of the connection.
+            // Nothing to do here: Run() handles the end of the connection.
         }
     }
 }

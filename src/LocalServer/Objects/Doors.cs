@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Doors, each of which closes a gate of the navmesh. Players can open only those of type ActivatorDoor; features open the others.</summary>
+/// <summary>Handles doors, which open and close the gates of the navmesh. Players can use only doors of the type ActivatorDoor.</summary>
 static class Doors
 {
     public static void Register(GameServer server)
@@ -21,7 +21,7 @@ static class Doors
         server.Objects.On(eNPCType.ActivatorDoor, OpenOrClose);
     }
 
-    /// <summary>Returns the gate that a door closes, or 0 if the actor is no door.</summary>
+    /// <summary>Returns the id of the navmesh gate that a door opens and closes, or 0 if the actor is not a door.</summary>
     public static int GateOf(Actor actor)
     {
         var isDoor = actor.Ai.GetNpcType() is eNPCType.Door or eNPCType.ActivatorDoor;

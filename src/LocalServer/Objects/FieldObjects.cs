@@ -51,8 +51,7 @@ public sealed class FieldObjects
     }
 
     /// <summary>
-    /// Handles an object that a player must use for a number of seconds. Active begins this hold, and Complete succeeds once the time is over. Walking away,
-    /// entering a fight or the removal of the object ends the hold.
+    /// Handles an object that a player must use for a number of seconds. The action Active starts the time, and Complete succeeds when the time is over.
     /// </summary>
     public static eCommonResult Hold(Actor actor, Actor target, eObjectActionType action, float seconds)
     {
@@ -77,7 +76,7 @@ public sealed class FieldObjects
         var actor = player.Actor;
         if (request.objectType != eObjectType.Object)
             return eCommonResult.InvalidObject;
-        // A player can always cancel a hold, even if the object was removed.
+        // Deactive stops the use of an object, and succeeds even if the object was removed.
         if (request.actionType == eObjectActionType.Deactive)
         {
             if (actor.Hold?.Target.Id == request.objectId)
@@ -107,7 +106,7 @@ public sealed class FieldObjects
             var player = zone.Players[i];
             if (player.Actor.Hold is not { } hold || hold.Lasts(player.Actor))
                 continue;
-            // A hold on a removed object ends one step later, so that the client first sees the object disappear.
+            // If the object was removed, its use ends one server step later, so that the client first sees the object disappear.
             if (!hold.Target.IsSpawned && !hold.IsLost)
             {
                 player.Actor.Hold = hold with { IsLost = true };

@@ -15,7 +15,7 @@ static class Gathering
     static eCommonResult Gather(Player player, Actor target, eObjectActionType action)
     {
         var actor = player.Actor;
-        // Begins the hold, or checks at its end that it has lasted long enough.
+        // Starts the gathering time, or checks that it is over.
         var result = FieldObjects.Hold(actor, target, action, target.Row.Interaction!.interactionTime);
         if (result != eCommonResult.Success)
             return result;
@@ -23,11 +23,11 @@ static class Gathering
         {
             Mounts.Dismount(player);
             actor.State = eCharacterState.Collecting;
-            // Gathering is cancelled when the actor leaves this state.
+            // Remembers the actor's new state. Gathering is cancelled when the actor leaves this state.
             actor.Hold = actor.Hold! with { State = actor.State };
             return eCommonResult.Success;
         }
-        // The player has gathered for the whole time.
+        // The player has finished gathering, and gets the object's items.
         player.Server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.QuestItemDrop, Goods.Drops(actor, target)));
         player.Server.PlayerEvents.Report(player, PlayerEventKind.Gathered, target.Record.characterId, target: target);
         actor.Zone.Remove(target);

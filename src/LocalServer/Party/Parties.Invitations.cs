@@ -10,8 +10,7 @@ public sealed partial class Parties
 
     /// <param name="Due">when the time to answer ends, in <see cref="ServerClock.Seconds"/></param>
     /// <param name="RuleOfLeftParty">
-    /// Loot rule of the party in which the invitee was alone, or null. The invitation removes him from it. If he does not accept, it is formed again with this
-    /// rule.
+    /// loot rule of the invitee's old party, if he was its only member; otherwise null. If he does not accept, that party is created again with this rule
     /// </param>
     sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName, double Due, ePartyItemDistribution? RuleOfLeftParty);
 

@@ -90,10 +90,12 @@ public sealed partial class Parties
             Remove(party, party.SeatOf(player.Id)!, why);
     }
 
-    /// <summary>Removes a member. If he was the leader, a connected player takes his place, otherwise a disconnected one, and a bot only if no player is left.</summary>
+    /// <summary>
+    /// Removes a member. If he was the leader, a connected player becomes the new leader. If there is none, a disconnected player does, otherwise a bot.
+    /// </summary>
     void Remove(PlayerParty party, PartySeat seat, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
-        // Withdraws the member's invitations first: his client can remove them from its list only while it still has the party.
+        // Withdraws the member's invitations before he leaves, because a client without a party would not remove them from its list of invitations.
         WithdrawAll(invitation => invitation.Inviter == seat.Player);
         party.Announce(why, seat);
         party.Remove(seat);
@@ -137,7 +139,7 @@ public sealed partial class Parties
             return;
         player.Actor.Ai.SetPartyId(partyId);
         player.Actor.MarkChanged(eDirtyFlag.Party);
-        // Clients take their own party's id from this message, as if the party were a piece of equipment.
+        // Clients read the id of their party from SC_ChangeEquip, as the item in the slot Party.
         if (player.IsInWorld)
             player.Send(new SC_ChangeEquip { equipType = eEquipSlot.Party, equipId = partyId });
     }

@@ -5,13 +5,13 @@ namespace LocalServer;
 /// <summary>Controls bots in parties: they answer invitations, follow a real player, also into other zones, and attack the party's foes.</summary>
 static class PartyBots
 {
-    /// <summary>Metres that a bot keeps from the player whom it follows, plus one metre for each party seat before its own.</summary>
+    /// <summary>Distance in metres that a bot keeps from the player whom it follows. <see cref="Follow"/> adds one metre for each party seat before the bot's.</summary>
     const float FollowDistance = 4;
 
     /// <summary>Metres. A bot joins a fight within this distance from the foe, and gives up beyond this distance from the player whom it follows.</summary>
     const float FightDistance = 30;
 
-    /// <summary>Metres from the followed player beyond which a bot does not walk to him, but teleports after <see cref="TravelSeconds"/>.</summary>
+    /// <summary>Distance in metres up to which a bot walks to the player whom it follows. From farther away, the bot teleports.</summary>
     const float WalkDistance = 70;
 
     /// <summary>Metres around the followed player in which bots look for monsters to attack.</summary>
@@ -91,8 +91,8 @@ static class PartyBots
     }
 
     /// <summary>
-    /// Makes the party's bots attack a monster near <paramref name="guide"/>, the player whom they follow. Bots otherwise join only the fights of party
-    /// members, so with a player who does the same, nobody would ever begin a fight.
+    /// Makes the party's bots attack a monster near <paramref name="guide"/>, the player whom they follow. They would otherwise wait for another member to
+    /// begin a fight.
     /// </summary>
     static void AttackPrey(PlayerParty party, Actor guide)
     {
@@ -127,7 +127,7 @@ static class PartyBots
             botPlayer.Foe = null;
         var ownDistance = FollowDistance + seat;
         var isWithGuide = distance <= ownDistance + 1 || botPlayer.Foe is not null;
-        // A bot that is walking to the player whom it follows counts as being with him, so it does not teleport.
+        // A bot that can walk to its guide does not teleport.
         if (!isWithGuide && distance < WalkDistance)
             isWithGuide = botPlayer.WalkTo(guide.Position, ownDistance);
         botPlayer.SecondsAlone = isWithGuide ? 0 : botPlayer.SecondsAlone + 1;

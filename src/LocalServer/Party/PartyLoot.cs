@@ -10,7 +10,7 @@ public static class PartyLoot
 {
     public static void Share(Kill kill)
     {
-        // A kill begins with a single reward, the whole one of its owner.
+        // At first, a kill has a single reward, which belongs to the kill's owner.
         if (kill.Owner.Server.Parties.Of(kill.Owner) is not { } party || kill.Rewards is not [var whole])
             return;
         // The owner takes part even if he is dead or has left the zone.
@@ -56,9 +56,9 @@ public static class PartyLoot
         if (party.Rule == ePartyItemDistribution.Sequence)
             party.Turn++;
         killReward.Loot.Add(item);
-        // The receiver does not get this notice, because his client shows the item with his other gains.
         var shownCount = item.count > 1 ? item.count : 0;
         var notice = new SC_Chat { type = eChatType.Party, subType = eChatSubType.ItemDrop, charName = killReward.Player.Name, chat = $"{item.itemId}|{shownCount}" };
+        // The receiver's client already shows the item among the player's gains.
         party.Send(notice, except: killReward.Player);
     }
 }

@@ -5,12 +5,10 @@ namespace LocalServer;
 /// <summary>Opens boxes of pets from the cash shop.</summary>
 public static class PetBoxes
 {
-    /// <summary>Checks whether the player may buy a box now.</summary>
+    /// <summary>Returns an error if the player has too many new pets that he has not accepted yet.</summary>
     public static eCommonResult Check(Player player) => PetOffers.CheckRoom(player);
 
-    /// <summary>
-    /// Gives or offers the pets of a paid box, and lists them in the reply. The client only displays this list: it adds the pets of <see cref="SC_PetAdd"/>.
-    /// </summary>
+    /// <summary>Opens a box of pets that the player has bought. The reply lists the pets only for display: the client adds the pets of <see cref="SC_PetAdd"/>.</summary>
     public static void Open(Player player, BMData product, SC_BMBuy reply)
     {
         var added = new SC_PetAdd();
@@ -23,12 +21,12 @@ public static class PetBoxes
 
         int Draw(eItemGrade grade)
         {
-            // In the tutorial, the box normally contains the first pet of the table, because the next step uses the first card of the pet window.
+            // The next step of the tutorial uses the first card of the pet window, so the box should contain that card's pet.
             var pet = reply.isTutorial ? ServerTables.All.GetPetRankData(eItemGrade.Normal)![0] : PetMixing.Draw(player.Server.Random, grade);
             // The tutorial's gift contains another pet if the player already has this one.
             if (product.id == CashShop.TutorialProduct && Has(pet))
                 pet = ServerTables.All.GetPetRankData(eItemGrade.Normal)!.Find(other => !Has(other)) ?? pet;
-            // A pet that the player may exchange is only offered. He owns it after taking it.
+            // TryOffer returns false if the pet cannot be exchanged for another one. The player then gets the pet immediately.
             if (!PetOffers.TryOffer(player, pet))
                 added.petDic[pet.id] = Pets.Add(player, pet.id);
             return pet.id;

@@ -9,12 +9,12 @@ static class PetMixing
 
     public static void Register(GameServer server) => server.InZone<CS_PetMix, SC_PetMix>(Mix);
 
-    /// <summary>Draws a pet with the same chances as a mix of pets of the given grade.</summary>
+    /// <summary>Returns a random pet, with the same chances as if pets of the given grade were mixed.</summary>
     public static PetData Draw(Random random, eItemGrade grade)
     {
         var row = ServerTables.All.GetPetMixData((int)grade)!;
         var roll = random.Next(row.totalProbability);
-        // Each of these properties is the sum of the chances up to its rank.
+        // These probabilities are cumulative: each includes those of the ranks before it.
         int[] bounds = [row.rank1Probability, row.rank2Probability, row.rank3Probability, row.rank4Probability, row.rank5Probability, row.rank6Probability];
         var gradeIndex = Array.FindIndex(bounds, bound => roll < bound);
         return DrawOfGrade(random, eItemGrade.Normal + gradeIndex);

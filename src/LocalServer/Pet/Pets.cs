@@ -101,7 +101,7 @@ public static class Pets
         return eCommonResult.Success;
     }
 
-    /// <summary>Adds the stats of awakened pets. Clients calculate these stats themselves, so the status effects are never sent.</summary>
+    /// <summary>Adds the stats of awakened pets to <paramref name="sum"/>. Clients calculate these stats themselves.</summary>
     static void AddAwakenedStats(Player player, Stat sum)
     {
         foreach (var pet in player.Character.Pets)

@@ -1,93 +1,94 @@
 namespace LocalServer;
 
-/// <summary>
-/// The kinds of player events. The comments say what <see cref="PlayerEvent.Id"/>, Count and Target contain. Each feature adds the kinds that it reports.
-/// </summary>
+/// <summary>The kinds of player events. The comment on each kind says what <see cref="PlayerEvent.Id"/>, Count and Target contain.</summary>
 public enum PlayerEventKind
 {
-    /// <summary>Id: id of the victim in the character table. Target: the victim.</summary>
+    /// <summary>The player is credited with killing a character. <see cref="PlayerEvent.Id"/> is the victim's id in the character table, Target the victim.</summary>
     Killed,
 
-    /// <summary>Id: id of the killer in the character table, or 0 if there is none. Target: the killer.</summary>
+    /// <summary>The player has died. <see cref="PlayerEvent.Id"/> is the killer's id in the character table, or 0 without a killer. Target is the killer.</summary>
     Died,
 
-    /// <summary>Id: the item, which may be gold or another currency.</summary>
+    /// <summary>The player has received an item, gold or another currency. <see cref="PlayerEvent.Id"/> is the item id.</summary>
     Gained,
 
-    /// <summary>Id: the item, which may be gold or another currency.</summary>
+    /// <summary>An item, gold or another currency was taken from the player, for example as a price. <see cref="PlayerEvent.Id"/> is the item id.</summary>
     Spent,
 
-    /// <summary>Id: the item.</summary>
+    /// <summary>The player has used an item. <see cref="PlayerEvent.Id"/> is the item id.</summary>
     Used,
 
-    /// <summary>Id: the item.</summary>
+    /// <summary>The player has equipped an item. <see cref="PlayerEvent.Id"/> is the item id.</summary>
     Equipped,
 
-    /// <summary>Id: the item's new id. Each enchant level has an item id of its own.</summary>
+    /// <summary>The player has enchanted an item. <see cref="PlayerEvent.Id"/> is the new item id, because each enchant level has its own.</summary>
     Enchanted,
 
-    /// <summary>Id: the item before the attempt. Not reported if a protection has saved the item.</summary>
+    /// <summary>An item broke when the player tried to enchant it. <see cref="PlayerEvent.Id"/> is the item id.</summary>
     FailedToEnchant,
 
-    /// <summary>Id: the product. Count: successful crafts.</summary>
+    /// <summary>The player has crafted an item. <see cref="PlayerEvent.Id"/> is the item id, Count the number of successful crafts.</summary>
     Crafted,
-    /// <summary>Id: the completed entry of the collection book.</summary>
+    /// <summary>The player has completed an entry of the collection book. <see cref="PlayerEvent.Id"/> is the entry's id.</summary>
     Collected,
 
-    /// <summary>Id: the product. Reported once for a series of crafts, successful or not.</summary>
+    /// <summary>The player has tried to craft an item, successfully or not. <see cref="PlayerEvent.Id"/> is the item id. A series of crafts is reported once.</summary>
     TriedCrafting,
 
-    /// <summary>Id: the item. Target: the merchant who sold it.</summary>
+    /// <summary>The player has bought an item from a merchant. <see cref="PlayerEvent.Id"/> is the item id, Target the merchant.</summary>
     Bought,
 
-    /// <summary>Id: the product of the cash shop.</summary>
+    /// <summary>The player has bought a product in the cash shop. <see cref="PlayerEvent.Id"/> is the product's id.</summary>
     BoughtProduct,
 
-    /// <summary>Id: the product of the cash shop, bought during a tutorial.</summary>
+    /// <summary>The player has bought a product in the cash shop during a tutorial. <see cref="PlayerEvent.Id"/> is the product's id.</summary>
     BoughtInTutorial,
 
-    /// <summary>Id: always 0. Count: pets received.</summary>
+    /// <summary>The player has mixed pets. <see cref="PlayerEvent.Count"/> is the number of new pets.</summary>
     PetMixed,
 
-    /// <summary>Id: the pet. Reported for each attempt, successful or not.</summary>
+    /// <summary>The player has tried to awaken a pet, successfully or not. <see cref="PlayerEvent.Id"/> is the pet's id.</summary>
     TriedPetAwakening,
 
-    /// <summary>Id: the pet.</summary>
+    /// <summary>The player has awakened a pet. <see cref="PlayerEvent.Id"/> is the pet's id.</summary>
     AwakenedPet,
 
-    /// <summary>Id: the new level.</summary>
+    /// <summary>The player has reached a new level. <see cref="PlayerEvent.Id"/> is the level.</summary>
     ReachedLevel,
 
-    /// <summary>Id: id of the NPC in the character table. Target: the NPC.</summary>
+    /// <summary>The player has talked to an NPC for a quest. <see cref="PlayerEvent.Id"/> is the NPC's id in the character table, Target the NPC.</summary>
     Talked,
 
-    /// <summary>Id: id of the object in the character table. Target: the object.</summary>
+    /// <summary>The player has gathered an object. <see cref="PlayerEvent.Id"/> is the object's id in the character table, Target the object.</summary>
     Gathered,
 
-    /// <summary>Id: id of the door that was opened or closed, or of the activator, in the character table. Target: the object.</summary>
+    /// <summary>
+    /// The player has opened or closed a door, or captured an activator. <see cref="PlayerEvent.Id"/> is the object's id in the character table, Target the
+    /// object.
+    /// </summary>
     Operated,
 
-    /// <summary>Id: the zone.</summary>
+    /// <summary>The player has entered a zone. <see cref="PlayerEvent.Id"/> is the zone's id.</summary>
     EnteredZone,
 
-    /// <summary>Id: the destination zone. Reported for saved places, maps, elevators, items, the boss board and quest teleports.</summary>
+    /// <summary>The player has used a teleport, such as a saved place, a map or an item. <see cref="PlayerEvent.Id"/> is the id of the destination zone.</summary>
     Teleported,
 
-    /// <summary>Id: the zone of the dungeon, raid or arena that was won.</summary>
+    /// <summary>The player has won a dungeon, a raid or an arena. <see cref="PlayerEvent.Id"/> is the zone's id.</summary>
     ClearedDungeon,
 
-    /// <summary>Id: the floor of the tower.</summary>
+    /// <summary>The player has cleared a floor of the tower. <see cref="PlayerEvent.Id"/> is the floor's number.</summary>
     ClearedFloor,
 
-    /// <summary>Id: the item of the mount.</summary>
+    /// <summary>The player has mounted. <see cref="PlayerEvent.Id"/> is the item id of the mount.</summary>
     Mounted,
 
-    /// <summary>Id: always 0. Count: the player's number of friends. Reported again when the player comes online.</summary>
+    /// <summary>The player has friends. <see cref="PlayerEvent.Count"/> is their number. Reported again when the player comes online.</summary>
     HasFriends,
 
-    /// <summary>Id: always 0. Reported for each player who joins. For the party's founder, it is reported when the second member joins.</summary>
+    /// <summary>The player has joined a party. For the party's founder, this is reported when the second member joins.</summary>
     JoinedParty,
 
-    /// <summary>The player has taken off on a flight. Id: the flight route.</summary>
+    /// <summary>The player has taken off on a flight. <see cref="PlayerEvent.Id"/> is the flight route's id.</summary>
     Flew,
 }
