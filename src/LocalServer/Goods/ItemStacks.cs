@@ -17,8 +17,8 @@ public static class ItemStacks
             && stack.itemExp == 0 && !stack.IsRestoration() && !stack.IsWaiting(server);
 
         /// <summary>
-        /// Returns a copy of the stack with the given count. Unless it is the whole stack, resets <c>itemExp</c>, which counts how often a bonus package was
-        /// opened.
+        /// Returns a copy of the stack with the given count. If it is only a part of the stack, its <c>itemExp</c> is 0. This is the number of
+        /// times that a bonus package was opened.
         /// </summary>
         public Item Piece(long count)
         {

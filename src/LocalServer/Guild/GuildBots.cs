@@ -51,7 +51,7 @@ public sealed class GuildBots
         botPlayer.SignIn();
         _server.Schedule.After(AwakeSeconds, () =>
         {
-            // Signs out only a strolling bot. Other bots are in a battle or a party.
+            // Signs out only a strolling bot. Other bots are busy, for example in a battle or a party.
             if (botPlayer is { Strolls: true, Player.IsInZone: true })
                 botPlayer.SignOut();
         });
@@ -87,7 +87,7 @@ public sealed class GuildBots
             fighter.SignIn();
     }
 
-    /// <summary>Makes a bot guild declare hostility to a player's guild that has won its manor or castle.</summary>
+    /// <summary>Makes a bot guild declare hostility to the player's guild that has taken the bot guild's manor or castle.</summary>
     internal void DeclareHostile(SavedGuild? loser, SavedGuild? winner)
     {
         if (loser is null || winner is null || loser == winner || IsBot(_server, winner.Record.masterCharGuId))
@@ -96,8 +96,8 @@ public sealed class GuildBots
     }
 
     /// <summary>
-    /// Makes a bot guild invite a player some time after he has opened the guild list, if he still has no guild. Each player is invited at most once until
-    /// the servers restart.
+    /// Makes a bot guild invite a player <see cref="InviteAfterSeconds"/> after he has opened the guild list, if he still has no guild. Each player is invited
+    /// at most once until the servers restart.
     /// </summary>
     internal void InviteLater(Player seeker)
     {
@@ -145,7 +145,7 @@ public sealed class GuildBots
     {
         if (Guilds.FindInPlay(seekerId) is not { } seeker || GuildJoining.CheckFree(seeker) != eCommonResult.Success)
             return;
-        // Picks the newest bot guild that is not full.
+        // Picks the newest bot guild that is not full, because the guild list shows the newest guilds first by default.
         var host = Guilds.On(seeker.ServerGroupId).LastOrDefault(guild => !guild.IsFull && IsBot(_server, guild.Record.masterCharGuId));
         if (host is not null)
             Wake(host.Record.masterCharGuId)?.SendRequest(new CS_GuildCommand { command = eGuildCommand.Invite, targetCharName = seeker.Name });

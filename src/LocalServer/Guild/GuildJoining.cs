@@ -146,7 +146,7 @@ static class GuildJoining
         if (guest is not { IsInWorld: true } || guest.Character.Blocked.Contains(player.Id))
             return eCommonResult.CannotFindUser;
         var refusal = CheckFree(guest);
-        // Replaces AlreadyJoinedGuild, because the inviter's client would show "You are already in a guild", although the guest is meant.
+        // Returns another error than AlreadyJoinedGuild, which the inviter's client would show as "You are already in a guild": it is the guest who is in one.
         if (refusal != eCommonResult.Success)
             return refusal == eCommonResult.AlreadyJoinedGuild ? eCommonResult.InvalidTargetGuildMember : refusal;
         if (guild.IsFull)

@@ -26,7 +26,7 @@ public sealed class ItemUses
     public IReadOnlyCollection<eItemType> Types => _uses.Keys;
 
     /// <summary>Registers the effect of an item type.</summary>
-    /// <param name="decide">checks the request: returns an error, or the result of <see cref="ItemUse.Accept"/>, which takes the item's effect</param>
+    /// <param name="decide">checks the request: returns an error, or passes the item's effect to <see cref="ItemUse.Accept"/> and returns its result</param>
     /// <param name="allowsMany">whether one request can use several pieces</param>
     public void On(eItemType type, Func<ItemUse, eCommonResult> decide, bool allowsMany = false) => _uses.Add(type, (decide, allowsMany));
 

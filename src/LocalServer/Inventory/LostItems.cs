@@ -77,7 +77,7 @@ public static class LostItems
         }
     }
 
-    /// <summary>Tells the client which actor has killed the character. If the killer is another player, the character may also lose an item.</summary>
+    /// <summary>Notifies the client of the killer, whom no other message names. If another player killed the character, it may also lose an item.</summary>
     static void OnDeath(PlayerEvent death)
     {
         var player = death.Player;
@@ -127,7 +127,7 @@ public static class LostItems
         {
             player.Character.LostItems.Remove(item);
             reply.dropItems.Add(new TargetItem(item));
-            // Turns the lost item back into a normal one. Also unlocks it, because the reply cannot tell the client that it is locked.
+            // Turns the lost item back into a normal one. Also unlocks it, because the reply has no field for the lock.
             item.expireDate = default;
             item.itemLock = 0;
             item.state = (byte)eItemState.none;

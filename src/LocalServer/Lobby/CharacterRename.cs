@@ -20,7 +20,7 @@ static class CharacterRename
         var refusal = Travel.Check(player, player.Zone.Id);
         if (refusal != eCommonResult.Success)
             return refusal;
-        // Consumes no further ticket if the character already needs a new name: the player lost the connection before he could enter one.
+        // If the character already needs a new name, the player has used a ticket before, but lost the connection on the way to the lobby. He keeps this one.
         if (player.Character.Info.NeedsName())
             use.Spent = 0;
         return use.Accept(() =>

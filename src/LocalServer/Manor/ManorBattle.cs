@@ -19,7 +19,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     public bool IsUnderWay { get; private set; }
     public bool IsDecided { get; private set; }
 
-    /// <summary>Ids of players who entered the zone before the battle, but have not spawned there yet. They are moved to another zone as soon as they spawn.</summary>
+    /// <summary>Ids of the players who were loading the zone or disconnected in it when the battle began. They are moved to another zone as soon as they spawn.</summary>
     internal HashSet<long> EnteredEarly { get; } = [];
 
     TimeSpan TimeLeft => phase.End - Aftermath - server.Clock.LocalNow;

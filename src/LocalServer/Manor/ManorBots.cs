@@ -46,7 +46,7 @@ public sealed class ManorBots
             if (_server.Manors.ApplicationPhase is not null && _server.Clock.Seconds >= _nextDeliveryAt.GetValueOrDefault(manor))
                 ApplyOrDeliverGoods(manor);
         }
-        // Bots that are already in the battle are controlled even if mayAct is false.
+        // Controls the bots in the battle even if ActAlone is false, because a script may have sent them there.
         if (manor.Battle is not { Zone.IsRunning: true, IsUnderWay: true } battle || !_fighters.TryGetValue(battle, out var fighters))
             return;
         foreach (var fighter in fighters.Where(fighter => fighter.Player is { IsInWorld: true, Actor.IsFitToFight: true } && fighter.Player.Zone == battle.Zone))
@@ -101,7 +101,7 @@ public sealed class ManorBots
         }
     }
 
-    /// <summary>Makes a bot attack a nearby enemy, otherwise the guardian. A bot whose own team holds the guardian stays near it instead.</summary>
+    /// <summary>Makes a bot attack a nearby enemy, or else the guardian. If the bot's own team holds the guardian, the bot stays near it instead.</summary>
     void ControlFighter(ManorBattle battle, BotPlayer fighter)
     {
         var self = fighter.Player.Actor;

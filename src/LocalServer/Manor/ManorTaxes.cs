@@ -4,7 +4,7 @@ namespace LocalServer;
 
 /// <summary>
 /// Collects a tax on the gold that is looted in the zones of a manor. The master of the guild that owns the manor sets the rate, and pays out the tax to the
-/// members.
+/// members by guild rank.
 /// </summary>
 static class ManorTaxes
 {

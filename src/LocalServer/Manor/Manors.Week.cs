@@ -27,7 +27,7 @@ public sealed partial class Manors
         };
         _server.World.Spawning += (player, message) => player.Zone.ManorBattle?.OnSpawning(player, message);
 
-        // Sends the battle's messages after all others of the spawn, because the client must know the player's guild first.
+        // Runs after all messages of the spawn. One of them contains the player's guild, which the client must know before it gets the battle's messages.
         _server.World.Spawned += player => _server.Schedule.After(seconds: 0, () =>
         {
             if (!player.IsInWorld || player.Zone.ManorBattle is not { } battle)
@@ -45,13 +45,14 @@ public sealed partial class Manors
     }
 
     /// <summary>
-    /// Whether an attacker may strike a victim in a manor's zone; null if the general rules decide. Players can strike other players only during the battle,
-    /// and only those of the other team.
+    /// Whether an attacker may strike a victim in a manor's zone; null if the general rules decide. Players can strike other players and the guardian only
+    /// during the fight, and only if these belong to the other team.
     /// </summary>
     static bool? MayStrike(Actor attacker, Actor victim)
     {
         if (victim.Zone.Row.GetManorData() is null)
             return null;
+        // After the fight nothing can strike players, because they are reading the result.
         if (victim is { Player: not null, Zone.ManorBattle.IsDecided: true })
             return false;
         var isVictimOfBattle = victim.Player is not null || victim.Ai.IsManorGuardianNpc();

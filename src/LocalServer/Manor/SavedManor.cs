@@ -32,7 +32,7 @@ public sealed class SavedManor
     [JsonPropertyName("Undecided")]
     public SavedManorBattle? UndecidedBattle { get; set; }
 
-    /// <summary>The current battle, or null. Stays set after a guild has won, until the battle event ends.</summary>
+    /// <summary>The current battle, or null. Stays set after the battle is decided, until the event ends.</summary>
     [JsonIgnore] public ManorBattle? Battle { get; set; }
 
     [JsonIgnore] public ManorData Row => ServerTables.All.loaderZoneSetting.GetManorDataByManorId(Id)!;

@@ -148,7 +148,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
     {
         try
         {
-            // Requests after the login use game rules that read the tables. This line waits until the tables are loaded.
+            // Waits until the tables are loaded, because requests after the login use game rules that read them.
             if (client.HasSignedIn)
                 _ = ServerTables.All;
             _isAnswering = true;

@@ -15,7 +15,7 @@ public abstract class ServerConnection(ServerPort port)
     volatile bool _isClosedByServer;
     volatile int _bytesReceived;
 
-    /// <summary>Number of received bytes that <see cref="Receive"/> has processed.</summary>
+    /// <summary>Number of received bytes. Increases only after their frames are queued for the server.</summary>
     public int BytesReceived => _bytesReceived;
 
     public int BytesSent { get; protected set; }

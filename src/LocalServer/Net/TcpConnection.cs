@@ -21,8 +21,7 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
         try
         {
             socket.NoDelay = true;
-            // Keeps reading until the client disconnects, even after the server's last reply. Unread bytes would reset the connection, and the client could lose that
-            // reply.
+            // Keeps reading after the server has closed the connection. Unread bytes would reset it, and the client could lose the last reply.
             while (true)
             {
                 var length = await socket.ReceiveAsync(buffer, SocketFlags.None, _stop.Token);

@@ -9,10 +9,13 @@ sealed record Hold(Actor Target, double Since, Vector3 Place, eCharacterState St
     /// <summary>Metres that the player may move during a hold, because the report of his last steps may arrive after the hold began.</summary>
     const float MaxDrift = 1.5f;
 
-    /// <summary>Whether the object was removed. Its use ends one server step later, so that the client first sees the object disappear.</summary>
+    /// <summary>
+    /// Whether the object was removed. Its use ends one server step later, so that the client first sees the object disappear, and shows that another player was
+    /// faster.
+    /// </summary>
     public bool IsLost { get; init; }
 
-    /// <summary>Whether the player can go on using the object. Leaving the battle state does not interrupt him.</summary>
+    /// <summary>Whether the player can go on using the object. Moving away or a new state interrupts him, except the change from Battle to Alive.</summary>
     public bool Lasts(Actor actor)
     {
         var hasCalmedDown = State == eCharacterState.Battle && actor.State == eCharacterState.Alive;

@@ -10,7 +10,8 @@ public sealed partial class Parties
 
     /// <param name="Due">when the time to answer ends, in <see cref="ServerClock.Seconds"/></param>
     /// <param name="RuleOfLeftParty">
-    /// loot rule of the invitee's old party, if he was its only member; otherwise null. If he does not accept, that party is created again with this rule
+    /// loot rule of the party in which the invitee was alone, and which he left for this invitation; null without one. If he does not accept, a new party with
+    /// this rule replaces it
     /// </param>
     sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName, double Due, ePartyItemDistribution? RuleOfLeftParty);
 

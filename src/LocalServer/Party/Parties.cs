@@ -95,7 +95,7 @@ public sealed partial class Parties
     /// </summary>
     void Remove(PlayerParty party, PartySeat seat, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
-        // Withdraws the member's invitations before he leaves, because a client without a party would not remove them from its list of invitations.
+        // Withdraws the invitations that the member sent. This comes first, because his client removes sent invitations from its list only while he has a party.
         WithdrawAll(invitation => invitation.Inviter == seat.Player);
         party.Announce(why, seat);
         party.Remove(seat);

@@ -11,7 +11,7 @@ static class PartyBots
     /// <summary>Metres. A bot joins a fight within this distance from the foe, and gives up beyond this distance from the player whom it follows.</summary>
     const float FightDistance = 30;
 
-    /// <summary>Distance in metres up to which a bot walks to the player whom it follows. From farther away, the bot teleports.</summary>
+    /// <summary>Distance in metres up to which a bot walks to the player whom it follows. From farther away, it teleports after <see cref="TravelSeconds"/>.</summary>
     const float WalkDistance = 70;
 
     /// <summary>Metres around the followed player in which bots look for monsters to attack.</summary>

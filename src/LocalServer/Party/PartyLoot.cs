@@ -10,7 +10,7 @@ public static class PartyLoot
 {
     public static void Share(Kill kill)
     {
-        // At first, a kill has a single reward, which belongs to the kill's owner.
+        // Until it is shared here, a kill has a single reward, for its owner. The pattern only reads this reward.
         if (kill.Owner.Server.Parties.Of(kill.Owner) is not { } party || kill.Rewards is not [var whole])
             return;
         // The owner takes part even if he is dead or has left the zone.
@@ -58,7 +58,7 @@ public static class PartyLoot
         killReward.Loot.Add(item);
         var shownCount = item.count > 1 ? item.count : 0;
         var notice = new SC_Chat { type = eChatType.Party, subType = eChatSubType.ItemDrop, charName = killReward.Player.Name, chat = $"{item.itemId}|{shownCount}" };
-        // The receiver's client already shows the item among the player's gains.
+        // Skips the receiver, whose client shows the item with his other gains.
         party.Send(notice, except: killReward.Player);
     }
 }

@@ -18,7 +18,7 @@ sealed class PatchFolder(string root)
         // The path of a bundle is bundles/REVISION/PLATFORM/NAME.
         if (parts is [Bundles, var revision, var platform, ..] && !Directory.Exists(Path.Combine(root, Bundles, revision, platform)))
         {
-            // The manifest's bundle has the same name as its platform folder, so both names are replaced.
+            // AnyPlatform replaces the platform folder. The manifest's bundle is named after this folder, so its name is replaced too.
             if (parts.Length == 4 && parts[3] == platform)
                 parts[3] = AnyPlatform;
             parts[2] = AnyPlatform;

@@ -6,7 +6,7 @@ namespace LocalServer.Patch;
 public static class ServerBuild
 {
     /// <summary>Returns an id that changes with each build of the servers, the shared library or the content.</summary>
-    /// <param name="content">the patch server's folder; the id contains the time at which its newest file was written</param>
+    /// <param name="content">the patch server's folder; its newest file's date identifies the content, because the builder writes only files that have changed</param>
     public static string Of(string content)
     {
         var newest = Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories).Max(File.GetLastWriteTimeUtc);
