@@ -1,6 +1,8 @@
 namespace LocalServer;
 
-/// <summary>The servers' time. It advances with their steps, and the date also by the time for which the computer slept.</summary>
+/// <summary>
+/// The servers' clock. <see cref="Seconds"/> counts the time that the servers ran. <see cref="UtcNow"/> also includes the time that the computer slept.
+/// </summary>
 public sealed class ServerClock(DateTime utcStart)
 {
     public DateTime UtcNow { get; private set; } = DateTime.SpecifyKind(utcStart, DateTimeKind.Utc);
@@ -11,8 +13,8 @@ public sealed class ServerClock(DateTime utcStart)
     public DateTime LocalNow => DateTime.SpecifyKind(UtcNow + LocalTimeSpan, DateTimeKind.Unspecified);
 
     /// <summary>
-    /// Returns a saved local time, or default if it is too far in the future: by more than <paramref name="longest"/> plus one day. Such a time was saved while
-    /// this computer's clock was ahead. The extra day tolerates smaller corrections of the clock.
+    /// Returns a saved local time, or default if it lies more than <paramref name="longest"/> plus one day in the future. Such a time was saved while this computer's
+    /// clock was ahead.
     /// </summary>
     public DateTime CheckSavedTime(DateTime saved, TimeSpan longest = default) => saved - LocalNow > longest + TimeSpan.FromDays(1) ? default : saved;
 

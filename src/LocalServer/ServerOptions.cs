@@ -32,7 +32,7 @@ public sealed class ServerOptions
     /// <summary>Whether bots come online when the first real player enters a server group's world.</summary>
     public bool HasBots { get; set; } = true;
 
-    /// <summary>Returns the language in which bots write, which is that of the player on this machine. Languages have their own names, such as "한국어".</summary>
+    /// <summary>Returns the language in which bots write, by its native name, such as "한국어".</summary>
     public Func<string> Language { get; set; } = static () => "English";
 
     /// <summary>Whether new characters start in the tutorial, with its equipment. If false, they start in the village without any.</summary>
@@ -50,7 +50,7 @@ public sealed class ServerOptions
     /// </summary>
     public bool HasLiveEvents { get; set; } = true;
 
-    /// <summary>Login ids of the accounts that may use cheat commands. They are never saved.</summary>
+    /// <summary>Login ids of the accounts that may use cheat commands. This list is not saved.</summary>
     public HashSet<string> GameMasters { get; } = [];
 
     public List<Coupon> Coupons { get; init; } = [new("STARHOLLOW", 101, DateTime.MaxValue)];

@@ -7,7 +7,7 @@ public sealed class PlayerEvents
 
     public void On(PlayerEventKind kind, Action<PlayerEvent> listen) => _listeners[kind] = _listeners.GetValueOrDefault(kind) + listen;
 
-    /// <summary>Notifies the listeners after the reply to the current request, so that the client gets the result of the event before their messages.</summary>
+    /// <summary>Notifies the listeners after the server has replied to the current request. Clients need the reply before any messages from the listeners.</summary>
     public void Report(Player player, PlayerEventKind kind, int id, long count = 1, Actor? target = null)
     {
         if (_listeners.TryGetValue(kind, out var listen))

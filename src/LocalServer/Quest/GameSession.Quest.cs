@@ -4,12 +4,14 @@ namespace LocalServer;
 
 public sealed partial class GameSession
 {
-    /// <summary>Id of the zone in which the character last spawned; 0 after the lobby. Some quests fail when it changes.</summary>
+    /// <summary>Id of the zone in which the character last spawned. 0 from the character's selection until its first spawn.</summary>
     internal int QuestZoneId { get; set; }
 
     /// <summary>The instance quests that the player has reached, including completed ones.</summary>
     internal List<Quest> InstanceSteps { get; set; } = [];
 
-    /// <summary>The player object that last used <see cref="InstanceSteps"/>. If the current player object is another one, the client has reconnected.</summary>
+    /// <summary>
+    /// The player object that last spawned with this session. A client that reconnects gets a new one, which is how a reconnect is detected.
+    /// </summary>
     internal Player? InstanceVisitor { get; set; }
 }

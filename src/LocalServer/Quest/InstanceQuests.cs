@@ -26,12 +26,12 @@ static class InstanceQuests
         var hasReconnected = session.InstanceVisitor != player && session.InstanceSteps.Exists(step => ZoneIdOf(step.questData) == player.Zone.Id);
         if (!isTutorial)
             player.Character.TutorialSteps.Clear();
-        // In the tutorial, this is the saved list itself, so that the progress outlasts a restart of the game.
+        // Uses the saved list itself in the tutorial, so that the progress there survives a restart of the game.
         if (!hasReconnected)
             session.InstanceSteps = isTutorial ? player.Character.TutorialSteps : [];
         session.InstanceVisitor = player;
         player.InstanceSteps = session.InstanceSteps;
-        // Continues the open quests: after a reconnect, or in the tutorial after a restart of the game.
+        // Continues quests that are still open, instead of starting again from the first one.
         if (hasReconnected || player.InstanceSteps.Exists(IsOpen))
         {
             foreach (var step in player.InstanceSteps.FindAll(IsOpen))
@@ -54,8 +54,7 @@ static class InstanceQuests
     }
 
     /// <summary>
-    /// Returns the dialogue quest before <paramref name="step"/> if the step has no progress yet, otherwise the step. The server cannot see whether the player
-    /// has finished that dialogue.
+    /// Returns the quest with which a returning player continues. Repeats the dialogue before <paramref name="step"/> if the step has no progress yet.
     /// </summary>
     static Quest RepeatTalkBefore(Quest step)
     {
@@ -65,8 +64,7 @@ static class InstanceQuests
     }
 
     /// <summary>
-    /// Whether a character has finished the tutorial's quests and only has to leave through the gate. If it dies or signs in again before it leaves, it
-    /// continues in the village: back in the tutorial, it would get no more directions, or would have to start again.
+    /// Whether a character has completed all quests of the tutorial but not left it yet. After a death or a new login, such a character continues in the village.
     /// </summary>
     public static bool HasFinishedTutorial(SavedCharacter character) => character.TutorialSteps is { Count: > 0 } steps && !steps.Exists(IsOpen);
 

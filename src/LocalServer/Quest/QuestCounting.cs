@@ -22,7 +22,7 @@ static class QuestCounting
         Count(PlayerEventKind.Used, (events, playerEvent) => events.OnUseItem(playerEvent.Id, (int)ItemOf(playerEvent).itemType, count: 1));
         Count(PlayerEventKind.Enchanted, (events, playerEvent) => OnEnchant(events, ItemOf(playerEvent), isSuccess: true));
         Count(PlayerEventKind.FailedToEnchant, (events, playerEvent) => OnEnchant(events, ItemOf(playerEvent), isSuccess: false));
-        // 0 as in the client: all recipes count alike.
+        // The client also reports recipe id 0, so that all recipes count alike.
         Count(PlayerEventKind.TriedCrafting, (events, _) => events.OnCraftItem(craftId: 0));
         Count(PlayerEventKind.Bought, (events, playerEvent) => events.OnShopItemBuy(playerEvent.Target!.Ai.GetNpcTypeValue(), playerEvent.Id, playerEvent.Count));
         Count(PlayerEventKind.BoughtProduct, (events, playerEvent) => events.OnBMBuyItem(playerEvent.Id, isTutorial: false));
@@ -59,7 +59,7 @@ static class QuestCounting
 
     static void OnDungeonCleared(CharacterAi.QuestEvents events, PlayerEvent playerEvent)
     {
-        // Arenas, guild raids and world boss raids end with other messages, which clients do not count as a cleared dungeon.
+        // Clients do not count arenas, guild raids and world boss raids as cleared dungeons.
         var zone = ZoneOf(playerEvent);
         if (zone.zoneType != ZoneSettingData.eZoneType.InstanceColosseum && !zone.IsGuildRaidDungeon() && !zone.IsWorldBossRaidDungeon())
             events.OnDungeonClear((int)zone.GetDungeonType());
@@ -100,7 +100,7 @@ static class QuestCounting
     {
         if (playerEvent.Id != ServerTables.Constants.goldItemId)
             return;
-        // The client also counts each payment as one use of the item gold.
+        // Like the client, counts each gold payment as one use of the gold item.
         events.OnUseItem(playerEvent.Id, (int)ItemOf(playerEvent).itemType, count: 1);
         events.OnUseGold(playerEvent.Count);
     }

@@ -21,7 +21,7 @@ static class QuestRewards
         quest.NotifyGetReward();
         foreach (var stack in player.Character.Backpack.FindAll(stack => row.removeId?.Contains(stack.itemId) == true))
         {
-            // The reply contains how many pieces of the stack are left.
+            // _count is the number of items that are left in the stack.
             reply.usedItems.Add(new TargetItem(stack.mId, stack.itemId, _count: 0, eInventoryType.Backpack));
             Goods.TakeFrom(player, stack, stack.count, notify: false);
         }
@@ -69,7 +69,7 @@ static class QuestRewards
         var items = Goods.Reward(player, row.rewardGroupId);
         if (row.questCategory != eQuestCategory.Zone)
             return items;
-        // The rate counts only in steps of 100 percent, as on the client.
+        // Like the client, rounds the experience bonus down to a multiple of 100 percent.
         foreach (var exp in items.Where(item => item.itemId == ServerTables.Constants.expItemId))
             exp.count += exp.count * (ServerTables.Constants.zoneQuestExpIncreaseRate / 100);
         return items;
@@ -85,7 +85,7 @@ static class QuestRewards
 
     static void BeginNext(Player player, QuestData row)
     {
-        // The first id is never 0, but others may be.
+        // An id of 0 means no quest. The first id is never 0.
         var next = row.GetNextQuestIDs();
         switch (row.questCategory)
         {

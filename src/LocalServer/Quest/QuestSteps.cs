@@ -13,8 +13,7 @@ static class QuestSteps
 
     public static void Register(GameServer server) => server.On<CS_QuestComplete>((player, request) =>
     {
-        // The last click of a tutorial may send the player to another zone. Its completion is accepted even between the two zones: otherwise the tutorial would start
-        // again in the new one.
+        // A client may report a completed tutorial while it changes zones. If that were rejected, the tutorial would start again in the new zone.
         var isOnTheWay = player.Session?.Destination is not null;
         if (player.IsInZone || (isOnTheWay && ServerTables.All.GetQuestData(request.questId) is EpicQuestData { questType: eQuestType.ClientQuest }))
             Complete(player, request);
@@ -35,7 +34,7 @@ static class QuestSteps
 
     static void Complete(Player player, CS_QuestComplete request)
     {
-        // InstanceQuests has completed such a quest already, so the client only needs the reply.
+        // InstanceQuests completes instance quests of type ClientQuest at once, so the client only needs a reply.
         if (ServerTables.All.GetQuestData(request.questId) is InstanceQuestData { questType: eQuestType.ClientQuest } step
             && InstanceQuests.ZoneIdOf(step) == player.Zone.Id)
         {

@@ -17,7 +17,7 @@ static class QuestTeleports
         var goalZone = ServerTables.All.GetZoneSettingData(area.zoneId)!;
         if (!IsOpen(player, goalZone))
             return new() { result = eCommonResult.InvalidTeleportQuest };
-        // Allowed during a fight, because a hunt ends among monsters that still attack. Only the Taiwanese edition forbids it, and its client checks that.
+        // Players may teleport out of a fight, because monsters often still attack when a hunting quest is complete. The Taiwanese client forbids it by itself.
         var result = Travel.Check(player, area.zoneId, mayFlee: true);
         if (result != eCommonResult.Success)
             return new() { result = result };
@@ -44,8 +44,7 @@ static class QuestTeleports
     static bool IsOpen(Player player, ZoneSettingData zone) => !zone.IsInstanceDungeon() || (zone.isTutorial && zone == player.Zone.Row);
 
     /// <summary>
-    /// Returns the quest whose goal the player teleports to. For a wanted quest from a notice board that the player has not accepted or has already completed,
-    /// returns the quest that leads to the board.
+    /// Returns the quest to whose goal the player teleports. For a wanted quest that is not in progress, this is the quest that leads to its notice board.
     /// </summary>
     static QuestData? GoalOf(Player player, int questId)
     {

@@ -9,8 +9,7 @@ namespace LocalServer;
 public sealed class Quests
 {
     /// <summary>
-    /// Levels that players reached in this step. Their quests open at the end of the step, after clients were notified of the level: clients count progress for
-    /// these quests only from then on.
+    /// Levels that players have just reached. Their quests open only after the clients were notified of the level, because clients ignore earlier progress.
     /// </summary>
     readonly List<(Player Player, int Level)> _newLevels = [];
 
@@ -18,10 +17,9 @@ public sealed class Quests
     {
         server.CharacterSelected += static player => player.Session!.QuestZoneId = 0;
         server.Selecting += (player, reply) => reply.questList = [.. SyncWithTables(player), .. InstanceQuests.ToResume(player)];
-        // Removes the subscribed quests. Otherwise events of the next character on this connection could still add to their progress.
+        // Unsubscribes the character's quests. Otherwise they would count events of the next character on this connection.
         server.WentOffline += static player => player.QuestEvents = new();
-        // Subscribes on entering too, so that rewards given before the spawn add to the progress. The client counts them as well, because it gets their messages after
-        // the spawn.
+        // Subscribes the quests before the player spawns, because rewards that he gets while he enters the zone count too.
         server.World.Entering += (player, _) => SubscribeAll(player);
         server.World.Spawned += BeginCounting;
         server.Schedule.DayTurned += player => Renew(player, eQuestCategory.Daily);
@@ -43,8 +41,8 @@ public sealed class Quests
     }
 
     /// <summary>
-    /// Raised when a real player's quests were subscribed to new <see cref="Player.QuestEvents"/>, for example when he enters a zone. Achievements then
-    /// subscribe to these QuestEvents too, early enough to count the entry into the zone.
+    /// Raised after a real player's quests have subscribed to new <see cref="Player.QuestEvents"/>, for example when he enters a zone. Achievements then
+    /// subscribe to the same object.
     /// </summary>
     public event Action<Player>? Subscribing;
 
@@ -68,14 +66,11 @@ public sealed class Quests
             Send(player, new SC_QuestRemove { questList = [questId] });
     }
 
-    /// <summary>
-    /// Sends a message about quests, in the same order as inventory updates. Between two zones it waits for the next spawn, because clients would ignore it.
-    /// </summary>
+    /// <summary>Sends a message about quests. While the player changes zones, the message waits until he has spawned, because clients would ignore it.</summary>
     public static void Send(Player player, IPacket news) => player.SendInventoryUpdate(news);
 
     /// <summary>
-    /// Adds the dungeons won and the manor battles fought while the player was disconnected to the progress of his quests. The client gets the new progress
-    /// with the next quest list.
+    /// Updates quest progress for dungeons won and manor battles fought while the player was disconnected. The client gets the progress with its next quest list.
     /// </summary>
     internal void CatchUp(Player player)
     {
@@ -93,8 +88,8 @@ public sealed class Quests
         player.Save();
     }
 
-    /// <summary>Opens the quests of the levels reached in this step. Call it after the clients were notified of these levels.</summary>
-    /// <param name="leaver">a player who is leaving his zone: opens only his quests, because the other clients were not notified yet; null for all players</param>
+    /// <summary>Opens quests for the levels that players have just reached. Call it only after the clients were notified of these levels.</summary>
+    /// <param name="leaver">a player who leaves his zone: only his quests open, because other clients were not notified yet; null for all players</param>
     internal void OpenQuestsOfNewLevels(Player? leaver = null)
     {
         var next = 0;
@@ -107,7 +102,7 @@ public sealed class Quests
                 next++;
                 continue;
             }
-            // Removes the level first: its quests may raise the player to the next level, which adds an entry to the list.
+            // Removes the entry before OnLevel changes the list: a new quest may raise the player to the next level.
             _newLevels.RemoveAt(next);
             try
             {
@@ -235,7 +230,7 @@ public sealed class Quests
 
     static void OnLevel(Player player, int level)
     {
-        // Quests that the player holds already may have required this level.
+        // Some of the player's quests count progress only from this level on.
         foreach (var quest in player.Character.Quests)
             Subscribe(player, quest);
         foreach (var row in Rows.Where(row => IsDue(player, row)))
@@ -247,14 +242,13 @@ public sealed class Quests
     {
         if (player.BotPlayer is not null)
             return;
-        // A player in the lobby has no quests subscribed yet.
+        // Outside of a zone, the quests may still lack their table rows and subscriptions.
         if (!player.IsInZone)
         {
             LinkTables(player);
             SubscribeAll(player);
         }
-        // The reset replaces completed quests, so rewards that were not claimed are mailed. Each also counts as claimed for quests that ask for a number of completed
-        // quests.
+        // Mails unclaimed rewards before the reset replaces their quests. A mailed reward counts as claimed.
         while (player.Character.Quests.Find(IsRewardOwed) is { } owed)
         {
             owed.NotifyGetReward();

@@ -40,7 +40,7 @@ static class WantedQuests
         var held = player.Character.Quests.FindAll(quest => quest.GetQuestCategory() == eQuestCategory.Zone);
         if (held.Exists(quest => quest.IsRunning()))
             return eCommonResult.AlreadyGainZoneQuest;
-        // After each completed quest, the character holds the next one of the chain, which does not run yet.
+        // The character holds the next quest of each chain that it has begun. All other chains start with the quest defaultId.
         var next = held.Find(quest => ((ZoneQuestData)quest.questData).defaultId == row.defaultId)?.questId ?? row.defaultId;
         return next == row.questId ? eCommonResult.Success : eCommonResult.InvalidQuest;
     }
@@ -52,7 +52,7 @@ static class WantedQuests
         if (quest.questData.GetZoneQuestData() is not { } row)
             return new() { result = eCommonResult.InvalidQuest };
         RemoveGuideQuest(player, row);
-        // Replaces the running quest by one that the player can accept again.
+        // Resets the quest to NotRunning, so that the player can accept it again.
         return new() { quest = Quests.AddRecord(player, row.questId, eQuestRunState.NotRunning) };
     }
 }

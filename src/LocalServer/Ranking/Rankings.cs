@@ -115,10 +115,10 @@ public sealed class Rankings
         var reply = new SC_RankingInfo { rankingType = request.rankingType };
         var group = player.ServerGroupId;
         var type = request.rankingType == eRankingType.Class ? ClassBoardOf(player.Character) : request.rankingType;
-        // Also needed for boards that are created again below: CreateBoard takes the last ranks from the stored board.
+        // Makes sure that a stored board exists. CreateBoard below also takes the previous ranks from it.
         if (!_boards.ContainsKey((group, type)))
             Recount(group, type);
-        // For these two categories the client's window shows no update interval, so their ranks must be up to date.
+        // The client shows no update interval for these two categories, so players expect current ranks.
         var isCountedNow = row.rankingCategory is eRankingCategory.Pvp or eRankingCategory.Class;
         var board = isCountedNow ? CreateBoard(group, type) : _boards[(group, type)];
         var ownId = type == eRankingType.GuildExp ? _server.Guilds.Of(player)?.Id : player.Id;

@@ -5,6 +5,6 @@ public sealed partial class SavedCharacter
     /// <summary>Number of players whom the character has killed.</summary>
     public long FightsWon { get; set; }
 
-    /// <summary>Whether a weekly reset has reached the character before. The first one comes at its first login, and brings no ranking rewards.</summary>
+    /// <summary>Whether the character has had its first weekly reset, which comes at its first login and gives no ranking rewards.</summary>
     public bool HasMetAWeek { get; set; }
 }

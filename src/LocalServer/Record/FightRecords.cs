@@ -21,13 +21,15 @@ static class FightRecords
         server.Travel.OnFollow(eFollowType.PKRevenge, Avenge);
     }
 
-    /// <summary>Writes the records of a kill. Runs after <see cref="LostItems"/> has moved the dropped item to the victim's lost items.</summary>
+    /// <summary>
+    /// Records the kill for the killer and the victim. Runs after <see cref="LostItems"/>, because the record names the item that the victim has lost.
+    /// </summary>
     static void OnDeath(PlayerEvent death)
     {
         if (death is not { Player: var victim, Target.Player: { } killer } || killer == victim)
             return;
         var id = (int)victim.Server.Servers.Store.NextId("fight");
-        // An item that the victim lost in this step can be recognised by its expiry date.
+        // Finds the item that the victim lost in this death: its time to be bought back starts now.
         var drop = victim.Character.LostItems.FindLast(lost => lost.expireDate == victim.Server.Clock.LocalNow + LostItems.TimeToBuyBack);
         // In a zone with plunder, the killer gets the dropped item if it can be traded.
         if (drop is { Row.isTrade: true } && victim.Zone.Row.pkItemPlunder)
@@ -114,10 +116,10 @@ static class FightRecords
         var manorCheck = player.Server.Manors.Check(player, killer.Zone);
         if (manorCheck != eCommonResult.Success)
             return manorCheck;
-        // Following a killer must not bypass a gate: neither the gate of a besieged castle, nor that of a zone with plunder, which first asks for confirmation.
+        // The revenge teleport must not bypass a besieged castle's gate, or the confirmation at the entrance of a zone with plunder.
         if (killer.Zone.Siege?.IsInBailey(killer.Actor) == true || killer.Zone.Row.pkItemPlunder)
             return eCommonResult.InvalidMapTeleportInfo;
-        // The text for this result mentions both the arena and areas where players cannot fight.
+        // Despite its name, CanNotRevengeByColosseum has a text that also covers safe areas.
         if (killer.Actor.IsInSafeArea)
             return eCommonResult.CanNotRevengeByColosseum;
         // Despite its name, revengeCash is a price in gold.

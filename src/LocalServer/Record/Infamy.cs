@@ -11,10 +11,7 @@ public static class Infamy
     /// <summary>Divisor of the drop rate in <see cref="ChaoticData"/>. The result is the fraction of gold that the victim loses.</summary>
     const int GoldParts = 100_000;
 
-    /// <summary>
-    /// Seconds for which a player who attacked an innocent player may be killed without guilt. They restart with each further attack, and with each attack
-    /// against him.
-    /// </summary>
+    /// <summary>Seconds for which a player is an outlaw after he has attacked an innocent player. Attacks against the outlaw restart this time.</summary>
     const double OutlawSeconds = 30;
 
     public static void Set(Player player, int points)
@@ -40,7 +37,7 @@ public static class Infamy
         {
             if (IsCrime(attacker, victim))
                 Outlaw(attacker);
-            // Each attack against an outlaw restarts the time, even if he only flees.
+            // An outlaw who is attacked stays an outlaw for another OutlawSeconds, even if he does not fight back.
             else if (attacker.Player is not null && victim.OutlawUntil > victim.Zone.Now)
                 Outlaw(victim);
         };
@@ -75,10 +72,7 @@ public static class Infamy
 
     static ChaoticData? BandOf(int points) => ServerTables.All.loaderChaoticData.GetChaoticDataByPoint(points, eChaoticType.Normal);
 
-    /// <summary>
-    /// Whether the attack makes the attacker an outlaw. False in areas for fights, between enemies at war, and against an outlaw or a player with chaotic
-    /// points.
-    /// </summary>
+    /// <summary>Whether the attacker commits a crime: he is a player who attacks an innocent player, outside of PvP areas and wars.</summary>
     static bool IsCrime(Actor attacker, Actor victim)
     {
         var isBetweenPlayers = attacker.Player is not null && victim.Player is not null && attacker != victim;

@@ -9,9 +9,6 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordListConverter<PKRecord>))]
     public List<PKRecord> FightRecords { get; set; } = [];
 
-    /// <summary>
-    /// The value of <see cref="Actor.OutlawUntil"/>, kept here because actors end with their zone. Not saved, because the servers' clock restarts with the
-    /// servers.
-    /// </summary>
+    /// <summary>Time until which the character is an outlaw, in <see cref="ServerClock.Seconds"/>. Not saved, because this clock restarts with the servers.</summary>
     internal double OutlawUntil { get; set; }
 }

@@ -10,10 +10,7 @@ static class EventActions
     /// <summary>Seconds after which monsters that an event has spawned disappear.</summary>
     const double StaySeconds = 300;
 
-    /// <summary>
-    /// Performs the action of an HP event, once in the life of its source. Any player nearby may report the event, so the source's HP is checked. False if it
-    /// is still too high.
-    /// </summary>
+    /// <summary>Performs the action that an NPC triggers when its HP falls to a limit, once for each NPC. False if no NPC nearby has reached the limit.</summary>
     public static bool OnWounded(Actor witness, EventData row)
     {
         var source = witness.Zone.Actors.Find(actor => actor is { IsSpawned: true, IsDead: false, Player: null }
@@ -24,7 +21,7 @@ static class EventActions
         return DoOnce(source, row);
     }
 
-    /// <summary>Performs an action once in the life of <paramref name="source"/>. Later calls do nothing and return true.</summary>
+    /// <summary>Performs an action, unless <paramref name="source"/> has done it before. A repeated call does nothing and returns true.</summary>
     public static bool DoOnce(Actor source, EventData row)
     {
         if (!source.EventsDone.Add(row.Id))
@@ -59,7 +56,7 @@ static class EventActions
     {
         var zone = source.Zone;
         var monster = zone.Spawn(characterId, zone.Ground.Around(source.Position, SpawnRadius), source.Angle);
-        // In an instanced zone, the monster stays until the zone closes.
+        // Monsters in an instanced zone are not removed after StaySeconds, but stay until the zone closes.
         if (zone.IsInstanced)
             return;
         zone.After(StaySeconds, () =>

@@ -39,9 +39,7 @@ static class FieldLayers
         return EventActions.Do(player.Actor, row);
     }
 
-    /// <summary>
-    /// Takes the player out of the layer. Succeeds outside of a layer too, because graphs request this whenever they end, even if the player has already left.
-    /// </summary>
+    /// <summary>Moves the player from the layer back to the open-world zone. Also succeeds if he has already left, because clients may repeat the request.</summary>
     static bool Leave(Player player)
     {
         if (IsInLayer(player) && player.Actor.IsSpawned)

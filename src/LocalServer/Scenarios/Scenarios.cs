@@ -6,15 +6,15 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Runs the server's part of scenarios, the behaviour graphs that clients play. A client sends only the names of graph and node, and the actor that the node
-/// moves: the action comes from the server's tables, and only for graphs that the player may be running.
+/// Runs the server's part of scenarios, the behaviour graphs that clients play. The server reads each action from its own tables, and
+/// checks that the player may run the graph.
 /// </summary>
 public static class Scenarios
 {
-    /// <summary>Metres within which a client runs the graph of a character.</summary>
+    /// <summary>Maximum distance in metres between a player and a character whose behaviour graph his client may run.</summary>
     const float GraphOwnerReach = 80;
 
-    /// <summary>Metres from a gate within which its graph can send players to another zone.</summary>
+    /// <summary>Maximum distance in metres from which a player can use a gate to another zone.</summary>
     const float GateReach = 45;
 
     public static void Register(GameServer server)
@@ -82,7 +82,7 @@ public static class Scenarios
     static bool ZoneTo(Player player, SyncTask task, Actor? gate)
     {
         var zoneId = Number(task, index: 0);
-        // Players walk through gates, so they may also leave a fight this way.
+        // Players may flee from a fight through a gate.
         if (gate?.DistanceTo(player.Actor) > GateReach || Travel.Check(player, zoneId, mayFlee: true) != eCommonResult.Success)
             return false;
         Travel.SetDestination(player, Place.AtSpawner(zoneId, Number(task, index: 1)));
@@ -111,7 +111,7 @@ public static class Scenarios
         var effectId = Number(task, index: 1);
         if (ServerTables.All.GetStatusEffect(effectId) is null)
             return false;
-        // From this index on, the values are character ids.
+        // Index of the first character id in task.values.
         const int FirstCharacter = 2;
         var characterIds = Enumerable.Range(FirstCharacter, task.values.Count - FirstCharacter).Select(index => Number(task, index)).ToList();
         // Skips other players, because a player's scene must not affect them.
@@ -126,7 +126,7 @@ public static class Scenarios
         return true;
     }
 
-    /// <summary>Runs the event, a row of <see cref="ActorEventData"/>, that a graph's task names.</summary>
+    /// <summary>Performs the action of the <see cref="ActorEventData"/> to which <paramref name="task"/> refers.</summary>
     /// <param name="graphOwner">the character to which the graph belongs; null for a quest's graph</param>
     /// <returns>Whether the event has run, now or earlier.</returns>
     static bool ActorEvent(Player player, string graph, SyncTask task, Actor? graphOwner)

@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// The events of ServerEvent.json.
+// Timed events, such as sieges and festivals. ServerEvent.json contains their calendar.
 public sealed partial class Schedule
 {
     readonly List<RunningEvent> _running = [];
     readonly Dictionary<eEventType, Action<Player, ZoneEventInfo, SC_ZoneEventList>?> _announcedTypes = [];
 
-    /// <summary>Raised when an event starts, or when the first player comes online while it runs. An event without a length ends at once.</summary>
+    /// <summary>Raised when an event starts, but not before a player is online.</summary>
     public event Action<RunningEvent>? Started;
 
     /// <summary>Raised when an event ends. If one event ends when another starts, the end is handled first.</summary>
@@ -18,7 +18,7 @@ public sealed partial class Schedule
 
     public RunningEvent? FindRunning(eEventType type) => _running.Find(running => running.Row.eventType == type);
 
-    /// <summary>Announces the events of a type to players: each start and end, and the running events when a player enters a zone.</summary>
+    /// <summary>Registers a type of event that players are notified of: at its start and end, and when they enter a zone while it runs.</summary>
     /// <param name="fill">adds the feature's own data to the message or to its <see cref="ZoneEventInfo"/></param>
     public void Announce(eEventType type, Action<Player, ZoneEventInfo, SC_ZoneEventList>? fill = null) => _announcedTypes[type] = _announcedTypes.GetValueOrDefault(type) + fill;
 
@@ -41,8 +41,7 @@ public sealed partial class Schedule
     {
         var before = _lastCheck;
         var now = _server.Clock.LocalNow;
-        // When daylight saving time ends, the clock goes back an hour. _lastCheck then stays, so that the events of this hour do not start again. A larger step
-        // back comes from a change of the time zone.
+        // Keeps _lastCheck when the clock goes back by an hour at the end of daylight saving time. Otherwise the events of this hour would start twice.
         if (now > before || before - now > TimeSpan.FromHours(1))
             _lastCheck = now;
         for (var i = _running.Count - 1; i >= 0; i--)
@@ -59,8 +58,7 @@ public sealed partial class Schedule
                 continue;
             var start = row.GetLastServerEventStartTime(now);
             var end = row.GetLastServerEventEndTime(now);
-            // Skips events that have already ended. An event without a length ends as soon as it starts, so it is skipped only at the first check after the
-            // servers' start.
+            // Skips events that have already ended. Events without a length end as soon as they start, so only the first check skips them.
             var hasLength = end > start;
             var isFirstCheck = before == default;
             var isMissed = end <= now && (hasLength || isFirstCheck);
@@ -92,7 +90,7 @@ public sealed partial class Schedule
         Ended?.Invoke(running);
     }
 
-    /// <summary>Sends the running events after all other messages of the spawn, because the client needs the player's guild to handle them.</summary>
+    /// <summary>Sends the running events to a player who has spawned. The delay lets the client receive its guild first, which it needs to handle them.</summary>
     void AnnounceRunning(Player player) => After(seconds: 0, () =>
     {
         foreach (var running in _running)
@@ -107,7 +105,7 @@ public sealed partial class Schedule
     {
         if (!player.IsInZone || !player.Actor.IsSpawned || !_announcedTypes.TryGetValue(running.Row.eventType, out var fill))
             return;
-        // The event's notice would replace the tutorial's hints.
+        // In the tutorial, skips events with a notice, because the notice would replace the tutorial's hints.
         if (isStart && player.Zone.Row.isTutorial && running.Row.notifyEventDataKey != 0)
             return;
         var entry = new ZoneEventInfo

@@ -17,15 +17,15 @@ public sealed partial class Schedule
     }
 
     /// <summary>
-    /// Raised once a day for each character that is played: when it is selected (before the reply is filled), or when the day begins while it is online. If
-    /// <see cref="Player.IsInZone"/> is true, its client still has the old values and needs an update. The character is saved afterwards.
+    /// Raised on each day on which a character is played: when it is selected, or when the day begins while it is online. If <see cref="Player.IsInZone"/> is
+    /// true, listeners must send the new values to the client.
     /// </summary>
     public event Action<Player>? DayTurned;
 
-    /// <summary>Raised once a week for each character that is played, after <see cref="DayTurned"/>.</summary>
+    /// <summary>Raised after <see cref="DayTurned"/> if a new week has begun for the character.</summary>
     public event Action<Player>? WeekTurned;
 
-    /// <summary>Start of the current day in local time. Compare stored days only for equality: they are in the future if this computer's clock was ahead.</summary>
+    /// <summary>Start of the current day in local time. Compare a saved day only with ==, because it may lie in the future if this computer's clock was ahead.</summary>
     public DateTime Today => ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.DailyQuestReset, _server.Clock.LocalNow);
 
     public DateTime ThisWeek => ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.WeeklyQuestReset, _server.Clock.LocalNow);
@@ -62,7 +62,7 @@ public sealed partial class Schedule
     internal void CatchUp(Player player)
     {
         var last = player.Character.Day;
-        // Compared only for equality: a day in the future was stored while this computer's clock was ahead, and must be replaced too.
+        // Not >=, because a day that was saved while this computer's clock was ahead must be replaced too.
         if (last == Today)
             return;
         player.Character.Day = Today;

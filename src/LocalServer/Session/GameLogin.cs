@@ -67,7 +67,7 @@ static class GameLogin
         if (player.Session!.Character is null)
             return new();
         var characterData = CharacterSelection.Describe(player);
-        // Sends the quests only in the reply, not also in characterData, which follows it: the client would claim a pending reward twice.
+        // Sends the quests only in the reply. If characterData contained them too, the client would claim a pending reward twice.
         var quests = characterData.questList;
         characterData.questList = [];
         player.Server.AfterReply(() => player.Send(characterData));

@@ -24,14 +24,14 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
     /// <summary>The player who uses the session. Null while the connection is lost.</summary>
     public Player? Player { get; set; }
 
-    /// <summary>Whether the character lost its connection in the given zone before <paramref name="moment"/>, and is now reconnecting to it.</summary>
+    /// <summary>Whether the character was disconnected in the given zone at <paramref name="moment"/>, and is now returning there.</summary>
     internal bool HasMissed(DateTime moment, int zoneId) =>
         ZoneId == zoneId && Destination?.ZoneId == zoneId && Character?.Info.lastLogout <= moment;
 
     /// <summary>Selects the character. It continues at the place where it lost its connection, if it may still enter that place.</summary>
     internal void Choose(SavedCharacter character)
     {
-        // A character that has paid for a zone but not arrived there does not continue on its way. It gets a refund when it spawns.
+        // A character that paid for a zone but did not arrive there gets a refund when it spawns, so it must not continue to that zone.
         var wasOnTheWay = character.PaidZoneId != 0;
         if (wasOnTheWay || (character.ReconnectState is { } visit && !Travel.IsOpen(visit.Place, character)))
             character.ReconnectState = null;

@@ -134,9 +134,7 @@ static class CashShop
     static bool IsOffered(Player player, BMData product) =>
         product.productShow != 0 && product.CheckTargetUser(player.Account.Audience) && product.CheckTargetServerGroupId(player.ServerGroupId);
 
-    /// <summary>
-    /// Whether the player has bought all earlier products of the group that he can get now, up to their limits. The products of a group are sold in order.
-    /// </summary>
+    /// <summary>Whether the player has reached the purchase limits of all available products that come before this one in its group.</summary>
     static bool IsNextOfGroup(Player player, BMData product) => (Catalogue.GetBMGroupList(product.groupId) ?? []).TakeWhile(step => step != product)
         .All(step => !IsOffered(player, step) || !step.IsNowOpen(player.Server.Clock.LocalNow) || Bought(player, step) >= step.buyLimitCount);
 

@@ -40,7 +40,7 @@ static class NpcShops
             return new() { result = lack };
         player.Server.Taxes.Collect(player.ServerGroupId, currency, tax);
         Goods.Give(player, SC_ItemObtain.eObtainType.Shop, wares.Values);
-        // These changes are saved with the goods, at the end of the step.
+        // Records the purchases. They need no Save, because Goods.Give has already marked the character to be saved.
         foreach (var (offer, count) in lines)
         {
             if (offer.dailyCount >= 0)

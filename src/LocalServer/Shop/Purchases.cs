@@ -2,14 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The time of an offer's last purchase, and the number of purchases in the same period of the offer's limit, such as a day or a week.</summary>
+/// <summary>Number of purchases of an offer within one day, week or other limit period, and the time of the last purchase.</summary>
 public sealed record Purchases(int Count, DateTime Last)
 {
     public static readonly Purchases None = new(0, default);
 
     /// <summary>
-    /// Returns the count if the last purchase was in the given period, else 0. Ignores a purchase after <paramref name="end"/>, which was made while this
-    /// computer's clock was ahead.
+    /// Returns the number of purchases in the given period. Ignores a purchase after <paramref name="end"/>, which was made while this computer's clock was ahead.
     /// </summary>
     public int Within(DateTime start, DateTime end) => Last >= start && Last < end ? Count : 0;
 

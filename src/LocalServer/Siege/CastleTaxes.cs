@@ -76,7 +76,7 @@ static class CastleTaxes
             guild.Record.castleTaxCash += cash;
             guild.Record.castleTaxAccumDistGold += gold;
             guild.Record.castleTaxAccumDistCash += cash;
-            // The owner has no relation to itself. It is updated after the loop, with the sums of its allies.
+            // Skips the owner, which is not its own ally and is updated after the loop.
             if (owner.RelationTo(guild.Id, eGuildRelationType.Alliance) is not { } ally)
                 continue;
             ally.accumDistGold += gold;

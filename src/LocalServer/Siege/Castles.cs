@@ -38,7 +38,7 @@ public sealed class Castles
     /// <summary>Returns the castle that stands in a zone.</summary>
     public SavedCastle? In(Zone zone) => zone.Row.GetSiegeWareTable() is { } row ? Find(zone.ServerGroupId, row.Id) : null;
 
-    /// <summary>Returns the guild that owns the castle. Null also if that guild was dissolved.</summary>
+    /// <summary>Returns the guild that owns the castle. Null if there is none, or if it was dissolved.</summary>
     public SavedGuild? OwnerOf(SavedCastle castle) => castle.Record.guildId == 0 ? null : _server.Guilds.Find(castle.Record.guildId);
 
     public SavedCastle? HeldBy(SavedGuild guild) => On(guild.ServerGroupId).FirstOrDefault(castle => castle.Record.guildId == guild.Id);
@@ -52,7 +52,7 @@ public sealed class Castles
             player.Send(message);
     }
 
-    /// <summary>Gives the castle to a guild. Resets the tax rate and the receipts, but keeps the collected tax.</summary>
+    /// <summary>Gives the castle to a guild. Resets the tax rate and the list of shop purchases, but keeps the collected tax.</summary>
     public void Grant(SavedCastle castle, SavedGuild guild)
     {
         if (castle.Record.guildId == guild.Id)
@@ -73,7 +73,7 @@ public sealed class Castles
             return;
         var record = castle.Record;
         var own = guild.Record;
-        // The master gets the tax by mail when he dissolves the guild.
+        // Adds the castle's tax to the guild's money, which is mailed to the master when the guild is dissolved.
         own.castleTaxGold += record.accumGold;
         own.castleTaxCash += record.accumCash;
         record.accumGold = 0;

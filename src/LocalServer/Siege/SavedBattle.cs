@@ -7,11 +7,11 @@ public abstract class SavedBattle
     public DateTime Start { get; set; }
     public DateTime End { get; set; }
 
-    /// <summary>Returns <paramref name="saved"/> if it belongs to the event run <paramref name="phase"/>, otherwise a new state.</summary>
+    /// <summary>Returns <paramref name="saved"/> if it belongs to the running event <paramref name="phase"/>, otherwise the state of a new battle.</summary>
     internal static T ResumeOrBegin<T>(RunningEvent phase, T? saved) where T : SavedBattle, new() =>
         saved?.Start == phase.Start ? saved : new T { EventId = phase.Row.Id, Start = phase.Start, End = phase.End };
 
-    /// <summary>Returns the event run in which the battle takes place, if it has ended by <paramref name="now"/>. Otherwise null.</summary>
+    /// <summary>Returns the event to which the battle belongs, if that event is over at <paramref name="now"/>. Otherwise null.</summary>
     internal RunningEvent? PhaseIfOver(DateTime now) => End <= now && ServerTables.All.loaderEvent.GetSvrEvent(EventId) is { } row ? new(row, Start, End) : null;
 
     internal static int DamageOf(Actor? actor) => actor is null ? 0 : actor.Record.maxHP - actor.Record.currentHP;

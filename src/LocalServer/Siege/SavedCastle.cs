@@ -9,7 +9,7 @@ public sealed class SavedCastle
 {
     public int ServerGroupId { get; set; }
 
-    /// <summary>The castle as clients get it. <see cref="Castles.Describe"/> updates the owner's names before it is sent.</summary>
+    /// <summary>The castle's data as clients receive it. Call <see cref="Castles.Describe"/> before sending it, to update the data of the owner.</summary>
     [JsonConverter(typeof(RecordConverter<Castle>))]
     public Castle Record { get; set; } = new();
 
@@ -30,7 +30,7 @@ public sealed class SavedCastle
     [JsonConverter(typeof(RecordListConverter<SiegeRewardShopHistory>))]
     public List<SiegeRewardShopHistory> Receipts { get; set; } = [];
 
-    /// <summary>Saved state of a battle that has begun but is not decided, from which it continues after a restart. Null if there is none.</summary>
+    /// <summary>Saved state of a battle that nobody has won yet, so that it can continue after a restart of the servers. Null if there is none.</summary>
     [JsonPropertyName("Undecided")]
     public SavedSiege? UndecidedBattle { get; set; }
 

@@ -14,7 +14,7 @@ public sealed class SavedSiege : SavedBattle
 
     public bool IsDoorBroken { get; set; }
 
-    /// <summary>Whether a guild has marked another guild as a friend, by its own id and the id of the other guild.</summary>
+    /// <summary>Whether a guild treats another guild as a friend in this battle. The outer key is the guild's id, the inner key the other guild's id.</summary>
     public Dictionary<long, Dictionary<long, bool>> Factions { get; set; } = [];
 
     /// <summary>Results by character id.</summary>

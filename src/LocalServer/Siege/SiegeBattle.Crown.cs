@@ -7,7 +7,7 @@ public sealed partial class SiegeBattle
 {
     const int PositionTicks = 2;
 
-    /// <summary>Time left in the countdown to victory at which members of both teams in other zones get a warning. Their clients show no countdown.</summary>
+    /// <summary>How long before the victory the players of both teams in other zones get a warning. Clients show the countdown only in the castle's zone.</summary>
     static readonly TimeSpan WinWarning = TimeSpan.FromMinutes(5);
 
     /// <summary>Number of times that the crown has changed hands. Timers that were started before the last change do nothing.</summary>
@@ -15,7 +15,7 @@ public sealed partial class SiegeBattle
 
     int _ticks;
 
-    /// <summary>When the holder's team wins, in <see cref="ServerClock.Seconds"/>, which neither daylight saving nor the computer's sleep changes.</summary>
+    /// <summary>Time at which the team with the crown wins, in <see cref="ServerClock.Seconds"/>. Null while no countdown runs.</summary>
     double? _winsAt;
 
     bool _hasWarned;
@@ -27,7 +27,7 @@ public sealed partial class SiegeBattle
     readonly Dictionary<long, double> _leftAt = [];
     double _sidesChangedAt;
 
-    /// <summary>The tower that holds the crown. Null while a player holds it, and until the tower has respawned.</summary>
+    /// <summary>The tower that holds the crown. Null after it was destroyed, until a new tower has spawned.</summary>
     public Actor? Tower { get; private set; }
 
     public Actor? Holder { get; private set; }
@@ -67,11 +67,11 @@ public sealed partial class SiegeBattle
 
     internal void OnReturn(Player player)
     {
-        // A change of sides sends most players to their spawners. A player who was away then is sent there now.
+        // If the teams changed sides while the player was away, he may have to leave the bailey.
         var wasHere = _leftAt.Remove(player.Id, out var leftAt);
         if (wasHere && leftAt < _sidesChangedAt && IsInBailey(player.Actor))
             SendOutUnlessDefender(player);
-        // The holder has lost the crown by leaving the zone, and is told now.
+        // A player who lost the crown by leaving the zone is notified when he returns.
         if (player.Id != _formerHolderId)
             return;
         _formerHolderId = 0;
@@ -83,7 +83,7 @@ public sealed partial class SiegeBattle
     {
         Crowned = heir is { Player: not null, IsSpawned: true, IsDead: false } ? TeamOf(heir.Ai.guildId) : null;
         Holder = Crowned is null ? null : heir;
-        // If nobody gets the crown, ChangeSides spawns a new tower for it.
+        // ChangeSides spawns a new tower if nobody gets the crown.
         Tower = null;
         _winsAt = null;
         _hasWarned = false;
@@ -113,7 +113,7 @@ public sealed partial class SiegeBattle
         _sidesChangedAt = server.Clock.Seconds;
         foreach (var player in Zone.Players.Where(player => player.IsInWorld).ToArray())
             SendOutUnlessDefender(player);
-        // Without a holder, the crown returns to the tower, and PassCrown has cleared _winsAt.
+        // If nobody holds the crown, it returns to a new tower. Otherwise the countdown to victory starts.
         if (Crowned is null)
             Tower = SpawnStructure(Row.guardianTowerSpawnerId);
         else
@@ -121,7 +121,7 @@ public sealed partial class SiegeBattle
         Zone.Send(CrownTimeNotice());
     }
 
-    /// <summary>Moves a player to his team's spawner, unless he defends or is in a safe area. Applies to neutral players too.</summary>
+    /// <summary>Moves a player to his spawner if he is an attacker or in neither team. Players in a safe area stay there.</summary>
     void SendOutUnlessDefender(Player player)
     {
         if (!player.Actor.IsInSafeArea && TeamOf(player.Actor.Ai.guildId)?.Side != eSiegeTeamType.DefenseTeam)

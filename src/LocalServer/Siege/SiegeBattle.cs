@@ -10,7 +10,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     /// <summary>Ids of the players who were loading the zone when the battle began.</summary>
     readonly HashSet<long> _loadingAtStart = [];
 
-    // This object is also castle.UndecidedBattle, so saving the castle saves the battle.
+    // _saved is also the castle's UndecidedBattle, so saving the castle saves the battle.
     readonly SavedSiege _saved = castle.UndecidedBattle = SavedBattle.ResumeOrBegin(phase, castle.UndecidedBattle);
 
     public SavedCastle Castle => castle;
@@ -71,10 +71,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         }
     }
 
-    /// <summary>
-    /// If a player lost his connection here before the battle began, he reconnects at his team's spawner, unless he was in a safe area. Dead players get to the
-    /// spawner when they respawn.
-    /// </summary>
+    /// <summary>Lets a player reconnect at his team's spawner if the battle began while he was disconnected. Players in a safe area stay there.</summary>
     internal void OnReconnecting(Player player)
     {
         if (!player.Session!.HasMissed(phase.Start, Zone.Id) || player.Session.Destination is not { IsFallen: false } place)
@@ -95,11 +92,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
             player.Send(CrownTimeNotice());
     }
 
-    /// <summary>
-    /// Whether an actor may attack another, or null if the usual rules decide. Only the attacking team can damage the door and the tower. Players
-    /// cannot attack allies, nor each other if one of them is in a safe area. If at least one of two other players is in a team, the result is
-    /// that of <see cref="AreFoes"/>.
-    /// </summary>
+    /// <summary>Whether an actor may attack another by the rules of the siege. Null if the game's usual rules decide.</summary>
     internal bool? MayStrike(Actor attacker, Actor victim)
     {
         var own = attacker.Ai.guildId;
@@ -124,8 +117,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     }
 
     /// <summary>
-    /// Returns the name under which a neutral player, who is in neither team, appears in the normal chat: his class and his id in the zone, which clients also
-    /// show over his head. His client sends this name with the line. Null for other players and chat types, or if the name does not have this form.
+    /// Returns the name that hides who a neutral player is in the normal chat: his class and zone id, as his client sends them. Null for other players and chats.
     /// </summary>
     internal string? DisguiseOf(Actor speaker, CS_Chat line)
     {
@@ -165,7 +157,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         server.Castles.Save(castle);
     }
 
-    /// <summary>Ends the battle. The team with the crown wins the castle; if the tower has the crown, the owner keeps it.</summary>
+    /// <summary>Ends the battle. The castle goes to the team that holds the crown, or stays with its owner if no team does.</summary>
     internal void Conclude()
     {
         // False if the time ran out while the servers were down. The results are then not shown to anybody.

@@ -19,7 +19,7 @@ public sealed class SiegeBots(GameServer server)
     /// <summary>Whether bots bid and join battles by themselves. Scripts turn it off to control the bots.</summary>
     public bool ActAlone { get; set; } = true;
 
-    /// <summary>Sends bots of both teams to their spawners. Does nothing if it was called for this battle before.</summary>
+    /// <summary>Sends bots of both teams into the battle. Does nothing if the battle already has its bots.</summary>
     public void Muster(SiegeBattle battle)
     {
         if (!_fighters.ContainsKey(battle))
@@ -48,7 +48,7 @@ public sealed class SiegeBots(GameServer server)
             fighters.ForEach(GuildBots.Dismiss);
     }
 
-    /// <summary>Makes one of the bot guilds bid, if its current bid is too low for the right to attack. In the blind phase, each bot guild bids once.</summary>
+    /// <summary>Lets one bot guild add to its bid, if that bid is too low to win the right to attack. In the blind phase, each bot guild bids only once.</summary>
     void Bid(SavedCastle castle)
     {
         var sieges = server.Sieges;
@@ -64,7 +64,7 @@ public sealed class SiegeBots(GameServer server)
             if (hasBidEnough)
                 continue;
             var gold = Math.Max(sieges.LeastBid(castle, guild.Id), isBlind ? BlindBid : OpeningBid);
-            // In the blind phase, each bot guild may add one bid to its budget.
+            // In the blind phase, a bot guild may exceed its budget by BlindBid.
             var limit = isBlind ? budget + BlindBid : budget;
             if (own.gold + gold > limit)
                 continue;
@@ -97,7 +97,7 @@ public sealed class SiegeBots(GameServer server)
         if (fighter.Foe is null && !self.IsWalking && System.Numerics.Vector3.Distance(self.Position, crown) > Sight)
             fighter.WalkTo(battle.Zone.Ground.Around(crown, Sight - 2));
 
-        // The crown's holder never leaves the bailey, and the defenders do not while the door is whole. Attackers then ignore all foes, to break the door first.
+        // Bots that stay in the bailey fight only there. All others ignore enemy players until the door is broken.
         bool CanReach(Actor other) => staysInside ? battle.IsInBailey(other) : battle.Door is null;
     }
 }

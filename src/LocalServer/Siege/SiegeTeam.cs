@@ -8,7 +8,7 @@ public sealed class SiegeTeam(SavedGuild lead, List<SavedGuild> allies, eSiegeWa
     public SavedGuild Lead => lead;
     public IReadOnlyList<SavedGuild> Guilds { get; } = [lead, .. allies];
 
-    /// <summary>Side of the team while the tower holds the crown.</summary>
+    /// <summary>Side of the team at the start of the battle, and again when the crown has returned to the tower.</summary>
     public eSiegeTeamType FirstSide { get; } = firstSide;
 
     public eSiegeTeamType Side { get; internal set; } = firstSide;

@@ -75,13 +75,13 @@ public sealed partial class Sieges
         return notice;
     }
 
-    /// <summary>Teleports a player to a destination in the teleport table: into a castle during its battle with a scroll, or by a siege elevator for gold.</summary>
+    /// <summary>Teleports a player into a besieged castle for a scroll, or with a siege elevator for gold.</summary>
     eCommonResult Teleport(Player player, int id)
     {
         if (ServerTables.All.loaderZoneTeleportTable.GetZoneTeleportTable(id) is not { } row)
             return eCommonResult.InvalidMapTeleportInfo;
         var goal = Place.AtSpawner(row.zoneId, row.spawnerId);
-        // Null for the destination of an elevator.
+        // Null if the destination is that of a siege elevator.
         var castle = Castles.On(player.ServerGroupId).FirstOrDefault(castle => id == castle.Row.ownerTeleportId || id == castle.Row.commonTeleportId);
         var refusal = castle is null ? Travel.Check(player, row.zoneId) : Travel.CheckScroll(player, goal);
         if (refusal != eCommonResult.Success)

@@ -8,7 +8,9 @@ public sealed partial class Sieges
     public bool IsBlind => Bidding is { } phase
         && phase.End - _server.Clock.LocalNow <= TimeSpan.FromMinutes(ServerTables.All.GetCastleWarfareTable(1)!.blindBiddingMinutes);
 
-    /// <summary>Returns the least gold that a guild must add to its bid. Only the visible gold of the other guilds is taken into account.</summary>
+    /// <summary>
+    /// Returns the minimum gold that a guild must add to its bid. Ignores the gold that other guilds have added in the blind phase, because it is hidden.
+    /// </summary>
     public long LeastBid(SavedCastle castle, long guildId)
     {
         var cutoff = castle.Bids.Select(bid => bid.gold).OrderDescending().ElementAtOrDefault(MaxChallengers(castle) - 1);
@@ -110,7 +112,7 @@ public sealed partial class Sieges
         castle.BiddingSince = phase.Start;
     }
 
-    /// <summary>Refunds the bids for a battle that never took place. If the bidding has closed, the guilds that lost it have their gold back already.</summary>
+    /// <summary>Refunds the bids for a battle that never took place. Skips guilds that were already refunded when the bidding closed.</summary>
     void ReturnBids(SavedCastle castle)
     {
         Refund(castle.Bids.Where(bid => castle.Challengers is null || castle.Challengers.Contains(bid.guildId)));

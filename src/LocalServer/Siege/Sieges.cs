@@ -44,13 +44,13 @@ public sealed partial class Sieges
     Castles Castles => _server.Castles;
     RunningEvent? Bidding => _server.Schedule.FindRunning(eEventType.SiegeWarfareBidding);
 
-    /// <summary>Returns up to two teams: the castle's owner first, then the guilds that may attack.</summary>
+    /// <summary>Returns up to two teams, each a leading guild with its allies. The castle's owner comes first, then the best bidders.</summary>
     List<SiegeTeam> TeamsOf(SavedCastle castle)
     {
         var owner = Castles.OwnerOf(castle);
         var leads = (castle.Challengers ?? []).Select(_server.Guilds.Find).Prepend(owner).OfType<SavedGuild>().Distinct().Take(2).ToList();
         List<SiegeTeam> teams = [];
-        // An ally of both leading guilds fights for the first.
+        // Guilds that already have a team, so that an ally of both leading guilds joins only one team.
         HashSet<SavedGuild> entered = [.. leads];
         foreach (var lead in leads)
         {
@@ -101,7 +101,7 @@ public sealed partial class Sieges
                 Castles.Tell(castle, notice);
             castle.Battle?.Open();
         }
-        // While an event runs, Tick repeats itself.
+        // Tick repeats itself while an event runs, so start it only if it is not running yet.
         if (!_hasRunningEvent)
             Tick();
     }
@@ -202,7 +202,7 @@ public sealed partial class Sieges
         return new() { castleId = castle.Id, aTeamGuildName = a?.Lead.Name, aTeamType = a?.Side ?? default, bTeamGuildName = b?.Lead.Name, bTeamType = b?.Side ?? default };
     }
 
-    /// <summary>Returns an error for guild commands that would change the guilds of a siege, or make allies of guilds that compete in it.</summary>
+    /// <summary>Returns an error for guild commands that are forbidden during a siege, such as dissolving a guild that takes part in it.</summary>
     eCommonResult CheckCommand(GuildCommand order)
     {
         if (!_hasRunningEvent)

@@ -22,7 +22,7 @@ static class SkillTraining
             return new() { result = result };
         if (player.Character.Info.sp < row.sPoint)
             return new() { result = eCommonResult.NotEnoughSP };
-        // The client subtracts the points by itself.
+        // Sends no message about the points, because the client subtracts them by itself.
         player.Character.Info.sp -= row.sPoint;
         return Learn(player, row, spentPoints: row.sPoint);
     }
@@ -63,10 +63,7 @@ static class SkillTraining
         return SkillBook.GainMessage(player, row.skillId, spentPoints);
     }
 
-    /// <summary>
-    /// Resets all skills and refunds the skill points. Default skills and those from books stay at level 1. The client resets its skills by itself after
-    /// <see cref="SC_SkillInit"/>, but must get the points, the skills that are learned by level, and the skill slots.
-    /// </summary>
+    /// <summary>Resets all skills and refunds the skill points. Default skills and skills from books stay at level 1.</summary>
     static void Reset(Player player)
     {
         var character = player.Character;
@@ -76,6 +73,7 @@ static class SkillTraining
             var isKept = first.skillUnlockType is eSkillUnlockType.Default or eSkillUnlockType.Item;
             SkillBook.SetLevel(player, first.skillId, (short)(isKept ? 1 : 0));
         }
+        // SC_SkillInit makes the client reset its skills. The messages below restore its points, learned skills and slots.
         player.Send(new SC_SkillInit());
         player.Send(new SC_SP_Update { gainSP = character.Info.totalSP - character.Info.sp, totalSP = character.Info.totalSP });
         character.Info.sp = character.Info.totalSP;

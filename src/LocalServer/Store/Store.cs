@@ -3,13 +3,13 @@ using Microsoft.Data.Sqlite;
 
 namespace LocalServer;
 
-/// <summary>Saves the servers' data as JSON documents in one SQLite file. All changes of a step are written in one transaction.</summary>
+/// <summary>Saves the servers' data as JSON documents in one SQLite file. All changes of one server tick are written in one transaction.</summary>
 public sealed class Store : IDisposable
 {
     public const string FileName = "store.db";
     const string CounterKind = "counter";
 
-    /// <summary>Kind of the document that holds the <see cref="StoreRescue"/> of a damaged file.</summary>
+    /// <summary>Kind of the document that records how a damaged or missing database file was replaced. See <see cref="StoreRescue"/>.</summary>
     internal const string RescueKind = "rescue";
 
     readonly SqliteConnection _database;
@@ -25,7 +25,7 @@ public sealed class Store : IDisposable
         _log = log;
         _database = StoreFile.Open(folder, log, out var rescue);
         Rescue = rescue;
-        // The first commit deletes the rescue document. If the game is killed before, it reports the rescue again at its next start.
+        // Deletes the record of the replaced file with the first commit. Until then, each start of the game reports the replacement again.
         if (rescue is not null)
             Change(RescueKind, rescue.KeptAs, write: null);
         _counters = Read(CounterKind).ToDictionary(row => row.Key, row => long.Parse(row.Json));
@@ -52,7 +52,7 @@ public sealed class Store : IDisposable
     /// <summary>Writes all changes. False if writing fails: the changes are then kept, and written together with the next change.</summary>
     public bool Commit()
     {
-        // The next change resets _hasFailed.
+        // After a failure, waits for the next change, which resets _hasFailed.
         if (_hasFailed)
             return false;
         if (_changes.Count == 0)

@@ -1,8 +1,7 @@
 namespace LocalServer;
 
 /// <summary>
-/// Explains why the file of the save database cannot be opened or written. Thrown at the start, and later passed to <see cref="Store.Failed"/>. The file was
-/// not changed.
+/// Explains why the save database cannot be opened or written. Thrown when it is opened; a later write error is passed to <see cref="Store.Failed"/>.
 /// </summary>
 public sealed class StoreException(StoreTrouble trouble, string path, Exception? cause = null) : Exception($"{path}: {trouble}", cause)
 {

@@ -4,9 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace LocalServer;
 
 /// <summary>
-/// Opens the file of the save database. Each start checks the file, and leaves a backup copy beside it unless the file is new or was just replaced. A damaged
-/// or missing file is replaced by the backup copy; if that is interrupted, the next start completes it. Only one program may open the file at a time, which the
-/// game's <c>ServerHostLock</c> ensures.
+/// Opens the file of the save database, and keeps a backup copy beside it. A damaged or missing file is replaced by the copy. Only one program may open the file at a
+/// time, which the game's <c>ServerHostLock</c> ensures.
 /// </summary>
 static class StoreFile
 {
@@ -24,7 +23,7 @@ static class StoreFile
     static readonly string[] Suffixes = ["", "-wal", "-shm"];
 
     /// <summary>Opens the save database in a folder. Replaces a damaged or missing file first.</summary>
-    /// <param name="rescue">how a damaged or missing file was replaced, or null. Each start returns it again until a change is written.</param>
+    /// <param name="rescue">how a damaged or missing file was replaced, or null. Returned again at each start until a change is saved.</param>
     /// <exception cref="StoreException">The user has to solve a problem first, such as a full disk. The file was not changed.</exception>
     public static SqliteConnection Open(string folder, ServerLog log, out StoreRescue? rescue)
     {
@@ -70,8 +69,7 @@ static class StoreFile
             {
                 if (Execute(database, "PRAGMA user_version") is > (long)Version)
                     throw new StoreException(StoreTrouble.TooNew, path);
-                // With a write-ahead log and synchronous = NORMAL, commits do not wait for the disk. A crash may lose the last steps, but never leaves half a
-                // step.
+                // With WAL and synchronous = NORMAL, commits do not wait for the disk. A crash may lose the last transactions, but never leaves half of one.
                 Execute(database, "PRAGMA journal_mode = WAL");
                 Execute(database, "PRAGMA synchronous = NORMAL");
                 // Written at each start, so that a read-only file is noticed before anybody plays.
@@ -91,27 +89,25 @@ static class StoreFile
     }
 
     /// <summary>
-    /// Replaces the file by its backup copy, or by an empty file. Prepares the new file first, then moves the damaged file aside, then a backup copy that could
-    /// not be used, and puts the new file in place last. After an interruption, the next start continues with the prepared file.
+    /// Replaces the file by its backup copy, or by an empty file if there is no intact copy. After an interruption, the next start completes the replacement.
     /// </summary>
     static void Replace(string path, string copy)
     {
         var next = NextOf(path);
-        // An interrupted start may have left the new file. It is complete if it contains the StoreRescue document, which is written last.
+        // An interrupted replacement may have left a new file. It is complete if it contains a StoreRescue document, which is written last.
         var mayBePrepared = !File.Exists(path) && File.Exists(next);
         var rescue = mayBePrepared ? ReadRescue(next) : null;
         rescue ??= Prepare(next, path, copy);
         MoveAside(path, rescue.KeptAs);
-        // If CopyFrom is null, the backup copy was damaged or missing. A damaged copy is kept, because its data may still be recovered by hand.
-        // If there was no damaged file, the copy gets its name.
+        // Keeps a backup copy that could not be used, because its data may still be recovered by hand.
         if (rescue.CopyFrom is null)
             MoveAside(copy, File.Exists(rescue.KeptAs) ? rescue.KeptAs + ".copy" : rescue.KeptAs);
         File.Move(next, path);
     }
 
     /// <summary>
-    /// Creates the file <paramref name="next"/>, which will replace the damaged one at <paramref name="path"/>: from the backup copy, or empty if the copy is
-    /// damaged or missing.
+    /// Creates the file <paramref name="next"/>, which will replace the file at <paramref name="path"/>. It is a copy of the backup, or empty if there is no intact
+    /// backup.
     /// </summary>
     static StoreRescue Prepare(string next, string path, string copy)
     {
@@ -145,7 +141,7 @@ static class StoreFile
 
     static StoreRescue? ReadRescue(SqliteConnection database)
     {
-        // The document's key is the damaged file's new name. Its content is the date of the backup copy, or empty.
+        // The StoreRescue is stored as a document. Its key is the damaged file's new path, and its content the date of the backup copy.
         if (Execute(database, "SELECT key FROM documents WHERE kind = ?1", Store.RescueKind) is not string keptAs)
             return null;
         var copyFrom = Execute(database, "SELECT json FROM documents WHERE kind = ?1", Store.RescueKind) as string;
@@ -182,7 +178,7 @@ static class StoreFile
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
             log.Info($"{copy} keeps the previous backup, as a new one failed: {error.Message}");
-            // An incomplete copy would take the last free space from the save database.
+            // On a full disk, deletes the incomplete copy, so that the save database gets the space.
             if (IsDiskFull(error))
                 File.Delete(next);
         }

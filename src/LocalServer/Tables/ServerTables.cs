@@ -21,7 +21,6 @@ public static class ServerTables
         }
     }
 
-    /// <summary>Constants for the whole game.</summary>
     public static ConfigConstant Constants => All.GetConfigConstatant();
 
     internal static PathFindManager Paths { get; } = new();
@@ -41,9 +40,7 @@ public static class ServerTables
         });
     });
 
-    /// <summary>
-    /// The tables, which may still be loading. <see cref="All"/> waits until they are loaded; the server calls it before each request of a signed-in player.
-    /// </summary>
+    /// <summary>The tables, which may still be loading. Use <see cref="All"/> to wait for them.</summary>
     internal static DataManager Registry => Tables;
 
     static void Read()

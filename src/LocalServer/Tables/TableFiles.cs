@@ -18,7 +18,7 @@ sealed class TableFiles : IDataLoader
 
     public bool FileExists(string path) => File.Exists(Find(path));
 
-    /// <summary>Returns the path of a built file. The shared library spells the folder of the navmeshes both with and without capitals.</summary>
+    /// <summary>Returns the path of a built file. Ignores case in the name of the navmesh folder, because the shared library spells it in two ways.</summary>
     static string Find(string path)
     {
         var inner = path[Folder.Length..];
