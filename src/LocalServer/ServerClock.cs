@@ -14,7 +14,7 @@ public sealed class ServerClock(DateTime utcStart)
 
     /// <summary>
     /// Returns a saved local time, or default if it lies more than <paramref name="longest"/> plus one day in the future. Such a time was saved while this computer's
-    /// clock was ahead.
+    /// clock was ahead. The extra day tolerates smaller corrections of the clock.
     /// </summary>
     public DateTime CheckSavedTime(DateTime saved, TimeSpan longest = default) => saved - LocalNow > longest + TimeSpan.FromDays(1) ? default : saved;
 

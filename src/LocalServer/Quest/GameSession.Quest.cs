@@ -10,8 +10,6 @@ public sealed partial class GameSession
     /// <summary>The instance quests that the player has reached, including completed ones.</summary>
     internal List<Quest> InstanceSteps { get; set; } = [];
 
-    /// <summary>
-    /// The player object that last spawned with this session. A client that reconnects gets a new one, which is how a reconnect is detected.
-    /// </summary>
+    /// <summary>The player object that last spawned with this session. If the current player object is another one, the client has reconnected.</summary>
     internal Player? InstanceVisitor { get; set; }
 }

@@ -26,7 +26,7 @@ static class InstanceQuests
         var hasReconnected = session.InstanceVisitor != player && session.InstanceSteps.Exists(step => ZoneIdOf(step.questData) == player.Zone.Id);
         if (!isTutorial)
             player.Character.TutorialSteps.Clear();
-        // Uses the saved list itself in the tutorial, so that the progress there survives a restart of the game.
+        // In the tutorial, InstanceSteps is the list that is saved with the character, so that the progress survives a restart of the game.
         if (!hasReconnected)
             session.InstanceSteps = isTutorial ? player.Character.TutorialSteps : [];
         session.InstanceVisitor = player;
@@ -54,7 +54,8 @@ static class InstanceQuests
     }
 
     /// <summary>
-    /// Returns the quest with which a returning player continues. Repeats the dialogue before <paramref name="step"/> if the step has no progress yet.
+    /// Returns the quest with which a returning player continues. If <paramref name="step"/> has no progress yet, this is the dialogue before it, because the
+    /// server cannot see whether the player has finished that dialogue.
     /// </summary>
     static Quest RepeatTalkBefore(Quest step)
     {
@@ -64,7 +65,8 @@ static class InstanceQuests
     }
 
     /// <summary>
-    /// Whether a character has completed all quests of the tutorial but not left it yet. After a death or a new login, such a character continues in the village.
+    /// Whether a character has completed all quests of the tutorial but not left it yet. After a death or a new login, such a character continues in the village,
+    /// because the tutorial would give it no more directions.
     /// </summary>
     public static bool HasFinishedTutorial(SavedCharacter character) => character.TutorialSteps is { Count: > 0 } steps && !steps.Exists(IsOpen);
 

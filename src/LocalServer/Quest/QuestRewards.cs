@@ -85,7 +85,7 @@ static class QuestRewards
 
     static void BeginNext(Player player, QuestData row)
     {
-        // An id of 0 means no quest. The first id is never 0.
+        // Null if no quest follows. Otherwise the first id is a quest, but later ones may be 0.
         var next = row.GetNextQuestIDs();
         switch (row.questCategory)
         {

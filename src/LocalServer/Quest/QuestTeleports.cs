@@ -17,7 +17,8 @@ static class QuestTeleports
         var goalZone = ServerTables.All.GetZoneSettingData(area.zoneId)!;
         if (!IsOpen(player, goalZone))
             return new() { result = eCommonResult.InvalidTeleportQuest };
-        // Players may teleport out of a fight, because monsters often still attack when a hunting quest is complete. The Taiwanese client forbids it by itself.
+        // Players may teleport out of a fight, because monsters often still attack when a hunting quest is complete. Only the Taiwanese edition forbids it, and its
+        // client checks that.
         var result = Travel.Check(player, area.zoneId, mayFlee: true);
         if (result != eCommonResult.Success)
             return new() { result = result };

@@ -17,7 +17,7 @@ public sealed class Quests
     {
         server.CharacterSelected += static player => player.Session!.QuestZoneId = 0;
         server.Selecting += (player, reply) => reply.questList = [.. SyncWithTables(player), .. InstanceQuests.ToResume(player)];
-        // Unsubscribes the character's quests. Otherwise they would count events of the next character on this connection.
+        // Unsubscribes the character's quests. Otherwise they could count events of the next character on this connection.
         server.WentOffline += static player => player.QuestEvents = new();
         // Subscribes the quests before the player spawns, because rewards that he gets while he enters the zone count too.
         server.World.Entering += (player, _) => SubscribeAll(player);
@@ -89,7 +89,7 @@ public sealed class Quests
     }
 
     /// <summary>Opens quests for the levels that players have just reached. Call it only after the clients were notified of these levels.</summary>
-    /// <param name="leaver">a player who leaves his zone: only his quests open, because other clients were not notified yet; null for all players</param>
+    /// <param name="leaver">a player who is leaving his zone: opens only his quests, because other clients are notified later; null for all players</param>
     internal void OpenQuestsOfNewLevels(Player? leaver = null)
     {
         var next = 0;
@@ -242,7 +242,7 @@ public sealed class Quests
     {
         if (player.BotPlayer is not null)
             return;
-        // Outside of a zone, the quests may still lack their table rows and subscriptions.
+        // Outside of a zone, first adds the table rows and subscriptions that the quests may still lack.
         if (!player.IsInZone)
         {
             LinkTables(player);

@@ -115,7 +115,7 @@ public sealed class Rankings
         var reply = new SC_RankingInfo { rankingType = request.rankingType };
         var group = player.ServerGroupId;
         var type = request.rankingType == eRankingType.Class ? ClassBoardOf(player.Character) : request.rankingType;
-        // Makes sure that a stored board exists. CreateBoard below also takes the previous ranks from it.
+        // Creates a missing board. This is also needed before CreateBoard below, which takes the previous ranks from the stored board.
         if (!_boards.ContainsKey((group, type)))
             Recount(group, type);
         // The client shows no update interval for these two categories, so players expect current ranks.

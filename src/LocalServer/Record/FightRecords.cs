@@ -29,7 +29,7 @@ static class FightRecords
         if (death is not { Player: var victim, Target.Player: { } killer } || killer == victim)
             return;
         var id = (int)victim.Server.Servers.Store.NextId("fight");
-        // Finds the item that the victim lost in this death: its time to be bought back starts now.
+        // An item that the victim has lost in this death expires exactly TimeToBuyBack from now.
         var drop = victim.Character.LostItems.FindLast(lost => lost.expireDate == victim.Server.Clock.LocalNow + LostItems.TimeToBuyBack);
         // In a zone with plunder, the killer gets the dropped item if it can be traded.
         if (drop is { Row.isTrade: true } && victim.Zone.Row.pkItemPlunder)

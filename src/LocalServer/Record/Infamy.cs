@@ -37,7 +37,7 @@ public static class Infamy
         {
             if (IsCrime(attacker, victim))
                 Outlaw(attacker);
-            // An outlaw who is attacked stays an outlaw for another OutlawSeconds, even if he does not fight back.
+            // An outlaw who is attacked by a player stays an outlaw for another OutlawSeconds, even if he does not fight back.
             else if (attacker.Player is not null && victim.OutlawUntil > victim.Zone.Now)
                 Outlaw(victim);
         };

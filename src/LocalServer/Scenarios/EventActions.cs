@@ -10,7 +10,10 @@ static class EventActions
     /// <summary>Seconds after which monsters that an event has spawned disappear.</summary>
     const double StaySeconds = 300;
 
-    /// <summary>Performs the action that an NPC triggers when its HP falls to a limit, once for each NPC. False if no NPC nearby has reached the limit.</summary>
+    /// <summary>
+    /// Performs the action that an NPC triggers when its HP falls to a limit, once for each NPC. Any client nearby may report the event, so the HP is checked:
+    /// false if it is still too high.
+    /// </summary>
     public static bool OnWounded(Actor witness, EventData row)
     {
         var source = witness.Zone.Actors.Find(actor => actor is { IsSpawned: true, IsDead: false, Player: null }

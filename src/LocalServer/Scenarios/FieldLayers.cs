@@ -39,7 +39,9 @@ static class FieldLayers
         return EventActions.Do(player.Actor, row);
     }
 
-    /// <summary>Moves the player from the layer back to the open-world zone. Also succeeds if he has already left, because clients may repeat the request.</summary>
+    /// <summary>
+    /// Moves the player from his layer back to the open-world zone. Also succeeds if he has already left, because graphs request this whenever they end.
+    /// </summary>
     static bool Leave(Player player)
     {
         if (IsInLayer(player) && player.Actor.IsSpawned)

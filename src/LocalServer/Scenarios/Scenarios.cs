@@ -6,8 +6,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Runs the server's part of scenarios, the behaviour graphs that clients play. The server reads each action from its own tables, and
-/// checks that the player may run the graph.
+/// Runs the server's part of scenarios, the behaviour graphs that clients play. The server reads each action from its own tables, and checks that
+/// the player may run the graph.
 /// </summary>
 public static class Scenarios
 {

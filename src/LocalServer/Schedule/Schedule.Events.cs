@@ -8,7 +8,7 @@ public sealed partial class Schedule
     readonly List<RunningEvent> _running = [];
     readonly Dictionary<eEventType, Action<Player, ZoneEventInfo, SC_ZoneEventList>?> _announcedTypes = [];
 
-    /// <summary>Raised when an event starts, but not before a player is online.</summary>
+    /// <summary>Raised when an event starts, or when the first player comes online while it runs. An event without a length ends at once.</summary>
     public event Action<RunningEvent>? Started;
 
     /// <summary>Raised when an event ends. If one event ends when another starts, the end is handled first.</summary>
@@ -42,6 +42,7 @@ public sealed partial class Schedule
         var before = _lastCheck;
         var now = _server.Clock.LocalNow;
         // Keeps _lastCheck when the clock goes back by an hour at the end of daylight saving time. Otherwise the events of this hour would start twice.
+        // A larger step back comes from a change of the time zone.
         if (now > before || before - now > TimeSpan.FromHours(1))
             _lastCheck = now;
         for (var i = _running.Count - 1; i >= 0; i--)
@@ -58,7 +59,7 @@ public sealed partial class Schedule
                 continue;
             var start = row.GetLastServerEventStartTime(now);
             var end = row.GetLastServerEventEndTime(now);
-            // Skips events that have already ended. Events without a length end as soon as they start, so only the first check skips them.
+            // Skips events that have already ended. An event without a length ends as soon as it starts, so only the first check after the servers' start skips it.
             var hasLength = end > start;
             var isFirstCheck = before == default;
             var isMissed = end <= now && (hasLength || isFirstCheck);
@@ -90,7 +91,7 @@ public sealed partial class Schedule
         Ended?.Invoke(running);
     }
 
-    /// <summary>Sends the running events to a player who has spawned. The delay lets the client receive its guild first, which it needs to handle them.</summary>
+    /// <summary>Sends the running events after all other messages of the spawn, because the client needs the player's guild to handle them.</summary>
     void AnnounceRunning(Player player) => After(seconds: 0, () =>
     {
         foreach (var running in _running)
@@ -105,7 +106,7 @@ public sealed partial class Schedule
     {
         if (!player.IsInZone || !player.Actor.IsSpawned || !_announcedTypes.TryGetValue(running.Row.eventType, out var fill))
             return;
-        // In the tutorial, skips events with a notice, because the notice would replace the tutorial's hints.
+        // In the tutorial, skips the start of an event with a notice, because the notice would replace the tutorial's hints.
         if (isStart && player.Zone.Row.isTutorial && running.Row.notifyEventDataKey != 0)
             return;
         var entry = new ZoneEventInfo

@@ -18,7 +18,7 @@ public sealed partial class Schedule
 
     /// <summary>
     /// Raised on each day on which a character is played: when it is selected, or when the day begins while it is online. If <see cref="Player.IsInZone"/> is
-    /// true, listeners must send the new values to the client.
+    /// true, listeners must send the new values to the client. The character is saved afterwards.
     /// </summary>
     public event Action<Player>? DayTurned;
 

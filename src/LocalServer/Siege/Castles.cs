@@ -52,7 +52,7 @@ public sealed class Castles
             player.Send(message);
     }
 
-    /// <summary>Gives the castle to a guild. Resets the tax rate and the list of shop purchases, but keeps the collected tax.</summary>
+    /// <summary>Gives the castle to a new owner. Resets the tax rate and the list of shop purchases, but keeps the collected tax.</summary>
     public void Grant(SavedCastle castle, SavedGuild guild)
     {
         if (castle.Record.guildId == guild.Id)

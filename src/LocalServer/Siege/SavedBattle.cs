@@ -7,7 +7,7 @@ public abstract class SavedBattle
     public DateTime Start { get; set; }
     public DateTime End { get; set; }
 
-    /// <summary>Returns <paramref name="saved"/> if it belongs to the running event <paramref name="phase"/>, otherwise the state of a new battle.</summary>
+    /// <summary>Returns <paramref name="saved"/> if it belongs to the event <paramref name="phase"/>, otherwise the state of a new battle.</summary>
     internal static T ResumeOrBegin<T>(RunningEvent phase, T? saved) where T : SavedBattle, new() =>
         saved?.Start == phase.Start ? saved : new T { EventId = phase.Row.Id, Start = phase.Start, End = phase.End };
 

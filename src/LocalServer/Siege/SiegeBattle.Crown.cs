@@ -7,7 +7,7 @@ public sealed partial class SiegeBattle
 {
     const int PositionTicks = 2;
 
-    /// <summary>How long before the victory the players of both teams in other zones get a warning. Clients show the countdown only in the castle's zone.</summary>
+    /// <summary>Time before the victory at which team members in other zones get a warning, because their clients show no countdown.</summary>
     static readonly TimeSpan WinWarning = TimeSpan.FromMinutes(5);
 
     /// <summary>Number of times that the crown has changed hands. Timers that were started before the last change do nothing.</summary>
@@ -67,7 +67,7 @@ public sealed partial class SiegeBattle
 
     internal void OnReturn(Player player)
     {
-        // If the teams changed sides while the player was away, he may have to leave the bailey.
+        // ChangeSides moves all players except the defenders to their spawners. A player who was away then is moved when he returns.
         var wasHere = _leftAt.Remove(player.Id, out var leftAt);
         if (wasHere && leftAt < _sidesChangedAt && IsInBailey(player.Actor))
             SendOutUnlessDefender(player);

@@ -71,7 +71,9 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         }
     }
 
-    /// <summary>Lets a player reconnect at his team's spawner if the battle began while he was disconnected. Players in a safe area stay there.</summary>
+    /// <summary>
+    /// Lets a player reconnect at his spawner if the battle began while he was disconnected. Dead players, and players in a safe area, return to their old position.
+    /// </summary>
     internal void OnReconnecting(Player player)
     {
         if (!player.Session!.HasMissed(phase.Start, Zone.Id) || player.Session.Destination is not { IsFallen: false } place)
@@ -117,7 +119,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     }
 
     /// <summary>
-    /// Returns the name that hides who a neutral player is in the normal chat: his class and zone id, as his client sends them. Null for other players and chats.
+    /// Returns the anonymous name of a player of neither team for the normal chat: his class and his actor's id, as his client sends them. Null for other players
+    /// and chats, or if the name does not have this form.
     /// </summary>
     internal string? DisguiseOf(Actor speaker, CS_Chat line)
     {

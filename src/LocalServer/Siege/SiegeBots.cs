@@ -64,7 +64,6 @@ public sealed class SiegeBots(GameServer server)
             if (hasBidEnough)
                 continue;
             var gold = Math.Max(sieges.LeastBid(castle, guild.Id), isBlind ? BlindBid : OpeningBid);
-            // In the blind phase, a bot guild may exceed its budget by BlindBid.
             var limit = isBlind ? budget + BlindBid : budget;
             if (own.gold + gold > limit)
                 continue;

@@ -22,7 +22,7 @@ static class SkillTraining
             return new() { result = result };
         if (player.Character.Info.sp < row.sPoint)
             return new() { result = eCommonResult.NotEnoughSP };
-        // Sends no message about the points, because the client subtracts them by itself.
+        // Needs no SC_SP_Update, because the client subtracts the points when it gets the reply.
         player.Character.Info.sp -= row.sPoint;
         return Learn(player, row, spentPoints: row.sPoint);
     }
@@ -73,7 +73,7 @@ static class SkillTraining
             var isKept = first.skillUnlockType is eSkillUnlockType.Default or eSkillUnlockType.Item;
             SkillBook.SetLevel(player, first.skillId, (short)(isKept ? 1 : 0));
         }
-        // SC_SkillInit makes the client reset its skills. The messages below restore its points, learned skills and slots.
+        // SC_SkillInit makes the client reset its skills. It then still needs its points, the skills that are learned by level, and the skill slots.
         player.Send(new SC_SkillInit());
         player.Send(new SC_SP_Update { gainSP = character.Info.totalSP - character.Info.sp, totalSP = character.Info.totalSP });
         character.Info.sp = character.Info.totalSP;

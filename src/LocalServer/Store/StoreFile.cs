@@ -89,7 +89,8 @@ static class StoreFile
     }
 
     /// <summary>
-    /// Replaces the file by its backup copy, or by an empty file if there is no intact copy. After an interruption, the next start completes the replacement.
+    /// Replaces the file by its backup copy, or by an empty file if there is no intact copy. Moves the new file to its path last, so that the next start can
+    /// complete an interrupted replacement.
     /// </summary>
     static void Replace(string path, string copy)
     {
@@ -99,7 +100,7 @@ static class StoreFile
         var rescue = mayBePrepared ? ReadRescue(next) : null;
         rescue ??= Prepare(next, path, copy);
         MoveAside(path, rescue.KeptAs);
-        // Keeps a backup copy that could not be used, because its data may still be recovered by hand.
+        // Keeps a backup copy that could not be used, because its data may still be recovered by hand. It gets the name KeptAs if there was no damaged file.
         if (rescue.CopyFrom is null)
             MoveAside(copy, File.Exists(rescue.KeptAs) ? rescue.KeptAs + ".copy" : rescue.KeptAs);
         File.Move(next, path);
@@ -141,7 +142,7 @@ static class StoreFile
 
     static StoreRescue? ReadRescue(SqliteConnection database)
     {
-        // The StoreRescue is stored as a document. Its key is the damaged file's new path, and its content the date of the backup copy.
+        // The StoreRescue is stored as a document. Its key is the damaged file's new path, and its content the date of the backup copy, or empty.
         if (Execute(database, "SELECT key FROM documents WHERE kind = ?1", Store.RescueKind) is not string keptAs)
             return null;
         var copyFrom = Execute(database, "SELECT json FROM documents WHERE kind = ?1", Store.RescueKind) as string;
