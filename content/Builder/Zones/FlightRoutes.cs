@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace Builder.Zones;
 
-/// <summary>Reads the flights of a zone's recipe and writes their file. Rows of a flight's "way" are "x y z seconds", with the time since the previous row.</summary>
+/// <summary>Reads a zone's flight routes from its recipe, and writes the file from which the game loads them.</summary>
 static class FlightRoutes
 {
     const int Version = 5;
@@ -13,7 +13,7 @@ static class FlightRoutes
 
     static FlightPath ToPath(ZoneElement element)
     {
-        // Each row has a position and the seconds from the row before it.
+        // Each row of "way" is "x y z seconds": a position, and the seconds since the previous row.
         var rows = element.Rows("way", 4);
         if (rows.Length < 2)
             throw element.Mistake("a flight needs two places at least");
@@ -21,10 +21,10 @@ static class FlightRoutes
         var path = new FlightPath { id = (int)element.Number("id"), name = element.Text("name"), randomRadius = element.Number("radius", 0) };
         for (var i = 0; i < anchors.Length; i++)
         {
-            // The control points lie beside the anchor, parallel to the line between its neighbours.
+            // With Catmull-Rom tangents, the Bezier curves meet smoothly at the anchors.
             var tangent = (anchors[Math.Min(i + 1, anchors.Length - 1)] - anchors[Math.Max(i - 1, 0)]) / 6;
             path.vectorPath.AddRange([anchors[i] - tangent, anchors[i], anchors[i] + tangent]);
-            // Three entries for each anchor, of which the last one is the time to the next anchor.
+            // Of an anchor's three entries in timePath, only the third is needed: the flight time to the next anchor, in seconds.
             path.timePath.AddRange([0, 0, i + 1 < anchors.Length ? rows[i + 1][3] : 0]);
         }
         // "wings" has the times at which the flyer's animation changes.
@@ -86,7 +86,7 @@ static class FlightRoutes
         writer.Write(path.effectTimes.Count);
         foreach (var (time, effect) in path.effectTimes)
         {
-            // Only effects have the id before the time.
+            // In the file, an effect's id comes before its time, unlike in the other lists.
             writer.Write(effect.id);
             writer.Write(time);
             writer.Write(effect.attachModel);

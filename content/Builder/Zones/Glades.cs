@@ -6,7 +6,7 @@ namespace Builder.Zones;
 /// <summary>Keeps tall scattered models away from spawners, where they would stand between the camera and the player.</summary>
 sealed class Glades
 {
-    /// <summary><c>Margin</c>: metres around a spawner's radius that stay free. <c>MaxRadius</c>: the largest radius of a glade, in metres.</summary>
+    /// <summary>Radius in metres of the circle around a spawner that tall models avoid: the spawner's own radius plus <c>Margin</c>, at most <c>MaxRadius</c>.</summary>
     const float Margin = 6, MaxRadius = 16;
 
     /// <summary>Models up to this height, in metres, do not block the view.</summary>
@@ -34,7 +34,7 @@ sealed class Glades
     public static string SourceOf(string recipeFile) =>
         Path.Combine(Path.GetDirectoryName(recipeFile)!, "../tables/ZoneSpawnData", Path.GetFileNameWithoutExtension(recipeFile) + "_spawn.csv");
 
-    /// <summary>Whether a scattered model would stand tall in a glade.</summary>
+    /// <summary>Whether to leave out a randomly placed model, because it is tall and close to a spawner.</summary>
     public bool Excludes(Placement placement, WalkObstacles models)
     {
         if (!placement.IsScattered || placement.IsSoft)

@@ -18,7 +18,7 @@ sealed class GridLines
     static Dictionary<int, int[]> Sort(GroundPoint[] points, Func<GroundPoint, int> line, Func<GroundPoint, int> position) =>
         points.GroupBy(line, position).ToDictionary(group => group.Key, group => group.Order().ToArray());
 
-    /// <summary>Returns the outline with the corners of other pieces that lie on its sides.</summary>
+    /// <summary>Returns the outline with an extra point wherever the corner of another piece touches one of its sides, so that neighbours share whole edges.</summary>
     public List<GroundPoint> AddPointsBetween(GroundPoint[] outline)
     {
         var all = new List<GroundPoint>();
@@ -35,7 +35,8 @@ sealed class GridLines
         return all;
     }
 
-    /// <summary>Adds the points between two positions of a line, in the direction from the first to the second.</summary>
+    /// <summary>Adds the points on a line between the coordinates <paramref name="from"/> and <paramref name="to"/>, nearest to <paramref name="from"/> first.</summary>
+    /// <param name="positions">sorted coordinates of all points on the line</param>
     static void AddBetween(List<GroundPoint> all, int[] positions, int from, int to, Func<int, GroundPoint> create)
     {
         var step = Math.Sign(to - from);

@@ -4,14 +4,14 @@ using Builder.Art.Scenery;
 namespace Builder.Zones;
 
 /// <summary>
-/// Draws the seamless detail texture of the ground, which covers six metres. Its four channels are the brightness of grass, earth, cobbles and
-/// flagstones, with a mean of about one half; each zone multiplies them with its own colours.
+/// Draws the seamless detail texture of the ground, which the game repeats every six metres. Its four channels are the brightness of grass, earth,
+/// cobbles and flagstones. A mean of about 0.5 keeps a zone's colours as bright as they are: the game multiplies them by 0.5 plus the channel.
 /// </summary>
 static class GroundGrain
 {
     public const int Size = 512;
 
-    /// <summary>The direction of the sun in most zones, from which stones are lit.</summary>
+    /// <summary>Direction towards the sun in most zones. Stones are brighter on this side.</summary>
     static readonly Vector2 Sun = new(-0.6f, -0.8f);
 
     public static byte[] Pixels { get; } = Draw();
@@ -42,7 +42,7 @@ static class GroundGrain
             var root = new Vector2(random.Next(Size), random.Next(Size));
             var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
             var bright = 0.43f + random.NextSingle() * 0.12f + ValueNoise(root / Size, count: 9, seed: 1) * 0.1f;
-            // Two steps for each pixel of length: the second one makes the lower part two pixels wide.
+            // Two steps for each pixel of the blade's length: in the lower part, the second step draws another pixel beside the first.
             for (var step = 0; step < length; step++)
             {
                 var at = root + new Vector2(sin, cos) * (step / 2) + new Vector2(cos, -sin) * (step < widePart ? step % 2 : 0);
@@ -52,7 +52,7 @@ static class GroundGrain
         return grass;
     }
 
-    /// <summary>Uneven soil with a few pebbles, each with its shadow.</summary>
+    /// <summary>Returns the brightness of uneven soil with a few pebbles and their shadows.</summary>
     static float Earth(Vector2 at)
     {
         var (offset, _, chance) = CellNoise(at, count: 30, seed: 2);
@@ -98,7 +98,7 @@ static class GroundGrain
     }
 
     /// <summary>Cellular noise with one point in each of <paramref name="count"/> x <paramref name="count"/> cells.</summary>
-    /// <returns>the offset from the nearest point, how much farther the second one is, and the nearest one's random number, 0 to 1</returns>
+    /// <returns>the offset from the nearest point; how much farther away the second nearest point is; the nearest point's random number, 0 to 1</returns>
     static (Vector2 Offset, float Edge, float Chance) CellNoise(Vector2 at, int count, int seed)
     {
         at *= count;
@@ -113,7 +113,7 @@ static class GroundGrain
                 var u = Wrap(x, count);
                 var v = Wrap(y, count);
                 var offset = at - new Vector2(x + 0.15f + 0.7f * Noise.Cell(u, v, seed), y + 0.15f + 0.7f * Noise.Cell(u, v, seed + 50));
-                // Of this point and the nearest one so far, only the farther one can be the second.
+                // Keeps the second smallest distance: if this point is the nearest so far, the previous nearest point becomes the second.
                 second = MathF.Min(second, MathF.Max(nearest.Distance, offset.Length()));
                 if (offset.Length() < nearest.Distance)
                     nearest = (offset, offset.Length(), Noise.Cell(u, v, seed + 100));

@@ -3,7 +3,7 @@ namespace Builder.Zones;
 /// <summary>Joins pieces of ground to a navmesh in which neighbours share whole edges.</summary>
 sealed class GroundMesh
 {
-    /// <summary>Maximum number of regions that a navmesh node can store.</summary>
+    /// <summary>Highest region id that fits into the 9 bits of a navmesh node.</summary>
     const int MaxRegions = 511;
 
     readonly Dictionary<GroundPoint, int> numbers = [];
@@ -12,7 +12,7 @@ sealed class GroundMesh
     public IReadOnlyList<GroundPoint> Vertices => vertices;
     public List<GroundTriangle> Triangles { get; private set; } = [];
 
-    /// <summary>The gate of each region; regions count from 1.</summary>
+    /// <summary>Gate id of each region, starting with region 1 at index 0. The id is 0 for regions without a gate.</summary>
     public List<int> RegionGates { get; } = [];
 
     /// <param name="dropsIslands">Whether to leave out all ground that is not connected to the largest part, such as the floors of closed houses.</param>
@@ -34,14 +34,14 @@ sealed class GroundMesh
     /// <summary>Divides a convex outline into triangles.</summary>
     void Divide(List<GroundPoint> outline, GroundPiece piece)
     {
-        // An outline of up to four points has only corners, and no further point on a straight side.
+        // With up to four points, none lies on a straight side, so all triangles can meet at the first corner.
         if (outline.Count <= 4)
         {
             for (var i = 2; i < outline.Count; i++)
                 AddTriangle(outline[0], outline[i - 1], outline[i], piece);
             return;
         }
-        // All triangles meet in the middle. Without that point, the outline's points on a straight side would make triangles without area.
+        // All triangles meet at a new point in the middle. If they met at a corner, points on a straight side could form triangles without area.
         var middle = new GroundPoint((int)outline.Average(point => (double)point.X), (int)outline.Average(point => (double)point.Z));
         for (var i = 0; i < outline.Count; i++)
             AddTriangle(middle, outline[i], outline[(i + 1) % outline.Count], piece);
@@ -72,7 +72,7 @@ sealed class GroundMesh
         return number;
     }
 
-    /// <summary>Makes triangles that share an edge neighbours.</summary>
+    /// <summary>Links triangles that share an edge as neighbours.</summary>
     void Connect()
     {
         // Edges whose second triangle is still to come.
@@ -154,7 +154,7 @@ sealed class GroundMesh
 
         static bool AreInOneRegion(GroundTriangle from, GroundTriangle to)
         {
-            // Water and canyons form regions of their own, which only flyers enter.
+            // IsDry is false for water and canyons. Only flyers can enter these, so they form regions without land.
             var leadsFlyers = !from.IsDry && !to.IsDry;
             return from.Gate == to.Gate && (from.LeadsWalkersTo(to) || leadsFlyers);
         }

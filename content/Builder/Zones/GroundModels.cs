@@ -12,10 +12,10 @@ static class GroundModels
     /// <summary><c>Far</c>: metres of land beyond the zone's border. <c>FarStep</c>: side length of its squares.</summary>
     const int Far = Horizon.Far, FarStep = Horizon.Step;
 
-    /// <summary>Slopes whose normal's y is below this are bare rock. The ground's shader draws layers of rock from about the same steepness on.</summary>
+    /// <summary>Slopes whose normal has a y below this are bare rock. Must be close to the slope from which the ground shader draws layers of rock.</summary>
     const float RockFrom = 0.8f;
 
-    /// <param name="shade">Null for colours with roads and paving. Otherwise the vertex alpha is the sunlight, and <see cref="SoilMaps"/> adds roads and paving.</param>
+    /// <param name="shade">Sunlight to store as vertex alpha. If null, the colours include roads and paving, which the game draws from <see cref="SoilMaps"/>.</param>
     public static IEnumerable<Model> Of(Terrain terrain, BakedShadows? shade = null)
     {
         for (var x = 0; x < terrain.Width; x += Tile)
@@ -53,7 +53,7 @@ static class GroundModels
                 var x = left + u;
                 var z = low + v;
                 var point = new Vector3(x, HeightWithoutGap(terrain, x, z), z);
-                // Without shade, the mesh is for a zone sheet, whose colours include roads and paving. The game draws these by itself.
+                // Without shade, the mesh is for a picture of the zone, whose colours include roads and paving. The game draws these from textures.
                 var colour = shade == null ? terrain.Colour(x, z) : terrain.BareColour(x, z);
                 vertices[u * (depth + 1) + v] = new Vertex(point, terrain.Normal(x, z), colour, default, shade?.At(x, z) ?? 1);
             }
@@ -64,7 +64,7 @@ static class GroundModels
             {
                 var at = u * (depth + 1) + v;
                 int[] square = [at, at + 1, at + depth + 2, at + depth + 1];
-                // Divided along the flatter diagonal, so that edges of rock stay sharp.
+                // Each square is divided along the diagonal with the smaller difference in height, so that edges of rock stay sharp.
                 var first = MathF.Abs(Height(0) - Height(2)) <= MathF.Abs(Height(1) - Height(3)) ? 0 : 1;
                 AddSquare(indices, square[first], square[first + 1], square[first + 2], square[(first + 3) % 4]);
 
@@ -74,7 +74,7 @@ static class GroundModels
         return new ModelMesh(vertices, [.. indices], FirstGlowing: indices.Count);
     }
 
-    /// <summary>Gives each triangle of rock vertices of its own, with the steepness of the whole triangle: rock looks broken, not bent.</summary>
+    /// <summary>Gives the triangles of rock separate vertices, so that rock has sharp edges.</summary>
     static ModelMesh FacetRock(ModelMesh mesh, Terrain terrain)
     {
         var vertices = new List<Vertex>(mesh.Vertices.Length);
@@ -110,7 +110,7 @@ static class GroundModels
         return new ModelMesh([.. vertices], indices, FirstGlowing: indices.Length);
     }
 
-    /// <param name="normal">that of the whole triangle</param>
+    /// <param name="normal">normal of the whole triangle to which the point belongs</param>
     static Vector3 ColourOf(Terrain terrain, Vector3 point, Vector3 normal)
     {
         var x = (int)point.X;
@@ -118,7 +118,7 @@ static class GroundModels
         return normal.Y < RockFrom ? terrain.RockColour(x, z) : terrain.CoverColour(x, z);
     }
 
-    /// <summary>Turns a triangle's normal towards that of the whole wall, but keeps its steepness. Otherwise the far side of each crack would be black.</summary>
+    /// <summary>Rotates a triangle's normal about the vertical axis, towards that of the whole rock wall. Otherwise one side of each crack would be black.</summary>
     static Vector3 Soften(Vector3 face, Vector3 wall)
     {
         var direction = Vector2.Lerp(new Vector2(face.X, face.Z), new Vector2(wall.X, wall.Z), 0.8f);
@@ -163,7 +163,7 @@ static class GroundModels
     /// <summary>Returns the height of the near terrain. On the zone's border it follows the coarser mesh of the land beyond, so that no gap shows between them.</summary>
     static float HeightWithoutGap(Terrain terrain, int x, int z)
     {
-        // Terrain.Height also accepts positions beyond the border, and returns the height at the nearest point of it.
+        // Rounds down to a vertex of the coarser mesh. The next vertex may lie beyond the border, where Terrain.Height returns the border's height.
         var left = x / FarStep * FarStep;
         var low = z / FarStep * FarStep;
         if (x == 0 || x == terrain.Width)
@@ -174,7 +174,7 @@ static class GroundModels
     }
 
     /// <summary>Builds a mesh of the selected squares.</summary>
-    /// <param name="from">first coordinate on both axes; below 0 the mesh extends as far beyond all borders</param>
+    /// <param name="from">first x and z of the mesh, in metres; if negative, the mesh extends by the same distance beyond each border of the zone</param>
     static ModelMesh Squares(Terrain terrain, int step, int from, Func<int, int, bool> isSelected, Func<Terrain, int, int, Vertex> create)
     {
         var vertices = new List<Vertex>();
@@ -201,7 +201,10 @@ static class GroundModels
         }
     }
 
-    /// <summary>Creates a vertex of the water. At the sea its alpha is the depth from -0.5 to 1.5 metres, by which the game draws foam along the shore.</summary>
+    /// <summary>
+    /// Creates a vertex of the water surface. At the sea, its alpha is the depth, by which the game draws foam along the shore: 0 for land half a metre
+    /// above the water, 1 for a depth of 1.5 metres or more.
+    /// </summary>
     static Vertex Water(Terrain terrain, int x, int z)
     {
         var depth = -terrain.Height(x, z);

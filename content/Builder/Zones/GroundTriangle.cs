@@ -11,18 +11,15 @@ sealed class GroundTriangle(int a, int b, int c, GroundPiece piece)
     public readonly List<GroundTriangle> Neighbours = [];
     public GroundPoint Centre;
 
-    /// <summary>Index in the file.</summary>
+    /// <summary>Index among the triangles of the navmesh.</summary>
     public int Index;
 
-    /// <summary>
-    /// Id of the connected region to which the triangle belongs, from 1; 0 until it is known. Without passing a gate,
-    /// walkers reach all of a region on land, and flyers all of one over water.
-    /// </summary>
+    /// <summary>Id of the region to which the triangle belongs, from 1; 0 until <see cref="GroundMesh"/> has found it. No gate is in the way within a region.</summary>
     public int Region;
 
     public bool IsDry => Topography is not (AStarNode.topographyWater or AStarNode.topographyCanyon);
 
-    /// <summary>Whether walkers can go on to a neighbour: they change the level only on slopes.</summary>
+    /// <summary>Whether walkers can go from this triangle to a neighbour. Between two ground levels, one of the triangles must be a slope.</summary>
     public bool LeadsWalkersTo(GroundTriangle other)
     {
         if (!IsDry || !other.IsDry)

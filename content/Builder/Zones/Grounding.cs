@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Builder.Zones;
 
 /// <summary>
-/// Puts the models of a zone firmly on the ground. Solid ones must not stand in water or in each other. Scattered models that do not fit are
-/// left out; for those that the recipe placed, the build fails.
+/// Moves the models of a zone down until they stand firmly on the ground. A model that cannot stand where it is placed stops the build. If it was
+/// scattered at random, it is left out instead.
 /// </summary>
 sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
 {
@@ -14,16 +14,16 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
     /// <summary>Maximum depth in metres to which a single model is sunk into a slope. Walls, landmarks and scattered solid models may be sunk deeper.</summary>
     const float MaxSinking = 0.45f;
 
-    /// <summary>Soft models below this height in metres lie flat on the ground and cannot be sunk.</summary>
+    /// <summary>Models without collision below this height, in metres, are not lowered into a slope: they would disappear in the ground.</summary>
     const float FlatHeight = 0.3f;
 
     /// <summary>Maximum height in metres at which an edge of a flat model may hang over a slope.</summary>
     const float MaxFlatGap = 0.2f;
 
-    /// <summary>Models that may overlap each other and pieces of rows: walls run into towers, and webs hang on walls.</summary>
+    /// <summary>Models that may overlap each other and the pieces of a row, such as a fence: walls run into towers, and webs hang on walls.</summary>
     static readonly string[] joined = ["castle_wall", "castle_gate", "tower", "web"];
 
-    /// <summary>Returns the placements that fit, at their final heights.</summary>
+    /// <summary>Returns the placements at their final heights. Leaves out randomly scattered models that cannot stand where they are.</summary>
     public List<Placement> Settle(IEnumerable<Placement> placements)
     {
         var all = new List<Placement>();
@@ -37,7 +37,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
         return all;
     }
 
-    /// <summary>Returns the placement at its final height; null if it is scattered and does not fit.</summary>
+    /// <summary>Returns the placement at its final height; null if the model was scattered at random and cannot stand there.</summary>
     /// <param name="solid">the solid models so far, to which this one is added</param>
     Placement? Settle(Placement placement, List<Prop> solid)
     {
@@ -49,7 +49,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
         return placement.IsSoft ? SettleSoft(placement) : SettleSolid(placement, solid);
     }
 
-    /// <summary>Settles a model that walkers go through, such as a bush. Returns null, to leave it out, if it is scattered and hangs over a slope.</summary>
+    /// <summary>Puts a model without collision, such as a bush, on the ground. Returns null if it was scattered at random and the ground is too uneven for it.</summary>
     Placement? SettleSoft(Placement placement)
     {
         var mesh = models.Load(placement.Model);

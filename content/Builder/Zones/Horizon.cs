@@ -13,13 +13,10 @@ static class Horizon
     /// <summary><c>Far</c>: metres beyond the border that are built in detail. <c>Step</c>: side length of the squares there.</summary>
     public const int Far = 160, Step = 10;
 
-    /// <summary>Factors by which two rings extend the detailed part. The edge of the last one is out of sight even from the air.</summary>
+    /// <summary>Outer sizes of the two rings of ground around the detailed part, as multiples of its size. The second ring ends out of sight even from the air.</summary>
     static readonly float[] Spreads = [2.6f, 14];
 
-    /// <summary>
-    /// Mountains begin inland: there are none on land lower than <c>Shore</c> metres, and full ones where all land around is higher than
-    /// <c>Inland</c> metres.
-    /// </summary>
+    /// <summary>Land lower than <c>Shore</c> metres has no mountains. They reach their full height where all land around is higher than <c>Inland</c> metres.</summary>
     const float Shore = 0.4f, Inland = 1.6f;
 
     /// <summary>Height in metres from which mountains are white.</summary>
@@ -70,9 +67,9 @@ static class Horizon
         return normal.Y < RockFrom && Outside(terrain, x, z) > 20 ? terrain.Soil.Rock : terrain.BareColour(x, z);
     }
 
-    /// <summary>Extends the land or the sea around the zone outwards, beyond the visible distance.</summary>
-    /// <param name="mesh">the land or the sea around the zone. Where it has no square at its outer edge, nothing is added</param>
-    /// <param name="maxHeight">of the new part, in metres</param>
+    /// <summary>Continues the land or the sea around the zone outwards, beyond the visible distance.</summary>
+    /// <param name="mesh">the land or the sea around the zone. Where its outer edge has a gap, nothing is added</param>
+    /// <param name="maxHeight">maximum height of the added land or sea, in metres</param>
     public static ModelMesh Extend(Terrain terrain, ModelMesh mesh, float maxHeight)
     {
         var vertices = new List<Vertex>(mesh.Vertices);
@@ -119,7 +116,7 @@ static class Horizon
             yield return (x, -Far);
     }
 
-    /// <summary>Returns the distance from the zone's border, 0 within the zone.</summary>
+    /// <summary>Returns the distance from the zone's border in metres; 0 within the zone.</summary>
     static float Outside(Terrain terrain, int x, int z)
     {
         var nearest = new Vector2(Math.Clamp(x, 0, terrain.Width), Math.Clamp(z, 0, terrain.Depth));

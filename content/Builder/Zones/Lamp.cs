@@ -7,10 +7,10 @@ namespace Builder.Zones;
 /// <param name="Reach">in metres</param>
 sealed record Lamp(Vector3 Place, int Colour, float Power, float Reach)
 {
-    /// <summary>Metres around a burning model's own lamp in which a lamp of the recipe replaces it.</summary>
+    /// <summary>Distance in metres within which a lamp in the recipe replaces the default lamp of a model with a flame, such as a torch.</summary>
     const float ReplacedWithinMetres = 2;
 
-    /// <summary>The lamps of burning models, by model name, relative to the model's foot. Cold braziers are missing, because their effect template contains a light.</summary>
+    /// <summary>Default lamps of models with a flame, by model name, relative to the model. None for brazier_cold, whose effect template contains a light.</summary>
     static readonly Dictionary<string, Lamp> burning = new()
     {
         ["lantern"] = new(new(0.4f, 2.1f, 0), 0xFFB868, 3.6f, 11),
@@ -19,7 +19,7 @@ sealed record Lamp(Vector3 Place, int Colour, float Power, float Reach)
         [HallWalls.Torch] = new(new(2.75f, 3.4f, 2), 0xFFA850, 2.6f, 14),
     };
 
-    /// <summary>Returns the lamps of the recipe, and one for each burning model that has no recipe lamp beside it.</summary>
+    /// <summary>Returns the lamps in the recipe, and the default lamp of each model with a flame, such as a torch, that has no recipe lamp beside it.</summary>
     public static List<Lamp> Of(ZoneElement recipe, Terrain terrain, IEnumerable<Placement> scenery)
     {
         var placed = Of(recipe, terrain);

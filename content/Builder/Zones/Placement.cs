@@ -4,8 +4,8 @@ namespace Builder.Zones;
 
 /// <summary>A model placed in a zone.</summary>
 /// <param name="Turn">Rotation in degrees: at 0 the model faces along z, at 90 along x.</param>
-/// <param name="IsPassage">Whether walkers go over the model. If <paramref name="IsSoft"/> is false, it is a bridge, which is walkable whatever is below it.</param>
-/// <param name="IsSoft">Whether walkers go through the model, such as bushes and grass.</param>
+/// <param name="IsPassage">Whether the model is a bridge or, if <paramref name="IsSoft"/> is true, a floor. A bridge is walkable whatever is below it.</param>
+/// <param name="IsSoft">Whether the model has no collision, like a bush.</param>
 sealed record Placement(string Model, Vector3 Place, float Turn, float Size, bool IsPassage = false, bool IsSoft = false)
 {
     static readonly string[] burning = ["campfire", "brazier", "brazier_cold", "vent"];
@@ -22,7 +22,7 @@ sealed record Placement(string Model, Vector3 Place, float Turn, float Size, boo
     /// <summary>Whether it belongs to a row, ring or hall, whose pieces overlap.</summary>
     public bool IsPieceOfRow { get; init; }
 
-    /// <summary>Whether it was scattered at random.</summary>
+    /// <summary>Whether the model was placed at random. If it does not fit, the builder leaves it out instead of failing.</summary>
     public bool IsScattered { get; init; }
 
     /// <summary>Whether it is a landmark, which players see from everywhere and never reach.</summary>

@@ -14,7 +14,7 @@ static class Placements
     /// <summary>Replacements without moss, for rocks in zones without grass.</summary>
     static readonly Dictionary<string, string> onBareSoil = new() { ["rock_large"] = "rock_bare", ["rock_small"] = "rock_small_bare" };
 
-    /// <summary>Metres from snow within which rocks are snowy: they often stand where the ground is too steep for snow.</summary>
+    /// <summary>Rocks are snowy if there is snow within this distance, in metres. The ground right below them is often too steep for snow.</summary>
     const int SnowDrift = 9;
 
     /// <summary>Distance in metres from the middle of a bridge to each end, at size 1.</summary>
@@ -48,7 +48,7 @@ static class Placements
                     all.AddRange(HallWalls.Of(element, terrain));
                     break;
                 case "scatter":
-                    // Each element has its own random numbers, so that a change of one hardly moves the models of the others.
+                    // Each element has a seed of its own. Otherwise a change to one element would move the scattered models of all later ones.
                     seed++;
                     Scatter(all, terrain, element, new Random(seed));
                     break;
@@ -78,7 +78,7 @@ static class Placements
             return placement with { Model = snowy };
         if (!onBareSoil.TryGetValue(placement.Model, out var bare))
             return placement;
-        // Only the look changes, because the snowy variant has the same shape. inSnow has one for each model in onBareSoil.
+        // Rocks near snow get the look of their snowy variant. Each model in onBareSoil must have such a variant in inSnow.
         if (IsNearSnow(terrain, placement.Place))
             return placement with { Look = inSnow[placement.Model] };
         return placement with { Look = terrain.Soil.Lushness == 0 ? bare : null };
@@ -131,7 +131,7 @@ static class Placements
             var part = way[i] - way[i - 1];
             var count = Math.Max(1, (int)MathF.Round(part.Length() / length));
             var turn = MathF.Atan2(-part.Y, part.X) * 180 / MathF.PI;
-            // Stretched or shrunk so that a whole number of pieces fits. "length" is that of a piece at its "size".
+            // The scale at which a whole number of pieces fits. The element's "length" is the length of one piece at the scale "size".
             var size = part.Length() / count / length * element.Number("size", 1);
             for (var piece = 0; piece < count; piece++)
             {
@@ -141,7 +141,7 @@ static class Placements
         }
     }
 
-    /// <summary>Adds models around a place, facing it, clockwise from the direction "turn" (default: north). Leaves out the numbers in "without".</summary>
+    /// <summary>Adds models in a circle, facing the centre. Positions are numbered clockwise from 0 at the direction "turn"; those in "without" stay empty.</summary>
     static void AddRing(List<Placement> all, Terrain terrain, ZoneElement element)
     {
         var count = (int)element.Number("count");
@@ -151,16 +151,16 @@ static class Placements
             var turn = element.Number("turn", 0) + i * 360f / count;
             var at = element.Place("at") + Heading(turn) * element.Number("radius");
             var placed = Stand(terrain, element.Text("model"), at, turn + 180, element.Number("size", 1));
-            // Players walk over the pieces of a floor.
+            // The pieces of a floor do not block characters, who walk over them.
             var isFloor = element.Has("floor");
             all.Add(placed with { IsSoft = element.Has("soft") || isFloor, IsPassage = isFloor, IsPieceOfRow = true });
         }
     }
 
-    /// <summary>Returns the direction of a rotation in degrees.</summary>
+    /// <summary>Converts a direction in degrees, clockwise from north, to a unit vector.</summary>
     static Vector2 Heading(float turn) => new(MathF.Sin(turn * MathF.PI / 180), MathF.Cos(turn * MathF.PI / 180));
 
-    /// <summary>Scatters models at random over a rectangle: evenly, or in "groups" with the radius "spread".</summary>
+    /// <summary>Places models at random in a rectangle: evenly, or in as many clusters as "groups" says, each with the radius "spread" in metres.</summary>
     static void Scatter(List<Placement> all, Terrain terrain, ZoneElement element, Random random)
     {
         var models = element.Text("model").Split(' ');

@@ -9,7 +9,7 @@ sealed class Prop
     /// <summary>Heights in metres between which two models can collide. What hangs higher is no obstacle.</summary>
     const float Ankle = 0.15f, Head = 1.7f;
 
-    /// <summary>The vertices, and the middles of all triangles between <see cref="Ankle"/> and <see cref="Head"/>.</summary>
+    /// <summary><c>points</c>: all vertices. <c>middles</c>: the centres of the triangles, without those below <see cref="Ankle"/> or above <see cref="Head"/>.</summary>
     readonly Vector3[] points, middles;
 
     /// <summary>Indices into <see cref="points"/>, three for each triangle.</summary>
@@ -29,7 +29,7 @@ sealed class Prop
             .Where(point => point.Y - placement.Place.Y is > Ankle and < Head)];
     }
 
-    /// <summary>Returns how many metres the highest of the model's feet is above the ground.</summary>
+    /// <summary>Returns the largest gap between a foot of the model and the ground, in metres.</summary>
     public float GapBelow(Terrain terrain)
     {
         var foot = low.Y + Ankle;
@@ -37,14 +37,14 @@ sealed class Prop
         float gap = 0;
         foreach (var point in points)
         {
-            // Models that hang above their origin, such as pennants, are measured from the origin.
+            // Only the lowest vertices count. If they hang above the model's origin, as those of a pennant do, the gap is measured from the origin.
             if (point.Y < foot)
                 gap = MathF.Max(gap, MathF.Min(point.Y, origin) - terrain.Height(new Vector2(point.X, point.Z)));
         }
         return gap;
     }
 
-    /// <summary>Like <see cref="GapBelow"/>, but checks the lower edges at each metre, for models so wide that the ground rises and falls between their corners.</summary>
+    /// <summary>Returns the largest gap between the model's lower edges and the ground, in metres. Below a wide model, the ground may fall between two corners.</summary>
     public float GapBelowEdges(Terrain terrain)
     {
         var foot = low.Y + Ankle;
@@ -67,8 +67,8 @@ sealed class Prop
     }
 
     /// <summary>
-    /// Returns the fraction of this model's triangles that lie within the other model, or of the other's within this one if that is larger. Counts only
-    /// triangles between ankle and head height.
+    /// Returns how much two models overlap, 0 to 1: the fraction of one model's triangles that lie within the other. The larger of the two fractions counts.
+    /// Ignores triangles below <see cref="Ankle"/> and above <see cref="Head"/>.
     /// </summary>
     public float OverlapWith(Prop other)
     {
@@ -78,7 +78,7 @@ sealed class Prop
 
     float Within(Prop other) => middles.Length == 0 ? 0 : middles.Count(other.Holds) / (float)middles.Length;
 
-    /// <summary>Whether a point lies within the closed mesh: a line from below then enters its surface more often than it leaves it.</summary>
+    /// <summary>Whether a point lies within the closed mesh. Counts how often a vertical line from below enters and leaves the mesh before the point.</summary>
     bool Holds(Vector3 point)
     {
         if (Vector3.Clamp(point, low, high) != point)

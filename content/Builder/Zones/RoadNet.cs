@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Builder.Zones;
 
-/// <summary>The roads of a zone as a graph of points and lines, which long paths follow.</summary>
+/// <summary>A zone's roads as a graph of points and lines, which pathfinding follows over long distances.</summary>
 sealed class RoadNet
 {
-    /// <summary>As in <see cref="VYRShareLib.VYRPathLineData"/>, which reads the file.</summary>
+    /// <summary>Header of the road file. <see cref="VYRShareLib.VYRPathLineData"/> rejects files with another header.</summary>
     const string Header = "vyrPathLineData";
     const int Version = 1;
 
@@ -16,7 +16,7 @@ sealed class RoadNet
     /// <summary>Points closer than this, in metres, are merged, which joins roads where they meet.</summary>
     const float SamePoint = 3;
 
-    /// <summary>Metres from a road point within which triangles are linked to it.</summary>
+    /// <summary>Maximum distance in metres between a navmesh triangle's centre and the road point to which the triangle is linked.</summary>
     const float Reach = 14;
 
     /// <summary>Moves the points off the grid of whole metres, on which the corners of triangles lie: a point between two triangles would belong to neither.</summary>
@@ -58,7 +58,7 @@ sealed class RoadNet
         return Points.Count - 1;
     }
 
-    /// <summary>Writes the points, the lines, and the nearest point of each triangle close to a road. Ids of points count from 1.</summary>
+    /// <summary>Writes the road points, the lines between them, and the id of the nearest road point for each navmesh triangle near a road. Ids start at 1.</summary>
     public byte[] Write(GroundMesh mesh)
     {
         var stream = new MemoryStream();
@@ -89,7 +89,7 @@ sealed class RoadNet
         return stream.ToArray();
     }
 
-    /// <summary>Returns the id of the nearest point within <see cref="Reach"/>, or 0.</summary>
+    /// <summary>Returns the id of the road point nearest to a triangle's centre; 0 if none is within <see cref="Reach"/>.</summary>
     int NearestId(GroundTriangle triangle)
     {
         var centre = new Vector2(triangle.Centre.X, triangle.Centre.Z) / GroundPoint.PerMetre;

@@ -3,7 +3,7 @@ using Builder.Models;
 
 namespace Builder.Zones;
 
-/// <summary>The colours and the growth of a zone's ground and water, from the recipe's "soil". The defaults are those of green land by a sandy shore.</summary>
+/// <summary>Colours, plants and shadows of a zone's ground and water, from "soil" in the recipe. The defaults suit green land with sandy shores.</summary>
 sealed class Soil(ZoneElement? recipe)
 {
     public Vector3 Grass { get; } = Ground(recipe, "grass", 0x88AE4A);
@@ -29,10 +29,10 @@ sealed class Soil(ZoneElement? recipe)
 
     /// <summary>Darkness of the shadows of clouds or tree crowns, 0 to 1.</summary>
     public float Gloom { get; } = recipe?.Number("gloom", 0) ?? 0;
-    /// <summary>Width of these shadows in metres.</summary>
+    /// <summary>Size in metres of the shadows of clouds or tree crowns.</summary>
     public float GloomWidth { get; } = recipe?.Number("wide", 40) ?? 40;
 
-    /// <summary>Brightness of molten rock; 0 for water.</summary>
+    /// <summary>Brightness of the glow if the zone has molten rock in place of water; 0 for water.</summary>
     public float Glow { get; } = recipe?.Number("glow", 0) ?? 0;
 
     /// <summary>Returns the albedo that looks like the given colour on level ground in daylight, where sun and sky together brighten it.</summary>

@@ -22,7 +22,7 @@ static class SoilMaps
     /// <summary>The least light that remains below a model, 0 to 1.</summary>
     const float MinLight = 0.7f;
 
-    /// <summary>Width of the shade in metres, outside and inside of a low model's outline. The shade of tall models extends up to 2.5 times as far outside.</summary>
+    /// <summary>Distance in metres over which the ground darkens on each side of a model's outline. Outside of tall models, it is up to 2.5 times as large.</summary>
     const float ShadeReach = 1.3f;
 
     public static void Write(Zone zone, WalkObstacles models, BakedShadows shade, string folder)
@@ -34,7 +34,7 @@ static class SoilMaps
         Draw("soil", (x, z, surface) => [Byte(surface.Earth), Byte(surface.Cobbles), Byte(surface.Flagstones), Byte(light[x, z])]);
         Draw("tint", (x, z, surface) =>
         {
-            // The light is a value on the screen, but colours are linear.
+            // The light is gamma-encoded and must be made linear, like the colour.
             var colour = terrain.BareColour(x, z) * MathF.Pow(light[x, z], Gamma);
             return [.. OnScreen(colour), Byte(isCovered[x, z] ? 0 : Lushness(terrain, x, z, surface))];
         });
@@ -78,7 +78,7 @@ static class SoilMaps
 
     static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 
-    /// <summary>Returns the ambient light on the ground, from 0 to 1, in the shade of models, clouds and trees. Also returns where buildings leave no room for plants.</summary>
+    /// <summary>Returns how much ambient light reaches each point of the ground, 0 to 1, and whether a building there leaves no room for plants.</summary>
     static (float[,] Light, bool[,] IsCovered) Shade(Zone zone, WalkObstacles models)
     {
         var terrain = zone.Terrain;
@@ -92,7 +92,7 @@ static class SoilMaps
         foreach (var placement in zone.Scenery)
         {
             var box = models.Load(placement.Model).Bounds;
-            // Arches and pennants hang above the ground, and a carpet is too flat for any shade.
+            // Two kinds of models do not darken the ground: arches and pennants hang above it, and carpets lie flat on it.
             var isAbove = box.Min.Y > 1 || (placement.IsSoft && box.Size.Y > 4);
             var isFlat = placement.IsSoft && box.Size.Y < 0.3f;
             if (!isAbove && !isFlat)
@@ -109,7 +109,7 @@ static class SoilMaps
         var strength = (1 - MinLight) * Math.Clamp(height / 3, 0.4f, 1);
         var reach = box.Size.Length() * placement.Size + fade;
         Matrix4x4.Invert(placement.Matrix, out var toModel);
-        // The border of the zone stays as it is, since the land beyond has no shade.
+        // Leaves out the outermost vertices: the land beyond the zone is not darkened, so an edge would show.
         for (var x = Math.Max(1, (int)(placement.Place.X - reach)); x < Math.Min(light.GetLength(0) - 1, placement.Place.X + reach); x++)
         {
             for (var z = Math.Max(1, (int)(placement.Place.Z - reach)); z < Math.Min(light.GetLength(1) - 1, placement.Place.Z + reach); z++)

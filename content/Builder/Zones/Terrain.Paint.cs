@@ -10,7 +10,7 @@ sealed partial class Terrain
     /// <summary>Fraction of the light that the darkest stains on paving take.</summary>
     const float Stains = 0.17f;
 
-    /// <summary>Number of rays of each colour in raked sand.</summary>
+    /// <summary>Number of bright stripes that run outwards from the centre of raked sand. Between them are as many dark ones.</summary>
     const int Rays = 10;
 
     static readonly Vector3 Stubble = Soil.Lit(0xD6B258), SnowShade = Soil.Lit(0xA9C2E6), Scree = Soil.Lit(0x8A8C88);
@@ -18,21 +18,21 @@ sealed partial class Terrain
     /// <summary>Colours of the bare ground, with rock on steep slopes.</summary>
     readonly Vector3[,] colours;
 
-    /// <summary>Colours that the bare ground would have if it were level.</summary>
+    /// <summary>Colours of the ground without the rock on steep slopes, for the flat tops of ledges.</summary>
     readonly Vector3[,] covers;
     readonly Surface[,] surfaces;
 
     /// <summary>Returns the colour of grass, rock, sand or snow, without roads and paving.</summary>
     public Vector3 BareColour(int x, int z) => colours[Math.Clamp(x, 0, Width), Math.Clamp(z, 0, Depth)];
 
-    /// <summary>Returns the colour of a ledge's level part, whose walls have the <see cref="RockColour"/>.</summary>
+    /// <summary>Returns the colour of a ledge's flat top. The walls between ledges have the <see cref="RockColour"/>.</summary>
     public Vector3 CoverColour(int x, int z) => covers[x, z];
 
     public Vector3 RockColour(int x, int z) => OverWater(Soil.Rock, x, z, 0);
 
     public Surface SurfaceAt(int x, int z) => surfaces[Math.Clamp(x, 0, Width), Math.Clamp(z, 0, Depth)];
 
-    /// <summary>Returns the colour with roads and paving, as seen from far above.</summary>
+    /// <summary>Returns the ground's colour with roads and paving, for pictures of the whole zone.</summary>
     public Vector3 Colour(int x, int z)
     {
         var surface = SurfaceAt(x, z);
@@ -70,12 +70,12 @@ sealed partial class Terrain
         var dry = Lines.Smooth(0.1f, 0.36f, patches * 0.5f - wide + Slope(x, z) * 0.25f);
         var worn = Lines.Smooth(2.4f, -0.5f, clearance[x, z] + patches * 4) * Lines.Smooth(-6, -2, clearance[x, z]);
         colour = Vector3.Lerp(colour, Soil.DryGrass, MathF.Max(dry, worn) * 0.7f);
-        // Only the first of the two colours turns to rock on slopes.
+        // Steep slopes are rock in "colours", but not in "covers", which is for the flat tops of ledges.
         colours[x, z] = OverWater(Vector3.Lerp(colour, Soil.Rock, Lines.Smooth(0.68f, 0.9f, Slope(x, z))), x, z, patches);
         covers[x, z] = OverWater(colour, x, z, patches);
     });
 
-    /// <summary>Blends a colour into sand or earth near the water's height, and into the river bed below it.</summary>
+    /// <summary>Returns the ground's colour, which turns to sand or earth at the shore, and to the colour of the river bed under water.</summary>
     Vector3 OverWater(Vector3 colour, int x, int z, float patches)
     {
         var height = heights[x, z];
@@ -84,7 +84,7 @@ sealed partial class Terrain
         return Vector3.Lerp(Soil.Bed, colour, Lines.Smooth(-1.2f, 0.1f, height));
     }
 
-    /// <summary>Paints what an element of the recipe lays on the ground.</summary>
+    /// <summary>Paints an element of the recipe onto the ground, such as a road, a field or snow.</summary>
     void Paint(ZoneElement element)
     {
         switch (element.Kind)
@@ -132,7 +132,7 @@ sealed partial class Terrain
         }
     }
 
-    /// <summary>Covers all but steep ground with snow in long, wind-blown waves. Around it lies scree.</summary>
+    /// <summary>Covers the ground with snow in long, wind-blown waves, except on steep slopes. Scree lies around the snow.</summary>
     void Drift(Vector2 middle, float reach) => Around(middle, reach + 18, (x, z, distance) =>
     {
         var rough = Noise.Layers(x / 11f, z / 11f, octaves: 3);
@@ -164,9 +164,9 @@ sealed partial class Terrain
         surfaces[x, z].Barren = 1;
     });
 
-    /// <summary>Removes stones from old paving, most of them towards the middle, which uncovers the ground below.</summary>
+    /// <summary>Removes stones from old paving, most of them near the middle.</summary>
     /// <param name="most">fraction of the stones that is missing in the middle, 0 to 1</param>
-    /// <param name="isEarth">whether the gaps show earth; otherwise they show the bare ground, on which plants grow</param>
+    /// <param name="isEarth">whether earth shows in the gaps; otherwise the zone's normal ground shows there, on which plants grow</param>
     void Wear(Vector2 middle, float radius, float most, bool isEarth) => Around(middle, radius, (x, z, distance) =>
     {
         var missing = most * Lines.Smooth(radius, radius * 0.4f, distance + Noise.Layers(x / 3.5f, z / 3.5f, octaves: 2, seed: 63) * radius);
@@ -185,9 +185,9 @@ sealed partial class Terrain
 
     /// <summary>Paves a road, or a round area such as a square.</summary>
     /// <param name="line">the centre line of the road. For a round area, its first and its last point are both the centre of the area.</param>
-    /// <param name="side">half of its width</param>
+    /// <param name="side">half of the road's width, or the radius of the round area, in metres</param>
     /// <param name="usual">the paving if the element does not name one</param>
-    /// <param name="ragged">metres by which its edge varies</param>
+    /// <param name="ragged">metres by which the edge of the paving varies</param>
     void Lay(ZoneElement element, Vector2[] line, float side, string usual, float ragged)
     {
         var kind = PavingOf(element, usual);

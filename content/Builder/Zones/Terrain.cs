@@ -9,21 +9,21 @@ sealed partial class Terrain
     /// <summary>Maximum depth of water in metres in which characters walk.</summary>
     public const float Wading = 0.35f;
 
-    /// <summary>Metres beside a road or patch within which <see cref="clearance"/> holds the distance to it.</summary>
+    /// <summary>Maximum distance in metres that scattered models can keep from a road or patch, because <see cref="clearance"/> is not computed farther away.</summary>
     const float WidestClearing = 8;
 
-    /// <summary><c>CliffFrom</c>: slope from which rock is shaped into ledges. <c>LedgeHeight</c>: height of a ledge in metres.</summary>
+    /// <summary><c>CliffFrom</c>: slope from which rock is shaped into ledges, where 1 is 45 degrees. <c>LedgeHeight</c>: height of a ledge in metres.</summary>
     const float CliffFrom = 0.86f, LedgeHeight = 5.5f;
 
-    /// <summary>Metres inland from a coast's line that may still be shore.</summary>
+    /// <summary>Maximum distance in metres by which the shore lies farther inland than the coast's line in the recipe.</summary>
     const float Surf = 5;
 
     readonly float[,] heights;
 
-    /// <summary>The distance in metres to the nearest road, square, field or other clear area, negative within it. Nothing is scattered there.</summary>
+    /// <summary>Distance in metres to the nearest area without scattered models, such as a road, square or field; negative within the area.</summary>
     readonly float[,] clearance;
 
-    /// <summary>The slope before rock is shaped into ledges. It decides where characters walk and models are scattered, because ledges are dead ends.</summary>
+    /// <summary>Slope of the ground before rock is shaped into ledges. With the later slope, the flat tops of ledges would count as walkable.</summary>
     readonly float[,] climb;
 
     /// <summary>The lines of the coasts, with the sea to their right.</summary>
@@ -33,7 +33,7 @@ sealed partial class Terrain
     public int Width { get; }
     public int Depth { get; }
 
-    /// <summary>Height of the mountains on the horizon.</summary>
+    /// <summary>Approximate height in metres of the mountains around the zone; 0 for none.</summary>
     public float Mountains { get; }
 
     public Terrain(ZoneElement recipe)
@@ -54,12 +54,12 @@ sealed partial class Terrain
         var rolling = recipe.Number("rolling", 0.5f);
         var seed = (int)recipe.Number("seed", 0);
         Change((place, _) => ground + Noise.Layers(place.X / 38, place.Y / 38, octaves: 3, seed) * rolling);
-        // 99 m from any road, square or field, until the recipe adds one.
+        // Where no road, square or field is near, the clearance stays at 99 m.
         Each((x, z) => clearance[x, z] = 99);
         foreach (var element in recipe.Children)
             Shape(element);
         Each((x, z) => climb[x, z] = Slope(x, z));
-        // Zones with a "top" are halls in the rock, whose walls stay as they are.
+        // Zones with a "top" are halls inside rock, whose walls must not get ledges.
         if (!recipe.Has("top"))
             Change(BreakIntoLedges);
         Paint(seed);
@@ -85,7 +85,7 @@ sealed partial class Terrain
         return MathF.Sqrt(1 - normal.Y * normal.Y) / normal.Y;
     }
 
-    /// <summary>Returns the slope that the terrain had before its rock was shaped into ledges.</summary>
+    /// <summary>Returns the slope of the ground before rock was shaped into ledges; 1 is 45 degrees.</summary>
     public float Climb(int x, int z) => climb[x, z];
 
     /// <summary>Whether water at a position has waves, as at the sea. Rivers and lakes have none.</summary>
@@ -109,7 +109,7 @@ sealed partial class Terrain
     /// <summary>Noise from -0.5 to 0.5 made of flat triangles that meet in sharp edges: interpolates a random value at each vertex of a triangular grid.</summary>
     static float Facets(Vector2 place)
     {
-        // Skews the triangular grid into squares, each of which holds two triangles.
+        // As in simplex noise, skews the triangular grid into squares of two triangles each. The factor is (sqrt(3) - 1) / 2.
         place += new Vector2((place.X + place.Y) * 0.366f);
         var x = (int)MathF.Floor(place.X);
         var y = (int)MathF.Floor(place.Y);
@@ -209,7 +209,7 @@ sealed partial class Terrain
         });
     }
 
-    /// <summary>Returns the distance of a place from a rectangle, measured along one axis; negative inside.</summary>
+    /// <summary>Returns the distance of a place from a rectangle: the larger of the distances along x and z. Negative inside.</summary>
     static float Outside(Vector2 low, Vector2 high, Vector2 place)
     {
         var apart = Vector2.Max(low - place, place - high);

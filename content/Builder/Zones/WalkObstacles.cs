@@ -17,7 +17,7 @@ sealed class WalkObstacles(string modelFolder)
 
     readonly Dictionary<string, Mesh> meshes = [];
 
-    /// <summary>Returns the outline of each triangle's part between knee and chest height, as seen from above.</summary>
+    /// <summary>Cuts off the parts of a model's triangles below knee and above chest height. Returns the outlines of the rest, as seen from above.</summary>
     public IEnumerable<Vector2[]> Of(Placement placement)
     {
         var mesh = Load(placement.Model);
@@ -34,10 +34,7 @@ sealed class WalkObstacles(string modelFolder)
         }
     }
 
-    /// <summary>
-    /// Returns the vertices of the ground within a model, which the outlines of <see cref="Of"/> only surround. At these
-    /// vertices, a vertical line from below up to chest height enters the surface more often than it leaves it.
-    /// </summary>
+    /// <summary>Returns the ground vertices inside of a model. <see cref="Of"/> finds only the model's surface, so the ground inside would stay walkable.</summary>
     public IEnumerable<(int X, int Z)> Within(Placement placement)
     {
         var mesh = Load(placement.Model);
@@ -52,8 +49,8 @@ sealed class WalkObstacles(string modelFolder)
     }
 
     /// <summary>
-    /// Casts a vertical ray upwards through each ground vertex. If the ray hits the triangle below <paramref name="maxHeight"/>, adds 1 where it enters the
-    /// model, and -1 where it leaves it.
+    /// Casts a ray upwards through each ground vertex, up to <paramref name="maxHeight"/>. Adds 1 if the ray enters the model through the triangle, and -1 if it leaves
+    /// the model there: a vertex with a sum above 0 is inside.
     /// </summary>
     static void CountCrossings(Dictionary<(int, int), int> crossings, Vector3 a, Vector3 b, Vector3 c, float maxHeight)
     {
@@ -63,7 +60,7 @@ sealed class WalkObstacles(string modelFolder)
         {
             for (var z = (int)MathF.Ceiling(low.Z - OffEdges.Z); z + OffEdges.Z <= high.Z; z++)
             {
-                // Barycentric weights, which all have the same sign if the line hits the triangle.
+                // The ray at this position hits the triangle if the three barycentric weights (u, v, w) have the same sign.
                 var at = new Vector3(x, 0, z) + OffEdges;
                 var u = Vector3.Cross(b - at, c - at).Y;
                 var v = Vector3.Cross(c - at, a - at).Y;

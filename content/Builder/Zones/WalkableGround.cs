@@ -4,32 +4,33 @@ using VYRShareLib;
 namespace Builder.Zones;
 
 /// <summary>
-/// Cuts the walkable ground into pieces. Measures at each vertex of a grid the distance to the nearest obstacle, steep slope or deep water,
-/// and runs the edge of the ground where the distance changes its sign. Ground without obstacles makes large pieces.
+/// Divides the walkable ground of a zone into convex pieces for the navmesh. For each vertex of a grid, measures the distance to the nearest obstacle,
+/// steep slope or deep water. The ground's edge runs where the interpolated distance is 0.
 /// </summary>
 sealed class WalkableGround
 {
-    /// <summary>The slope from which nobody can walk.</summary>
+    /// <summary>Slope from which the ground is not walkable; 1 is 45 degrees.</summary>
     const float Steep = 0.85f;
 
     /// <summary>Distance in metres that the middle of a character keeps from obstacles.</summary>
     const float BodyRadius = 0.45f;
 
-    /// <summary>Maximum side length of a piece, in metres.</summary>
+    /// <summary>Maximum side length of a piece of the walkable ground, in metres.</summary>
     const int LargestPiece = 8;
 
     /// <summary>A wall divides a square in two if it is closer than this to the square's middle, in metres.</summary>
     const float AtMiddle = 0.25f;
 
-    /// <summary>Metres within which every vertex has its neighbours: the diagonal ones are 1.42 m away.</summary>
+    /// <summary>Margin in metres around obstacles in which vertices are updated. Must reach the next vertex in each direction, which is up to 1.42 m away.</summary>
     const float ToNextVertex = 1.5f;
 
     /// <summary>
-    /// Value of <see cref="freeDistance"/> that marks a vertex as not walkable. Barely negative, so that the walkable ground ends as close to the vertex as possible.
+    /// Value of <see cref="freeDistance"/> that marks a vertex as not walkable. The ground's edge is interpolated to where the distance is 0, so a value near 0 puts
+    /// the edge close to the vertex.
     /// </summary>
     const float JustBelowZero = -0.01f;
 
-    /// <summary>Steep ground counts as a river's bank up to <c>Bank</c> metres beyond the river's width and <c>HighBank</c> metres above its water.</summary>
+    /// <summary>Steep ground is a river's bank, which flyers can cross, up to <c>Bank</c> metres beside and <c>HighBank</c> metres above the water.</summary>
     const float Bank = 5, HighBank = 3;
 
     readonly Terrain terrain;
@@ -37,7 +38,7 @@ sealed class WalkableGround
     /// <summary>Distance in metres from each vertex to the nearest obstacle, steep slope or deep water; 0 or less where nobody can walk.</summary>
     readonly float[,] freeDistance;
 
-    /// <summary>Whether a vertex lies in a river or on its steep bank, which flyers and projectiles cross but walkers do not. The sea is not part of the navmesh.</summary>
+    /// <summary>Whether a vertex lies in a deep river or on its steep bank, which only flyers and projectiles cross. Not for the sea, which the navmesh omits.</summary>
     readonly bool[,] isWater;
 
     /// <summary>Whether an obstacle runs through the middle of the square.</summary>
@@ -78,7 +79,7 @@ sealed class WalkableGround
     /// <summary>Measures the distances from steep slopes and deep water, and finds the rivers.</summary>
     void MeasureTerrain(ZoneElement recipe)
     {
-        // Nobody walks above the "top", on the rock above a hall.
+        // Ground higher than "top", in metres, is not walkable, such as the rock around an underground hall.
         var top = recipe.Number("top", 1000);
         (Vector2[] Way, float Reach)[] rivers =
             [.. recipe.Children.Where(element => element.Kind == "river").Select(element => (Lines.Soften(element.Places("way")), element.Number("width") / 2 + Bank))];
@@ -102,7 +103,7 @@ sealed class WalkableGround
     {
         var rail = 0.95f * bridge.Size;
         var end = Placements.BridgeEnd * bridge.Size;
-        // Also opens 1.5 m beyond each end.
+        // The ground up to 1.5 m beyond each end also becomes walkable, so that it connects to the bridge.
         var length = end + 1.5f;
         Matrix4x4.Invert(Matrix4x4.CreateRotationY(bridge.Turn * MathF.PI / 180), out var toBridge);
         Visit(new Vector2(bridge.Place.X, bridge.Place.Z), length + 1, (x, z) =>
@@ -131,13 +132,13 @@ sealed class WalkableGround
         Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + BodyRadius + ToNextVertex, (x, z) =>
         {
             var distance = DistanceTo(outline, new Vector2(x, z)) - BodyRadius;
-            // An obstacle in the water, such as a pier, is not water, even where deep water has lowered the distance further.
+            // Vertices that an obstacle blocks, such as a pier in a river, do not count as water.
             isWater[x, z] &= distance > 0;
             freeDistance[x, z] = MathF.Min(freeDistance[x, z], distance);
         });
     }
 
-    /// <summary>Closes the ground at thin walls halfway between two vertices, which <see cref="Block"/> misses because both are far enough away.</summary>
+    /// <summary>Blocks the vertices on both sides of a thin wall. <see cref="Block"/> misses a wall halfway between two vertices, which is too far from both.</summary>
     void BlockBetween(Vector2[] outline)
     {
         var low = outline.Aggregate(Vector2.Min);
@@ -152,7 +153,7 @@ sealed class WalkableGround
             void Close(int nextX, int nextZ)
             {
                 var areOpen = freeDistance[x, z] > 0 && freeDistance[nextX, nextZ] > 0;
-                // Only so close to the middle between two vertices is a wall farther than BodyRadius from both.
+                // Maximum distance of the wall from the middle between two vertices. Farther away, it is within BodyRadius of a vertex, and Block has found it.
                 const float MaxFromMiddle = 0.5f - BodyRadius;
                 if (!areOpen || DistanceTo(outline, new Vector2(x + nextX, z + nextZ) / 2) > MaxFromMiddle)
                     return;
@@ -191,7 +192,7 @@ sealed class WalkableGround
         }
     }
 
-    /// <summary>Cuts large squares first, then strips from the rest of the uniform ground, and last the squares at its edges.</summary>
+    /// <summary>Divides the ground into pieces: large squares where possible, then rectangles, and last the small pieces along the ground's edge.</summary>
     List<GroundPiece> Cut()
     {
         var pieces = new List<GroundPiece>();
@@ -206,7 +207,7 @@ sealed class WalkableGround
                     if (isDone[x, z] || !IsUniform(x, z, size))
                         continue;
                     var (width, depth) = size > 1 ? (size, size) : Extend(isDone, x, z);
-                    // A uniform square that walkers cannot enter is water.
+                    // IsUniform accepts a square that is not walkable only if it is water.
                     var topography = IsClosed(x, z) ? AStarNode.topographyWater : 0;
                     pieces.Add(new GroundPiece([At(x, z), At(x, z + depth), At(x + width, z + depth), At(x + width, z)], topography, GateAt(x, z)));
                     for (var i = 0; i < width * depth; i++)
@@ -225,7 +226,7 @@ sealed class WalkableGround
         return pieces;
     }
 
-    /// <summary>Returns the size of a rectangle of the same ground that begins at a square: as wide as possible, then as deep as possible.</summary>
+    /// <summary>Returns the size of a rectangle with one kind of ground that starts at the square (x, z). Extends it along x first, then along z.</summary>
     (int Width, int Depth) Extend(bool[,] isDone, int x, int z)
     {
         var width = 1;
@@ -247,7 +248,7 @@ sealed class WalkableGround
     /// <summary>Whether a vertex is not walkable: blocked, too steep or water.</summary>
     bool IsClosed(int x, int z) => freeDistance[x, z] <= 0;
 
-    /// <summary>Whether a square is all walkable or all water, and belongs to one gate.</summary>
+    /// <summary>Whether the whole square is walkable, or the whole square is water. False if the border of a gate's area runs through it.</summary>
     bool IsUniform(int x, int z, int size)
     {
         var isClosed = IsClosed(x, z);
@@ -265,7 +266,7 @@ sealed class WalkableGround
         return true;
     }
 
-    /// <summary>Cuts a square through which the edge of the ground runs. Beyond a shore there is water, beyond other edges nothing.</summary>
+    /// <summary>Adds the walkable part of a square through which the ground's edge runs. Adds the other part only if it is water.</summary>
     void CutEdge(List<GroundPiece> pieces, int x, int z)
     {
         (int X, int Z)[] corners = [(x, z), (x, z + 1), (x + 1, z + 1), (x + 1, z)];
@@ -284,7 +285,7 @@ sealed class WalkableGround
             dry.Add(edge);
             wet.Add(edge);
         }
-        // An outline of six points has two opposite corners that are walkable. If a wall runs between them, each gets a triangle of its own.
+        // Six points: two opposite corners of the square are walkable. If a wall runs between them, each corner gets a separate triangle.
         if (dry.Count == 6 && isCrossed[x, z])
         {
             var isFirstDry = freeDistance[x, z] > 0;
@@ -295,7 +296,7 @@ sealed class WalkableGround
         {
             pieces.Add(new GroundPiece([.. dry], Topography: 0, GateAt(x, z)));
         }
-        // Leaves out the water between two shores in one square, because the pieces would overlap.
+        // Skips the water if two shores cross the square (an outline of six points), because the pieces would overlap.
         if (isShore && (wet.Count is 3 or 4 or 5) && dry.Count < 6)
             pieces.Add(new GroundPiece([.. wet], AStarNode.topographyWater, GateAt(x, z)));
     }

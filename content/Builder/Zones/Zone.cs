@@ -11,7 +11,7 @@ sealed class Zone
     /// <summary>Values of <see cref="Engine.Atmosphere"/> that differ from a clear day; null if none do.</summary>
     public ZoneElement? Air { get; }
 
-    /// <summary>Further values of <see cref="Engine.Atmosphere"/>, each with "at" for the place around which they apply.</summary>
+    /// <summary>Atmospheres of single places, with values of <see cref="Engine.Atmosphere"/>. The attribute "at" is the position around which they apply.</summary>
     public ZoneElement[] LocalAirs { get; }
 
     /// <summary>Name of the template in effects/moods with the zone's wind, ambient sounds and screen effects.</summary>
@@ -55,11 +55,11 @@ sealed class Zone
         Roads = new RoadNet(recipe);
         Flights = FlightRoutes.Of(recipe);
         Charts = [.. recipe.Children.Where(element => element.Kind == "chart").Select(element => new ZoneChart(element, Terrain))];
-        // Must come last, when all attributes have been read.
+        // Rejects attributes that were never read, such as misspelt ones. Must come last, when all others have been read.
         recipe.RefuseUnasked();
     }
 
-    /// <summary>Returns the navmesh, and the roads and flights if there are any. <c>Ending</c> is the suffix of the file's name, after the zone's name.</summary>
+    /// <summary>Returns the files of the navmesh and, if any, of the roads and flight routes. <c>Ending</c> follows the zone's name in the file's name.</summary>
     public IEnumerable<(string Ending, byte[] Bytes)> GroundFiles()
     {
         var ground = GroundFile.Write(Mesh);
@@ -68,7 +68,7 @@ sealed class Zone
             yield return ("_pathLine", Roads.Write(Mesh));
         if (Flights.Count == 0)
             yield break;
-        // The file of the flights must name the navmesh's creation time. Quillmarks is the game's class for a navmesh.
+        // The file of the flight routes must contain the navmesh's creation time. Quillmarks, the game's navmesh class, reads it.
         var read = new Quillmarks();
         read.LoadFileNavMeshWithTrigger(new MemoryStream(ground));
         yield return ("_flightPath", FlightRoutes.Write(Flights, read.createdTime));

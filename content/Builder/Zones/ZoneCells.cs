@@ -6,19 +6,19 @@ using static Builder.Zones.ZoneScene;
 namespace Builder.Zones;
 
 /// <summary>
-/// Divides the scenery of a streamed zone into cells, which the game loads around the player, and into the recipe's sub-scenes.
-/// Cells and sub-scenes are together in one bundle, separate from the bundle of the zone's own scene.
+/// Divides the scenery of a streamed zone into parts that the game loads near the player: the cells of a grid, and the sub-scenes in the recipe.
+/// All parts are in one bundle, separate from the bundle of the zone's own scene.
 /// </summary>
 sealed class ZoneCells
 {
-    /// <summary>Number of the game's layers, each of which has a maximum distance, and the three layers that are used.</summary>
+    /// <summary>Number of the game's culling layers, which differ in draw distance, and the layers for models without collision, low models and tall models.</summary>
     const int Layers = 5, SoftLayer = 1, LowLayer = 3, TallLayer = 5;
     const string Distances = "70,100,140,200,300";
 
     /// <summary>Height in metres from which a model belongs to the layer that is visible from farthest away.</summary>
     const float TallFrom = 2.5f;
 
-    /// <summary><c>SkyHeight</c>: half the height of all cells, in metres. <c>SightRadius</c>: radius in metres within which sub-scenes are loaded.</summary>
+    /// <summary><c>SkyHeight</c>: half the height of each cell, in metres. <c>SightRadius</c>: distance in metres within which sub-scenes are loaded.</summary>
     const float SkyHeight = 200, SightRadius = 120;
 
     readonly string zone;
@@ -42,7 +42,7 @@ sealed class ZoneCells
 
     public string Bundle => $"map/{zone.ToLowerInvariant()}_cells";
 
-    /// <summary>Writes the components that load the cells and sub-scenes. They replace the scenery in the zone's own scene.</summary>
+    /// <summary>Writes the components that load the cells and sub-scenes. The zone's own scene contains these components instead of the scenery.</summary>
     public void Describe(StringBuilder text)
     {
         var bounds = Cells.Select(cell => $"{Numbers(cell.Center)} {Numbers(cell.Extents)}");
@@ -61,7 +61,7 @@ sealed class ZoneCells
             text.Append($"  <obj name=\"ShowBox\" pos=\"{Numbers(new Vector3(middle.X, 0, middle.Y))}\"><comp class=\"SceneShowBox\" sceneName=\"{SceneOf(box)}\"/>");
             text.Append($"<comp class=\"BoxCollider\" IsTrigger=\"1\" size=\"{Numbers(new Vector3(size.X, SkyHeight, size.Y))}\"/></obj>\n");
         }
-        // The sphere stays at the camera. The game loads the sub-scene of each box that it touches.
+        // A trigger sphere that follows the camera: the game loads the sub-scene of each box that the sphere touches.
         if (boxes.Length > 0)
             text.Append($"  <obj name=\"SightRange\" layer=\"SeamlessSightRange\"><comp class=\"SightRange\"/><comp class=\"SphereCollider\" FiresTriggers=\"1\" radius=\"{SightRadius}\"/></obj>\n");
     }

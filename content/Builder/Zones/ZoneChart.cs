@@ -4,13 +4,13 @@ namespace Builder.Zones;
 
 /// <summary>
 /// Draws a square part of a zone for the map window: its ground and all that stands on it, from above with north up, lit from the north-west.
-/// The row of MapData with its name must have the same middle and breadth.
+/// The chart's row in the table MapData must have the same centre, and a mapScale that fits the breadth.
 /// </summary>
 sealed class ZoneChart(ZoneElement element, Terrain terrain)
 {
     public const int Size = 1024;
 
-    /// <summary>Side length in pixels while it is drawn: twice the final one, for smooth edges.</summary>
+    /// <summary>Side length in pixels at which the chart is drawn, before it is scaled down to <see cref="Size"/> for smooth edges.</summary>
     const int DrawnSize = 2 * Size;
 
     /// <summary><c>ContourMetres</c>: height in metres between two contour lines. <c>LongestShadow</c>: maximum metres of a shadow to the east and south.</summary>
@@ -29,10 +29,10 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
 
     public static string EndingOf(ZoneElement chart) => chart.Has("part") ? "_" + chart.Text("part") : "";
 
-    /// <summary>Metres for each pixel while it is drawn.</summary>
+    /// <summary>Metres per pixel of the chart before it is scaled down.</summary>
     float Step => breadth / DrawnSize;
 
-    /// <summary>Draws the chart at double size, and returns the pixels of the final one with four bytes each.</summary>
+    /// <summary>Draws the chart at double size, scales it down, and returns its pixels with four bytes each.</summary>
     public byte[] Pixels(IEnumerable<Placement> placements, WalkObstacles models)
     {
         var colours = new Vector3[DrawnSize * DrawnSize];
@@ -60,7 +60,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         });
         return pixels;
 
-        // Draws a thin line around objects, and their short shadows.
+        // Returns a pixel's colour, after adding the outlines of objects and their short shadows.
         Vector3 Inked(int x, int y)
         {
             var own = tops[y * DrawnSize + x];
@@ -91,7 +91,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         var height = Between(place, (x, z) => new Vector3(terrain.Height(x, z))).X;
         if (height < 0)
             return (Water(height), 0);
-        // Earth, paving and wheat, 0 to 1.
+        // How much of the ground here is earth, paving and wheat, each from 0 to 1.
         var laid = Between(place, (x, z) => new Vector3(terrain.SurfaceAt(x, z).Earth, terrain.SurfaceAt(x, z).Paved, terrain.SurfaceAt(x, z).Wheat));
         var colour = Between(place, terrain.BareColour) * (1 - 0.18f * laid.Z * Lines.Smooth(-0.3f, 0.3f, MathF.Sin(place.Y * 3)));
         // Paths are light with a dark edge.
@@ -99,16 +99,17 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         colour = Vector3.Lerp(colour, terrain.Soil.Earth * 1.25f, Lines.Smooth(0.38f, 0.5f, laid.X));
         colour = Vector3.Lerp(colour, terrain.Soil.Paving, Lines.Smooth(0.4f, 0.55f, laid.Y));
         var normal = Vector3.Normalize(Between(place, terrain.Normal));
-        // Metres that the ground rises across one pixel. Scaled by it, contour lines are equally wide on all slopes.
+        // Metres that the ground rises across one pixel. With this factor, contour lines are equally wide on steep and gentle slopes.
         var rise = MathF.Sqrt(1 - MathF.Min(1, normal.Y * normal.Y)) / normal.Y * Step;
         var contour = Lines.Smooth(1.5f * rise + 0.001f, 0, MathF.Abs(height - MathF.Round(height / ContourMetres) * ContourMetres));
         return (colour * Lit(normal) * (1 - 0.3f * contour * (1 - laid.X)), height);
     }
 
-    /// <param name="height">below 0</param>
+    /// <summary>Returns the colour of water or molten rock.</summary>
+    /// <param name="height">height of the ground in metres above the water's surface; negative</param>
     Vector3 Water(float height)
     {
-        // Molten rock is hottest in the middle, so its two colours are swapped. It has a crust instead of foam.
+        // Molten rock is brightest in the middle, unlike water, so its colours for shallow and deep are swapped.
         var isMolten = terrain.Soil.Glow > 0;
         var shallow = isMolten ? terrain.Soil.Deep : Shallows;
         var deep = isMolten ? terrain.Soil.Shallow : Deep;
