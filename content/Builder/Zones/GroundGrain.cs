@@ -5,7 +5,7 @@ namespace Builder.Zones;
 
 /// <summary>
 /// Draws the seamless detail texture of the ground, which the game repeats every six metres. Its four channels are the brightness of grass, earth,
-/// cobbles and flagstones. A mean of about 0.5 keeps a zone's colours as bright as they are: the game multiplies them by 0.5 plus the channel.
+/// cobbles and flagstones. A mean of about 0.5 keeps a zone's colours as bright as they are: the game multiplies them by roughly 0.5 plus the channel.
 /// </summary>
 static class GroundGrain
 {
@@ -42,7 +42,7 @@ static class GroundGrain
             var root = new Vector2(random.Next(Size), random.Next(Size));
             var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
             var bright = 0.43f + random.NextSingle() * 0.12f + ValueNoise(root / Size, count: 9, seed: 1) * 0.1f;
-            // Two steps for each pixel of the blade's length: in the lower part, the second step draws another pixel beside the first.
+            // "length" counts steps, two for each pixel of the blade. In the wide lower part, the second step draws a pixel beside the first.
             for (var step = 0; step < length; step++)
             {
                 var at = root + new Vector2(sin, cos) * (step / 2) + new Vector2(cos, -sin) * (step < widePart ? step % 2 : 0);

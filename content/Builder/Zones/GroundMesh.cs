@@ -34,7 +34,7 @@ sealed class GroundMesh
     /// <summary>Divides a convex outline into triangles.</summary>
     void Divide(List<GroundPoint> outline, GroundPiece piece)
     {
-        // With up to four points, none lies on a straight side, so all triangles can meet at the first corner.
+        // An outline of up to four points has only corners, and no point on a straight side, so all triangles can meet at the first corner.
         if (outline.Count <= 4)
         {
             for (var i = 2; i < outline.Count; i++)
@@ -154,7 +154,7 @@ sealed class GroundMesh
 
         static bool AreInOneRegion(GroundTriangle from, GroundTriangle to)
         {
-            // IsDry is false for water and canyons. Only flyers can enter these, so they form regions without land.
+            // IsDry is false for water and canyons, which only flyers can enter. They never share a region with land.
             var leadsFlyers = !from.IsDry && !to.IsDry;
             return from.Gate == to.Gate && (from.LeadsWalkersTo(to) || leadsFlyers);
         }

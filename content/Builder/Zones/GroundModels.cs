@@ -15,7 +15,7 @@ static class GroundModels
     /// <summary>Slopes whose normal has a y below this are bare rock. Must be close to the slope from which the ground shader draws layers of rock.</summary>
     const float RockFrom = 0.8f;
 
-    /// <param name="shade">Sunlight to store as vertex alpha. If null, the colours include roads and paving, which the game draws from <see cref="SoilMaps"/>.</param>
+    /// <param name="shade">Sunlight to store as vertex alpha. Null for a picture of the zone, whose colours include roads and paving.</param>
     public static IEnumerable<Model> Of(Terrain terrain, BakedShadows? shade = null)
     {
         for (var x = 0; x < terrain.Width; x += Tile)
@@ -202,8 +202,8 @@ static class GroundModels
     }
 
     /// <summary>
-    /// Creates a vertex of the water surface. At the sea, its alpha is the depth, by which the game draws foam along the shore: 0 for land half a metre
-    /// above the water, 1 for a depth of 1.5 metres or more.
+    /// Creates a vertex of the water surface. At the sea, its alpha is the depth, by which the game draws foam along the shore: almost 0 for land half a
+    /// metre above the water, 1 for a depth of 1.5 metres or more.
     /// </summary>
     static Vertex Water(Terrain terrain, int x, int z)
     {

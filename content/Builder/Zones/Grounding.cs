@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Builder.Zones;
 
 /// <summary>
-/// Moves the models of a zone down until they stand firmly on the ground. A model that cannot stand where it is placed stops the build. If it was
-/// scattered at random, it is left out instead.
+/// Moves the models of a zone down until they stand firmly on the ground. A model that cannot stand where it is placed, such as a house in water or in
+/// another model, stops the build. If it was scattered at random, it is left out instead.
 /// </summary>
 sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
 {
@@ -20,7 +20,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
     /// <summary>Maximum height in metres at which an edge of a flat model may hang over a slope.</summary>
     const float MaxFlatGap = 0.2f;
 
-    /// <summary>Models that may overlap each other and the pieces of a row, such as a fence: walls run into towers, and webs hang on walls.</summary>
+    /// <summary>Models that may overlap each other: walls run into towers, and webs hang on walls. They may also overlap the pieces of a row, such as a fence.</summary>
     static readonly string[] joined = ["castle_wall", "castle_gate", "tower", "web"];
 
     /// <summary>Returns the placements at their final heights. Leaves out randomly scattered models that cannot stand where they are.</summary>

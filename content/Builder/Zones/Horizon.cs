@@ -13,10 +13,10 @@ static class Horizon
     /// <summary><c>Far</c>: metres beyond the border that are built in detail. <c>Step</c>: side length of the squares there.</summary>
     public const int Far = 160, Step = 10;
 
-    /// <summary>Outer sizes of the two rings of ground around the detailed part, as multiples of its size. The second ring ends out of sight even from the air.</summary>
+    /// <summary>Outer sizes of the two rings around the detailed part, as multiples of its size. The second ring ends out of sight even from the air.</summary>
     static readonly float[] Spreads = [2.6f, 14];
 
-    /// <summary>Land lower than <c>Shore</c> metres has no mountains. They reach their full height where all land around is higher than <c>Inland</c> metres.</summary>
+    /// <summary>Land lower than <c>Shore</c> metres has no mountains. They reach their full height only where all ground nearby is above <c>Inland</c> metres.</summary>
     const float Shore = 0.4f, Inland = 1.6f;
 
     /// <summary>Height in metres from which mountains are white.</summary>
@@ -69,7 +69,7 @@ static class Horizon
 
     /// <summary>Continues the land or the sea around the zone outwards, beyond the visible distance.</summary>
     /// <param name="mesh">the land or the sea around the zone. Where its outer edge has a gap, nothing is added</param>
-    /// <param name="maxHeight">maximum height of the added land or sea, in metres</param>
+    /// <param name="maxHeight">maximum height of the added vertices, in metres</param>
     public static ModelMesh Extend(Terrain terrain, ModelMesh mesh, float maxHeight)
     {
         var vertices = new List<Vertex>(mesh.Vertices);

@@ -4,8 +4,8 @@ namespace Builder.Zones;
 
 /// <summary>A model placed in a zone.</summary>
 /// <param name="Turn">Rotation in degrees: at 0 the model faces along z, at 90 along x.</param>
-/// <param name="IsPassage">Whether the model is a bridge or, if <paramref name="IsSoft"/> is true, a floor. A bridge is walkable whatever is below it.</param>
-/// <param name="IsSoft">Whether the model has no collision, like a bush.</param>
+/// <param name="IsPassage">Whether the model is a floor (if <paramref name="IsSoft"/>) or a bridge. Bridges are walkable even above water or steep ground.</param>
+/// <param name="IsSoft">Whether characters can walk through the model, such as a bush.</param>
 sealed record Placement(string Model, Vector3 Place, float Turn, float Size, bool IsPassage = false, bool IsSoft = false)
 {
     static readonly string[] burning = ["campfire", "brazier", "brazier_cold", "vent"];

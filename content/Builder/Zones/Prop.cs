@@ -37,14 +37,14 @@ sealed class Prop
         float gap = 0;
         foreach (var point in points)
         {
-            // Only the lowest vertices count. If they hang above the model's origin, as those of a pennant do, the gap is measured from the origin.
+            // Measures the gap below the model's lowest vertices, or below its origin if a vertex is higher, as in a pennant.
             if (point.Y < foot)
                 gap = MathF.Max(gap, MathF.Min(point.Y, origin) - terrain.Height(new Vector2(point.X, point.Z)));
         }
         return gap;
     }
 
-    /// <summary>Returns the largest gap between the model's lower edges and the ground, in metres. Below a wide model, the ground may fall between two corners.</summary>
+    /// <summary>Returns the largest gap below the model's lower edges, in metres. Checks each metre of an edge, because the ground may dip between its ends.</summary>
     public float GapBelowEdges(Terrain terrain)
     {
         var foot = low.Y + Ankle;

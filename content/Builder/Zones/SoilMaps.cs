@@ -22,7 +22,7 @@ static class SoilMaps
     /// <summary>The least light that remains below a model, 0 to 1.</summary>
     const float MinLight = 0.7f;
 
-    /// <summary>Distance in metres over which the ground darkens on each side of a model's outline. Outside of tall models, it is up to 2.5 times as large.</summary>
+    /// <summary>Width in metres of the soft edge of a model's shade, on each side of its outline. Outside of tall models, it is up to 2.5 times as wide.</summary>
     const float ShadeReach = 1.3f;
 
     public static void Write(Zone zone, WalkObstacles models, BakedShadows shade, string folder)
@@ -78,7 +78,7 @@ static class SoilMaps
 
     static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 
-    /// <summary>Returns how much ambient light reaches each point of the ground, 0 to 1, and whether a building there leaves no room for plants.</summary>
+    /// <summary>Returns how much ambient light reaches each point of the ground, 0 to 1, and whether a model there leaves no room for plants.</summary>
     static (float[,] Light, bool[,] IsCovered) Shade(Zone zone, WalkObstacles models)
     {
         var terrain = zone.Terrain;

@@ -9,7 +9,7 @@ sealed partial class Terrain
     /// <summary>Maximum depth of water in metres in which characters walk.</summary>
     public const float Wading = 0.35f;
 
-    /// <summary>Maximum distance in metres that scattered models can keep from a road or patch, because <see cref="clearance"/> is not computed farther away.</summary>
+    /// <summary>Distance in metres from roads and patches up to which <see cref="clearance"/> is computed. Scattered models cannot keep a larger distance.</summary>
     const float WidestClearing = 8;
 
     /// <summary><c>CliffFrom</c>: slope from which rock is shaped into ledges, where 1 is 45 degrees. <c>LedgeHeight</c>: height of a ledge in metres.</summary>
@@ -23,7 +23,7 @@ sealed partial class Terrain
     /// <summary>Distance in metres to the nearest area without scattered models, such as a road, square or field; negative within the area.</summary>
     readonly float[,] clearance;
 
-    /// <summary>Slope of the ground before rock is shaped into ledges. With the later slope, the flat tops of ledges would count as walkable.</summary>
+    /// <summary>Slope before rock is shaped into ledges. Decides where characters walk and models are scattered, because ledges are dead ends.</summary>
     readonly float[,] climb;
 
     /// <summary>The lines of the coasts, with the sea to their right.</summary>

@@ -49,8 +49,8 @@ sealed class WalkObstacles(string modelFolder)
     }
 
     /// <summary>
-    /// Casts a ray upwards through each ground vertex, up to <paramref name="maxHeight"/>. Adds 1 if the ray enters the model through the triangle, and -1 if it leaves
-    /// the model there: a vertex with a sum above 0 is inside.
+    /// Casts a ray at each ground vertex, from below the model up to <paramref name="maxHeight"/>. Adds 1 if the ray enters the model through the triangle,
+    /// and -1 if it leaves the model there. The ray ends inside the model if the sum of all triangles is above 0.
     /// </summary>
     static void CountCrossings(Dictionary<(int, int), int> crossings, Vector3 a, Vector3 b, Vector3 c, float maxHeight)
     {

@@ -30,7 +30,9 @@ sealed class WalkableGround
     /// </summary>
     const float JustBelowZero = -0.01f;
 
-    /// <summary>Steep ground is a river's bank, which flyers can cross, up to <c>Bank</c> metres beside and <c>HighBank</c> metres above the water.</summary>
+    /// <summary>
+    /// Steep ground counts as a river's bank, which flyers can cross, within <c>Bank</c> metres of the river and up to <c>HighBank</c> metres above the water.
+    /// </summary>
     const float Bank = 5, HighBank = 3;
 
     readonly Terrain terrain;
@@ -38,7 +40,7 @@ sealed class WalkableGround
     /// <summary>Distance in metres from each vertex to the nearest obstacle, steep slope or deep water; 0 or less where nobody can walk.</summary>
     readonly float[,] freeDistance;
 
-    /// <summary>Whether a vertex lies in a deep river or on its steep bank, which only flyers and projectiles cross. Not for the sea, which the navmesh omits.</summary>
+    /// <summary>Whether a vertex lies in a deep river or on its steep bank, which only flyers and projectiles cross. False in the sea, which the navmesh omits.</summary>
     readonly bool[,] isWater;
 
     /// <summary>Whether an obstacle runs through the middle of the square.</summary>
@@ -132,7 +134,7 @@ sealed class WalkableGround
         Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + BodyRadius + ToNextVertex, (x, z) =>
         {
             var distance = DistanceTo(outline, new Vector2(x, z)) - BodyRadius;
-            // Vertices that an obstacle blocks, such as a pier in a river, do not count as water.
+            // Vertices blocked by an obstacle, such as a pier in a river, do not count as water.
             isWater[x, z] &= distance > 0;
             freeDistance[x, z] = MathF.Min(freeDistance[x, z], distance);
         });
@@ -153,7 +155,7 @@ sealed class WalkableGround
             void Close(int nextX, int nextZ)
             {
                 var areOpen = freeDistance[x, z] > 0 && freeDistance[nextX, nextZ] > 0;
-                // Maximum distance of the wall from the middle between two vertices. Farther away, it is within BodyRadius of a vertex, and Block has found it.
+                // Maximum distance of the wall from the middle between two vertices. A wall that crosses farther away is within BodyRadius of a vertex: Block finds it.
                 const float MaxFromMiddle = 0.5f - BodyRadius;
                 if (!areOpen || DistanceTo(outline, new Vector2(x + nextX, z + nextZ) / 2) > MaxFromMiddle)
                     return;
@@ -207,7 +209,7 @@ sealed class WalkableGround
                     if (isDone[x, z] || !IsUniform(x, z, size))
                         continue;
                     var (width, depth) = size > 1 ? (size, size) : Extend(isDone, x, z);
-                    // IsUniform accepts a square that is not walkable only if it is water.
+                    // A closed square is water here: IsUniform rejects all others that are not walkable.
                     var topography = IsClosed(x, z) ? AStarNode.topographyWater : 0;
                     pieces.Add(new GroundPiece([At(x, z), At(x, z + depth), At(x + width, z + depth), At(x + width, z)], topography, GateAt(x, z)));
                     for (var i = 0; i < width * depth; i++)
@@ -266,7 +268,7 @@ sealed class WalkableGround
         return true;
     }
 
-    /// <summary>Adds the walkable part of a square through which the ground's edge runs. Adds the other part only if it is water.</summary>
+    /// <summary>Cuts a square at the edge of the walkable ground, and adds its walkable part. Adds the rest only if it is water.</summary>
     void CutEdge(List<GroundPiece> pieces, int x, int z)
     {
         (int X, int Z)[] corners = [(x, z), (x, z + 1), (x + 1, z + 1), (x + 1, z)];

@@ -55,11 +55,11 @@ sealed class Zone
         Roads = new RoadNet(recipe);
         Flights = FlightRoutes.Of(recipe);
         Charts = [.. recipe.Children.Where(element => element.Kind == "chart").Select(element => new ZoneChart(element, Terrain))];
-        // Rejects attributes that were never read, such as misspelt ones. Must come last, when all others have been read.
+        // Rejects attributes that were never read, such as misspelt ones. Must come after all code that reads attributes.
         recipe.RefuseUnasked();
     }
 
-    /// <summary>Returns the files of the navmesh and, if any, of the roads and flight routes. <c>Ending</c> follows the zone's name in the file's name.</summary>
+    /// <summary>Returns the navmesh file and, if any, those of the roads and flight routes. <c>Ending</c>: suffix of the file's name, after the zone's name.</summary>
     public IEnumerable<(string Ending, byte[] Bytes)> GroundFiles()
     {
         var ground = GroundFile.Write(Mesh);
@@ -68,7 +68,7 @@ sealed class Zone
             yield return ("_pathLine", Roads.Write(Mesh));
         if (Flights.Count == 0)
             yield break;
-        // The file of the flight routes must contain the navmesh's creation time. Quillmarks, the game's navmesh class, reads it.
+        // The file of the flight routes must contain the navmesh's creation time. Quillmarks is the game's navmesh class.
         var read = new Quillmarks();
         read.LoadFileNavMeshWithTrigger(new MemoryStream(ground));
         yield return ("_flightPath", FlightRoutes.Write(Flights, read.createdTime));

@@ -4,7 +4,7 @@ namespace Builder.Zones;
 
 /// <summary>
 /// Draws a square part of a zone for the map window: its ground and all that stands on it, from above with north up, lit from the north-west.
-/// The chart's row in the table MapData must have the same centre, and a mapScale that fits the breadth.
+/// The chart's row in the table MapData must have the same centre, and the mapScale <see cref="Size"/> / breadth.
 /// </summary>
 sealed class ZoneChart(ZoneElement element, Terrain terrain)
 {
