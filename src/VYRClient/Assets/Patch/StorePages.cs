@@ -10,7 +10,7 @@ public static class StorePages
 {
     const string ResourceName = "StorePages", AnyEdition = "Any";
 
-    /// <summary>Returns the page of this edition, or else the page for all editions. Empty if there is neither.</summary>
+    /// <summary>Returns the URL of this edition's store page, or else of the page for all editions. Empty if there is neither.</summary>
     public static string Find()
     {
         var pages = Engine.Assets.Load<TextAsset>(ResourceName);
@@ -38,7 +38,7 @@ public static class StorePages
         return GameConfig.IsTaiwan ? GetTaiwanURL() : null;
     }
 
-    /// <summary>Returns the name of the page in the resource, not its address.</summary>
+    /// <summary>Returns the key under which the text resource "StorePages" lists the URL, not the URL itself.</summary>
     static string? GetKoreaURL()
     {
         if (GameConfig.IsAppstore)

@@ -63,11 +63,14 @@ public partial class ResourceManager
             isDone = done;
             isGameObject = CanInstantiate(resource);
             manager.mHitCacheDic.Add(path, this);
-            // A dynamic entry expires if it is not used.
+            // If dynamicCache is true, the entry expires when the asset is no longer used.
             SetDynamicCache(dynamicCache);
         }
 
-        /// <summary>Sets whether the entry expires if it is not used. mHitCacheList contains only such entries.</summary>
+        /// <summary>
+        /// Sets whether the entry expires when it is no longer used. Also adds it to mHitCacheList, which holds the entries that can
+        /// expire, or removes it from there.
+        /// </summary>
         public void SetDynamicCache(bool on)
         {
             if (isDynamicCache == on)

@@ -45,7 +45,7 @@ public partial class ResourceManager
             _manager = manager;
             this.template = template;
             UpdateAction(pop, push);
-            // The most recently used pool is the last one in the list. Pop, which runs before this method, has created the node.
+            // Adds this pool as the most recently used one. The node is not null, because Pop has created it.
             manager.mHitObjectList.AddLast(node!);
         }
 
@@ -76,8 +76,8 @@ public partial class ResourceManager
             MoveToEndOfList();
         }
 
-        /// <summary>Reduces the template's use count by 1.</summary>
-        /// <returns>whether the count has reached 0, because the template has not been used for a long time</returns>
+        /// <summary>Reduces the use count by 1. Each use of the pool increases it, so that only an unused pool reaches 0.</summary>
+        /// <returns>whether the count is 0, so that the pool can be deleted</returns>
         public bool Affect()
         {
             if (hitCount <= 1)

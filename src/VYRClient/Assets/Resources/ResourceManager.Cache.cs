@@ -91,7 +91,7 @@ public partial class ResourceManager
         while (!isAnswered)
             yield return null;
         callBack(found);
-        // The coroutine ends one frame after the callback.
+        // Coroutines that wait for this one continue a frame after the callback.
         yield return null;
 
         void OnLoaded(T? asset)
@@ -113,7 +113,7 @@ public partial class ResourceManager
         return found != null && found.GetType() == type ? found : null;
     }
 
-    /// <summary>Returns the cache entry of an asset, or null if it has none that can expire.</summary>
+    /// <summary>Returns the cache entry of an asset. Null if the asset is not cached, or if its entry cannot expire.</summary>
     [PublicAPI]
     public HitCache? IsCache(EngineObject resource)
     {
@@ -139,8 +139,8 @@ public partial class ResourceManager
     }
 
     /// <summary>
-    /// Reduces the use count of the least recently used cache entry. If there are more than <see cref="hitCacheSize"/> entries, does so
-    /// for one entry in each <see cref="hitCacheSize"/>, and removes those whose count reaches 0.
+    /// Reduces the use count of the least recently used cache entries. If there are more than <see cref="hitCacheSize"/> entries, also
+    /// removes those that have expired.
     /// </summary>
     void UpdateCache()
     {

@@ -14,7 +14,7 @@ public partial class ResourceManager
     public SceneObject? GetPoolRoot() => poolRoot;
     public Transform? GetPoolRootTR() => poolRoot != null ? poolRoot.Transform : null;
 
-    /// <summary>Attaches an object to the manager's object.</summary>
+    /// <summary>Makes an object a child of the resource manager, or a root object of its scene if there is no manager.</summary>
     public static void SetChild(SceneObject? sceneObject) => SetParent(sceneObject, IsInstall ? Instance.Transform : null);
 
     /// <summary>Attaches an object to the parent of all idle instances.</summary>
@@ -25,7 +25,7 @@ public partial class ResourceManager
     {
         if (sceneObject == null)
             return;
-        // Moves the object out of its place in the scene, to the manager's object.
+        // Takes the object away from its parent now, because Destroy takes effect only at the end of the frame.
         if (IsInstall)
             SetChild(sceneObject);
         Destroy(sceneObject);

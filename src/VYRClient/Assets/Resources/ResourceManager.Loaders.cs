@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Runs queued loaders within a time budget in each frame, see <see cref="BudgetOf"/>. Runs none in a slow frame, which is longer than
-/// <see cref="SlowFrame"/> and than the previous frame, unless <see cref="IsHurried"/> is true.
-/// </summary>
+/// <summary>Runs queued loaders within a time budget in each frame. Runs none while frames are slow and getting slower, unless <see cref="IsHurried"/> is true.</summary>
 public partial class ResourceManager
 {
     public enum ePriority { Effect, Skill, Model, ETC, __MAX__ }
@@ -63,7 +60,7 @@ public partial class ResourceManager
         }
     }
 
-    /// <summary>Removes the queue of a priority if it is empty. False if it is not, or if there is none.</summary>
+    /// <summary>Removes the loader queue of a priority if the queue is empty. Returns whether a queue was removed.</summary>
     public bool RemoveLoaderQueue(byte priority)
     {
         if (!balanceList.TryGetValue(priority, out var queue) || queue.Count > 0)
@@ -83,7 +80,7 @@ public partial class ResourceManager
         var end = Clock.RealTime + (IsHurried ? LongestBudget : BudgetOf(prevDeltaTime, deltaTime));
         var priorities = removePriorityList;
         priorities.Clear();
-        // Copies the priorities: callbacks may queue loaders at new priorities, which wait for the next frame.
+        // Copies the priorities, because callbacks may add new ones to balanceList while the loaders run.
         for (var i = 0; i < balanceList.Count; i++)
             priorities.Add(balanceList.GetKeyAtIndex(i));
         foreach (var priority in priorities)
@@ -92,12 +89,12 @@ public partial class ResourceManager
             if (!isInTime)
                 break;
         }
-        // Removes only the queues that are empty now.
+        // RemoveLoaderQueue keeps a queue that still contains loaders.
         foreach (var priority in priorities)
             RemoveLoaderQueue(priority);
     }
 
-    /// <summary>Returns the time budget for loaders in seconds: half of the time that this frame has saved compared with the last one, within limits.</summary>
+    /// <summary>Returns the time budget for loaders in seconds: half of the time by which this frame was shorter than the last one, within limits.</summary>
     public static float BudgetOf(float lastFrame, float thisFrame) => Math.Clamp((lastFrame - thisFrame) * GainShare, ShortestBudget, LongestBudget);
 
     /// <summary>Runs each loader of the queue once. False if the time budget is used up.</summary>
@@ -141,7 +138,6 @@ public partial class ResourceManager
     void ClearLoader()
     {
         ResourceKeyBox.InitKeyBox();
-        // Balance loaders spread their work over several frames.
         balanceAssetPool.ClearPool();
         balanceAssetsPool.ClearPool();
         balanceAssetObjectPool.ClearPool();

@@ -34,7 +34,7 @@ public partial class ResourceManager
     /// <summary>Returns an instance to its pool. Destroys an object that is not from a pool.</summary>
     public static void PushGameobject(SceneObject? instance)
     {
-        // PushHitObject also destroys objects that are not from a pool.
+        // Without a resource manager, there are no pools, so the object is destroyed.
         if (IsInstall)
             Instance.PushHitObject(instance);
         else
@@ -74,8 +74,9 @@ public partial class ResourceManager
     }
 
     /// <summary>
-    /// Returns an instance. <paramref name="pop"/> and <paramref name="push"/> run for each instance that leaves or returns to
-    /// the template's pool. They only apply if this call creates the pool. Without a template, <paramref name="pop"/> runs once with null.
+    /// Returns an instance from the template's pool, and creates the pool if necessary. A new pool calls <paramref name="pop"/> for each
+    /// instance that leaves it and <paramref name="push"/> for each that returns; an existing pool ignores both. Without a template,
+    /// <paramref name="pop"/> gets null.
     /// </summary>
     public SceneObject? PopHitObject(EngineObject? template, Action<SceneObject?>? pop = null, Action<SceneObject?>? push = null)
     {
@@ -131,14 +132,14 @@ public partial class ResourceManager
         if (pool is null || !pool.DeleteObject(force))
             return false;
         mHitObjectDic.Remove(pool.Template!);
-        // The HitObject is reused for another template.
+        // HitObjects are pooled too, so that another template can reuse this one.
         hitObjectPool.Push(pool);
         return true;
     }
 
     /// <summary>
-    /// Reduces the use count of the least recently used pool. If there are more than <see cref="hitObjectSize"/> pools, does so for one
-    /// pool in each <see cref="hitObjectSize"/>, and deletes those whose count reaches 0.
+    /// Reduces the use count of the least recently used pools. If there are more than <see cref="hitObjectSize"/> pools, also deletes those
+    /// that are no longer used.
     /// </summary>
     void UpdateObject()
     {
@@ -150,7 +151,7 @@ public partial class ResourceManager
         for (var steps = mHitObjectList.Count / hitObjectSize; steps > 0; steps--)
         {
             var oldest = mHitObjectList.First!.Value;
-            // Affect reduces the use count, and moves a pool that is still used to the end of the list.
+            // Affect reduces the use count, and returns whether it is 0. Otherwise, it moves the pool to the end of the list.
             var isUnused = oldest.Affect();
             if (isUnused)
                 DeleteHitObject(oldest);
@@ -161,7 +162,7 @@ public partial class ResourceManager
     {
         foreach (var instance in mActiveObjectDic.Keys.ToArray())
             PushHitObject(instance);
-        // Deletes all pools with their instances.
+        // Without force, a pool would stay if one of its instances was destroyed while it was in use.
         DeleteAll(force: true);
         mActiveObjectDic.Clear();
     }

@@ -4,9 +4,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Requests for assets and instances, identified by keys. The callback runs immediately if a single asset is cached, or if the template
-/// of a single instance has a pool. Otherwise it runs in a later frame. The caller's key is set before it runs. Requests cannot be
-/// cancelled: a caller that no longer needs the instance returns it to its pool.
+/// Requests for assets and instances, identified by keys. The callback may run before the request method returns, but the caller's key is
+/// already set then. Requests cannot be cancelled: a caller that no longer needs an instance returns it to its pool.
 /// </summary>
 public partial class ResourceManager
 {
@@ -36,7 +35,7 @@ public partial class ResourceManager
         Instance.AddLoaderPs2As(paths, typeof(T), key, (answered, assets) => callBack(answered, assets is null ? null : Array.ConvertAll(assets, asset => asset as T)), priority);
     }
 
-    /// <summary>Requests an instance of the template at a path.</summary>
+    /// <summary>Loads the template (prefab) at a path, and passes an instance of it to <paramref name="callBack"/>; null if loading fails.</summary>
     public static void TryGetGameObject(string? path, out uint key, Action<uint, SceneObject?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true)
     {
         key = ResourceKeyBox.PopKey();
@@ -75,7 +74,7 @@ public partial class ResourceManager
     public static void TryPreloadGameObject(string? path, bool resourceData = false, bool dynamicCache = true) =>
         TryGetGameObject(path, out _, GiveBack, 0, resourceData, dynamicCache);
 
-    /// <summary>Queues the creation of an object from a template. The request already has a key.</summary>
+    /// <summary>Queues the creation of an instance for an existing request, which <paramref name="key"/> identifies.</summary>
     public static void AddGetGameObject(EngineObject? template, Action<uint, SceneObject?>? callBack, byte priority, uint key) =>
         Instance.AddLoaderA2G(template, key, callBack, priority);
 
@@ -84,7 +83,7 @@ public partial class ResourceManager
         uint answered = 0;
         T? found = null;
         TryGetAsset<T>(path, out var key, OnLoaded, priority, resourceData, dynamicCache);
-        // The callback always runs, with null if nothing was loaded.
+        // Waits until OnLoaded has run, which also happens if loading fails.
         while (answered != key)
             yield return null;
         callBack(found);
@@ -108,7 +107,7 @@ public partial class ResourceManager
         uint answered = 0;
         SceneObject? found = null;
         TryGetGameObject(path, out var key, OnCreated, priority, resourceData, dynamicCache);
-        // The callback always runs, with null if nothing was loaded.
+        // Waits until OnCreated has run, which also happens if loading fails.
         while (answered != key)
             yield return null;
         callBack(found);
@@ -126,7 +125,7 @@ public partial class ResourceManager
         uint answered = 0;
         SceneObject? found = null;
         TryGetGameObject(template, out var key, OnCreated, priority);
-        // The callback always runs, with null if nothing was loaded.
+        // Waits until OnCreated has run, which also happens if no instance can be created.
         while (answered != key)
             yield return null;
         callBack(found);
@@ -157,7 +156,7 @@ public partial class ResourceManager
         if (cached != null)
             Answer(key, cached, callBack);
         else
-            // Queues a loader from a path (P) to an asset (A).
+            // P2A stands for "path to asset": queues a loader for the asset at this path.
             Instance.AddLoaderP2A(path, type, key, callBack, priority, resourceData, dynamicCache);
     }
 
@@ -168,7 +167,7 @@ public partial class ResourceManager
         if (cachedTemplate != null)
             AskObject(cachedTemplate, key, callBack, priority);
         else
-            // Queues a loader from a path (P) to a scene object (G).
+            // P2G stands for "path to game object": queues a loader that also creates the instance.
             Instance.AddLoaderP2G(path, key, callBack, priority, resourceData, dynamicCache);
     }
 

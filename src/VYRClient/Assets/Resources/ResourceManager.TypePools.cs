@@ -25,10 +25,7 @@ public partial class ResourceManager
 
     public static void ClearTypePool<T>() where T : class => ClearTypePool(typeof(T));
 
-    /// <summary>
-    /// Clears the pool of a class. Does nothing without a manager: a window that is destroyed after the manager must not create it
-    /// again.
-    /// </summary>
+    /// <summary>Clears the object pool of a class. Does nothing after the resource manager was destroyed, because <c>Instance</c> would create a new one.</summary>
     public static void ClearTypePool(Type type)
     {
         if (IsInstall)

@@ -16,7 +16,6 @@ public partial class ResourceManager : SingletonComponentDontDestroy<ResourceMan
     {
         stringBuilder.Clear();
         var path = stringBuilder.Append(directoryPath.ToLowerInvariant()).Append('/').Append(assetName).ToString();
-        // Also releases the builder's memory.
         ClearBuilder();
         return path;
     }
@@ -29,8 +28,8 @@ public partial class ResourceManager : SingletonComponentDontDestroy<ResourceMan
     }
 
     /// <summary>
-    /// Appends a text to a shared buffer, which keeps it for the next call, and returns the whole buffer. If <paramref name="clear"/> is
-    /// true, empties the buffer first.
+    /// Appends a text to a shared buffer, and returns the whole content of the buffer. If <paramref name="clear"/> is false, this includes
+    /// the texts of earlier calls.
     /// </summary>
     [PublicAPI]
     public static string Append(string text, bool clear = false)
@@ -47,14 +46,14 @@ public partial class ResourceManager : SingletonComponentDontDestroy<ResourceMan
         UpdateObject();
     }
 
-    /// <summary>Clears the cache and takes back all instances, also those in use. Called when a scene ends.</summary>
+    /// <summary>Removes assets that can expire from the cache, and destroys all pooled objects, even those in use. Called when a scene ends.</summary>
     public void ClearResource()
     {
         ClearHitCache();
         ClearHitObject();
     }
 
-    /// <summary>Destroys idle instances, to free their memory.</summary>
+    /// <summary>Destroys the pooled objects that are not in use, to free their memory.</summary>
     public void FlushResource() => FlushHitObject();
 
     protected override void OnWake()
@@ -72,7 +71,7 @@ public partial class ResourceManager : SingletonComponentDontDestroy<ResourceMan
         base.OnDestroyed();
     }
 
-    /// <summary>Clears the builder and releases its memory.</summary>
+    /// <summary>Clears the shared string builder and releases its memory.</summary>
     static void ClearBuilder()
     {
         stringBuilder.Clear();

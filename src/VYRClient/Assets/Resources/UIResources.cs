@@ -13,9 +13,9 @@ public static class UIResources
     }
 
     /// <summary>Creates an instance of a template or model. Null if the path has neither.</summary>
-    /// <remarks>Loads any type of asset: a search for templates only would make the cache remember that a model's path has no asset.</remarks>
     public static SceneObject? Make(string? path, SceneObject? parent = null)
     {
+        // Load<Template> would not find a model, and the cache would then remember that the path has no asset.
         var asset = string.IsNullOrEmpty(path) ? null : Load<Asset>(path);
         return asset switch
         {

@@ -9,7 +9,7 @@ public class AssetObjectLoader : BalanceLoader
 
     protected string path = "";
     protected bool resourceData, dynamicCache = true;
-    /// <summary><c>isLoading</c>: whether the load has started, also after its end. <c>isDone</c>: whether it has ended.</summary>
+    /// <summary><c>isLoading</c>: whether loading has started. It stays true when loading ends. <c>isDone</c>: whether loading has ended.</summary>
     protected bool isDone, isLoading;
     byte priority;
 

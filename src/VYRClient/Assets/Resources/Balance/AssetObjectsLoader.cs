@@ -27,7 +27,7 @@ public class AssetObjectsLoader : BalanceLoader
 
     protected readonly List<AssetEntity> entityList = [];
     Action<uint, SceneObject?[]?>? callBacks;
-    /// <summary>Whether the requests have started, also after their end.</summary>
+    /// <summary>Whether the requests have started. Stays true when they end.</summary>
     bool isLoading;
     /// <summary>Number of completed requests.</summary>
     int excuteCount;
@@ -86,7 +86,7 @@ public class AssetObjectsLoader : BalanceLoader
         foreach (var entity in entityList)
         {
             var isRequested = Request(entity);
-            // An empty entry counts as complete.
+            // An entry with nothing to load counts as a completed request.
             if (!isRequested)
                 excuteCount++;
         }
@@ -101,14 +101,14 @@ public class AssetObjectsLoader : BalanceLoader
         return true;
     }
 
-    /// <summary>Runs when an instance is created.</summary>
+    /// <summary>Receives the instance that was requested with <paramref name="key"/>; null if it could not be created.</summary>
     protected void CbExcute(uint key, SceneObject? instance)
     {
         var entity = Complete(key);
         if (entity is not null)
             entity.go = instance;
         else
-            // The loader is used for another request by now.
+            // Returns the instance to its pool: the loader was reused in the meantime, so no entry waits for the instance.
             ResourceManager.PushGameobject(instance);
     }
 

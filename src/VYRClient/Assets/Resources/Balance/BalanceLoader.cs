@@ -2,7 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A queued request. Each call of <see cref="Excute"/> does one short step of the work.</summary>
+/// <summary>
+/// A queued request to load assets or create instances. Each call of <see cref="Excute"/> does one short step, so that the work is spread
+/// over several frames.
+/// </summary>
 public abstract class BalanceLoader
 {
     protected uint key;

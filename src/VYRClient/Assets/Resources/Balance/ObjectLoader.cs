@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Creates an instance of a loaded template. Needs only one call of <see cref="Excute"/>.</summary>
+/// <summary>Creates an instance of a loaded template, in a single call of <see cref="Excute"/>.</summary>
 public class ObjectLoader : BalanceLoader
 {
     EngineObject? template;
@@ -14,7 +14,7 @@ public class ObjectLoader : BalanceLoader
         this.key = key;
         this.callBack = callBack;
         this.template = template;
-        // With a template, Excute creates the instance and runs the callback.
+        // Without a template, there is nothing to create, so the callback runs immediately.
         if (template == null)
             Answer(instance: null);
     }
