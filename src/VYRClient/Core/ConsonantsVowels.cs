@@ -64,7 +64,7 @@ public static class ConsonantsVowels
         return stringBuilder.ToString();
     }
 
-    /// <summary>Splits a compound consonant into its two parts. False for any other letter, which is returned twice.</summary>
+    /// <summary>Splits a compound consonant into its two letters. For any other letter, returns false and sets both parts to that letter.</summary>
     public static bool GetCompatibilityConsonants(char ch, ref char first, ref char seconds)
     {
         if (!CompatibilityJaum.TryGetValue(ch, out var parts))

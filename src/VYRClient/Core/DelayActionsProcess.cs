@@ -31,7 +31,7 @@ public class DelayActionsProcess
     readonly List<SecondDelayAction> _secondDelayActions = [];
     readonly List<TickDelayAction> _tickDelayActions = [];
     readonly List<GeneralDelayAction> _generalDelayActions = [];
-    // The methods that advance the entries of the three lists.
+    // Methods that advance one entry of each list. Stored here, because passing them as method names would allocate delegates in each frame.
     readonly ActionForProcessListDelegate<SecondDelayAction> _secondDelayAction;
     readonly ActionForProcessListDelegate<TickDelayAction> _tickDelayAction;
     readonly ActionForProcessListDelegate<GeneralDelayAction> _generalDelayAction;
@@ -62,7 +62,6 @@ public class DelayActionsProcess
     public void Update(float deltaSecond)
     {
         _deltaSecond = deltaSecond;
-        // The field without the final "s" is the method that advances one entry of the list.
         ProcessList(_secondDelayActions, step: _secondDelayAction);
         ProcessList(_tickDelayActions, step: _tickDelayAction);
         ProcessList(_generalDelayActions, step: _generalDelayAction);

@@ -50,7 +50,7 @@ public static class GameLog
         Enqueue(message, eLogType.assert);
     }
 
-    /// <summary>Receives the engine's log lines, and passes errors with a stack trace to <see cref="TrimException"/>.</summary>
+    /// <summary>Receives each line of the engine's log. Passes exceptions, which have a stack trace, to <see cref="TrimException"/>.</summary>
     public static void HandleLog(LogLevel type, string condition)
     {
         var stack = condition.IndexOf("\n   at ", StringComparison.Ordinal);
@@ -105,7 +105,7 @@ public static class GameLog
 
     static void Enqueue(object? message, eLogType type)
     {
-        // Keeps KeptLines old lines beside the new one.
+        // Removes the oldest lines. The new line is added below, and does not count towards KeptLines.
         while (_logQueue.Count > KeptLines)
             _logQueue.Dequeue();
         var mark = type switch

@@ -46,7 +46,7 @@ public partial class GameManager
 
     [PublicAPI] public void SceneLoaded() { }
 
-    /// <summary>The charge of the battery in percent.</summary>
+    /// <summary>Returns the battery charge in percent; 100 if the device has no battery.</summary>
     public float GetBatteryAmount() => DeviceInfo.BatteryLevel * 100;
 
     void InitAudioListener()

@@ -12,13 +12,13 @@ public partial class GameManager
     /// </summary>
     public static double lastFlushTickLow;
 
-    /// <summary>Times, in seconds of game time: of the last <see cref="FlushMemory"/>, of the last one that was not soft, and of the last key press.</summary>
+    /// <summary>Game time in seconds: at the last flush of any kind, at the last full flush (<c>soft</c> is false), and at the last key press.</summary>
     public static double lastFlushTickSoft, lastFlushTickHard, lastFlushInputTick;
 
     Memory MemoryFlushing => field ??= new(this);
 
     /// <summary>Collects garbage. If <paramref name="soft"/> is false, also destroys the idle objects in the resource pools.</summary>
-    /// <returns>a coroutine to wait for; null if <paramref name="soft"/> is true or nothing was started</returns>
+    /// <returns>a coroutine to wait for, or null</returns>
     public Coroutine? FlushMemory(bool soft) => MemoryFlushing.Flush(soft);
 
     /// <summary>
@@ -75,7 +75,7 @@ public partial class GameManager
             Collect();
         }
 
-        /// <summary>Flushes if a long time has passed since the last flush. Called in each frame.</summary>
+        /// <summary>Frees memory at regular intervals while the player is in a zone. The interval is longer if keys were pressed recently.</summary>
         public void FlushIfDue()
         {
             if (!IsInZone)

@@ -45,8 +45,8 @@ public partial class GameManager
     }
 
     /// <summary>
-    /// Returns the server's local time. It advances in real time, independent of the game's speed and of changes to this device's
-    /// clock. If server and device have the same offset from UTC, it also follows the device's daylight saving time.
+    /// Returns the server's local time: the time from the login reply, plus the real time since then. If server and device had the same UTC
+    /// offset at login, also adjusts for daylight saving time.
     /// </summary>
     public DateTime GetServerLocalTime()
     {
@@ -59,8 +59,8 @@ public partial class GameManager
     public TimeSpan GetRemainClientTimeSpan(DateTime endTime) => NotNegative(endTime - GetServerLocalTime());
 
     /// <summary>
-    /// Returns the time until <paramref name="lasting"/> has passed since <paramref name="beginTime"/>, never below zero. The period
-    /// may end after <see cref="DateTime.MaxValue"/>.
+    /// Returns the remaining time of a period that began at <paramref name="beginTime"/>, never below zero. Also works for periods that end
+    /// after <see cref="DateTime.MaxValue"/>.
     /// </summary>
     public TimeSpan GetRemainClientTimeSpan(DateTime beginTime, TimeSpan lasting) => NotNegative(beginTime - GetServerLocalTime() + lasting);
 
@@ -68,8 +68,8 @@ public partial class GameManager
     public TimeSpan GetPassClientTimeSpan(DateTime endTime) => NotNegative(GetServerLocalTime() - endTime);
 
     /// <summary>
-    /// After a pause, asks the server whether the character is still in its zone. Also requests the rewards of offers that the player
-    /// has completed meanwhile.
+    /// Asks the server whether the character is still in its zone, after the application was paused. Also requests rewards for offers that
+    /// the player has completed in the meantime.
     /// </summary>
     public void SendActorCheck()
     {

@@ -35,7 +35,7 @@ public partial class GameManager
 
     public BossStatusBoard? GetBossStatusBoard(int bossUID) => bossStatusBoardList.Find(board => board.id == bossUID);
 
-    /// <summary>Loads the tables that were skipped at the start of the game. Binary tables are all loaded at the start.</summary>
+    /// <summary>Loads the tables that were left out at the start of the game. If the tables are binary files, none were left out.</summary>
     public void LoadSubGameData()
     {
         if (LoadedSubGameData || _loadsSubData)
@@ -85,7 +85,7 @@ public partial class GameManager
         _loadsSubData = false;
     }
 
-    /// <summary>Switches some models to another template in the build for teenagers.</summary>
+    /// <summary>In the build for teenagers, replaces some 3D models by versions made for young players.</summary>
     static void CoAfterLoadGameData()
     {
         if (GameConfig.System.buildAge != TeenBuild || DataManager.Instance.loaderModel is not { } models)

@@ -16,10 +16,10 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     /// <summary>Whether the application has focus. Battery saving begins only then.</summary>
     bool applicationForcusOn = true;
 
-    /// <summary>Whether the reply to <see cref="SendActorCheck"/> is pending after a pause.</summary>
+    /// <summary>Whether the reply to the request of <see cref="SendActorCheck"/> is pending. The request is sent when the application resumes.</summary>
     public bool appPauseActorChecking { get; set; }
 
-    /// <summary>Whether the reply to the <see cref="CS_ZoneActorCheck"/> that follows a reconnection is pending.</summary>
+    /// <summary>Whether the client has reconnected and waits for the reply to <see cref="CS_ZoneActorCheck"/>.</summary>
     public bool fastLoginRunning { get; set; }
 
     /// <summary>Whether key presses go to a text field, also for a moment after the game has closed it.</summary>

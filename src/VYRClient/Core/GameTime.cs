@@ -21,7 +21,7 @@ public static class GameTime
     /// <summary>Returns the seconds since <see cref="Initialize"/>, by the server's clock. The value does not change within a frame.</summary>
     public static float GetRealtime()
     {
-        // No start is set yet, or Initialize has reset it: this call is the start.
+        // No start time is set yet, so time is measured from this call.
         if (startTime == DateTime.MinValue)
         {
             floatTime = 0;

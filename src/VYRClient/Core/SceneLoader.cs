@@ -92,7 +92,7 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
     {
         mPrevScene = before;
         mCurScene = now;
-        // Managers that were created in the loading scene would otherwise be destroyed with it.
+        // Moves managers that were created in the loading scene to the zone, because the loading scene will be destroyed.
         if (mSceneType == eSceneType.Zone && before.Name == cstrLoadingSceneName)
             iSingletonComponent.MoveAll(before, now);
         // Drops the waiting actions: they are for a zone, and the player is in the lobby now.

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Shows objects only in some builds of the game. Each build is made for one operator, the company that runs the servers.</summary>
 public class ServiceActivator : Component
 {
-    /// <summary>An additional object, with the operators in whose builds it is shown.</summary>
+    /// <summary>An object that is shown only in the builds for some operators, the companies that run the game's servers.</summary>
     [TemplateData]
     public class ServiceTargetInfo
     {
@@ -21,7 +21,7 @@ public class ServiceActivator : Component
     {
         foreach (var other in _otherServiceTargetInfos)
         {
-            // Activates the target if this build is made for one of its operators, otherwise deactivates it.
+            // Shows the target only if this build is for an operator in other.serviceType.
             if (other.target != null)
                 UpdateServiceType(other.serviceType, other.target);
         }

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public static class StopwatchExtentions
 {
-    /// <summary>Stops a measurement, and begins the next one if <paramref name="restart"/> is set. This client logs no timings.</summary>
+    /// <summary>Stops the stopwatch, and restarts it if <paramref name="restart"/> is true. Despite its name, logs nothing.</summary>
     [PublicAPI]
     public static void PrintLog(this Stopwatch sw, string name, bool restart = false, string extramsg = "")
     {

@@ -14,13 +14,13 @@ public static class ThrottledErrorLog
 
     static readonly ConcurrentDictionary<(string What, Type Kind), double> _written = new();
 
-    /// <param name="what">the source of the error, such as a manager or a message id, never its data</param>
+    /// <param name="what">the source of the error, such as a manager or a message id; must be the same each time, or repeated errors are not recognized</param>
     public static void Write(string what, Exception failure)
     {
         var key = (what, failure.GetType());
         var now = Clock.RealTime;
         var wasWritten = _written.TryGetValue(key, out var last);
-        // The last time is in the future if the clock was reset.
+        // Skips an error that was written recently. If the clock was reset, last may be in the future: the error is then written.
         if (wasWritten && now >= last && now - last < RepeatSeconds)
             return;
         if (_written.Count >= MaxRemembered)

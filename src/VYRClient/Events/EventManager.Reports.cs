@@ -9,7 +9,7 @@ public partial class EventManager
     static TriggerManager? Reports => Exists(Instance) ? Trigger : null;
 
     public static void LoadScene(int zoneID, eSceneType sceneType) => Reports?.SceneListener(sceneType, eSceneTriggerType.Load, zoneID);
-    /// <summary>Reports an unload. The arguments are placeholders: the scene trigger reports the scene type and the zone of the last load.</summary>
+    /// <summary>Reports that a scene is being unloaded. SceneTrigger replaces the placeholders below by the type and zone of the last loaded scene.</summary>
     public static void UnloadScene() => Reports?.SceneListener(eSceneType.__MAX__, eSceneTriggerType.Unload, zoneID: 0);
     public static void NPCTalkEnd(int messageId, bool result, int zid, int charid) => Reports?.NPCTalkListener(messageId, result, zid, charid);
 

@@ -7,8 +7,8 @@ namespace VYRClient;
 public static partial class CharacterUtil
 {
     /// <summary>
-    /// Formats a stat. Percent stats are truncated to whole numbers ("12%"), except <see cref="eStat.MoveSpeedPer"/>. If that stat, or one that is no percent stat,
-    /// has a fraction, it is shown with one decimal place and a percent sign ("12.5%").
+    /// Formats a stat: "12%" for a percent stat, "350" for others. Fractions appear only for <see cref="eStat.MoveSpeedPer"/> and for stats
+    /// that are no percentage, always with a percent sign: "12.5%".
     /// </summary>
     public static string GetStatValue(eStat stat, double value)
     {

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The peoples of player characters. Each has one class: warrior, assassin, archer and sorcerer.</summary>
+/// <summary>The races of player characters. Each race has one class: warrior, assassin, archer or sorcerer.</summary>
 public enum eLobbyCharacterId : byte
 {
     None = 0,

@@ -14,7 +14,7 @@ public partial class CharacterConfigData : ConfigData
     public static string GetFileName(string account, string serverName, string characterName) =>
         PathOf($"{FileSafe(account)}_{FileSafe(serverName)}_{FileSafe(characterName)}");
 
-    /// <summary>Which quick-slot skills auto play may use.</summary>
+    /// <summary>Settings that the game server stores: which quick-slot skills auto play may use.</summary>
     public partial class Server : IConfigScope<Server>
     {
         public bool autoUseSkill1 = true;

@@ -31,7 +31,7 @@ public partial class ConfigData
     /// </summary>
     const int LongestFileName = 255 - 12;
 
-    /// <summary>Replaces ":" in a stored value that contains <see cref="Separator"/> or ends with ":". Reading would otherwise split the value.</summary>
+    /// <summary>Replaces ":" in a stored value if its colons could be mistaken for the separator ":::".</summary>
     const char HiddenColon = '\u001F';
 
     /// <summary>For each settings object, its key-value pairs when they were last loaded or saved.</summary>
@@ -56,7 +56,10 @@ public partial class ConfigData
         }
     }
 
-    /// <summary>Splits text into pairs. Ignores a last key without a value. Throws an <see cref="ArgumentException"/> if a key is repeated.</summary>
+    /// <summary>
+    /// Splits a text such as "volume:::0.7:::language:::en:::" into key-value pairs. Ignores a last key without a value. Throws an
+    /// <see cref="ArgumentException"/> if a key is repeated.
+    /// </summary>
     public static Dictionary<string, string> StringToDictionary(string data)
     {
         var pieces = data.Split(Separator);
@@ -99,8 +102,8 @@ public partial class ConfigData
     }
 
     /// <summary>
-    /// Returns the settings that differ from the defaults. If <paramref name="getAllData"/> is false, returns only those that have changed
-    /// since they were last loaded or saved. After saving these, call <see cref="SetSaved"/>, or the next call returns them again.
+    /// Returns the settings that differ from the defaults. If <paramref name="getAllData"/> is false, returns the unsaved changes instead:
+    /// call <see cref="SetSaved"/> after saving them.
     /// </summary>
     public Dictionary<string, string> GetDictionaryConfigData<T>(T target, bool getAllData) where T : class, IConfigScope<T>, new()
     {
@@ -195,7 +198,7 @@ public partial class ConfigData
             Log.Warning($"Settings cannot be read, defaults apply: {error.Message}");
             return null;
         }
-        // Some files have a version that ships with the game.
+        // Without a file, uses the settings that ship with the game, if there are any.
         var builtIn = Engine.Assets.Load<TextAsset>(Path.GetFileNameWithoutExtension(fileNamePath));
         return builtIn != null ? builtIn.Text : null;
     }

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace VYRClient;
 
-/// <summary>Returns a reference to a field of an object.</summary>
+/// <summary>Returns a reference to a setting's field, through which the field can be read and set.</summary>
 public delegate ref V FieldOf<in T, V>(T target);
 
 public static class FieldOfExtension
@@ -14,8 +14,8 @@ public static class FieldOfExtension
 }
 
 /// <summary>
-/// The settings of a class in the order in which they are written. Add a field as "c => ref c.showGuild": the field's name becomes
-/// the setting's key.
+/// The settings of a class, in the order in which they are saved. Add a field as "c => ref c.showGuild": its name "showGuild" becomes the
+/// key of the setting.
 /// </summary>
 public sealed class ConfigFields<T> : IEnumerable<ConfigField<T>>
 {

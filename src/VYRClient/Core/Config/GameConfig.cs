@@ -21,7 +21,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
     public static SystemConfigData System => Instance._system;
     public static DeviceConfigData Device => Instance._device;
 
-    /// <summary>The edition of the game. Set once, when the program starts.</summary>
+    /// <summary>The age rating of this edition of the game. Set when the program starts.</summary>
     public static eEdition Edition { get; set; } = eEdition.Age15;
 
     public static bool IsKorea => true;
@@ -78,7 +78,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
             pk.characterConfigDic = character.GetDictionaryConfigData(character.serverSave, getAllData: false);
         if (pk.accountConfigDic.Count + pk.characterConfigDic.Count == 0)
             return;
-        // SendPacket(pk) would not return whether the message was sent.
+        // Uses the overload that returns whether the message was sent; SendPacket(pk) does not.
         var isSent = NetworkManager.Instance.SendPacket(pk.Build(), pk);
         // Unsent settings still count as changed, so that the next save sends them.
         if (!isSent)
@@ -89,7 +89,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
 
     [PublicAPI] public static void SaveSystemConfigData(SystemConfigData data) => data.SaveConfigData(SystemConfigData.GetFileName(), data);
 
-    /// <summary>Returns whether an event was reported from this device before, not a count. Also marks the event as reported.</summary>
+    /// <summary>Marks an event as reported from this device. Returns whether it was already marked; despite the name, not a count.</summary>
     public static bool GetTapjoyFunnelCount(string funnelName)
     {
         if (StoredSettings.GetInt(funnelName) != 0)

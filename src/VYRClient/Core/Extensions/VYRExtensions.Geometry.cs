@@ -10,7 +10,7 @@ public static partial class VYRExtensions
     [PublicAPI]
     public static Color Complementary(this Color color)
     {
-        // Rotating the hue by 180 degrees mirrors each channel between the smallest and the largest.
+        // The complement of a channel is the largest plus the smallest channel, minus the channel itself.
         var sum = MathF.Max(color.R, MathF.Max(color.G, color.B)) + MathF.Min(color.R, MathF.Min(color.G, color.B));
         return new Color(sum - color.R, sum - color.G, sum - color.B);
     }

@@ -4,7 +4,6 @@ namespace VYRClient;
 
 public static partial class VYRExtensions
 {
-    /// <summary>Another name for <see cref="SceneObject.GetOrAdd{T}"/>.</summary>
     public static T GetOrAddComponent<T>(this SceneObject sceneObject) where T : Component, new() => sceneObject.GetOrAdd<T>();
 
     /// <summary>Replaces the component by a new one.</summary>

@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Cooldowns and expiry of owned items. Cooldowns use real time since the program's start, the delay until the player can open another
-/// loot box uses the server's date, and timed items use <see cref="GameTime"/>.
+/// Cooldowns and expiry times of owned items. Cooldowns use real time, the delay between loot boxes uses the server's clock, and items with
+/// a limited duration use <see cref="GameTime"/>.
 /// </summary>
 public static class ItemExtentions
 {
@@ -18,10 +18,8 @@ public static class ItemExtentions
 
     static float Now => (float)Clock.RealTime;
 
-    /// <summary>Returns the item's table row. Looks it up at the first call and stores it in the item.</summary>
     public static ItemData? GetItemData(this Item item) => item.itemData ??= DataManager.Instance.GetItemData(item.itemId);
 
-    /// <summary>Whether the item is equipment, a shard or a mount.</summary>
     public static bool IsWearable(this ItemData row) => row.IsEquip() || row.IsShard() || row.IsRide();
 
     public static void ResetItemDelay() => _delayGroupDic.Clear();

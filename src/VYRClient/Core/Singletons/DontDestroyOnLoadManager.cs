@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lists the objects that outlive their scenes, but not a restart of the game within the running program.</summary>
+/// <summary>Lists the objects that survive a change of scene. They are destroyed when the game restarts without closing the program.</summary>
 public static class DontDestroyOnLoadManager
 {
     static readonly List<SceneObject> _ddolObjects = [];

@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// A manager that outlives its scene: a <see cref="SingletonComponentDontDestroy{T}"/>, or a <see cref="SingletonComponentDontDestroyEx{T}"/>, which also
-/// outlives a restart of the game within the running program.
+/// The base class of managers that survive a change of scene. Some also survive a restart of the game without closing the program, see
+/// <see cref="SingletonComponentDontDestroyEx{T}"/>.
 /// </summary>
 public abstract class PersistentSingleton<T> : Component where T : PersistentSingleton<T>, new()
 {
@@ -17,7 +17,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
     /// <summary>Whether the program is ending. False again if another game starts in the same process.</summary>
     public static bool applicationIsQuitting { get => field && FrameLoop.IsQuitting; private set; }
 
-    /// <summary>The manager, found in a scene or created now. While the program ends, none is created.</summary>
+    /// <summary>The manager, which is created if it does not exist. Can be null after <see cref="Uninstall"/>, and while the program ends.</summary>
     public static T Instance
     {
         get
@@ -60,8 +60,8 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
     }
 
     /// <summary>
-    /// Creates a manager if there is none. If there is one, only uninstalls it and returns false: it exists until the end of the frame, and
-    /// <see cref="Install"/> can create a new one after that.
+    /// Creates the manager if it does not exist. Otherwise destroys it and returns false: call <see cref="Install"/> in the next frame to
+    /// create a new one.
     /// </summary>
     [PublicAPI]
     public static bool Reinstall()
@@ -69,7 +69,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
         if (applicationIsQuitting)
             return false;
         Uninstall();
-        // Fails if there was a manager, because that one still exists.
+        // Returns false if Uninstall has just destroyed a manager, because that manager exists until the end of the frame.
         return Install();
     }
 
@@ -87,7 +87,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
     /// <summary>Makes the new manager outlive its scene.</summary>
     protected abstract void Keep();
 
-    /// <summary>Destroys the manager when it is uninstalled.</summary>
+    /// <summary>Destroys the manager. Called by <see cref="Uninstall"/>.</summary>
     protected abstract void Leave();
 
     protected override void OnQuit() => applicationIsQuitting = true;

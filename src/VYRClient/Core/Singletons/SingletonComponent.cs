@@ -53,8 +53,8 @@ public abstract class SingletonComponent<T> : iSingletonComponent where T : Sing
     }
 
     /// <summary>
-    /// Creates a manager if there is none. If there is one, only uninstalls it and returns false: it exists until the end of the frame, and
-    /// <see cref="Install"/> can create a new one after that.
+    /// Creates the manager if it does not exist. Otherwise destroys it and returns false: call <see cref="Install"/> in the next frame to
+    /// create a new one.
     /// </summary>
     [PublicAPI]
     public static bool Reinstall()
@@ -62,7 +62,7 @@ public abstract class SingletonComponent<T> : iSingletonComponent where T : Sing
         if (applicationIsQuitting)
             return false;
         Uninstall();
-        // Fails if there was a manager, because that one still exists.
+        // Returns false if Uninstall has just destroyed a manager, because that manager exists until the end of the frame.
         return Install();
     }
 

@@ -2,10 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The base class of a scene's managers. Each releases its resources once, when it is uninstalled or its scene ends.</summary>
+/// <summary>The base class of managers that are destroyed with their scene.</summary>
 public abstract class iSingletonComponent : Component, IDisposable
 {
-    /// <summary>The methods that uninstall managers, the newest last. Managers that belong to a scene's template have none here.</summary>
+    /// <summary>Methods that each destroy one manager, the newest last. Managers that a scene already contains when it loads are not listed.</summary>
     protected static readonly List<Action> singletonStack = [];
 
     protected bool disposedValue;

@@ -54,7 +54,7 @@ public class AreaGroupTrigger : TriggerObject
 
     void OnArea(TriggerObject trigger, eAreaTriggerType type) => OnAreaGroup();
 
-    // Tests all boxes again. Their own triggers report one after the other: a step from one box into the next would look like leaving the area.
+    // Checks all boxes of the area: a single box also reports Out if the player steps into the next box.
     void OnAreaGroup()
     {
         var position = Manager.GetUnitTrigger().Position;

@@ -42,10 +42,9 @@ public class AreaTrigger : TriggerObject
         targetTrigger?.onDeletePlayer -= OnPlayerGone;
     }
 
-    /// <summary>Makes all area triggers, not only this one, test the player's position now.</summary>
+    /// <summary>Checks the player's position now. Affects all area triggers, because they share <see cref="targetTrigger"/>.</summary>
     public override void ExecuteTrigger() => targetTrigger?.ExecuteTrigger();
 
-    /// <summary>Calls a single listener with the current <see cref="condition"/>.</summary>
     public void ExecuteTrigger(AreaDelegate? onExecute) => onExecute?.Invoke(this, condition);
 
     /// <summary>Resets the state when the player's character is removed: it may appear elsewhere.</summary>
@@ -54,7 +53,6 @@ public class AreaTrigger : TriggerObject
     void OnTargetMove(Vector3 delta, SceneObject player)
     {
         var now = box.Contains(player.Transform.Position) ? eAreaTriggerType.In : eAreaTriggerType.Out;
-        // condition is the state that listeners know.
         if (now == condition)
             return;
         condition = now;

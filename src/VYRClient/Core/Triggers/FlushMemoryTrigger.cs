@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reports requests to flush memory.</summary>
+/// <summary>Notifies listeners when <see cref="TriggerManager.FlushMemoryListener"/> is called.</summary>
 public class FlushMemoryTrigger : LastingTrigger
 {
     public delegate void FlushMemoryDelegate(bool enable);

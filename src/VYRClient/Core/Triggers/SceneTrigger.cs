@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reports when scenes load and unload. The report of an unload has the scene type and zone of the last load.</summary>
+/// <summary>Raises <see cref="onScene"/> when a scene has loaded or is being unloaded.</summary>
 public class SceneTrigger : LastingTrigger
 {
     public delegate void SceneDelegate(eSceneType sceneType, eSceneTriggerType type, int zoneID);

@@ -8,7 +8,7 @@ sealed class StopWatchTriggerContainer
 {
     readonly SortedList<float, StopwatchTrigger> stopWatchSet = [];
 
-    /// <summary>A copy of the keys for loops. Each change creates a new copy, so that a running loop is not disturbed.</summary>
+    /// <summary>A copy of the keys of <see cref="stopWatchSet"/>. Loops use the copy, because stopwatches may be added or removed meanwhile.</summary>
     float[] stopWatchSetKeys = [];
 
     public void Add(float due, StopwatchTrigger stopwatch)
@@ -32,7 +32,7 @@ sealed class StopWatchTriggerContainer
             // The keys are in ascending order, so that none of the following stopwatches is due either.
             if (Clock.Time <= due)
                 break;
-            // After it has fired, the stopwatch has no listeners. TriggerManager removes it later.
+            // A stopwatch that has fired stays here until TriggerManager removes it. OnTime does nothing then, because the listeners are gone.
             if (TryGetValue(due, out var stopwatch))
                 stopwatch.OnTime();
         }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Fires once, in the first frame after its time.</summary>
+/// <summary>Fires once, in the first frame after <see cref="absoluteTick"/>.</summary>
 public class StopwatchTrigger : TriggerObject
 {
     /// <summary>The time at which the trigger fires, in seconds of game time.</summary>

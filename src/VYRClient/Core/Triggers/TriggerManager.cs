@@ -111,7 +111,7 @@ public partial class TriggerManager
         trigger.StopTrigger();
         if (!triggerList.Remove(trigger.key))
             return false;
-        // Later listeners for the same box, group, interval or due time must get a new trigger.
+        // Removes the stopped trigger from its lookup, so that new listeners do not get it, and returns it to its pool.
         switch (trigger)
         {
             case AreaTrigger area:
@@ -136,7 +136,7 @@ public partial class TriggerManager
 
     public void RequestDeleteTrigger(int id) => triggerDeleteKeys.Enqueue(id);
 
-    /// <summary>Removes each trigger that has no listeners in two successive calls.</summary>
+    /// <summary>Removes unused triggers. Marks them first, and removes them in the next call if they still have no listeners.</summary>
     void UpdateRemoveTrigger(TriggerObject timer)
     {
         for (var left = triggerDeleteKeys.Count; left > 0; left--)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reports when a keyed part of a window or widget is shown or hidden, for other UI that depends on it.</summary>
+/// <summary>Notifies listeners when a part of a window or widget is shown or hidden. The event's <c>uiEventObjKey</c> identifies the part.</summary>
 public class UiTrigger : LastingTrigger
 {
     public enum UIEventObjEventID { Active, Inactive }

@@ -49,16 +49,15 @@ public class UnitTrigger : LastingTrigger
     /// <summary>Raised when the player makes the character walk.</summary>
     public event Action? onPlayerMoveKey;
     public event Action? onPlayerDead;
-    /// <summary>Raised when the player has tapped the ground.</summary>
     public event Action? onPlayerTapGround;
     public event Action? onPlayerFlightEnd;
-    /// <summary>Raised when a dialogue begins during the player's flight, with the id of its table row.</summary>
+    /// <summary>Raised when an NPC's speech text is due during the player's flight. The argument is the id of the text.</summary>
     public event Action<int>? onPlayerFlightTalk;
     /// <summary>Raised just before the player's character gets a new id.</summary>
     public event UnitChangeZID? onChangeZID;
     public event UnitTriggerDelegate? onMoveUnit;
 
-    /// <summary>The position of the player's character. The origin after the character was removed.</summary>
+    /// <summary>The position of the player's character. Meaningless while there is no such character.</summary>
     public Vector3 Position => target != null ? target.Transform.Position : prevPos;
 
     public override eTriggerType GetTriggerType() => eTriggerType.Unit;
@@ -68,7 +67,6 @@ public class UnitTrigger : LastingTrigger
         target = null;
         playerZID = 0;
         playerCharID = 0;
-        // The next check reports a move only if the position has changed.
         _isInstantIgnoreCheckChangePosition = false;
     }
 
@@ -110,7 +108,7 @@ public class UnitTrigger : LastingTrigger
         manager.GetTimerTrigger(TriggerManager.SharedTick).onTrigger -= MoveTrigger;
     }
 
-    /// <summary>Reports the player's position now.</summary>
+    /// <summary>Reports the player's position to the listeners of <see cref="onMoveUnit"/> now, without waiting for the next regular check.</summary>
     public override void ExecuteTrigger()
     {
         // Differs from the player's position, so that the next line reports a move.
@@ -142,7 +140,7 @@ public class UnitTrigger : LastingTrigger
         var delta = Position - prevPos;
         if (!_isInstantIgnoreCheckChangePosition && delta.LengthSquared() < StandingStill)
             return;
-        // Cleared before the event: a listener may call ReserveForceMoveTrigger, which must apply to the next check.
+        // Clears the flag before the event, because a listener may call ReserveForceMoveTrigger, which sets it for the next check.
         _isInstantIgnoreCheckChangePosition = false;
         onMoveUnit?.Invoke(delta, target);
         prevPos = Position;

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Changes of a scene that <see cref="SceneTrigger"/> reports.</summary>
+/// <summary>The events of <see cref="SceneTrigger"/>: a scene has loaded, or is being unloaded. Loading is not used.</summary>
 public enum eSceneTriggerType { Load, Unload, Loading }

@@ -61,7 +61,7 @@ public partial class GraphManager
         foreach (var character in AllCharacters())
         {
             character.EnableBillboardRender(!isHide);
-            // Shows the life bar of the player's character again. Has no effect if the billboard was hidden above.
+            // Shows the life bar of the player's character again, unless the line above has hidden the whole billboard.
             if (character.IsMyPC && character.uiBillboard != null)
                 character.uiBillboard.RefreshLifebarAttach();
         }

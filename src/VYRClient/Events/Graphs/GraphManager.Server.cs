@@ -2,22 +2,25 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The requests of graphs to the server, and the replies that concern them.
+// Sends the requests of event graphs to the server, and handles the replies.
 public partial class GraphManager
 {
-    /// <summary>Whether the next request of <see cref="SendGraphPacket"/> moves the player into or out of a field layer, a private copy of the zone.</summary>
+    /// <summary>
+    /// How the next request of <see cref="SendGraphPacket"/> moves the player: into a field layer (a private copy of the zone), out of it,
+    /// or not at all.
+    /// </summary>
     public record struct ArgCSSyncEvent(ArgCSSyncEvent.EventType eventType)
     {
         public enum EventType { None, LayerEnter, LayerLeave }
     }
 
-    /// <summary>True from SetWaitZoneLoadingFinish to OnZoneLoadingFinish. Meanwhile, a new model of the player's character does not start the graphs.</summary>
+    /// <summary>Whether the event graphs are paused until the zone has loaded.</summary>
     bool isWaitZoneLoadingFinish;
 
     /// <summary>Raised only once, after which all listeners are removed.</summary>
     public event Action? onSendZoneLoadingFinishInstantEvent, onZoneLoadingFinishInstantEvent;
 
-    /// <summary>Whether the player is in a field layer: from the request to enter it until the server reports that he has left it or spawns again.</summary>
+    /// <summary>Whether the player is in a field layer, a private copy of the zone. Already true while the request to enter is pending.</summary>
     public bool isInLayer { get; private set; }
     /// <summary>Whether the reply to <see cref="CS_ZoneLoadingFinish"/> is pending.</summary>
     public bool isRequestingZoneLoadingFinish { get; set; }

@@ -77,8 +77,8 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
     }
 
     /// <summary>
-    /// Stops all graphs when the connection is lost, so that none of them covers the question whether to reconnect. They start again
-    /// when the player's character spawns again.
+    /// Stops all event graphs when the connection is lost, because their windows could cover the reconnect dialog. They start again when
+    /// the player's character spawns.
     /// </summary>
     public void StopAllBehaviour()
     {

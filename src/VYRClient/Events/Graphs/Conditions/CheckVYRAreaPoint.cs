@@ -4,7 +4,7 @@ using VYRDataLib;
 
 namespace VYRClient;
 
-/// <summary>Compares the distance from a point, height included.</summary>
+/// <summary>Compares an object's distance from a point with <see cref="distance"/>. Differences in height count too.</summary>
 public class CheckVYRAreaPoint : iCheckVYRArea
 {
     public Parameter<SyncPoint> checkPoint = new();

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>The marker of a path, with a child object for each point.</summary>
 public class ZoneAreaPath : ZoneArea
 {
-    /// <summary>Stands for all points in place of one point's index.</summary>
+    /// <summary>The index that stands for all points of the path.</summary>
     const int EveryPoint = -1;
 
     public SyncPath path;
@@ -17,20 +17,19 @@ public class ZoneAreaPath : ZoneArea
     List<Vector3> Points => path.points ??= [];
 
     /// <summary>
-    /// Sets the path, and adds an object for each of its points after those of the previous path. <see cref="UpdatePathPoint"/> with the
-    /// index -1 then moves the first objects to the new points, and destroys the rest.
+    /// Sets the path, and adds an object for each of its points. Call <see cref="UpdatePathPoint"/> with the index -1 afterwards, to remove
+    /// the objects of the previous path.
     /// </summary>
     public override void UpdateArea(object value)
     {
         path = (SyncPath)value;
         Transform.Position = path.center;
-        // These are already the points of the new path.
         for (var i = 0; i < Points.Count; i++)
             CreatePathPoint(i);
     }
 
-    /// <param name="index">the point whose object was moved, or -1 to move all objects to their points</param>
-    /// <param name="pos">new position of the moved point</param>
+    /// <param name="index">the point that gets a new position, or -1 to update the objects of all points</param>
+    /// <param name="pos">the new position; ignored if <paramref name="index"/> is -1</param>
     public void UpdatePathPoint(int index, Vector3 pos = default)
     {
         if (index != EveryPoint)
@@ -55,14 +54,14 @@ public class ZoneAreaPath : ZoneArea
     public int AddPoint(int index)
     {
         var points = Points;
-        // With fewer than two points, the index does not matter.
+        // If the path has fewer than two points, the new one is added at the end, whatever the index is.
         var at = points.Count < 2 ? points.Count : Math.Min(index + 1, points.Count);
         points.Insert(at, NewPoint(points, at));
         UpdatePathPoint(index: EveryPoint);
         return at;
     }
 
-    /// <summary>Returns the position of a point that is about to be inserted.</summary>
+    /// <summary>Returns a position for a new point: halfway between two points, or beyond the end of the path.</summary>
     /// <param name="at">index of the new point: 1 or more, unless the path is empty</param>
     Vector3 NewPoint(List<Vector3> points, int at)
     {
@@ -76,8 +75,8 @@ public class ZoneAreaPath : ZoneArea
         return 2 * points[^1] - points[^2];
     }
 
-    /// <summary>Removes a point. Does nothing and returns 0 if <paramref name="index"/> is too large.</summary>
-    /// <returns>the index of the next point, or of the last one; -1 if none is left</returns>
+    /// <summary>Removes a point. Does nothing if <paramref name="index"/> is too large.</summary>
+    /// <returns>the index of the next point, or of the last one; -1 if the path is now empty, 0 if nothing was removed</returns>
     [PublicAPI]
     public int RemovePoint(int index)
     {
