@@ -31,7 +31,7 @@ public class DelayActionsProcess
     readonly List<SecondDelayAction> _secondDelayActions = [];
     readonly List<TickDelayAction> _tickDelayActions = [];
     readonly List<GeneralDelayAction> _generalDelayActions = [];
-    // Methods that advance one entry of each list. Stored here, because passing them as method names would allocate delegates in each frame.
+    // For each list, the method that advances one of its entries. Stored in fields, so that Update does not allocate delegates in each frame.
     readonly ActionForProcessListDelegate<SecondDelayAction> _secondDelayAction;
     readonly ActionForProcessListDelegate<TickDelayAction> _tickDelayAction;
     readonly ActionForProcessListDelegate<GeneralDelayAction> _generalDelayAction;

@@ -50,7 +50,7 @@ public static class GameLog
         Enqueue(message, eLogType.assert);
     }
 
-    /// <summary>Receives each line of the engine's log. Passes exceptions, which have a stack trace, to <see cref="TrimException"/>.</summary>
+    /// <summary>Receives each entry of the engine's log. Passes errors that have a stack trace to <see cref="TrimException"/>.</summary>
     public static void HandleLog(LogLevel type, string condition)
     {
         var stack = condition.IndexOf("\n   at ", StringComparison.Ordinal);

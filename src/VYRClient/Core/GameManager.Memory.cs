@@ -18,7 +18,7 @@ public partial class GameManager
     Memory MemoryFlushing => field ??= new(this);
 
     /// <summary>Collects garbage. If <paramref name="soft"/> is false, also destroys the idle objects in the resource pools.</summary>
-    /// <returns>a coroutine to wait for, or null</returns>
+    /// <returns>a coroutine to wait for; null if <paramref name="soft"/> is true or nothing was started</returns>
     public Coroutine? FlushMemory(bool soft) => MemoryFlushing.Flush(soft);
 
     /// <summary>

@@ -76,8 +76,8 @@ public partial class ResourceManager
             MoveToEndOfList();
         }
 
-        /// <summary>Reduces the use count by 1. Each use of the pool increases it, so that only an unused pool reaches 0.</summary>
-        /// <returns>whether the count is 0, so that the pool can be deleted</returns>
+        /// <summary>Reduces the use count by 1. <see cref="PopObject"/> increases it.</summary>
+        /// <returns>whether the count is now 0, because no instance was taken for a long time</returns>
         public bool Affect()
         {
             if (hitCount <= 1)

@@ -91,7 +91,7 @@ public partial class ResourceManager
         while (!isAnswered)
             yield return null;
         callBack(found);
-        // Coroutines that wait for this one continue a frame after the callback.
+        // The coroutine ends one frame after the callback.
         yield return null;
 
         void OnLoaded(T? asset)
@@ -139,8 +139,8 @@ public partial class ResourceManager
     }
 
     /// <summary>
-    /// Reduces the use count of the least recently used cache entries. If there are more than <see cref="hitCacheSize"/> entries, also
-    /// removes those that have expired.
+    /// Reduces the use count of the least recently used cache entry, or of several if there are many. If more than
+    /// <see cref="hitCacheSize"/> entries can expire, also removes those whose count is then 0, unless an object pool needs the asset.
     /// </summary>
     void UpdateCache()
     {

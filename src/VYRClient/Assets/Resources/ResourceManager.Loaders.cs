@@ -89,12 +89,12 @@ public partial class ResourceManager
             if (!isInTime)
                 break;
         }
-        // RemoveLoaderQueue keeps a queue that still contains loaders.
+        // Removes only the queues that are now empty: RemoveLoaderQueue keeps the others.
         foreach (var priority in priorities)
             RemoveLoaderQueue(priority);
     }
 
-    /// <summary>Returns the time budget for loaders in seconds: half of the time by which this frame was shorter than the last one, within limits.</summary>
+    /// <summary>Returns the time budget for loaders in seconds: half of the time saved since the last frame, between ShortestBudget and LongestBudget.</summary>
     public static float BudgetOf(float lastFrame, float thisFrame) => Math.Clamp((lastFrame - thisFrame) * GainShare, ShortestBudget, LongestBudget);
 
     /// <summary>Runs each loader of the queue once. False if the time budget is used up.</summary>

@@ -74,9 +74,9 @@ public partial class ResourceManager
     }
 
     /// <summary>
-    /// Returns an instance from the template's pool, and creates the pool if necessary. A new pool calls <paramref name="pop"/> for each
-    /// instance that leaves it and <paramref name="push"/> for each that returns; an existing pool ignores both. Without a template,
-    /// <paramref name="pop"/> gets null.
+    /// Returns an instance from the template's pool, and creates the pool if necessary. Only a new pool uses the callbacks: it calls
+    /// <paramref name="pop"/> for each instance that leaves it, and <paramref name="push"/> for each that returns. If
+    /// <paramref name="template"/> is null, <paramref name="pop"/> runs once with null.
     /// </summary>
     public SceneObject? PopHitObject(EngineObject? template, Action<SceneObject?>? pop = null, Action<SceneObject?>? push = null)
     {
@@ -132,14 +132,14 @@ public partial class ResourceManager
         if (pool is null || !pool.DeleteObject(force))
             return false;
         mHitObjectDic.Remove(pool.Template!);
-        // HitObjects are pooled too, so that another template can reuse this one.
+        // Keeps the HitObject, so that it can be reused for another template.
         hitObjectPool.Push(pool);
         return true;
     }
 
     /// <summary>
-    /// Reduces the use count of the least recently used pools. If there are more than <see cref="hitObjectSize"/> pools, also deletes those
-    /// that are no longer used.
+    /// Reduces the use count of the least recently used pool, or of several if there are many. If there are more than
+    /// <see cref="hitObjectSize"/> pools, also deletes those whose count is then 0, unless their instances are in use.
     /// </summary>
     void UpdateObject()
     {
@@ -151,7 +151,7 @@ public partial class ResourceManager
         for (var steps = mHitObjectList.Count / hitObjectSize; steps > 0; steps--)
         {
             var oldest = mHitObjectList.First!.Value;
-            // Affect reduces the use count, and returns whether it is 0. Otherwise, it moves the pool to the end of the list.
+            // Affect reduces the use count, and returns true if it is now 0. A pool with a higher count moves to the end of the list.
             var isUnused = oldest.Affect();
             if (isUnused)
                 DeleteHitObject(oldest);
@@ -162,7 +162,7 @@ public partial class ResourceManager
     {
         foreach (var instance in mActiveObjectDic.Keys.ToArray())
             PushHitObject(instance);
-        // Without force, a pool would stay if one of its instances was destroyed while it was in use.
+        // Without force, a pool would stay if one of its instances was destroyed instead of returned.
         DeleteAll(force: true);
         mActiveObjectDic.Clear();
     }

@@ -25,7 +25,7 @@ public partial class ResourceManager
 
     public static void ClearTypePool<T>() where T : class => ClearTypePool(typeof(T));
 
-    /// <summary>Clears the object pool of a class. Does nothing after the resource manager was destroyed, because <c>Instance</c> would create a new one.</summary>
+    /// <summary>Clears the object pool of a class. Does nothing if the resource manager was already destroyed: <c>Instance</c> would create a new one.</summary>
     public static void ClearTypePool(Type type)
     {
         if (IsInstall)

@@ -15,7 +15,7 @@ public static class UIResources
     /// <summary>Creates an instance of a template or model. Null if the path has neither.</summary>
     public static SceneObject? Make(string? path, SceneObject? parent = null)
     {
-        // Load<Template> would not find a model, and the cache would then remember that the path has no asset.
+        // Loads any type of asset, because Load<Template> would not find a model. The cache would then record that the path has no asset.
         var asset = string.IsNullOrEmpty(path) ? null : Load<Asset>(path);
         return asset switch
         {

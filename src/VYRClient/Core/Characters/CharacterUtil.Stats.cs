@@ -7,8 +7,8 @@ namespace VYRClient;
 public static partial class CharacterUtil
 {
     /// <summary>
-    /// Formats a stat: "12%" for a percent stat, "350" for others. Fractions appear only for <see cref="eStat.MoveSpeedPer"/> and for stats
-    /// that are no percentage, always with a percent sign: "12.5%".
+    /// Formats a stat: "12%" for a percent stat, "350" for others. Drops the decimals of percent stats, except <see cref="eStat.MoveSpeedPer"/>.
+    /// A value that keeps a decimal always gets a percent sign, even if the stat is no percentage: "12.5%".
     /// </summary>
     public static string GetStatValue(eStat stat, double value)
     {

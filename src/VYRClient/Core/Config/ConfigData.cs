@@ -103,7 +103,7 @@ public partial class ConfigData
 
     /// <summary>
     /// Returns the settings that differ from the defaults. If <paramref name="getAllData"/> is false, returns the unsaved changes instead:
-    /// call <see cref="SetSaved"/> after saving them.
+    /// call <see cref="SetSaved"/> after saving them, or the next call returns them again.
     /// </summary>
     public Dictionary<string, string> GetDictionaryConfigData<T>(T target, bool getAllData) where T : class, IConfigScope<T>, new()
     {

@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Cooldowns and expiry times of owned items. Cooldowns use real time, the delay between loot boxes uses the server's clock, and items with
-/// a limited duration use <see cref="GameTime"/>.
+/// Cooldowns and expiry times of owned items. Cooldowns use <see cref="Clock.RealTime"/>, the delay between loot boxes uses the server's
+/// clock, and items with a limited duration use <see cref="GameTime"/>.
 /// </summary>
 public static class ItemExtentions
 {

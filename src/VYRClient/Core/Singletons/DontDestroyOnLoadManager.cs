@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lists the objects that survive a change of scene. They are destroyed when the game restarts without closing the program.</summary>
+/// <summary>Keeps objects when the scene changes, and destroys them when the game restarts without closing the program.</summary>
 public static class DontDestroyOnLoadManager
 {
     static readonly List<SceneObject> _ddolObjects = [];

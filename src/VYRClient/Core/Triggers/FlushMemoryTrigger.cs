@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Notifies listeners when <see cref="TriggerManager.FlushMemoryListener"/> is called.</summary>
+/// <summary>Notifies listeners of requests to free memory, which <see cref="TriggerManager.FlushMemoryListener"/> receives.</summary>
 public class FlushMemoryTrigger : LastingTrigger
 {
     public delegate void FlushMemoryDelegate(bool enable);

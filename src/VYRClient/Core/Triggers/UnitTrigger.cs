@@ -57,7 +57,7 @@ public class UnitTrigger : LastingTrigger
     public event UnitChangeZID? onChangeZID;
     public event UnitTriggerDelegate? onMoveUnit;
 
-    /// <summary>The position of the player's character. Meaningless while there is no such character.</summary>
+    /// <summary>The position of the player's character. Valid only while that character exists.</summary>
     public Vector3 Position => target != null ? target.Transform.Position : prevPos;
 
     public override eTriggerType GetTriggerType() => eTriggerType.Unit;

@@ -14,7 +14,7 @@ public partial class GraphManager
         public enum EventType { None, LayerEnter, LayerLeave }
     }
 
-    /// <summary>Whether the event graphs are paused until the zone has loaded.</summary>
+    /// <summary>Whether a new model of the player's character must not start the event graphs, because the zone is still loading.</summary>
     bool isWaitZoneLoadingFinish;
 
     /// <summary>Raised only once, after which all listeners are removed.</summary>

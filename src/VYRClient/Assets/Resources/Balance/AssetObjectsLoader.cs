@@ -86,7 +86,7 @@ public class AssetObjectsLoader : BalanceLoader
         foreach (var entity in entityList)
         {
             var isRequested = Request(entity);
-            // An entry with nothing to load counts as a completed request.
+            // An entry without a path or template counts as a completed request.
             if (!isRequested)
                 excuteCount++;
         }

@@ -4,7 +4,7 @@ using VYRDataLib;
 
 namespace VYRClient;
 
-/// <summary>Compares an object's distance from a point with <see cref="distance"/>. Differences in height count too.</summary>
+/// <summary>Checks whether an object enters or leaves the area around a point: by default, all positions closer than <see cref="distance"/>. Height counts too.</summary>
 public class CheckVYRAreaPoint : iCheckVYRArea
 {
     public Parameter<SyncPoint> checkPoint = new();

@@ -17,8 +17,8 @@ public class ZoneAreaPath : ZoneArea
     List<Vector3> Points => path.points ??= [];
 
     /// <summary>
-    /// Sets the path, and adds an object for each of its points. Call <see cref="UpdatePathPoint"/> with the index -1 afterwards, to remove
-    /// the objects of the previous path.
+    /// Sets the path, and adds an object for each of its points. Surplus objects of a previous path stay until
+    /// <see cref="UpdatePathPoint"/> is called with the index -1.
     /// </summary>
     public override void UpdateArea(object value)
     {
@@ -28,7 +28,7 @@ public class ZoneAreaPath : ZoneArea
             CreatePathPoint(i);
     }
 
-    /// <param name="index">the point that gets a new position, or -1 to update the objects of all points</param>
+    /// <param name="index">the point whose object was moved to <paramref name="pos"/>, or -1 to move all objects to their points</param>
     /// <param name="pos">the new position; ignored if <paramref name="index"/> is -1</param>
     public void UpdatePathPoint(int index, Vector3 pos = default)
     {
@@ -76,7 +76,7 @@ public class ZoneAreaPath : ZoneArea
     }
 
     /// <summary>Removes a point. Does nothing if <paramref name="index"/> is too large.</summary>
-    /// <returns>the index of the next point, or of the last one; -1 if the path is now empty, 0 if nothing was removed</returns>
+    /// <returns>the index of the point after the removed one, or of the new last point; -1 if the path is now empty, 0 if nothing was removed</returns>
     [PublicAPI]
     public int RemovePoint(int index)
     {
