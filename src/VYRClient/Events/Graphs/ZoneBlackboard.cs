@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The positions and values that the graphs of a zone share. It exists as long as the zone's scene. The server has a copy.</summary>
+/// <summary>Positions and other variables that the event graphs of a zone share.</summary>
 public class ZoneBlackboard : GlobalBlackboard
 {
     /// <summary>Returns the values of exactly this type by name.</summary>

@@ -22,7 +22,7 @@ public class AchievementManager : iContents
 
     public Achievement? GetAchievement(int achievementId) => achievementList.Find(achievement => achievement.achievementId == achievementId);
 
-    /// <summary>Replaces all achievements. They make progress only after the player's character is created, which subscribes them to its events.</summary>
+    /// <summary>Replaces all achievements. They make no progress until the player's character is created, which subscribes them to the game's events.</summary>
     public void ResetAchievement(List<Achievement>? achievements)
     {
         RemoveAchievementAll();
@@ -106,7 +106,7 @@ public class AchievementManager : iContents
         Tab?.OnResetAchievements();
     }
 
-    /// <summary>Turns a claimed record into the next step of its chain. The record stays subscribed: a second subscription would count each event twice.</summary>
+    /// <summary>Updates a claimed achievement to the next one of its chain. Keeps the same object, because it is already subscribed to the game's events.</summary>
     public void ProcessPacket_Reward(SC_AchievementReward recv)
     {
         var next = recv.nextAchievement;

@@ -12,7 +12,7 @@ public class ListCardQuestAchieve : UICard
     const string Title = "lbl_title_", Count = "lbl_exp_cur_", Goal = "lbl_exp_max_";
     const int REWARD_MAX = 2;
 
-    /// <summary>Icons by activity group, from 1.</summary>
+    /// <summary>Icons of the activity groups, beginning with group 1.</summary>
     static readonly string[] IconTextures =
     [
         "ui/common/txt_achieve_combat.png", "ui/common/txt_achieve_grow.png", "ui/common/txt_achieve_economy.png", "ui/common/txt_achieve_life.png",
@@ -59,7 +59,7 @@ public class ListCardQuestAchieve : UICard
             var suffix = record.IsGetReward() ? $" ({Localization.Get("UI_Quest_Weekly_End")})" : "";
             SetLabelForEachProgress(Title, Localization.Get(row.questName) + suffix);
         }
-        // A completed NoDisplayAll achievement shows its title, but no description and no progress.
+        // NoDisplayAll hides the description and the progress even after the achievement is completed.
         if (!isSecret && row.displayType != eDisplayType.NoDisplayAll)
         {
             SetLabel("lbl_desc", Localization.Get(row.questDesc));

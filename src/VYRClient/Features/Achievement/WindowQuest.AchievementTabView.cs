@@ -21,7 +21,7 @@ public partial class WindowQuest
         if (next is { achievementId: not 0 })
             tab?.RefreshSlot(achievementId, next);
         else
-            // The chain has ended. ChangeTab fills the list of the open tab again.
+            // The claimed achievement was the last of its chain. Fill the whole list again.
             tab?.ChangeTab();
         UpdateQuestsForce();
     }
@@ -118,7 +118,7 @@ public partial class WindowQuest
 
         public void ChangeTab() => _uiAchieve.ChangeTab(_achieveLeftTab);
 
-        /// <summary>Updates the page after the server has sent all achievements. Some progress, and the end of a chain, become known only then.</summary>
+        /// <summary>Updates the page after the server has sent all achievements.</summary>
         public void OnResetAchievements()
         {
             _uiAchieve.OnResetAchievements(_achieveLeftTab);

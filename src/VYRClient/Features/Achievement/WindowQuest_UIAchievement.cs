@@ -50,7 +50,7 @@ public class WindowQuest_UIAchievement : Component
         RefreshActivityInfo();
     }
 
-    /// <param name="achievement">the achievement with its new progress, or the next step of its chain</param>
+    /// <param name="achievement">the achievement with its new progress, or the next one of its chain; null changes nothing</param>
     public void RefreshSlot(int achievementId, Achievement? achievement)
     {
         if (achievement is null || !achievementCards.Remove(achievementId, out var card))

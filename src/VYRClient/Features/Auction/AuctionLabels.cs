@@ -20,10 +20,10 @@ public static class AuctionLabels
         return item;
     }
 
-    /// <summary>Whether an item stacks. Most prices have decimals only for such items.</summary>
+    /// <summary>Whether the auction sells the item in any number, and not only one by one.</summary>
     public static bool Stacks(this Item? item) => item?.itemData is { stackType: eItemStackType.Stackable or eItemStackType.NotCombine };
 
-    /// <summary>Whether search results and the form for selling show the item's prices with decimals. False for NotCombine items, unlike <see cref="Stacks"/>.</summary>
+    /// <summary>Whether the listings and the form for selling show decimals in the price per piece.</summary>
     public static bool HasFractionalUnitPrice(this Item? item) => item?.itemData?.stackType == eItemStackType.Stackable;
 
     /// <summary>Shows a price. The decimals have their own label, whose key ends in "_d".</summary>
@@ -34,7 +34,7 @@ public static class AuctionLabels
         ui.SetLabel($"{key}_d", hasDecimals ? decimals : "");
     }
 
-    /// <summary>Fills the template fragment "auction_market", whose keys end in <paramref name="suffix"/>.</summary>
+    /// <summary>Shows an item's market prices in the labels of the UI fragment "auction_market", whose keys end in <paramref name="suffix"/>.</summary>
     /// <param name="days">number of days that the prices cover</param>
     /// <param name="auctionOpenIdx">opening day of the auction house as yyyyMMdd; the shown period does not begin before it</param>
     public static void SetMarketPrices(this UIBase ui, string suffix, AuctionPriceInfo info, int days, int auctionOpenIdx, bool hasDecimals)
@@ -46,7 +46,7 @@ public static class AuctionLabels
         ui.SetPrice($"lbl_sellprice_avg{suffix}", info.avgPrice, hasDecimals: true); // an average is rarely a whole number
     }
 
-    /// <summary>Fills the template fragment "auction_sheet". Its keys end in <paramref name="suffix"/>, except those of the myth skill and the table.</summary>
+    /// <summary>Shows an item's name, stats and description in the UI fragment "auction_sheet". Most keys of the fragment end in <paramref name="suffix"/>.</summary>
     public static void SetItemSheet(this UIBase ui, string suffix, CardItem card, Item? item, long count)
     {
         var row = item?.itemData;
@@ -81,6 +81,5 @@ public static class AuctionLabels
         ui.SetVisible($"{key}_disable", !isReady);
     }
 
-    /// <summary>Whether the event is a click, and the UI is not locked.</summary>
     public static bool IsClickWhileUnlocked(this UIEventType type) => type == UIEventType.Click && !UIManager.Instance.IsLockStack();
 }

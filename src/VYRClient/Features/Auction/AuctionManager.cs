@@ -38,10 +38,7 @@ public partial class AuctionManager : iContents
 
     public List<AutocomplateObject> GetAutocompleteAuctionList() => autocomplateAuctionList;
 
-    /// <summary>
-    /// Clears the summaries of sub-categories, all listings and both histories. Summaries of enchant levels stay, because they are requested each time they
-    /// are shown.
-    /// </summary>
+    /// <summary>Clears the listings, the histories and the price summaries. Summaries of enchant levels stay, because they are requested again before each use.</summary>
     public void Init()
     {
         summaryDic.Clear();

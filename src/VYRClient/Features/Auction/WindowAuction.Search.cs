@@ -3,17 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Searching by category and by name, down to the enchant levels of one item.
+// The tab in which the player searches for items by category or name.
 public partial class WindowAuction
 {
     readonly RefreshThrottle refreshTime_Search = new();
     List<CardAuctionMainType> mainTypeCards = [];
     List<CardAuctionSubType> subTypeCards = [];
 
-    /// <summary>
-    /// Selected category, selected sub-category, and sub-category of the listed items; 0 for none. A search by name sets only the
-    /// last one.
-    /// </summary>
+    /// <summary>Ids of the selected category, the selected sub-category, and the sub-category whose items are listed; 0 for none.</summary>
     int mainType, subType, selected_subType;
 
     public eAuctionSummaryType summaryType { get; set; } = eAuctionSummaryType.category;
@@ -31,7 +28,7 @@ public partial class WindowAuction
         selected_subType = row.subType;
         if (row.enchantGroup != 0)
         {
-            // The item has enchant levels, so list them before the listings.
+            // Show a list of the item's enchant levels first. The player selects one to see its listings.
             ItemOrSubType = row.itemId;
             summaryType = eAuctionSummaryType.detail;
             ShowSummary();
@@ -83,8 +80,8 @@ public partial class WindowAuction
         }
     }
 
-    /// <summary>Requests the summaries again.</summary>
-    /// <param name="isTimeCheck">true to only redraw the list if <see cref="RefreshThrottle"/> does not allow a request yet</param>
+    /// <summary>Requests the search results again.</summary>
+    /// <param name="isTimeCheck">true for the refresh button, whose requests <see cref="RefreshThrottle"/> limits</param>
     void OnBtnRefresh_Search(bool isTimeCheck)
     {
         var requestedId = summaryType == eAuctionSummaryType.detail ? ItemOrSubType : selected_subType;
@@ -154,7 +151,7 @@ public partial class WindowAuction
         subTypeCards.ForEach(card => card.SetSelect(card.subType.subType == chosen));
         InitSearchInputBox();
         HideSubTypes();
-        // subType is the sub-category clicked since the list was opened, so this ignores only a second click on the same card.
+        // Ignore the second click of a double click. Each time the list opens, subType is reset to 0.
         if (chosen == subType)
             return;
         subType = chosen;
@@ -162,7 +159,7 @@ public partial class WindowAuction
         ShowSummary();
     }
 
-    /// <summary>Requests the number and price of the listings again. If another tab is open, opens the Search tab, which also requests them.</summary>
+    /// <summary>Opens the Search tab if necessary, and requests the content of its list again.</summary>
     void ShowSummary()
     {
         if (curTab == eAuctionTab.Search)
@@ -200,7 +197,7 @@ public partial class WindowAuction
         var enchantGroup = DataManager.Instance.GetItemData(listedItemId)?.enchantGroup ?? 0;
         if (enchantGroup == 0)
             return [];
-        // Levels above the maximum are listed only if the server has sent their summary.
+        // Leave out levels above the item's maximum, unless the server has sent an AuctionSummaryInfo for them.
         return
         [
             .. from item in DataManager.Instance.loaderItem.GetItemData_ByEnchantGroup(enchantGroup) ?? []

@@ -43,8 +43,8 @@ public partial class WindowAuction
             isFiltered ? AuctionManager.GetOptionReforge() : [], isFiltered ? AuctionManager.GetOptionReforgeEnchant() : []);
     }
 
-    /// <summary>Requests the page again.</summary>
-    /// <param name="isTimeCheck">true to only redraw the list if <see cref="RefreshThrottle"/> does not allow a request yet</param>
+    /// <summary>Requests the current page of listings again.</summary>
+    /// <param name="isTimeCheck">true for the refresh button, whose requests <see cref="RefreshThrottle"/> limits</param>
     public void OnBtnRefresh_SearchComplete(bool isTimeCheck)
     {
         var mayRequest = selected_subType != 0 && (!isTimeCheck || refreshTime_SearchComplete.TryBegin());

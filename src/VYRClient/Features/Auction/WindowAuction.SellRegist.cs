@@ -56,7 +56,7 @@ public partial class WindowAuction
 
     void OnInit_SellRegist()
     {
-        // The card of the selected item. Names with a 5 belong to this tab.
+        // The suffix 5 in field names and UI keys stands for this tab, in which the player offers an item for sale.
         itemCard5 = CardItem.CreateItemCard(GetUIEventObject("obj_itemcard_regist")!.Object)!;
         for (var kind = eItemKind.Weapon; kind < eItemKind._MAX; kind++)
         {

@@ -42,7 +42,7 @@ public partial class ZonePacketHandler
         if (!AuctionSucceeded(packet))
             return;
         house.ClearDetailList();
-        // house.value is the id in the request: an item's for detail, otherwise a sub-category's.
+        // house.value is the id that the client requested: an item id for detail, otherwise the id of a sub-category.
         if (recv.summaryType == eAuctionSummaryType.detail)
             house.SetSummaryDetailList(house.value, recv.summaryList);
         else
@@ -53,7 +53,7 @@ public partial class ZonePacketHandler
         window.Refresh();
     }
 
-    /// <summary>Shows the requested page, whose number the reply does not contain. If the page after the last one was requested, the last one stays.</summary>
+    /// <summary>Shows the requested page of listings, or a message if there are no more pages.</summary>
     [Packet(13003, typeof(SC_AuctionDetailList))]
     public void Process_SC_AUCTION_DETAIL_LIST(IPacket packet)
     {
@@ -78,7 +78,7 @@ public partial class ZonePacketHandler
     public void Process_SC_AUCTION_ITEM_BUY(IPacket packet)
     {
         var recv = (SC_AuctionItemBuy)packet;
-        // With CheckRefundCashPolicyBySelf, the client only shows the refund policy.
+        // CheckRefundCashPolicyBySelf concerns the player and not the listing: trading is blocked after a refund.
         var isRefused = recv.result is not (eCommonResult.Success or eCommonResult.CheckRefundCashPolicyBySelf);
         // Request the listings again, because the shown ones may be outdated.
         if (isRefused && UIManager.Find<WindowAuction>() is { } window)
@@ -164,7 +164,7 @@ public partial class ZonePacketHandler
         UIManager.Refresh<WindowAuction>();
     }
 
-    /// <summary>Whether a request succeeded. If not, shows the error or the refund policy.</summary>
+    /// <summary>Whether a request succeeded. If not, also shows the error.</summary>
     static bool AuctionSucceeded(IPacket reply)
     {
         if (reply is not IReply { Result: eCommonResult.CheckRefundCashPolicyBySelf })

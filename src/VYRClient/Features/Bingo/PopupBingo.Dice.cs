@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Throws one of two dice: a random one, whose number a roulette shows, or one that costs points and lets the player select the number.
+// Throws of the dice. A normal die gives a random number, and a decision die the number that the player selects.
 public partial class PopupBingo
 {
     const float RouletteSeconds = 3, RouletteStepSeconds = 0.02f, HighlightSeconds = 0.05f;

@@ -5,10 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// The bingo board. Each of its five columns and five rows has a reward, and so has the whole board. The server draws the numbers, except with a decision die, for
-/// which the player selects one.
-/// </summary>
+/// <summary>A bingo board with 25 numbers. The player throws dice to mark them, and claims a reward for each complete line and for the complete board.</summary>
 public partial class PopupBingo : UIPopup2
 {
     public enum Mode { Default, Roulette, DecisionSelect }
@@ -62,7 +59,7 @@ public partial class PopupBingo : UIPopup2
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // These buttons report only clicks and double clicks, so the type needs no check.
+        // The event's type needs no check: these buttons send only clicks and double clicks, which are handled alike.
         switch (key)
         {
             case "closeBtn": OnCloseBtn(); break;
@@ -131,7 +128,7 @@ public partial class PopupBingo : UIPopup2
         EndDecisionSelect();
     }
 
-    /// <summary>Creates a card in each child of a group that has none yet.</summary>
+    /// <summary>Creates one card for each child of a group. Children that already have a card are skipped.</summary>
     void MakeCards<T>(List<T> cards, string groupKey, Action<T, int> connect) where T : UICard
     {
         var group = GetUIEventObject(groupKey)!.Transform;

@@ -36,7 +36,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_WebEventBingoCastDice recv))
             return;
-        // These points pay for throws whose number the player selects.
+        // Points that pay for throws of a decision die, for which the player selects the number.
         Bingo.decisionPoint = recv.decordingPoint;
         Bingo.rewardConditionCompleteBitFlags = recv.rewardCanOpenValue;
         if (UIManager.Find<PopupBingo>() is not { } popup)

@@ -21,14 +21,17 @@ public class Autocomplate
         for (var start = 0; start < keyword.Length; start++)
             Insert(SplitSyllables(keyword, start), entry);
         var consonants = ConsonantsVowels.GetConsonants(keyword);
-        // Without Korean letters, GetConsonants returns the name itself, which is already in the tree.
+        // GetConsonants changes only Korean letters. An unchanged keyword is already in the search tree.
         if (consonants == keyword)
             return;
         for (var start = 0; start < consonants.Length; start++)
             Insert(consonants[start..], entry);
     }
 
-    /// <summary>Finds entries with a key that begins with <paramref name="word"/>. Adds whole nodes, so the list may exceed <paramref name="maxCount"/>.</summary>
+    /// <summary>
+    /// Finds entries with a key that begins with <paramref name="word"/>. Adds all entries of a key together, so the list may exceed
+    /// <paramref name="maxCount"/>.
+    /// </summary>
     public bool SearchWords(string word, List<AutocomplateObject> results, int maxCount)
     {
         results.Clear();
@@ -64,7 +67,7 @@ public class Autocomplate
         var node = tableRoot;
         while (node?.depth < key.Length)
         {
-            // A leaf holds one whole key, which can be longer than the leaf's depth.
+            // A leaf has no children for the remaining letters, so compare them with the key that it holds.
             if (node.childs is null)
                 return node.keys?.StartsWith(key, StringComparison.Ordinal) == true ? node : null;
             node = node.childs.GetValueOrDefault(key[node.depth]);
@@ -72,10 +75,7 @@ public class Autocomplate
         return node;
     }
 
-    /// <summary>
-    /// Adds an entry below its key. A node holds one whole key. If a second key needs the same node, the longer keys move down: "ab" and "ac" move below
-    /// "a", while "a" itself stays.
-    /// </summary>
+    /// <summary>Adds an entry under its key. Creates only as many levels of the tree as are necessary to tell the keys apart.</summary>
     void Insert(string key, AutocomplateObject entry)
     {
         key = key.ToLowerInvariant();
@@ -99,7 +99,7 @@ public class Autocomplate
         node.data!.Add(entry);
     }
 
-    /// <summary>Moves a leaf's key to a new child, to make room for another key. The key must be longer than the leaf's depth.</summary>
+    /// <summary>Moves a leaf's key one level down, to make room for another key. The moved key must be longer than the leaf's depth.</summary>
     static void Branch(AutocomplateNode leaf)
     {
         var key = leaf.keys!;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A node of a search tree. A leaf may hold a key that is longer than its depth.</summary>
+/// <summary>A node of a prefix tree (trie). A leaf holds a complete key, whose last letters need no nodes of their own.</summary>
 public class AutocomplateNode
 {
     public static int autocomplateNodeCount { get; private set; }
@@ -12,7 +12,7 @@ public class AutocomplateNode
     /// <summary>The complete key of the entries in <see cref="data"/>; null if the node has no entries.</summary>
     public string? keys;
 
-    /// <summary>Entries with this key.</summary>
+    /// <summary>Entries whose key is <see cref="keys"/>; null if there are none.</summary>
     public List<AutocomplateObject>? data;
 
     public AutocomplateNode(int depth)

@@ -7,7 +7,7 @@ public sealed class ChatKey : Component, ILateFrame
 {
     bool _wasQuiet;
 
-    // Also checks the state of the last frame, because the Enter that has just closed a text field or a number pad must not open the chat.
+    // The Enter key that has just closed a text field must not open the chat, so the state of the last frame counts too.
     void ILateFrame.LateFrame()
     {
         var isQuiet = !GameManager.IsTyping && !DigitKeyFocus.IsActive && !UIManager.Instance.IsLockStack();

@@ -64,7 +64,7 @@ public static partial class ChatLineSplitter
                 continue;
             }
 
-            // Do not split text in brackets, unless a player has typed them: they could hold a whole message. A zero-width space follows a typed bracket.
+            // Keep text in brackets on one line. Brackets that a player has typed do not count; a zero-width space marks them.
             if (text[i] == '[')
                 inBrackets = i + 1 < text.Length && text[i + 1] != TextParser.ZeroWidthSpace;
             var isFirst = used == 0;

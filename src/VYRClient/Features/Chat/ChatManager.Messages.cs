@@ -66,7 +66,6 @@ public partial class ChatManager
     {
         if (item.count == 0 || DataManager.Instance.GetItemData(item.itemId) is not { } row)
             return;
-        // Items of both these types have a count.
         var hasCount = row.stackType is eItemStackType.Stackable or eItemStackType.NotCombine;
         AddLine(Localization.Format(hasCount ? "UIMsgGetStackItem" : "UIMsgGetItem", GradeName(row, escaped: true), item.count));
     }
@@ -103,7 +102,7 @@ public partial class ChatManager
 
     static string EnchantLevel(int level) => $"[e67c00]{level}[-]";
 
-    /// <summary>Colours a name, or a whole line, like the lines of a channel.</summary>
+    /// <summary>Returns a text in the colour of a chat channel.</summary>
     static string InChannelColor(string? name, eChatType color = eChatType.System) => $"{TextParser.GetColoredTypeString(color, border: true)}{name}[-]";
 
     static string GradeName(ItemData row, bool escaped) => ItemUtil.InGradeColor(row, TextParser.ItemName(row, escaped, addEnchantInfo: false));

@@ -152,7 +152,7 @@ public partial class ChatManager
             : IsFountainRewardMessage_Item(key) ? MakeFountainRewardMessage_Item(name, ItemOf(value)!, type)
             : IsFountainRewardMessage_Buff(key) ? MakeFountainRewardMessage_Buff(name, Number(value) ?? 0, type)
             : null;
-        // The chat always gets two lines. The second, whose text key ends in 3, can name the prize. Both are empty for an unknown key, and for a buff without a row.
+        // The second line can name the prize. Both lines are empty if the prize is unknown.
         AddLine(prize is null ? "" : Localization.Format(key, name));
         AddLine(prize is null ? "" : Localization.Format(key + "3", name, prize));
     }
@@ -175,7 +175,7 @@ public partial class ChatManager
         return Link(row, escaped: true);
     }
 
-    /// <returns>an empty text, because the chat line of a buff does not name it; null if the buff has no row</returns>
+    /// <returns>an empty text, because the chat line does not name the buff; null if the buff is unknown</returns>
     string? MakeFountainRewardMessage_Buff(string name, int eventId, eFountainType type)
     {
         AddPopupFountainMessage(name, gold: 0, itemId: 0, eventId, dia: 0, type);

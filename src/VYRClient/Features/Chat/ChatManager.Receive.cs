@@ -16,14 +16,14 @@ public partial class ChatManager
         else if (isNotice || message is { type: eChatType.Party, subType: eChatSubType.ItemDrop })
             OnNotice(message, TextParser.PreventColorMessage(message.chat));
         else
-            // OnPlayerLine first removes the line breaks, and then the tags.
+            // Pass the raw text, because OnPlayerLine removes colour tags itself.
             OnPlayerLine(message, message.chat);
     }
 
     static ZoneCharacterControl? FindSpeaker(string? name) =>
         IsMe(name) ? ZonePlayer.OwnCharacter : PartyManager.InSight(name);
 
-    /// <summary>Returns a plain text that is about as wide as the link with the speaker's name.</summary>
+    /// <summary>Returns the start of a chat line, with the speaker's name as plain text.</summary>
     static string roughBuild(SC_Chat message) => message.type switch
     {
         eChatType.Whisper => IsMe(message.targetName) ? $"<From {message.charName}> : " : $"<To {message.targetName}> : ",
@@ -68,7 +68,7 @@ public partial class ChatManager
             SetWhisperList(partner ?? "");
         }
 
-        // The head only takes up space in the first line: Split does not return it.
+        // head makes Split leave room for the speaker's name in the first line. The returned lines do not contain head.
         var head = roughBuild(message);
         if (message.type == eChatType.Whisper && IsMe(message.targetName) && UIManager.Shown<WidgetHudChat>() is { } strip)
             strip.OnChatMsg(head + text);

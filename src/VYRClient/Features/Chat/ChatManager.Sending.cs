@@ -18,7 +18,7 @@ public partial class ChatManager
     /// <summary>Whether the player has edited a macro. False again after the default macros are created.</summary>
     public bool fixMacro { get; private set; }
 
-    /// <summary>Search tree of the item names that a word after "#" can link. It is filled at the first use in each language.</summary>
+    /// <summary>Search tree of the item names that players can type after "#" to link an item. Filled again when the language changes.</summary>
     public Autocomplate ChatLink
     {
         get
@@ -37,7 +37,7 @@ public partial class ChatManager
         (row.enchantNum != 0 ? $"+{row.enchantNum}" : "") + Autocomplate.GetKeyword(NameOf(row));
 
     /// <param name="targetName">recipient of a whisper</param>
-    /// <param name="takeBack">runs if the server rejects the line before another one is sent</param>
+    /// <param name="takeBack">runs if the server rejects the line, unless another line was sent in the meantime</param>
     public void SendChat(string text, eChatType type, string targetName, List<TargetItem>? items, Action? takeBack = null)
     {
         _takeBack = takeBack;
@@ -56,10 +56,7 @@ public partial class ChatManager
     public void SendURLChat(string text, TextParser.eParserType type) => SendURLChat(text, id: 0, skillLevel: 0, type);
     public void SendURLChat(int id, TextParser.eParserType type) => SendURLChat(text: "", id, skillLevel: 0, type);
 
-    /// <summary>
-    /// Sends an item or an emoji as a chat line. Clients remove links from received texts. An item is therefore sent by its id, and the text "#{0}", which the
-    /// receiving client replaces with a link.
-    /// </summary>
+    /// <summary>Sends an item or an emoji as a chat line. An item is sent as its id and the text "#{0}", because clients remove links from received texts.</summary>
     public void SendURLChat(string text, int id, short skillLevel, TextParser.eParserType type)
     {
         var isItem = type is TextParser.eParserType.Item or TextParser.eParserType.Shard;
@@ -97,7 +94,7 @@ public partial class ChatManager
     {
         var macros = GetMacroData();
         var isInList = slot >= 0 && slot < macros.Count;
-        // Allows one slot more than MacroSlots, if the table has so many default macros.
+        // slot can equal MacroSlots, because the table may contain more default macros than that.
         if (!isInList || slot > MacroSlots)
             return false;
         if (text.Contains(MacroSeparator))
@@ -135,7 +132,8 @@ public partial class ChatManager
     }
 
     /// <summary>
-    /// Returns the words that link items in the chat, for all items of the auction house and their enchant levels. The ids of the levels follow the item's own.
+    /// Returns the names by which players can link items in the chat: all items of the auction house, at each enchant level. The
+    /// enchant levels of an item have consecutive item ids.
     /// </summary>
     static List<AutocomplateObject> MakeAutocomplateList()
     {

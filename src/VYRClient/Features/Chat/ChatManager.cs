@@ -47,7 +47,7 @@ public partial class ChatManager : iContents
     /// <summary>For each channel 1 if the trade window shows its lines, else 0.</summary>
     public short[] chatTrade { get; } = new short[(int)eChatType.MAX];
 
-    /// <summary><see cref="chatTrade"/> as one bit for each channel.</summary>
+    /// <summary>Channels that the trade window shows, as bit flags.</summary>
     public short currentTradeChat { get; set; }
 
     /// <summary>Highest index of a line that a card has shown. Lower values are ignored.</summary>
@@ -59,7 +59,7 @@ public partial class ChatManager : iContents
     /// <summary>The normal line and the whisper that are being typed. Stored here, because tutorials close the chat panel, and each zone creates a new one.</summary>
     public (string Line, string Whisper) Drafts { get; set; } = ("", "");
 
-    /// <summary>Items that the player has linked in typed lines, by the word that stands for each item.</summary>
+    /// <summary>Items that the player has linked in the chat, by the name that follows "#" in the typed text.</summary>
     public Dictionary<string, TargetItem> LinkedItems { get; } = [];
 
     public static bool IsShowRankMark(int rank) => rank is >= 1 and <= RankForRankMarkChat;
@@ -68,7 +68,7 @@ public partial class ChatManager : iContents
 
     public static bool IsShowBoxUI() => UIManager.Shown<WidgetHudChatExpand>() != null;
 
-    /// <summary>Whether a name is that of the player's character in the zone. Also true until the zone has created the character.</summary>
+    /// <summary>Whether a name is the player's own. True for every name until the zone has created the player's character.</summary>
     public static bool IsMe(string? name) => ZonePlayer.IsInstall && (ZonePlayer.OwnCharacter == null || name == ZonePlayer.Instance.PCName);
 
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
@@ -81,7 +81,7 @@ public partial class ChatManager : iContents
             StartShow(); // shows the banners that are still in the queue
     }
 
-    /// <summary>Splits new lines so that they fit the label of this card.</summary>
+    /// <summary>Sets the line width and the font size of chat messages to those of a chat card's label.</summary>
     public void SetSplitTextInfo(ListCardChat card)
     {
         if (card.TryGetTextInfo(out var info))
@@ -175,7 +175,7 @@ public partial class ChatManager : iContents
     {
         var font = GameManager.CurFont != null ? GameManager.CurFont : UISkin.Font("body");
         var info = _splitTextInfo;
-        // Leave one letter free, because the link with the speaker's name is slightly wider than head.
+        // Subtract one letter from the width: the link with the speaker's name is slightly wider than the plain text in head.
         return ChatLineSplitter.SplitString(text, head, letter => font.AdvanceOf(letter, info.fontSize, info.isBold), info.width - info.fontSize);
     }
 

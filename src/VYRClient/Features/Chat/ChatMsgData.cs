@@ -41,7 +41,7 @@ public sealed class ChatMsgData
 
     public string BuildText => buildString ??= ContentsBuild();
 
-    /// <summary>Whether the speaker has a disguised name.</summary>
+    /// <summary>Whether <see cref="targetName"/> is an alias that hides the speaker's real name.</summary>
     public bool IsHiddenName => type == eChatType.Normal && targetName.Length > 0;
 
     string ContentsBuild()
@@ -54,7 +54,7 @@ public sealed class ChatMsgData
     {
         if (name.Length == 0 || type is (eChatType.System or eChatType.CMS))
             return "";
-        // The name of a disguised speaker is in targetName.
+        // If IsHiddenName is true, targetName is the speaker's alias. In a whisper, it is the recipient.
         if (type != eChatType.Whisper)
             return (IsHiddenName ? CreateName(targetName, charGuid, shownRank: 0) : CreateName(name, charGuid, rank)) + " ";
         if (ChatManager.IsMe(targetName))

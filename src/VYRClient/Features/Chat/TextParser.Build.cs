@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Writes links.
+// Creates the tags of chat texts, such as colours and links.
 public static partial class TextParser
 {
     static readonly Color Blue = new(0, 0, 1), Green = new(0, 1, 0), Yellow = new(1, 235 / 255f, 4 / 255f);

@@ -38,7 +38,7 @@ public static partial class TextParser
         }
     }
 
-    /// <summary>Plays the gestures and animations that a received line links to, on the speaker only. Ignores a line that begins with a forged link.</summary>
+    /// <summary>Makes the speaker play the gestures and animations that are linked in a chat line.</summary>
     public static void ExecuteMacro(string text, ZoneCharacterControl? speaker)
     {
         // The client writes a style or colour tag before each link, so a text that begins with "[url=" was typed by hand.

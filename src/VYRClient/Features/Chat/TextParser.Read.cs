@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Reads the addresses of links.
+// Parses the targets of links in chat texts, such as items and positions.
 public static partial class TextParser
 {
     const int ReforgeCount = 11;

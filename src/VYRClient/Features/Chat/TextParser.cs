@@ -22,18 +22,18 @@ public static partial class TextParser
 
     static readonly string[] strType = Enum.GetNames<eParserType>();
 
-    /// <summary>Removes colours and underlines from a text that another player has typed, and everything from its first link to the last closing bracket.</summary>
+    /// <summary>Removes colour, underline and link tags from a received text. Also removes the text between the first link tag and the last closing bracket.</summary>
     public static string PreventColorMessage(string? text)
     {
         if (string.IsNullOrEmpty(text))
             return "";
-        // A colour tag with another tag inside, such as "[ff[u]0000]", can remain. Lines of players also pass EscapeTags, which disables it.
+        // "[ff[u]0000]" becomes a new colour tag here. In messages of players, EscapeTags disables such tags afterwards.
         text = ColorTags().Replace(text, "");
         text = UnderlineTags().Replace(text, "");
         return LinkTags().Replace(text, "");
     }
 
-    /// <summary>Adds an invisible space after each opening bracket, so that it cannot begin a tag, even together with the text that follows.</summary>
+    /// <summary>Adds an invisible space after each opening bracket, so that the text cannot contain tags.</summary>
     public static string EscapeTags(string text) => text.Replace("[", $"[{ZeroWidthSpace}", StringComparison.Ordinal);
 
     /// <summary>Replaces the placeholders after "#" ("#{0}", "#{1}" ...) with links of the items. The "#" stays.</summary>

@@ -51,7 +51,7 @@ public partial class WidgetHudChatExpand
         CurrentInput.Value = $"{CurrentInput.Value.TrimEnd()} #{word}".TrimStart();
     }
 
-    /// <summary>Whether the chat's input, or the button that opens the chat, can be clicked. They can also be clicked beside the open inventory or menu.</summary>
+    /// <summary>Whether the player can click the chat's input field or, while the chat is closed, the button that opens the chat.</summary>
     public static bool CanBeClicked => UIManager.Shown<WidgetHudChatExpand>() is { } panel ? UIEvents.CanBePressed(panel.CurrentInput.Object)
         : WidgetActionBtnBottom.CanOpenChat;
 
@@ -130,14 +130,14 @@ public partial class WidgetHudChatExpand
         chatInput.Submitted.Add(OnSubmitInput);
         chatInput.Changed.Add(OnChangeInput);
 
-        // If OnEventCondition returns true, a click runs OnEventSelect and does not select the field: without a recipient, it shows an error.
+        // Without a recipient, a click shows an error instead of selecting the message field.
         chatInput_wh_contents.OnEventCondition = IsEmptyCurrentWhisper;
         chatInput_wh_contents.OnEventSelect = ShowErrorWhisper;
         chatInput_wh_contents.OnEventSelect2 = CloseListUI;
         chatInput_wh_contents.Submitted.Add(OnSubmitWhisperInput);
         chatInput_wh_contents.Changed.Add(OnChangeWhisperInput);
 
-        // In the same way, a click on the name field lists the earlier partners, if there are any.
+        // A click on the name field lists recent whisper partners, if there are any, instead of selecting the field.
         chatInput_wh_target.OnEventCondition = IsExistWhisperList;
         chatInput_wh_target.OnEventSelect = ShowWhisperList;
         chatInput_wh_target.OnEventSelect2 = () => SetVisible("obj_whisperTarget", false);
@@ -186,7 +186,7 @@ public partial class WidgetHudChatExpand
         SetVisible(channelInputList, false);
     }
 
-    /// <summary>Replaces each item's word after "#" with a numbered placeholder, such as "{0}". Returns the new text and the items.</summary>
+    /// <summary>Replaces each item name after "#" with a placeholder such as "{0}". Returns the new text and the items.</summary>
     (string Text, List<TargetItem> Items) ParsePreviewMSG(string text)
     {
         var items = new List<TargetItem>();
@@ -201,8 +201,8 @@ public partial class WidgetHudChatExpand
         return (string.Join('#', pieces), items);
     }
 
-    /// <summary>Returns the item whose word is at the start of a text, or null.</summary>
-    /// <param name="length">length of the item's word</param>
+    /// <summary>Returns the item that the first word of a text refers to, or null.</summary>
+    /// <param name="length">number of letters that refer to the item</param>
     TargetItem? FindLinkItem(string text, out int length)
     {
         var word = text.Split(' ')[0];
@@ -230,7 +230,7 @@ public partial class WidgetHudChatExpand
         // Close the lists, because they cover the beginning of the line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);
-        // A rejected line may be restored while the panel is closed. There is nothing to preview then.
+        // Show no preview while the panel is closed. This code also runs then, when a rejected line is put back into the input.
         if (items.Count == 0 || !IsShow)
             HidePreview();
         else if (UIManager.Open<PopupInputPreview>() is { } preview)
@@ -284,7 +284,7 @@ public partial class WidgetHudChatExpand
             return true;
         if (type is (eChatType.Party or eChatType.Guild or eChatType.Alliance) && Refusal(type) is not null)
         {
-            // Keep the channel. Otherwise the next Enter would send a message for the party or the guild to everybody.
+            // Do not switch to the normal channel here: the player's next message would then go to everybody.
             Toast.Say("UIChatNoManToSend2");
             RefreshBtnState();
             return false;

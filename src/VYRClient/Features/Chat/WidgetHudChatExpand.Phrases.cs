@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Emojis and macros. The panel shows the first group of emojis in one grid; it can also show all groups as pages.
+// The chat panel's lists of emojis and macros.
 public partial class WidgetHudChatExpand
 {
     const int PhrasePoolSize = 10, PagePoolSize = 3, NoPage = 999;

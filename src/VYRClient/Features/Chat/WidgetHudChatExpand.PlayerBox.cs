@@ -41,7 +41,7 @@ public partial class WidgetHudChatExpand
 
     public void ShowPlayerInfo(string name) => SetVisible("obj_playerInfo", true);
 
-    /// <summary>Moves the marker beside the line that was touched last. Does nothing if <paramref name="name"/> is empty.</summary>
+    /// <summary>Moves the selection marker to the height of the mouse pointer. Does nothing if <paramref name="name"/> is empty.</summary>
     [PublicAPI]
     public void ShowSelectPlayerName(string name)
     {
@@ -50,7 +50,7 @@ public partial class WidgetHudChatExpand
             return;
         var marker = GetUIEventObject("spr_playerSelect")!.Transform;
         marker.Position = camera.ViewportToWorldPoint(Vector2.Clamp(Input.Pointer / new Vector2(Screen.Width, Screen.Height), Vector2.Zero, Vector2.One));
-        // Keep only the height of the pointer.
+        // The marker follows the pointer only vertically.
         marker.LocalPosition = new(MarkerX, MathF.Round(marker.LocalPosition.Y), 0);
     }
 

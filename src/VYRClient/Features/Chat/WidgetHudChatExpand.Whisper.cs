@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The recipient of whispers, and the last partners.
+// The recipient of whispers, and the list of recent whisper partners.
 public partial class WidgetHudChatExpand
 {
     const int PartnerButtons = 3, ShortName = 4, ListHead = 116, ListRow = 52;
@@ -34,7 +34,7 @@ public partial class WidgetHudChatExpand
     static bool IsEmptyCurrentWhisper() => Chat.currentWhisperTarget.Length == 0;
     static string InWhisperColor(string name) => $"{TextParser.GetColoredTypeString(eChatType.Whisper, border: true)}<{TextParser.EscapeTags(name)}>[-]";
 
-    /// <summary>Whether there are earlier partners. Also closes the list of channels.</summary>
+    /// <summary>Whether there are recent whisper partners to list. Also closes the list of channels.</summary>
     bool IsExistWhisperList()
     {
         SetVisible(channelInputList, false);
@@ -65,7 +65,7 @@ public partial class WidgetHudChatExpand
         RefreshWhisperTarget();
     }
 
-    /// <summary>Updates the recipient's field. An input shows no colours, so a label covers it while it is not focused.</summary>
+    /// <summary>Shows the recipient's name. A coloured label covers the input field until the player selects the field.</summary>
     void RefreshWhisperTarget()
     {
         chatInput_wh_target.Set(Chat.currentWhisperTarget, notify: false);

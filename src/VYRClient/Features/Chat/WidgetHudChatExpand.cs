@@ -122,7 +122,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
             case "btn_partyInvPlayer": InviteSelected(); break;
             case "btn_black": ToggleBlock(); break;
             case "btn_blacklist":
-                // Close the speaker's box: in the popup the player can block or unblock the speaker, and the box would show the old state.
+                // In PopupCommunity, the player can block the speaker. Close the speaker's box, which would then show the old state.
                 SetVisible("obj_playerInfo", false);
                 UIManager.Open<PopupCommunity>();
                 break;

@@ -34,7 +34,7 @@ public partial class CollectionManager
         RemoveAlarm(recv.collectionId, AlarmManager.eAlarmType.CollectionBook);
     }
 
-    /// <summary>Updates collections. A completion that only the server has counted shows no message, and its bonus applies from the next spawn on.</summary>
+    /// <summary>Updates the received collections. Does not add their bonuses to the character's stats: the next spawn does.</summary>
     public void ProcessPacket_Notify(SC_CollectionNotify recv)
     {
         Merge(recv.collections);

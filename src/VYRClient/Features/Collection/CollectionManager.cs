@@ -46,7 +46,7 @@ public partial class CollectionManager : iContents
 
     public int GetMaxSummaryCount(eCollectionCategory category) => _collectionByCategoryDict.GetValueOrDefault(category)?.Count ?? 0;
 
-    /// <summary>Returns the rows of a tab whose reward can be claimed.</summary>
+    /// <summary>Returns the completed collections of a tab that have a reward to claim.</summary>
     public IEnumerable<CollectionData> GetClaimableRows(eCollectionCategory category) =>
         (_dicComplitedCollection.GetValueOrDefault(category) ?? []).Where(entry => entry.IsCompleteState())
             .Select(entry => entry.GetCollectionData()).OfType<CollectionData>().Where(row => row.rewardId > 0);
@@ -114,7 +114,7 @@ public partial class CollectionManager : iContents
     public void RemoveAlarm(AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type);
     public void RemoveAlarm(int collectionId, AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type, collectionId);
 
-    /// <summary>Adds a received item to the progress of collections. The event for received items would also add it to the progress of quests.</summary>
+    /// <summary>Counts a received item for collections, but not for quests.</summary>
     public static void CountItem(Item item)
     {
         if (item.itemData is { } row)
@@ -123,10 +123,7 @@ public partial class CollectionManager : iContents
 
     public void SetCollectionData(Collection collection) => GetCollection(collection.collectionId)?.Copy(collection);
 
-    /// <summary>
-    /// Adds the bonus of a completed collection to the character's current stats. Each spawn calculates the stats again, from
-    /// <see cref="GetCurrentCollectingStatus"/>.
-    /// </summary>
+    /// <summary>Adds the bonus of a completed collection to the character's current stats, and shows a message.</summary>
     public void OnCompleteCollection(Collection collection)
     {
         if (!collection.IsCompleteState() || collection.GetCollectionData() is not { } row)
@@ -135,7 +132,7 @@ public partial class CollectionManager : iContents
         var own = ZonePlayer.OwnCharacter;
         if (row.Bonus is not { } bonus || own == null)
             return;
-        // CalcStat adds the bonus, and raises the event only for eStatEvent.Stat.
+        // CalcStat raises only eStatEvent.Stat, which health bars ignore. The next line updates them.
         own.CalcStat(bonus.stat, updateEvent: true);
         own.EventUpdateStat(eStatEvent.All);
         if (row.collectionType is eCollectionType.Item or eCollectionType.Monster)
@@ -177,12 +174,12 @@ public partial class CollectionManager : iContents
         collections.ForEach(AddIfCompleted);
     }
 
-    /// <summary>Adds a completed collection to the list of its tab, unless its item is unknown or belongs to no tab.</summary>
+    /// <summary>Adds a completed collection to the list of its tab, or updates it there.</summary>
     void AddIfCompleted(Collection collection)
     {
         if (!collection.IsComplete() || collection.GetCollectionData() is not { } row)
             return;
-        // Without an item, GetCollectionCategory returns the tab for monsters.
+        // Skip items without a table row, for which GetCollectionCategory would return the tab for monsters.
         var isUnknownItem = row is { collectionType: eCollectionType.Item, TargetItem: null };
         if (isUnknownItem || !_dicComplitedCollection.TryGetValue(GetCollectionCategory(row.TargetItem), out var entries))
             return;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Fills what item and monster cards have in common: name, completion, badge, and the bonus or the reward, which a click claims.</summary>
+/// <summary>Fills the parts that item cards and monster cards share, such as the name and the reward.</summary>
 sealed class CollectionRewardSlots
 {
     readonly UICard _card;

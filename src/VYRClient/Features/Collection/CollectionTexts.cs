@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Texts for the rows of the collection table.</summary>
+/// <summary>Texts of a collection: the name of its item or monster, and its bonus.</summary>
 static class CollectionTexts
 {
     extension(CollectionData row)

@@ -11,12 +11,12 @@ public abstract class UICollection : UISubPanel
         public CollectionData Data = null!;
         public int collectionId, current;
 
-        /// <summary>Enchant group of an item collection; 0 for monsters.</summary>
+        /// <summary>Enchant group, which all enchant levels of an item share; 0 if there is none.</summary>
         public int groupId;
 
         public bool complited;
 
-        /// <summary>Whether the collection is finished: its reward is claimed, or it gave a bonus, which needs no claim.</summary>
+        /// <summary>Whether the collection is finished: the reward is claimed, or the bonus applies.</summary>
         public bool rewardComplited;
 
         public CollectionUnitData(CollectionData row) => Set(row);
@@ -52,14 +52,14 @@ public abstract class UICollection : UISubPanel
             groupId = row.TargetItem?.enchantGroup ?? 0;
             current = collection?.progressValue ?? 0;
             complited = collection?.IsCompleteState() == true;
-            // A bonus needs no claim.
+            // A complete collection with a bonus is finished, because there is nothing to claim.
             rewardComplited = collection?.IsGetRewardCompleteState() == true || (complited && hasStat);
         }
     }
 
     protected readonly List<CollectionUnitData> _collectionList = [];
 
-    /// <summary>For each button of the side menu the grade of its items, or the area of its monsters.</summary>
+    /// <summary>Item grade or monster area of each button in the side menu, by which the button filters the list.</summary>
     protected List<int> _categorySortingOrder = [];
 
     /// <summary>Orders claimable entries first, then open ones, then finished ones.</summary>

@@ -37,7 +37,7 @@ public class UICollection_Item : UICollection
     public override void SetCategory(int category, int position)
     {
         _category = (eCollectionCategory)category;
-        // The grade of each button in the side menu.
+        // The side menu has one button for each item grade.
         _categorySortingOrder = CollectionManager.instance.GetGrades(_category);
         _grade = (eItemGrade)KeyAt(position);
         UpdateCollectionList(resetScroll: true);
@@ -63,7 +63,7 @@ public class UICollection_Item : UICollection
         _collectionList.AddRange(rows.OrderBy(row => row.id).Select(row => new CollectionUnitData(row)));
         foreach (var entry in _collectionList)
         {
-            // The item without an enchant level gets a card. Its enchant levels unfold below it.
+            // Create cards only for items at enchant level 0. A click on a card shows the item's enchant levels.
             if (entry.Data.TargetItem is not { enchantNum: 0 } item || !IsValidItemCategory(item))
                 continue;
             var card = CardGrid.ShowExisting(ResourceManager.PopType<ListCardCollectionItem>(), _grid.Object);

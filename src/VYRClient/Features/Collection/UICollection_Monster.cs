@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The monsters of one area.</summary>
+/// <summary>The collection book's list of the monsters in one area.</summary>
 public class UICollection_Monster : UICollection
 {
     UIReuseGrid _gridReuse = null!;

@@ -92,7 +92,7 @@ public class Windowcollection : UIWindow
             GetUIEventObject("obj_monster")!.Object.GetOrAddComponent<UICollection_Monster>()];
         foreach (var panel in _pnlCollection)
             panel.InitUI(this);
-        // Areas are the same for all monsters. Grades depend on the item tab, so ResetItemSubCategory fills their grid.
+        // Fill the side menu for monsters: one button for each area. ResetItemSubCategory fills the menu for items.
         FillSubCards(_gridSubSideMonster, CollectionManager.GetAreas(), (card, position, area) =>
             card.SetData(GetMonsterSubMenuName(position), position, sub: area, grade: 0));
         foreach (var status in Enum.GetValues<eColletionStatus>())
@@ -139,8 +139,8 @@ public class Windowcollection : UIWindow
     void ResetItemSubCategory() =>
         FillSubCards(_gridSubSideItem, Book.GetGrades(_tab), (card, position, grade) => card.SetData(GetItemSubMenuName(grade), position, sub: 0, grade));
 
-    /// <param name="keys">grade or area of each button</param>
-    /// <param name="fill">gets a button, its position and its key</param>
+    /// <param name="keys">item grades or monster areas, one for each button</param>
+    /// <param name="fill">sets up a button; receives the button, its index and its key</param>
     void FillSubCards(Grid grid, List<int> keys, Action<CardcollectionSideMenu, int, int> fill) =>
         CardGrid.Fill(grid, keys, parent => CardGrid.Show<CardcollectionSideMenu>(parent), (card, key) =>
         {

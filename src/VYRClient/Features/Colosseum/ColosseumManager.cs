@@ -23,7 +23,6 @@ public partial class ColosseumManager : iContents
     public static bool IsSolo => GetColosseumZoneType() == eColosseumZoneType.Solo;
     public static bool IsOpenColosseum => WebEventManager.instance.IsZoneEventByType(eEventType.ColosseumEnter);
 
-    /// <summary>Icon of the current zone's type.</summary>
     public static string Icon => IsSolo ? "common_icon_Dungeon" : "common_icon_colosseum";
 
     public static string ExitTitle => IsSolo ? "EventSoloDungeon_OffPopupTitle" : "Colosseum_OffPopupTitle";
@@ -73,7 +72,7 @@ public partial class ColosseumManager : iContents
     public void OnRecieveSoloInstanceDungeonInfo(SC_ZoneoloInstDungeonInfo reply) => PopupSoloDungeonEnter.Show(reply.enterZoneId, reply.result);
 
     public void EnterToColosseum() => ZoneUtil.SendZoneMove(eZoneMoveType.NpcInZone, npcZid);
-    // The request names only the NPC, who decides what the player enters.
+    // The request is the same as for the Colosseum, because the NPC determines the destination.
     public void EnterToSoloDungeon() => EnterToColosseum();
 
     public void ShowColosseumEnteranceMessage(ZoneEventInfo opening)

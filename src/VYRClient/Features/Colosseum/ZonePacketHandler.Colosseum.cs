@@ -17,7 +17,10 @@ public partial class ZonePacketHandler
             ColosseumManager.instance.OnRecieveColosseumInfo(recv);
     }
 
-    /// <summary>Opens the popup to enter the solo dungeon, even if the player lacks a ticket or is in a party. Its button then shows that error.</summary>
+    /// <summary>
+    /// Opens the popup to enter the solo dungeon, even if the player lacks a ticket or is in a party. A click on the enter button
+    /// then shows the error.
+    /// </summary>
     [Packet(4601, typeof(SC_ZoneoloInstDungeonInfo))]
     public void Process_SC_ZONE_SOLO_INSTDUNGEON_INFO(IPacket packet)
     {

@@ -3,10 +3,7 @@ namespace VYRClient;
 /// <summary>Runs <see cref="Act"/> once after a delay, and succeeds.</summary>
 public abstract class DelayedTask : ScenarioTask
 {
-    /// <summary>
-    /// Whether the delay is over. With a delay of 0, the task acts in the frame of its start if this tests with ">=", and one
-    /// frame later if it tests with ">".
-    /// </summary>
+    /// <summary>Whether the delay is over. With a delay of 0, "ElapsedTime >= delay" runs the task at once, and "ElapsedTime > delay" one frame later.</summary>
     protected abstract bool IsDue { get; }
 
     protected abstract void Act();

@@ -13,7 +13,7 @@ public abstract class ScenarioTask : ActionTask
 {
     const float RestartDelay = 1;
 
-    /// <summary>Whether requests can be sent. False while the game restarts, when a deferred task must not create the managers again.</summary>
+    /// <summary>Whether requests can be sent. False while the game restarts: access to the managers would then create them again.</summary>
     protected static bool CanSend => GraphManager.IsInstall && NetworkManager.IsInstall;
 
     /// <summary>Returns the server's version of this node; null for a task that runs only on the client.</summary>
@@ -36,10 +36,7 @@ public abstract class ScenarioTask : ActionTask
     protected void SendSyncEvent(ZoneCharacterControl character) =>
         SendSyncEvent(eSyncEventOwnerType.Character, character.GetCharacterAi().charId, character.GetCharacterAi().zId);
 
-    /// <summary>
-    /// Makes the task fail, and stops the graph. The graph starts again from its beginning one second later, or when a pause of all
-    /// graphs ends, unless it was started or stopped in the meantime.
-    /// </summary>
+    /// <summary>Makes the task fail, and restarts the graph after a delay. Another start or stop of the graph cancels the restart.</summary>
     protected void RestartBehaviour()
     {
         EndAction(success: false);
@@ -49,7 +46,7 @@ public abstract class ScenarioTask : ActionTask
 
     protected static ZoneCharacterControl? CharacterOf(SceneObject? sceneObject) => sceneObject != null ? sceneObject.GetComponent<ZoneCharacterControl>() : null;
 
-    /// <param name="orders">count of starts and stops before the delay; a different count afterwards cancels the start</param>
+    /// <param name="orders">the graph's number of starts and stops so far; if the number changes during the delay, the graph is not started</param>
     static IEnumerator StartLater(GraphOwner owner, int orders)
     {
         yield return new WaitSeconds(RestartDelay);

@@ -16,7 +16,7 @@ public class ListCardAuctionSearch : ListCardAuction
         auctionSummaryInfo = summary;
         ShowItem(summary.GetItem());
         SetLabel("lbl_selllistcount", CountText(summary.count));
-        // The lowest price for one item. Only for items that stack can it be a fraction of a crystal.
+        // minPrice is the lowest price per piece. It can have decimals only if the item stacks.
         this.SetPrice("lbl_sellprice_min", summary.minPrice, hasDecimals: summary.count > 0 && item.Stacks());
         if (summary.count < 1)
             SetLabel("lbl_sellprice_min", "-");

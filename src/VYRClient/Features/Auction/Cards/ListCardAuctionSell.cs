@@ -75,7 +75,7 @@ public class ListCardAuctionSell : ListCardAuction
         return InventoryManager.Passes(refusal, out errMsg);
     }
 
-    /// <summary>Asks the player to confirm, or shows the error. Keeps the listing, because the card may show another one when the player replies.</summary>
+    /// <summary>Asks the player to confirm, or shows the error. The confirmation applies to the current listing, even if the card shows another one by then.</summary>
     void Ask(bool isAllowed, string refusal, string titleKey, string textKey, Action<AuctionItem> send)
     {
         var listing = auction_Item!;

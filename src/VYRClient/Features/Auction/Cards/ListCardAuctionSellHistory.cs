@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A past sale.</summary>
+/// <summary>An item that the player has sold, with the price and the amount after commission.</summary>
 public class ListCardAuctionSellHistory : ListCardAuction
 {
     public void SetItem(AuctionHistory sale)

@@ -80,7 +80,7 @@ public class PopupAuctionBuyOk : UIPopup1
     {
         this.SetItemSheet(suffix: "", itemCard, item, listing.count);
         SetLabel("lbl_buycount", Localization.Format("UIAuctioncount", listing.count.ToStringCurrency()));
-        // Only the price for one item of a stack can be a fraction. The whole price has the same format.
+        // The total price is a whole number. Show decimals only to match the price per piece below it.
         this.SetPrice("lbl_buyprice", listing.price, hasDecimals: item.Stacks());
         this.SetPrice("lbl_buyprice_one", listing.GetItemPricePer(), hasDecimals: item.Stacks());
         // The page with the market prices repeats the price, for comparison.

@@ -40,7 +40,7 @@ public class WidgetColosseum : UIVYRWidget, IEachFrame
             ZoneUtil.SendZoneMove(eZoneMoveType.ColosseumTelport, eventId);
     }
 
-    /// <summary>Shows the time left. False if there is none.</summary>
+    /// <summary>Shows the time left to enter the Colosseum. False if the time is over.</summary>
     bool ShowTime()
     {
         var left = WebEventManager.instance.GetColosseumRemainEnterTime();

@@ -13,7 +13,7 @@ public abstract class ArenaEnterPopup : UIPopup1
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // These buttons report only clicks and double clicks, so the type needs no check.
+        // The event's type needs no check: these buttons send only clicks and double clicks, which are handled alike.
         if (key is "btn_close" or "btn_enter")
             Close();
         if (key == "btn_enter")

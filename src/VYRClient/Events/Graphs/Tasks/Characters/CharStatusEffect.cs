@@ -1,6 +1,6 @@
 using VYRShareLib;
 
-// In a separate namespace, because the shared rules have a class of this name.
+// In a separate namespace, because VYRShareLib has a class of the same name.
 namespace VYRClient.Tasks;
 
 /// <summary>Asks the server to apply a status effect to all characters of some kinds in the zone, or to remove it.</summary>

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Plays a character's event action by its name.</summary>
+/// <summary>Plays the animation named <see cref="eventAction"/> on a character.</summary>
 public class EventActionCharacter : iActionCharacter
 {
     public string eventAction = "";

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sets a variable to the first character of a kind. Fails if there is none, or it has no model yet.</summary>
+/// <summary>Stores the first character with this <see cref="charId"/> in a variable. Fails if there is none, or if its model is not loaded.</summary>
 public class SetCharacter : ScenarioTask
 {
     public int charId;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Locks or unlocks the player's control. A lock ends with the graph at the latest.</summary>
+/// <summary>Locks or unlocks the player's controls. A lock is released when the event graph ends, if not before.</summary>
 public class ZonePlayerControl : DelayedTask
 {
     public Parameter<eEventPlayerControlType> control = eEventPlayerControlType.Lock;

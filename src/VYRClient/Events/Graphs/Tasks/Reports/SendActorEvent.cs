@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks the server to run an actor event for the graph's character, or for its quest.</summary>
+/// <summary>Asks the server to run an actor event for the graph's character or, if there is none, for the graph's quest.</summary>
 public class SendActorEvent : ScenarioTask
 {
     public int actorEventId;

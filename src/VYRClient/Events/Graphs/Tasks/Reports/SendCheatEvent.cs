@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Does nothing, and never ends.</summary>
+/// <summary>Obsolete task. Does nothing and never ends, so the tasks that follow it in a sequence do not run.</summary>
 public class SendCheatEvent : ScenarioTask;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sends an event to the listeners of <see cref="GraphTrigger"/>: a name, with a text or the value of a variable of any type.</summary>
+/// <summary>Sends an event with a name and a value to the listeners of <see cref="GraphTrigger"/>.</summary>
 public class SendVYREvent : DelayedTask
 {
     public Parameter<string> eventName = "";

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Uncovers the screen.</summary>
+/// <summary>Fades the screen in, so that the scene becomes visible again.</summary>
 public class CameraFadeIn : ScenarioTask
 {
     public float fadeTime = 1;

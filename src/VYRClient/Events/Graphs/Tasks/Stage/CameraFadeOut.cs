@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Covers the screen, at the longest until the graph ends.</summary>
+/// <summary>Fades the screen out to a colour. The scene becomes visible again when the event graph ends, if not before.</summary>
 public class CameraFadeOut : ScenarioTask
 {
     public float fadeTime = 1;

@@ -18,7 +18,7 @@ public class PlayEffect : ScenarioTask
 
     uint effectKey;
     EffectData? effectData;
-    /// <summary>Value of ElapsedTime at which the task ends.</summary>
+    /// <summary>Time at which the task ends, in seconds after its start.</summary>
     float effectLifeTime;
 
     protected virtual uint Play(int effectId) => EffectManager.PlayEffect(effectId);

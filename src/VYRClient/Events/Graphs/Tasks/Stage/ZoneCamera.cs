@@ -55,7 +55,7 @@ public class ZoneCamera : ScenarioTask
         var onPath = WeightOfPath(time);
         var sample = zoneCamera.GetPosition(time / lifeTime);
         var camera = mainCamera.Transform;
-        // The blend starts at the player's view, not at the last frame's pose.
+        // Reset the camera to the player's view, because the blend starts at the camera's current position.
         PutBack(camera);
         camera.Position = Vector3.Lerp(camera.Position, sample.point, onPath);
         camera.Rotation = Quaternion.Lerp(camera.Rotation, sample.GetRotation(), onPath);

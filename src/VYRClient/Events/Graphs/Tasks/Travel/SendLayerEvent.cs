@@ -30,7 +30,7 @@ public class SendLayerEvent : DelayedTask
 
     protected override void Act()
     {
-        // GraphManager reads argCSSyncEvent when SendSyncEvent sends the request. Without CanSend, nothing is sent.
+        // Set argCSSyncEvent only if a request will be sent. SendSyncEvent then reads and clears the value.
         if (layerType != eLayerType.Event && CanSend)
         {
             GraphManager.Instance.argCSSyncEvent = new(layerType == eLayerType.Enter

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Makes a character walk: the player's by a command, any other through the server. It succeeds even if the character does not arrive.</summary>
+/// <summary>Makes a character walk. The task succeeds even if the character does not arrive.</summary>
 public abstract class iMoveTo : CharacterTask
 {
     public bool waitMoveFinish = true;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks the server to teleport the player into an area, which is a variable on the blackboard of the zone.</summary>
+/// <summary>Asks the server to teleport the player into an area.</summary>
 public abstract class iTeleportToVYRArea : DelayedTask
 {
     public Parameter<float> delayTime = 0;

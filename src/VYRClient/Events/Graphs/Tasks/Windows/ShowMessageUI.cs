@@ -33,7 +33,7 @@ public class ShowMessageUI : HidingTask
         if (!uiShow)
             ShowMessage();
         uiShow = true;
-        // lifeTime includes the delay.
+        // lifeTime counts from the start of the task, like ElapsedTime.
         if (!waitForShowTime || ElapsedTime >= lifeTime)
             ShowCharactersAndEnd();
     }

@@ -2,17 +2,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Opens any window. If <see cref="_waitTalkFinish"/> is true, waits until it is closed. A tutorial's overlay closes with the graph; other
-/// windows stay.
-/// </summary>
+/// <summary>Opens a window by its path. If <see cref="_waitTalkFinish"/> is true, the task ends when the window is closed.</summary>
 public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
 {
     public Parameter<string> uiPrefabName = "Common/PopupSome", jsonParamStr = "";
     public bool _waitTalkFinish = true;
     public Parameter<float> _delayTime = 0;
 
-    /// <summary>Whether to show the existing window of the path instead of a new one.</summary>
+    /// <summary>Whether to show the window that already exists for this path, if there is one, instead of a new window.</summary>
     public bool _reuse;
 
     /// <summary>Seconds after which the window closes by itself; 0 for never.</summary>
@@ -74,7 +71,7 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
             _endActionResult = false;
             return;
         }
-        // CreateUI leaves a new window hidden. ShowUI has already shown a reused one, which is only refreshed here.
+        // Show the window, because CreateUI leaves it hidden. A window from ShowUI is already visible.
         window.Show(_showTime);
         if (jsonParamStr.Value is { Length: > 0 } json)
             window.SetJsonParam(json);
