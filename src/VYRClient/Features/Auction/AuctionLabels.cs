@@ -20,7 +20,7 @@ public static class AuctionLabels
         return item;
     }
 
-    /// <summary>Whether the auction sells the item in any number, and not only one by one.</summary>
+    /// <summary>Whether several pieces of the item can be sold together.</summary>
     public static bool Stacks(this Item? item) => item?.itemData is { stackType: eItemStackType.Stackable or eItemStackType.NotCombine };
 
     /// <summary>Whether the listings and the form for selling show decimals in the price per piece.</summary>

@@ -68,7 +68,7 @@ public partial class ChatManager : iContents
 
     public static bool IsShowBoxUI() => UIManager.Shown<WidgetHudChatExpand>() != null;
 
-    /// <summary>Whether a name is the player's own. True for every name until the zone has created the player's character.</summary>
+    /// <summary>Whether a name is the player's own. In a zone, true for every name until the player's character is created.</summary>
     public static bool IsMe(string? name) => ZonePlayer.IsInstall && (ZonePlayer.OwnCharacter == null || name == ZonePlayer.Instance.PCName);
 
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
