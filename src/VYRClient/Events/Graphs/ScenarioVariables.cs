@@ -44,7 +44,7 @@ public static class ScenarioVariables
     static void AddShape<T>(string elementName, Func<Shape, T> read) => VariableTypes.Add(elementName, value =>
     {
         var shape = new Shape(value.Element);
-        // Calling read also fills shape.Known with the names of the members that the type has.
+        // Call read before the check below, because it also adds the names of all valid members to shape.Known.
         var made = read(shape);
         foreach (var (field, _) in shape.Node.Attributes)
         {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Positions and other variables that the event graphs of a zone share.</summary>
+/// <summary>Positions and other variables that the event graphs of a zone share. The server has a copy.</summary>
 public class ZoneBlackboard : GlobalBlackboard
 {
     /// <summary>Returns the values of exactly this type by name.</summary>

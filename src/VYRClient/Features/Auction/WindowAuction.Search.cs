@@ -151,7 +151,7 @@ public partial class WindowAuction
         subTypeCards.ForEach(card => card.SetSelect(card.subType.subType == chosen));
         InitSearchInputBox();
         HideSubTypes();
-        // Ignore the second click of a double click. Each time the list opens, subType is reset to 0.
+        // Ignore the second click of a double click, which selects the same sub-type again. A later click works, because opening the list resets subType.
         if (chosen == subType)
             return;
         subType = chosen;

@@ -43,7 +43,7 @@ public partial class WindowAuction
             isFiltered ? AuctionManager.GetOptionReforge() : [], isFiltered ? AuctionManager.GetOptionReforgeEnchant() : []);
     }
 
-    /// <summary>Requests the current page of listings again.</summary>
+    /// <summary>Requests page <see cref="requestDetailPageIndex"/> of the listings.</summary>
     /// <param name="isTimeCheck">true for the refresh button, whose requests <see cref="RefreshThrottle"/> limits</param>
     public void OnBtnRefresh_SearchComplete(bool isTimeCheck)
     {

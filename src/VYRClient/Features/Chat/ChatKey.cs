@@ -7,7 +7,7 @@ public sealed class ChatKey : Component, ILateFrame
 {
     bool _wasQuiet;
 
-    // The Enter key that has just closed a text field must not open the chat, so the state of the last frame counts too.
+    // Ignores the press of Enter that has just closed a text field or a number pad: _wasQuiet is still false then.
     void ILateFrame.LateFrame()
     {
         var isQuiet = !GameManager.IsTyping && !DigitKeyFocus.IsActive && !UIManager.Instance.IsLockStack();

@@ -64,7 +64,7 @@ public static partial class ChatLineSplitter
                 continue;
             }
 
-            // Keep text in brackets on one line. Brackets that a player has typed do not count; a zero-width space marks them.
+            // Keep text in brackets on one line. Brackets with a zero-width space do not count: a player has typed them, and they could hold a whole message.
             if (text[i] == '[')
                 inBrackets = i + 1 < text.Length && text[i + 1] != TextParser.ZeroWidthSpace;
             var isFirst = used == 0;

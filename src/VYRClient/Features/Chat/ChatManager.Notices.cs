@@ -175,7 +175,7 @@ public partial class ChatManager
         return Link(row, escaped: true);
     }
 
-    /// <returns>an empty text, because the chat line does not name the buff; null if the buff is unknown</returns>
+    /// <returns>text for the chat line: empty, because the line does not name the buff; null if the buff is unknown</returns>
     string? MakeFountainRewardMessage_Buff(string name, int eventId, eFountainType type)
     {
         AddPopupFountainMessage(name, gold: 0, itemId: 0, eventId, dia: 0, type);

@@ -16,14 +16,14 @@ public partial class ChatManager
         else if (isNotice || message is { type: eChatType.Party, subType: eChatSubType.ItemDrop })
             OnNotice(message, TextParser.PreventColorMessage(message.chat));
         else
-            // Pass the raw text, because OnPlayerLine removes colour tags itself.
+            // Pass the raw text, because OnPlayerLine removes the tags itself.
             OnPlayerLine(message, message.chat);
     }
 
     static ZoneCharacterControl? FindSpeaker(string? name) =>
         IsMe(name) ? ZonePlayer.OwnCharacter : PartyManager.InSight(name);
 
-    /// <summary>Returns the start of a chat line, with the speaker's name as plain text.</summary>
+    /// <summary>Returns the start of a chat line, with the name as plain text instead of a link.</summary>
     static string roughBuild(SC_Chat message) => message.type switch
     {
         eChatType.Whisper => IsMe(message.targetName) ? $"<From {message.charName}> : " : $"<To {message.targetName}> : ",

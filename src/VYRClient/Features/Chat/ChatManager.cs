@@ -81,7 +81,7 @@ public partial class ChatManager : iContents
             StartShow(); // shows the banners that are still in the queue
     }
 
-    /// <summary>Sets the line width and the font size of chat messages to those of a chat card's label.</summary>
+    /// <summary>Makes new messages split into lines that fit the label of a chat card.</summary>
     public void SetSplitTextInfo(ListCardChat card)
     {
         if (card.TryGetTextInfo(out var info))

@@ -27,7 +27,7 @@ public static partial class TextParser
     {
         if (string.IsNullOrEmpty(text))
             return "";
-        // "[ff[u]0000]" becomes a new colour tag here. In messages of players, EscapeTags disables such tags afterwards.
+        // Removing "[u]" turns "[ff[u]0000]" into a new colour tag. In players' messages, EscapeTags later disables such tags.
         text = ColorTags().Replace(text, "");
         text = UnderlineTags().Replace(text, "");
         return LinkTags().Replace(text, "");

@@ -230,7 +230,7 @@ public partial class WidgetHudChatExpand
         // Close the lists, because they cover the beginning of the line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);
-        // Show no preview while the panel is closed. This code also runs then, when a rejected line is put back into the input.
+        // A rejected line returns to the input field even while the panel is closed. Show no preview then.
         if (items.Count == 0 || !IsShow)
             HidePreview();
         else if (UIManager.Open<PopupInputPreview>() is { } preview)

@@ -65,7 +65,7 @@ public partial class WidgetHudChatExpand
         RefreshWhisperTarget();
     }
 
-    /// <summary>Shows the recipient's name. A coloured label covers the input field until the player selects the field.</summary>
+    /// <summary>Shows the recipient's name. A label covers the input field until the player selects it, because input fields show no colours.</summary>
     void RefreshWhisperTarget()
     {
         chatInput_wh_target.Set(Chat.currentWhisperTarget, notify: false);

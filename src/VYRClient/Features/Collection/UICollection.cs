@@ -16,7 +16,7 @@ public abstract class UICollection : UISubPanel
 
         public bool complited;
 
-        /// <summary>Whether the collection is finished: the reward is claimed, or the bonus applies.</summary>
+        /// <summary>Whether the reward is claimed. Also true for a complete collection with a bonus, which needs no claim.</summary>
         public bool rewardComplited;
 
         public CollectionUnitData(CollectionData row) => Set(row);
@@ -52,7 +52,7 @@ public abstract class UICollection : UISubPanel
             groupId = row.TargetItem?.enchantGroup ?? 0;
             current = collection?.progressValue ?? 0;
             complited = collection?.IsCompleteState() == true;
-            // A complete collection with a bonus is finished, because there is nothing to claim.
+            // A bonus needs no claim, so a complete collection with a bonus counts as claimed.
             rewardComplited = collection?.IsGetRewardCompleteState() == true || (complited && hasStat);
         }
     }

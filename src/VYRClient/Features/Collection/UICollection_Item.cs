@@ -37,7 +37,7 @@ public class UICollection_Item : UICollection
     public override void SetCategory(int category, int position)
     {
         _category = (eCollectionCategory)category;
-        // The side menu has one button for each item grade.
+        // The side menu has one button for each item grade in this tab.
         _categorySortingOrder = CollectionManager.instance.GetGrades(_category);
         _grade = (eItemGrade)KeyAt(position);
         UpdateCollectionList(resetScroll: true);

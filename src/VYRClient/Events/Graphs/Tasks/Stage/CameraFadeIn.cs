@@ -1,6 +1,5 @@
 namespace VYRClient;
 
-/// <summary>Fades the screen in, so that the scene becomes visible again.</summary>
 public class CameraFadeIn : ScenarioTask
 {
     public float fadeTime = 1;

@@ -5,8 +5,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Makes a character walk to a position. <see cref="ePositionType.Local"/> works only for the player's own character: the server
-/// moves all others, and treats every position as global.
+/// Makes a character walk to a position. <see cref="ePositionType.Local"/>, relative to the character, works only for the player's
+/// own character: the server moves all others, and treats every position as global.
 /// </summary>
 public class MoveToPosition : iMoveTo
 {

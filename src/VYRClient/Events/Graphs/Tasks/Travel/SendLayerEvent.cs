@@ -30,7 +30,7 @@ public class SendLayerEvent : DelayedTask
 
     protected override void Act()
     {
-        // Set argCSSyncEvent only if a request will be sent. SendSyncEvent then reads and clears the value.
+        // Set argCSSyncEvent only if CanSend is true. Otherwise SendSyncEvent would not clear it, and the next request would use it.
         if (layerType != eLayerType.Event && CanSend)
         {
             GraphManager.Instance.argCSSyncEvent = new(layerType == eLayerType.Enter

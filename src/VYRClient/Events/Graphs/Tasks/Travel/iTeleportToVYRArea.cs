@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks the server to teleport the player into an area.</summary>
+/// <summary>Asks the server to teleport the player into an area, which must be a variable on the zone's blackboard.</summary>
 public abstract class iTeleportToVYRArea : DelayedTask
 {
     public Parameter<float> delayTime = 0;
