@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowCostumeFactory
 {
-    /// <summary>The list of costumes. The open view sets its filter and its click handler. Compares items by reference.</summary>
+    /// <summary>The player's costumes in a grid with a tab for each grade. The open view sets the filter and the click handler.</summary>
     sealed class InventoryFrame
     {
         public enum TabID { All, Rare, Epic, Hero, Legend }
@@ -60,7 +60,7 @@ public partial class WindowCostumeFactory
                 SetTab(TabID.All);
                 SelectItem(selectTargetItem, silentMode: true);
             }
-            // The target stays in its slot when the tab changes.
+            // Back to the tab that was open before. The item stays selected, even if that tab does not list it.
             SetTab(shown);
         }
 

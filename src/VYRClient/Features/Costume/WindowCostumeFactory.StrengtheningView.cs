@@ -43,7 +43,7 @@ public partial class WindowCostumeFactory
             }
         }
 
-        /// <summary>Clears the slots, and puts the target back if it can be raised again.</summary>
+        /// <summary>Clears the slots. Selects the costume again if it can be strengthened further.</summary>
         public void OnCostumeStrengthening()
         {
             var canRepeat = Main is { } target && CheckPossibleStrengthening(target, isShowFeedbackMsgUI: false);
@@ -134,7 +134,7 @@ public partial class WindowCostumeFactory
 
         void UpdateMaterialRankGuide()
         {
-            // Without a main costume, no grade is accepted.
+            // Without a main costume, no grade is accepted. DefaultIfEmpty keeps accepted[0] valid then.
             var accepted = Enum.GetValues<eItemGrade>().Where(grade => CanUseMaterialItemRank((int)grade)).DefaultIfEmpty().ToList();
             var lowest = ItemUtil.GetItemGradeToString(accepted[0]);
             var highest = ItemUtil.GetItemGradeToString(accepted[^1]);

@@ -8,7 +8,7 @@ public partial class WindowCostumeFactory
     /// <summary>Base class of the views for composing and for strengthening. Each has a slot for the main costume and one for the material.</summary>
     abstract class View
     {
-        /// <summary>The slots. Clearing the main one also clears the material.</summary>
+        /// <summary>Slots for the costume to improve (Main) and for the costume that is used up (Material). Clearing Main also clears Material.</summary>
         protected enum SlotID { Main, Material }
 
         const float EffectSeconds = 2.7f;
@@ -91,7 +91,7 @@ public partial class WindowCostumeFactory
             _parent.SetVisible(_effectUIKey, true);
             _effect = _parent.StartCoroutine(CoroutineUtil.DelayRoutine(EffectSeconds, () =>
             {
-                // This coroutine ends by itself, so EndEffect only has to hide the effect.
+                // Clear the field, so that EndEffect does not stop the coroutine that runs this code.
                 _effect = null;
                 EndEffect();
                 NetworkManager.Instance.SendPacket(request);

@@ -75,7 +75,7 @@ public partial class WindowCostumeFactory : UIWindow
         if (side == null)
             return;
         side.SetTab([Localization.Get("CostumeMix_MainTab_1")!, Localization.Get("CostumeMix_MainTab_2")!], uiNames: null, tab => OnOpenView((ViewID)tab));
-        // Selecting the tab runs OnOpenView.
+        // Open a view by selecting its tab in the side menu, whose callback runs OnOpenView.
         _actionOpenView = view => side.ChangeToggle((int)view);
         ChangeView(ViewID.Composition);
     }

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    /// <summary>Changes the main costume and removes the material, also after a failure: the server sends no other message about these items.</summary>
+    /// <summary>Updates both costumes after a composition. Also removes the material of a failed one, because no other message does.</summary>
     [Packet(3133, typeof(SC_CostumeMix))]
     public void Process_SC_COSTUME_MIX(IPacket packet)
     {

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The number of crafts that succeeded, failed or gave a certain bonus item.</summary>
+/// <summary>Card for an item in a crafting result, with the number of crafts that succeeded or failed.</summary>
 public class CardCraftResult : UICard
 {
     public enum eCraftResultType { Success, Fail, Both }

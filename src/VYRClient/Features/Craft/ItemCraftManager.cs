@@ -23,17 +23,19 @@ public class ItemCraftManager : iContents
 
     [PublicAPI] public CraftCategoryType? GetCraftType(int craftTypeId) => Array.FindLast(DataManager.Instance.GetCraftType(), category => category.type == craftTypeId);
 
-    /// <summary>Finds the first recipe for an item that the player has the materials for, whatever its fee. Also returns the replacements, by material index.</summary>
+    /// <summary>Finds the first recipe of an item for which the player has enough materials. Does not check the fee.</summary>
+    /// <param name="replaceStuffItemInfoDic">receives the replacement materials, by the index of the material in the recipe</param>
     public bool GetCanCraftByItemID(int itemID, out CraftRecipeTable? craftRecipeTable, Dictionary<int, ReplaceStuffItemInfo> replaceStuffItemInfoDic)
     {
-        // HasMaterials clears the replacements first, so recipes without enough materials leave no entries.
+        // HasMaterials clears the dictionary for each recipe, so only the replacements of the found recipe remain.
         craftRecipeTable = listAllCraft.Find(recipe => recipe.craftItem == itemID && HasMaterials(recipe, replaceStuffItemInfoDic));
         if (craftRecipeTable is null)
             replaceStuffItemInfoDic.Clear();
         return craftRecipeTable is not null;
     }
 
-    /// <summary>Whether the player has the recipe's materials or replacements for them. Of several possible replacements, uses the last one in the group.</summary>
+    /// <summary>Whether the player has the recipe's materials or substitutes for them. Also returns the substitutes.</summary>
+    /// <param name="replacements">receives the substitutes, by the index of the material in the recipe</param>
     public static bool HasMaterials(CraftRecipeTable recipe, Dictionary<int, ReplaceStuffItemInfo> replacements)
     {
         replacements.Clear();

@@ -9,12 +9,12 @@ public partial class PopupCraftTooltip
 {
     const float Gap = 8, HeadAndFoot = 116, TopRoom = 100, FixedHeight = 0.4f, FadePerSecond = 5;
 
-    /// <summary>Limit for the tooltip's right edge, measured from the screen's centre. The inventory, also in a shop or trade, is always to the right of it.</summary>
+    /// <summary>Largest x of the tooltip's right edge, in UI units from the screen's centre. Further right, the tooltip would cover the inventory.</summary>
     const float BesideBags = 184;
 
     Coroutine? coAdjustPostion;
 
-    /// <summary>Places the tooltip again after a change of the window's size, which moves the columns back to their positions in the template.</summary>
+    /// <summary>Places the tooltip again. Runs when the window is resized, because that moves the columns back to their default positions.</summary>
     Action? _placeAgain;
 
     static Vector2 WindowSize => new(Screen.Width, Screen.Height);
@@ -69,7 +69,7 @@ public partial class PopupCraftTooltip
         var tallest = shown.Max(FitHeightToText);
         var size = new Vector2(shown.Count * (width + Gap) - Gap, tallest);
         var half = UIRoot.VisibleSize / 2;
-        // The fixed positions ignore the pointer: their margin is measured from a point above the centre of the screen.
+        // Centre of the tooltip, unless the rule places it beside or above the pointer.
         var fixedCenter = new Vector2(margin.X, FixedHeight * half.Y - margin.Y);
         var corner = rule switch
         {

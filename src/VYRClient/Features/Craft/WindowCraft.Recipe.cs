@@ -74,7 +74,7 @@ public partial class WindowCraft
     {
         if (RefuseWhileCrafting())
             return;
-        // uiBackPosition is the position of the previous recipe.
+        // Select the previous recipe again. uiBackPosition is its position in the recipe list.
         InitCraftUI(uiBackPosition, _replaceStuffItemInfoDicForBack);
         SetVisible("btn_back", false);
     }
@@ -165,7 +165,7 @@ public partial class WindowCraft
         SetVisible("btn_craft_disable", !isReady);
     }
 
-    /// <summary>Requests how often a limited recipe was crafted, one request at a time. If the player changes the recipe before the reply, sends another.</summary>
+    /// <summary>Requests how often the selected recipe has been crafted, if the server limits that. Waits for the reply before the next request.</summary>
     void RequestLimitItemCount()
     {
         if (!IsLimited || _isAskingForLimit)

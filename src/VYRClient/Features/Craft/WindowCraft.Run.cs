@@ -38,9 +38,9 @@ public partial class WindowCraft
         return Crafting;
     }
 
+    /// <param name="successnum">number of successful crafts, including those that gave a bonus item</param>
     public void SetCraftItemResult(int craftRecipeID, int failnum, int successnum, List<ItemIdCountPair> greatRewardItems)
     {
-        // successnum includes the great successes. Their bonus items are in greatRewardItems.
         var type = CardCraftResult.eCraftResultType.Both;
         if (successnum == 0)
             type = CardCraftResult.eCraftResultType.Fail;
@@ -78,7 +78,7 @@ public partial class WindowCraft
             CancelCraft();
         else if (ReasonNotToCraft(recipe) is { } reason)
             ShowNotice(reason);
-        // Without one of the reasons above, the button is disabled only while the count is 0.
+        // The player has not entered how many to craft. The button is disabled until then.
         else if (selectCraftCount == 0 || !isButtonEnabled)
             Toast.Say("UICraftInputAmount1");
         else if (recipe.isContainEquip && isReforgeEquipItem(recipe.listRecipe!, selectCraftCount))

@@ -20,7 +20,7 @@ public partial class WindowCraft : UIWindow
     ListCardCraft? _targetCardItemTutorialCraft, _targetSubTypeCardItemTutorialCraft;
     bool _isOnTutorial;
 
-    /// <summary>Whether unfolding a sub-type selects its recipe at the same position in the list as the last selected one. Otherwise, selects its first recipe.</summary>
+    /// <summary>Whether unfolding a sub-type selects the recipe at uiPosition.listNumber. If false, selects the sub-type's first recipe.</summary>
     bool directShow = true;
 
     static CraftCategoryType[] Categories => DataManager.Instance.loaderCraft?.GetShownCraftType() ?? [];
@@ -58,7 +58,7 @@ public partial class WindowCraft : UIWindow
         if (ItemUtil.GetCraftRecipeByItemId(itemID) is not { } recipe)
             return;
         InitCraftUI(CraftPosition.Of(recipe), materialReplacements: []);
-        // In the tutorial, a newly selected recipe starts with a count of 0. The recipe that InitCraftUI selects must not, so the flag is set after it.
+        // Set the flag only after InitCraftUI. Otherwise the recipe selected there would start with a count of 0 instead of 1.
         _isOnTutorial = true;
         var index = _listCardCraftContainer.FindIndex(row => row.Data.recipe == recipe); // InitCraftUI has listed the recipe
         _targetCardItemTutorialCraft = _listCardCraftContainer[index];
@@ -151,7 +151,7 @@ public partial class WindowCraft : UIWindow
         directShow = false;
     }
 
-    /// <summary>Shows a category with all sub-types folded, except for that of the last recipe.</summary>
+    /// <summary>Shows the recipes of a category, with only the sub-type in uiPosition unfolded.</summary>
     void ShowCategory(int type, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> materialReplacements)
     {
         uiPosition = uiPosition with { type = type };

@@ -41,7 +41,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
     }
     public void SetCallbackOnEnd(Action? onEnd) => _onEnd = onEnd;
 
-    /// <param name="endTime">time in the cutscene at which it stops; below 0 to play it to the end</param>
+    /// <param name="endTime">stop time in seconds from the beginning of the cutscene; below 0 plays it to the end</param>
     public void Start(float startTime, float endTime, Cutscene.WrapMode wrapMode)
     {
         if (_cutscene == null)
@@ -74,7 +74,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
             _cutscene.Skip();
     }
 
-    /// <summary>Stops the cutscene and runs the callback, unless it has already run.</summary>
+    /// <summary>Stops the cutscene. Also runs the end callback, if it has not run yet.</summary>
     public void Stop()
     {
         Abort();
@@ -82,7 +82,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
         Reset();
     }
 
-    /// <summary>Stops the cutscene without the callback, and clears all settings.</summary>
+    /// <summary>Stops the cutscene without running the end callback, and clears all settings, such as the fade.</summary>
     public void Reset()
     {
         Abort();
@@ -178,11 +178,11 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
             End();
     }
 
-    /// <summary>Runs the callback after the cutscene: at once, or with a fade as soon as the fade back to the game begins.</summary>
+    /// <summary>Runs the end callback when the cutscene is over. With a fade, waits until the game's picture begins to fade in.</summary>
     void End()
     {
         _isPlay = false;
-        // If the cutscene was destroyed with its scene, there is nothing to fade in. Stop also runs the callback.
+        // A destroyed or disabled cutscene cannot fade. Stop runs the end callback at once.
         if (_cutscene == null || !_cutscene.IsActiveAndEnabled)
         {
             // Outside a zone no map is streamed, so Stop must not switch the streaming back to the player.

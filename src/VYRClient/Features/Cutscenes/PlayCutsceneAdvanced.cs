@@ -55,7 +55,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         _needClearHidieCharacterBillboard = _isHideCharacterBillboard;
         if (_isHideCharacterBillboard)
             GraphManager.Instance.SetHideCharacterBillboard(true);
-        // Another task already plays this cutscene. Its end also unlocks the controls and shows the UI again.
+        // Another task is already playing this cutscene. That task also unlocks the controls and shows the UI at the end.
         if (played.IsActive)
         {
             EndAction();
@@ -110,7 +110,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         return template != null ? template.Instantiate() : null;
     }
 
-    /// <summary>Lets a character of the zone, or a copy of it, play an actor of the cutscene.</summary>
+    /// <summary>Lets a character from the zone, or a copy of the character, act in the cutscene.</summary>
     void AddToCast(CutsceneCharReplacementInfo entry, Cutscene played, HashSet<ZoneCharacterControl> cast)
     {
         entry.modelCtrl = null;
@@ -180,7 +180,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         if (!_isHideUI || !UIManager.IsInstall)
             return;
         UIManager.Instance.HidePanelsForScene(isHide);
-        // Show the radar only if it exists: after the player has left the zone, Open would create it again.
+        // Hide or show the radar too. Outside a zone there is none, and Open would create it.
         if (isHide)
             UIManager.Hide<WidgetHudRadar>();
         else if (UIManager.Find<WidgetHudRadar>() != null)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The dungeon that the player's party has opened. Loading a zone marks it as closed, until the server sends the party's dungeon again.
+// Party dungeons, and which of them the player's party has opened. The server sends the opened dungeon again after each zone change.
 public partial class DungeonManager
 {
     public class PartyDungeonInfo(PartyDungeonData _partyDungeonData, InstanceSettingData _instanceSettingData, ZoneSettingData _zoneSettingData)
@@ -94,7 +94,7 @@ public partial class DungeonManager
             window.OnLeaveParty();
     }
 
-    /// <summary>Cancels matchmaking for a player who has joined a party, because only its leader can open a dungeon. Also warns if the open dungeon is empty.</summary>
+    /// <summary>Runs when the player's party has changed. Cancels the player's matchmaking if another member is the leader.</summary>
     public void OnUpdateMyParty()
     {
         if (waitMatch && PartyManager.Instance is { IsParty: true, IsLeader: false })
@@ -104,7 +104,8 @@ public partial class DungeonManager
 
     public void OnPartyMemberZoneChanged() => UpdateNotifyAboutPartyDungeonAutoClose(notifyDelay: 0);
 
-    /// <summary>Warns that the open dungeon will close, if no party member is in it.</summary>
+    /// <summary>Warns the player that the party's open dungeon will close if it stays empty. Does nothing while a party member is inside.</summary>
+    /// <param name="notifyDelay">seconds until the warning appears</param>
     public void UpdateNotifyAboutPartyDungeonAutoClose(float notifyDelay)
     {
         if (IsPartyDungeonOpen() && PartyManager.Instance.MyParty is { } party && !party.charDisplayList.Exists(member => IsPartyDungeon(member.zoneId)))

@@ -12,7 +12,7 @@ public partial class DungeonManager
     public static void ZoneForceLeave() => ZoneUtil.SendZoneLeave(eZoneChangeType.LastPosition);
 
     /// <param name="addTime">not used</param>
-    /// <param name="timeAttack">seconds. In party dungeons, the time left is the sum of <paramref name="timeAttack"/> and <paramref name="remainSec"/>.</param>
+    /// <param name="timeAttack">seconds that are added to <paramref name="remainSec"/> in party dungeons; not used in other dungeons</param>
     public void DoActionByZonePhase(eZoneState phase, int floor, int addTime, int timeAttack, double remainSec)
     {
         switch (phase)

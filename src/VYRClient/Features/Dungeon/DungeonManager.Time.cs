@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Dungeons with a daily time limit. These records change only with messages from the server, while the timer on the HUD counts down by itself.
+// Stores the daily time limits of dungeons. The time left is the last value from the server: only the timer on the HUD counts it down.
 public partial class DungeonManager
 {
     const int NpcTalkSound = 75250;
 
-    /// <summary>Whether the entrance popup of a dungeon's NPC waits for the server's reply with the remaining daily times.</summary>
+    /// <summary>Whether the entrance popup of a dungeon waits for the server to send the remaining time.</summary>
     bool sendingPkPopup;
 
     /// <summary>Whether <see cref="LoadAndCreateAllTimeDungeonList"/> has run.</summary>
@@ -65,7 +65,7 @@ public partial class DungeonManager
         RefreshInDungeon();
     }
 
-    /// <summary>Returns the times of a group, or null if the server has not sent them.</summary>
+    /// <summary>Returns the used and the remaining time of a zone group, or null if the server has not sent them.</summary>
     public UITimeLimitZone? IsHasData(int timeGroupId) => FindUITimeLimitZone(timeGroupId);
     public UITimeLimitZone? FindUITimeLimitZone(int timeGroupID) => timeLimitZoneList.Find(zone => zone.timeGroupId == timeGroupID);
     [PublicAPI] public void ClearTimeLimitZoneList() => timeLimitZoneList.ForEach(zone => zone.Clear());

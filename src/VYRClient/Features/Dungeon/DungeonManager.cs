@@ -34,7 +34,10 @@ public partial class DungeonManager : iContents
         return true;
     }
 
-    /// <summary>Checks the age limit of zones where players can loot each other. True if the player can enter now. Otherwise a dialog runs <paramref name="enterDungeun"/> or <paramref name="cancelAction"/>.</summary>
+    /// <summary>
+    /// Whether the player can enter a zone at once. If players can loot each other there, returns false and shows a dialog, which then runs
+    /// <paramref name="enterDungeun"/> or <paramref name="cancelAction"/>.
+    /// </summary>
     /// <param name="enterDungeun">enters the zone; null to return false without a dialog</param>
     public static bool CheckEnterAbout15AgeAccountAllow(int zoneID, Action? enterDungeun, Action? cancelAction = null)
     {
@@ -65,7 +68,7 @@ public partial class DungeonManager : iContents
     /// <summary>Stores a toast that is shown once the player is in another zone. Keeps only the first toast for each dungeon.</summary>
     public void AddNotifyAfterExitDungeon(string msg, int dungeonZoneID) => _actionNotifyAfterExitDungeonDic.TryAdd(dungeonZoneID, () => Toast.Show(msg));
 
-    /// <summary>Runs when the loading screen of a zone has closed. Shows the stored toasts of dungeons that the player has left.</summary>
+    /// <summary>Runs when a zone's loading screen has closed. Shows the stored toasts about the dungeons that the player has left.</summary>
     public void OnEndLoadingUIWhenZone()
     {
         foreach (var zoneId in _actionNotifyAfterExitDungeonDic.Keys.ToArray())

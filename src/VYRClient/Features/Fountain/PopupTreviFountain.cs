@@ -21,7 +21,7 @@ public partial class PopupTreviFountain : UIPopup2
 
     bool IsGold => fountainType == eFountainType.Gold;
 
-    /// <returns>false if an entry is invalid, such as one for a missing row; <paramref name="verified"/> then contains only the entries before it</returns>
+    /// <returns>false if an entry is invalid, such as one with an unknown item; <paramref name="verified"/> then contains only the entries before it</returns>
     public static bool VerifiedFountainRewardData(List<FountainRewardHistory> historyList, out List<FountainRewardHistory> verified)
     {
         var entries = historyList.OfType<FountainRewardHistory>().ToList(); // leaves out null entries

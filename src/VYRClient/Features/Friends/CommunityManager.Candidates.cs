@@ -42,8 +42,8 @@ public partial class CommunityManager
         currentSearchName = "";
     }
 
-    /// <summary>Returns nearby players who can be added to the list <paramref name="eType"/>, or invited to a party.</summary>
-    /// <param name="party">true for players to invite to a party: all except friends. <paramref name="eType"/> is then ignored.</param>
+    /// <summary>Returns nearby players to add to the list <paramref name="eType"/>, or to invite to a party.</summary>
+    /// <param name="party">whether to return players for a party invitation: everyone nearby except friends. <paramref name="eType"/> is then ignored.</param>
     /// <param name="limitCount">-1 for all</param>
     public List<ZoneCharacterControl> GetAroundList(int limitCount, bool party, eFriendType eType)
     {

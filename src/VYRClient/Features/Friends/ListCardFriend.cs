@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A row of the community window.</summary>
+/// <summary>A player in the lists of the community window, such as a friend or a search result.</summary>
 public class ListCardFriend : UICard
 {
     public PopupCommunity.eFriendUI cardType { get; set; } = PopupCommunity.eFriendUI._MAX;

@@ -22,7 +22,7 @@ public partial class PopupCommunity
     Grid gridFriendList = null!, gridFriendSearch = null!;
     ScrollView scrollFriendList = null!, scrollFriendSearch = null!;
 
-    /// <summary>Refreshes the current tab. If friends have changed on the server, only requests the lists; their arrival refreshes the tab.</summary>
+    /// <summary>Refreshes the current tab. If friends have changed on the server, first requests the new lists, and the reply refreshes the tab.</summary>
     public void RefreshUI(eFriendType type)
     {
         ResetVisibleUI();

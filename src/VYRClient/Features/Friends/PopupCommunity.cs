@@ -172,7 +172,7 @@ public partial class PopupCommunity : UIVYRWidget
 
     bool TryAdd(FriendUIData who)
     {
-        // The count is above MostRequests only if the server allows more requests. At exactly MostRequests, the server decides, and its error is shown.
+        // At exactly MostRequests, still send the request: the server decides, and its error is shown.
         if (CategoryTab == eCommunityCategory.Friend && Community.GetCountFriendStatus(eFriendStatus.Request) > MostRequests)
         {
             Toast.Say("UISocialFriendMsgTargetFriendRequestFull");

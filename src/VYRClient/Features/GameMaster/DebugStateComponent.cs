@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Marks a character's position on the server, with the client's values in white and the server's in cyan.</summary>
+/// <summary>Marks a character's position on the server. The label shows the client's values in white and the server's in cyan.</summary>
 public class DebugStateComponent : Component, IGuiPass, IDebugShapes
 {
     const float Lift = 0.2f, LineWidth = 0.2f, RingHeight = 0.05f, FarthestText = 30;
@@ -35,7 +35,7 @@ public class DebugStateComponent : Component, IGuiPass, IDebugShapes
         }
         else
         {
-            // The client does not know the character, so both ends are at the marker, and no line is visible. This requires a parent at the world's origin.
+            // Draw no line for a character that the client does not know: both ends are at the marker. pos is local, so the marker's parent must be at the origin.
             _lineFrom = pos with { Y = Transform.Position.Y };
             _lineTo = Transform.Position;
         }

@@ -14,9 +14,7 @@ public class SkillScopeDraw : Component, IGuiPass
     const int LabelSlots = 4, FontSize = 25, SliceDegrees = 5;
     const float Tenths = 0.1f;
 
-    /// <summary>
-    /// Value of <see cref="nLocalPos"/> for the next area. It changes with each area, so that the labels of areas at the same position do not overlap.
-    /// </summary>
+    /// <summary>Number of text lines by which the next area's label is moved down. Differs between areas, so that their labels do not overlap.</summary>
     static int nPos;
 
     readonly GuiStyle style = new() { TextColor = ToolColors.Red, Alignment = GuiAlign.UpperRight, FontSize = FontSize };
@@ -49,7 +47,6 @@ public class SkillScopeDraw : Component, IGuiPass
             scope.zId = casterId;
             scope.Show(unit, pos, target, forward);
             if (allSquence)
-                // Only the first area keeps the id of the caster.
                 unit.linkUnit?.ForEach(linked => Draw(linked, casterId: 0, linked.EndTimeSec));
             if (seconds > 0)
                 scope.Later(seconds, () => Destroy(scope.Object));

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Lists the lines that a game master can type into the chat.</summary>
+/// <summary>Lists the chat commands for game masters.</summary>
 public class WidgetCheat : UIVYRWidget;

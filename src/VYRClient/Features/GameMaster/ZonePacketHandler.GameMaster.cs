@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the results of a game master's commands, and compares the server's values with the client's.</summary>
+/// <summary>Handles the results of game master commands. Also shows where a character's stats or position on the server differ from the client's.</summary>
 public partial class ZonePacketHandler
 {
     const string KnownMarker = "ServerPos ", UnknownMarker = "ServerPosErr ";

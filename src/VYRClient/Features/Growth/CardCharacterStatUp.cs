@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A stat that growth points raise. A click adds one point, a long press adds all that fit.</summary>
+/// <summary>A stat that growth points raise. A click adds one point, a long press as many as possible.</summary>
 public class CardCharacterStatUp : UICard
 {
     public const string BtnUpUIEventKey = "btn_up";
@@ -31,7 +31,7 @@ public class CardCharacterStatUp : UICard
         EventLongClick = _ => Change(isUp: true, isAll: true);
     }
 
-    /// <param name="isAll">whether to add all points that fit, or to remove all that were added</param>
+    /// <param name="isAll">true to add as many points as possible, or to remove all added points if <paramref name="isUp"/> is false; false for one point</param>
     void Change(bool isUp, bool isAll)
     {
         onClickStat?.Invoke(index);

@@ -8,7 +8,7 @@ public class CardStatRune : UICard
 {
     public StatRuneData? statRuneData { get; set; }
 
-    /// <summary>The player's rune; null if the player does not have it. Setting it also sets <see cref="statRuneData"/> to the row of its step.</summary>
+    /// <summary>The player's rune, or null if the player does not have it. Setting a rune also updates <see cref="statRuneData"/>.</summary>
     public StatRune? statRune
     {
         get;

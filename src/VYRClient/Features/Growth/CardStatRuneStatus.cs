@@ -3,7 +3,7 @@ namespace VYRClient;
 /// <summary>The bonus of all runes to a stat.</summary>
 public class CardStatRuneStatus : CardStat
 {
-    /// <summary>Whether the latest step of a rune has raised the stat, which is then highlighted.</summary>
+    /// <summary>Whether to highlight the stat, because the latest rune upgrade has raised it.</summary>
     public bool isOn;
 
     public override void SetStatus(InventoryManager.stStatusUIData st)

@@ -20,7 +20,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
 
     public static bool IsCanStatUp() => Current is { gp: > 0 } && Rows.Any(static row => LevelOf(row) < row.maxGrowLv);
 
-    /// <summary>Shows or removes the alarm that growth points can be spent.</summary>
+    /// <summary>Shows the alarm for unspent growth points, or removes it if no stat can be raised.</summary>
     public static void CheckStatUpEnable()
     {
         AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.StatUpEnable);
@@ -150,7 +150,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
             status.RefreshStatCards();
     }
 
-    /// <summary>Applies the added points. There are none if the panel has closed before the answer, because closing drops them.</summary>
+    /// <summary>Sends the added points to the server if the player has confirmed the price. If the panel was closed meanwhile, the points are discarded.</summary>
     void ResultUseGP(PopUpPrice.ePopupResult result)
     {
         var isConfirmed = result == PopUpPrice.ePopupResult.One;

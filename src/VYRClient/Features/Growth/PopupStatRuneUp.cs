@@ -11,7 +11,7 @@ public class PopupStatRuneUp : UIPopup1
 
     Coroutine? _effect;
 
-    /// <summary>The player's rune. Null if the player does not have it; <see cref="statRuneData"/> is then the row of the first step.</summary>
+    /// <summary>The player's rune. Null if the player does not have it yet; <see cref="statRuneData"/> then describes the first upgrade.</summary>
     public StatRune? statRune { get; set; }
 
     /// <summary>The row of the current step; null if the rune is at its last step.</summary>
@@ -70,7 +70,7 @@ public class PopupStatRuneUp : UIPopup1
             SetTexture("tex_itemicon", ItemUtil.GetIconPath(item));
         // Only visible at the highest level of a grade, so the bar is always full.
         SetProgressBar("pgr_gradeup", row is null ? 0 : 1);
-        // Steps can add fractions of a point. The bar shows how much of the next full point is reached.
+        // An upgrade can add a fraction of a stat point. The bar shows the progress to the next full point.
         SetProgressBar("ptr_levelup", row?.totalStat is null ? 0 : (float)(row.totalStat.GetValueOrDefault((eStat)row.statId) % 1));
         foreach (var key in (string[])["obj_nextlevel", "obj_nextneed", "lbl_needCount", "btn_levelup"])
             SetVisible(key, next is not null);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Stores the player's stat runes with their steps.</summary>
+/// <summary>Stores the player's stat runes and how far each is upgraded.</summary>
 public class StatRuneManager : iContents
 {
     public static StatRuneManager instance => ContentsManager.Get<StatRuneManager>(eContentsType.StatRune)!;
@@ -29,7 +29,7 @@ public class StatRuneManager : iContents
 
     public StatRune? GetStatRune(int statRuneGroupId) => statRuneList.Find(rune => rune.statRuneGroupId == statRuneGroupId);
 
-    /// <summary>Returns the bonuses of all runes.</summary>
+    /// <summary>Returns the sum of the stat bonuses from the player's runes.</summary>
     public Stat GetTotalStat()
     {
         var total = new Stat();

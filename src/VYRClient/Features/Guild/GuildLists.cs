@@ -12,7 +12,7 @@ static class GuildLists
         {
             card.Object.Name = $"{cardName}{number:D2}";
             number++;
-            // Unlike the name, the index starts at 1.
+            // The card's index starts at 1. The number in the name of its object starts at 0.
             card.index = number;
             card.EventSelect = onSelect;
             fill(card, entry);

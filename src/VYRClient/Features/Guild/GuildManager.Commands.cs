@@ -87,7 +87,7 @@ public partial class GuildManager
             case eGuildCommand.Invite: WindowGuildManage.Invite(target); break;
             case eGuildCommand.InviteCancel: RemoveJoinRequestedMember(target); break;
             case eGuildCommand.PermitJoin: WindowGuildManage.PermitJoin(target, recv.guild.name); break;
-            // The target is not a member yet, so an application or invitation has ended.
+            // BanishMember also ends an application or invitation, when the target is not a member yet.
             case eGuildCommand.BanishMember when joinRequestedMemberList.ContainsKey(target ?? ""): WindowGuildManage.InviteCancel(target); break;
             case eGuildCommand.BanishMember: WindowGuildManage.Banish(target); break;
             case eGuildCommand.ApprovalGuildMemberMove when UIManager.Find<PopupDetailInfoCharacter>() is { } profile:

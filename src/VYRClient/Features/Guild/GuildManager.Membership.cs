@@ -51,7 +51,7 @@ public partial class GuildManager
     {
         PopupGuildAlarm.End();
         StartWaiting(recv.guild, eGuildMemberPosition.WaitingJoin);
-        // cancelJoin is true if the player has withdrawn or refused, instead of applying.
+        // cancelJoin is true if the player has withdrawn an application or declined an invitation.
         if (!recv.cancelJoin)
             Toast.Say("UIGuildMsgEnrolled", recv.guildName);
         ZonePacketHandler.SendGetGuildList(eGuildListSortType.None);
@@ -60,7 +60,7 @@ public partial class GuildManager
     public void ProcessPacket_GuildInvited(SC_GuildInvited recv)
     {
         StartWaiting(recv.guild, eGuildMemberPosition.Invited);
-        // The buttons of the waiting tab need the name of the inviting guild. Without this, they would get it only from the next SC_GuildList.
+        // Create communityInfo if it is missing, because the buttons of the waiting tab need the name of the inviting guild.
         communityInfo ??= new();
         communityInfo.invitedGuildName = recv.guild.name;
         UIManager.Refresh<WindowGuildJoin>();
@@ -75,7 +75,7 @@ public partial class GuildManager
         RecommendGuildList = recv.recommendList;
         communityInfo = recv.communityInfo;
         JoinRequestGuild ??= new();
-        // Without an application or invitation, guildInfo is empty, and clears the previous one.
+        // guildInfo is empty if the player has no application or invitation. Copying it then clears JoinRequestGuild.
         recv.guildInfo.CopyToGuild(JoinRequestGuild);
         UIManager.Refresh<WindowGuildJoin>();
     }
@@ -126,7 +126,7 @@ public partial class GuildManager
             ZonePacketHandler.SendGetGuildMemberList();
             return;
         }
-        // Deleted ends an application or invitation, never a master's membership. For a dissolved guild, the position is Secession.
+        // Deleted means that an application or invitation has ended, which cannot concern the guild's master.
         if (recv.position == eGuildMemberPosition.Deleted && ownName == recv.guild.masterName)
             return;
         myOldRank = GetMyOldRank();
@@ -185,7 +185,7 @@ public partial class GuildManager
                 ClearSelectCard();
                 break;
         }
-        // Also clears an application or invitation. Positions and commands without a case above show no toast.
+        // LeaveGuild also clears an application or invitation.
         LeaveGuild();
     }
 
@@ -219,7 +219,7 @@ public partial class GuildManager
         Toast.Say(key, myGuild?.name ?? "");
         PopupTopbar.Close<WindowGuildManage>();
         LeaveGuild();
-        // Mark the two notices about the wait before joining another guild as shown. They would otherwise follow the toast.
+        // Mark both notices about the wait for a new guild as shown. Otherwise they would appear right after this toast.
         AddShowMarkToGameConfig_Chat();
         AddShowMarkToGameConfig_Toast();
     }

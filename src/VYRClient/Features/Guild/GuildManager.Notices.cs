@@ -56,7 +56,7 @@ public partial class GuildManager
         canJoinDateAfterGuildSecession = canAddDay ? guildSecessionDate.AddDays(1) : DateTime.MaxValue;
     }
 
-    /// <summary>Whether the player must still wait before joining another guild. Once the wait is over, forgets that its notices were shown.</summary>
+    /// <summary>Whether the player must still wait before joining another guild. When the wait is over, resets the record of the notices shown about it.</summary>
     public bool CheckShowGuildSecessionMessage()
     {
         if (canJoinDateAfterGuildSecession == DateTime.MinValue || myGuild is not null)

@@ -4,7 +4,7 @@ using static VYRClient.Checks;
 
 namespace VYRClient;
 
-// The rights of the player's position in the guild. Checks with an errMsg return the reason for a missing right, which the window shows.
+// The player's rights in the guild. If a check fails, errMsg contains the message for the player, or is empty.
 public partial class GuildManager
 {
     const float SecondsBetweenLists = 10;

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Placeholder for guild wars in the list of contents. <see cref="SiegeManager"/> and <see cref="ManorManager"/> handle them.</summary>
+/// <summary>Placeholder in the list of game features. <see cref="SiegeManager"/> and <see cref="ManorManager"/> handle the guild wars.</summary>
 public class Guildwar : iContents;

@@ -46,7 +46,7 @@ public partial class ZonePacketHandler
                     PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_GuildJoin);
                 break;
             case eCommonResult.GuildAcceptPending: GuildManager.instance.ProcessPacket_JoinAcceptPending(recv); break;
-            // Closes the invitation. Unlike GuildSucceeded, shows no error.
+            // The invitation has expired. Close its popup without an error message.
             case eCommonResult.GuildInvitedRequestTimeOut: GuildActionByError(recv.result); break;
             case eCommonResult.InviteCancelGuild: GuildManager.instance.OnInvitationWithdrawn(); break;
             default: GuildSucceeded(recv); break; // shows the error
@@ -165,7 +165,7 @@ public partial class ZonePacketHandler
         switch (recv.cmd)
         {
             case eGuildCommand.GuildRaidOpen:
-                // The guild's record already has the zone of the opened raid.
+                // recv.guild contains the zone of the opened raid, which OnGuildRaidOpen reads.
                 raids.OnGuildRaidOpen(recv.guild);
                 if (raids.GetGuildRaidInfo(recv.guild.raidZoneId) is not { } raid)
                     break;
@@ -185,7 +185,7 @@ public partial class ZonePacketHandler
         var guilds = GuildManager.instance;
         var changed = recv.guildRelation;
         var all = recv.relationList;
-        // isNotify is true if the other guild has changed the relation. It is always false for the end of an alliance, which both guilds get.
+        // isNotify is true if the other guild has made the change. When an alliance ends, both guilds get false.
         switch (recv.cmd, (eGuildRelationType)changed.relationType, recv.isNotify)
         {
             case (eGuildCommand.GuildRelationAllianceAck, _, _): guilds.OnAddMyAllianceGuild(changed, all); break;
@@ -228,7 +228,7 @@ public partial class ZonePacketHandler
         var guilds = GuildManager.instance;
         if (recv.guild.id < 1)
         {
-            // Clear the guild if the player has lost it while the zone was loading.
+            // The server reports that the player has no guild, so clear the stored one.
             if (guilds.IsJoinedGuild())
                 guilds.LeaveGuild();
             guilds.SetGuildSecessionDate(recv.guildSecessionDate);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays a common animation of its actor.</summary>
+/// <summary>Plays one of the character animations in <see cref="eAniType"/>, such as running or an attack.</summary>
 public class CutsceneCharCtrlNormalAniActionClip : CutsceneCharCtrlAniActionClip
 {
     public enum eAniType
@@ -24,7 +24,7 @@ public class CutsceneCharCtrlNormalAniActionClip : CutsceneCharCtrlAniActionClip
 
     protected override void InitAniTrigger()
     {
-        // Stop the run animation.
+        // Idle and attack animations are played standing, so stop the run animation first.
         if (_aniType is eAniType.Idle or (>= eAniType.Attack1 and <= eAniType.Attack8))
             SetAniCtrlParam(eAniTrigger.SpeedNormal, 0);
         if (_aniType == eAniType.Action)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Plays an animation by the trigger and value that are set in the clip, such as a skill's animation.</summary>
+/// <summary>Plays a character animation, such as a skill. The clip's data sets the animator trigger and its value.</summary>
 public class CutsceneCharCtrlSkillAniActionClip : CutsceneCharCtrlAniActionClip
 {
     protected override void InitAniTrigger() { }

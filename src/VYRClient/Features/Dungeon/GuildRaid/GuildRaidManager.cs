@@ -134,13 +134,13 @@ public partial class GuildRaidManager : iContents
 
     void EnterGuildRaid(GuildRaidInfo raid, DateTime endDate)
     {
-        // Shows the timer in any case. After a victory, it already counts down to the end of the raid.
+        // Open the timer. After a victory, do not restart it, because it already counts down to the end of the raid.
         if (UIManager.Open<WidgetHudTime>() is { IsShow: true } timer && !isClear)
         {
             var seconds = (int)GameManager.Instance.GetRemainClientTimeSpan(endDate).TotalSeconds;
             timer.StartGuildRaid(seconds, "GuildRaidTitle", raid.raidMonsterName);
         }
-        // A player may revive after the raid is won. The message about its beginning must not appear then.
+        // This method also runs when the player revives. After a victory, do not announce the beginning of the raid again.
         if (isClear)
             return;
         // The action runs every second, until it returns true.

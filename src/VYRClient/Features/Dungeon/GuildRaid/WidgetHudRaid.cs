@@ -19,12 +19,12 @@ public class WidgetHudRaid : UIVYRWidget
     AnchorPointInfo _orgLeftAnchorPointInfo, _orgRightAnchorPointInfo;
     Widget _root = null!, _btnEnter = null!;
 
-    /// <summary>Buttons to the left of which this button can be placed, by priority.</summary>
+    /// <summary>Buttons that this button can be placed beside, by priority. It appears to the left of the first visible one.</summary>
     protected AnchorReferenceInfo[] _anchorRefInfos { get; set; } = [DropButton];
 
     public static void ShowBy(GuildRaidManager.GuildRaidInfo info)
     {
-        // The widget is null while a zone is loading. After the loading, the server sends the guild's data again, and that message shows the button.
+        // Open returns null while a zone is loading. Afterwards the server sends the guild's data again, and ShowBy runs again.
         if (UIManager.Open<WidgetHudRaid>() is not { } widget)
             return;
         widget._guildRaidID = info.raidID;
@@ -43,7 +43,7 @@ public class WidgetHudRaid : UIVYRWidget
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The button only raises clicks and double clicks, so the type needs no check.
+        // The parameter type needs no check, because this button raises only clicks and double clicks.
         var raids = GuildRaidManager.instance;
         if (key != BtnEnterUIEventKey || !raids.guildRaidInfoDic.TryGetValue(_guildRaidID, out var raid))
             return;
@@ -90,7 +90,7 @@ public class WidgetHudRaid : UIVYRWidget
         var index = Array.IndexOf(_anchorRefInfos, new AnchorReferenceInfo(uiName, key));
         if (!IsShow || index < 0)
             return;
-        // _indexOfAnchorRefInfo is the button beside which this one is placed. Buttons with a lower index are preferred.
+        // _indexOfAnchorRefInfo is the index of the button beside this one. A lower index has priority.
         var isBesidePreferredButton = _indexOfAnchorRefInfo != NoButton && _indexOfAnchorRefInfo < index;
         if (isBesidePreferredButton)
             return;
@@ -123,8 +123,7 @@ public class WidgetHudRaid : UIVYRWidget
         Transform? target = null;
         if (beside != null)
         {
-            // On a narrow screen, NarrowScreenLayout may have moved the other button, but not its parent. Use the parent, or this button would be in the middle
-            // of the screen.
+            // NarrowScreenLayout may have moved the button beside this one. Anchor to the layout's parent, or this button would be in the middle of the screen.
             var layout = beside.GetInParents<NarrowScreenLayout>();
             target = layout != null ? layout.Transform.Parent : beside.Transform;
         }

@@ -34,8 +34,8 @@ public class PopupLatiumDungeon : UIPopup1
         NetworkManager.Instance.SendPacket(new CS_ObjectAction { objectType = eObjectType.Object, objectId = zId, actionType = action });
 
     /// <summary>
-    /// Shows the rewards of the portal's zones, in the order in which they follow each other. The first zone without exactly one reward for the player's class is
-    /// the last one shown. The prize is the last single reward before it.
+    /// Shows the rewards of the zones behind the portal, up to the first zone that does not give exactly one reward. The prize is the reward of the last zone
+    /// before that.
     /// </summary>
     void ShowReward(int[] enterZoneId)
     {

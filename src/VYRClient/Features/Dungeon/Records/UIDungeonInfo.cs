@@ -2,7 +2,6 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Data of a dungeon in <see cref="WindowDungeon"/>.</summary>
 public class UIDungeonInfo(string? nameKey, string? texName, string? descKey, int enterMinLevel, int enterMaxLevel, int dungeonType, int dungeonGroupId,
     int enterZoneId, int timeGroup, int npcZoneId, long cost, bool isHide)
 {

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Times in seconds of a group of time-limited zones.</summary>
+/// <summary>Daily play time in a group of zones, in seconds: used (processTime), allowed (totalTime) and left (remainTime).</summary>
 public class UITimeLimitZone
 {
     public int timeGroupId;

@@ -43,7 +43,7 @@ public class WidgetZoneScore : UIVYRWidget
     protected override void OnInit()
     {
         zoneScoreCards = new ZoneScoreCard?[Slots];
-        // Descending order. Coral has the lowest number and the red emblem, so it is on the right, where WidgetHudManor shows the red team.
+        // Sort the alliances in descending order, so that Coral, the red team, is on the right as in WidgetHudManor.
         GetUIEventObjectMust<Grid>("grd_score").Order = static (left, right) => AllianceOf(right) - AllianceOf(left);
 
         static int AllianceOf(Transform card) => (int)card.GetComponent<ZoneScoreCard>()!.allianceType;

@@ -22,7 +22,7 @@ public class WidgetHudTime : UIVYRWidget
     /// <summary>Start of the countdown in <see cref="Clock.RealTime"/>. All timers share it, so that a time limit can continue over several phases.</summary>
     static double __startTime;
 
-    /// <summary>Notices in descending order of Below. Each is shown once fewer than Below seconds are left.</summary>
+    /// <summary>Notices about the time left, the earliest first. Each appears when fewer than Below seconds are left.</summary>
     readonly Queue<(int Below, Action Show)> _timeActions = [];
 
     /// <summary>Text key and colour of each label. Stores keys instead of texts, because the language can change during the countdown.</summary>
@@ -39,10 +39,10 @@ public class WidgetHudTime : UIVYRWidget
 
     protected Color? colorTheme { get; set; }
 
-    /// <summary>Opens the timer of instances.</summary>
+    /// <summary>Opens the timer for the current instance, such as a dungeon or a guild raid.</summary>
     public static WidgetHudTime Open() => UIManager.Open<WidgetHudTime>()!;
 
-    /// <summary>Starts the updates, but unlike <see cref="RestartTimer"/> keeps the start time. The first update runs at once.</summary>
+    /// <summary>Starts the timer without changing its start time, so that a countdown can continue. <see cref="RestartTimer"/> counts from now.</summary>
     public void StartTimer(float limitTime, eTimerDirection direction)
     {
         if (limitTime <= 0)
@@ -84,7 +84,7 @@ public class WidgetHudTime : UIVYRWidget
         OnRefreshInDungeon(limitTime, direction);
         if (limitTime == 0)
             SetTimeLabel("");
-        // False for party dungeons that the table hides.
+        // Announce the time left. Party dungeons that are hidden in the table get no notices.
         if (DungeonManager.Instance.IsPartyDungeonZoneCurrentZone())
             SetNotices(PartyDungeonRemainNotifyTimeSecList, limitTime, static seconds => Localization.Format("UIInstantPartyMsg_TimeNotice", seconds / 60));
     }
@@ -190,7 +190,7 @@ public class WidgetHudTime : UIVYRWidget
         StartTimer(limitTime, direction);
     }
 
-    /// <summary>Sets the action that a click on the icon runs. The icon is a door with an action, and a clock without one.</summary>
+    /// <summary>Sets the action that a click on the icon runs. The icon shows a door, or a clock if <paramref name="ask"/> is null.</summary>
     void SetExit(Action? ask)
     {
         _onIconBtnAction = ask;

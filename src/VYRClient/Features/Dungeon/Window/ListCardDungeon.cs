@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A dungeon in the lists of <see cref="WindowDungeon"/>.</summary>
+/// <summary>A dungeon's card in <see cref="WindowDungeon"/>, with its name, level range and remaining time.</summary>
 public class ListCardDungeon : UICard
 {
     public const string BtnDetailUIEventKey = "btn_detail", LabelConditionAwaken = "label_condition_awaken";

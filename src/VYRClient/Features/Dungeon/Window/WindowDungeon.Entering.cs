@@ -46,7 +46,7 @@ public partial class WindowDungeon
         if (selectData is null)
             return;
         SetLabel("lbl_cost", selectData.cost.ToStringCurrency());
-        // In the other tabs, the enter button is the same for all dungeons.
+        // Only in the specialization tab does the enter button depend on the selected dungeon.
         if (!IsSpecializationDungeonType())
             return;
         var fits = !selectData.IsLackLevel(DungeonUtil.OwnLevel);
@@ -90,10 +90,7 @@ public partial class WindowDungeon
         void Go() => Manager.SendMoveToNPC(eZoneMoveType.ToTimeNpc, dungeon.dungeonGroupId);
     }
 
-    /// <summary>
-    /// Offers more time for the selected dungeon. The enter button calls this instead of its normal action if the dungeon's time is used up. False if the normal
-    /// action should run after all.
-    /// </summary>
+    /// <summary>Handles the enter button when the dungeon's time is used up: offers more time. False if the button should run its normal action.</summary>
     bool SpecializationTimeLimitDungeonEnterBtnOverrideProcess()
     {
         var now = GameManager.Instance.GetServerLocalTime();
@@ -107,7 +104,7 @@ public partial class WindowDungeon
         if (selectData is not { enterZoneId: var zoneId } || zones.GetTimeLimitGroupDataByZoneID(zoneId) is not { } group)
             return false;
         var boughtCount = Manager.FindUITimeLimitZone(group.timeGroupId)?.buyCount ?? 0;
-        // The row for a count of 0 has a price for any number of purchases. It can be missing, like the row for the next purchase.
+        // The price is in the row for enterCount 0, which applies to any number of purchases, or in the row for the next purchase.
         var unlimited = zones.GetAddEnterDungeonData(group.addEnterGroupId, enterCount: 0);
         var next = zones.GetAddEnterDungeonData(group.addEnterGroupId, boughtCount + 1);
         if (Array.Find([unlimited, next], CanPay) is { } price)
@@ -122,7 +119,7 @@ public partial class WindowDungeon
     static bool CanPay(AddEnterDungeonData? price) =>
         price is not null && UITables.ItemData(price.enterCountNeedItemId) is { } item && Wallet.Owned(item) >= price.enterCountNeedItemCount;
 
-    /// <summary>Buys more time, and then enters the dungeon. The callback looks for the new card of the dungeon, because the reply has already recreated the list.</summary>
+    /// <summary>Buys more time, and then enters the dungeon. The reply recreates the cards, so the callback looks for the dungeon's new card.</summary>
     void Buy(int timeGroupId, int zoneId) => NetworkManager.Instance.SendPacket(
         new CS_Zone_TimeLimit_Buy { timeGroupId = timeGroupId }, new SC_Zone_TimeLimit_Buy().PacketType, reply =>
         {

@@ -74,7 +74,7 @@ public partial class WindowDungeon : UIWindow
         UIManager.Instance.AllHide(UIType.Popup, this, exceptHideUI);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterDungeonUI); // reports to the advertising service which screen is open
         PopupTopbar.SetTopBar(Localization.Get("UIDungeonName")!, ID, showMenuTab: false, eWebGuideType.Dungeon, flushMemory: true, deleteOwner: false);
-        // init is true only in the first call: OnInit has just selected a tab, which must stay selected.
+        // When the window opens for the first time, OnInit has already selected a tab.
         if (!init)
         {
             SetMenuSide();
@@ -121,7 +121,7 @@ public partial class WindowDungeon : UIWindow
 
     protected virtual void SetMenuSide()
     {
-        // NullDungeonType stands for the tab of the party dungeons.
+        // If there are party dungeons, they get the first tab, with the type NullDungeonType.
         var hasParty = Manager.partyDungeonInfos.Count > 0;
         var types = hasParty ? [NullDungeonType, .. Manager.timeDungeonInfoSortedDungeonTypes] : Manager.timeDungeonInfoSortedDungeonTypes;
         if (types.Count == 0)

@@ -26,7 +26,6 @@ public class UIGuildChangeEmblem : Component
         }
     }
 
-    /// <summary>Id of the selected emblem, or 0.</summary>
     public int SelectedId => _selectecdEmblem != null ? _selectecdEmblem.emblemData?.guildEmblemID ?? 0 : 0;
 
     static int Level => GuildManager.instance.IsJoinedGuild() ? GuildManager.instance.MyGuild!.level : 1;

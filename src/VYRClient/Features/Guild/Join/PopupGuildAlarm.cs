@@ -16,7 +16,7 @@ public class PopupGuildAlarm : UIPopup3
     Coroutine? coCheckCanGuild;
     /// <summary>The remaining seconds.</summary>
     float showTime = AnswerSeconds;
-    /// <summary>Whether the countdown still runs.</summary>
+    /// <summary>Whether there is still time to answer the invitation.</summary>
     bool isCanGuild = true;
     /// <summary>Whether the player has sent the invitation.</summary>
     bool isRequester;
@@ -29,7 +29,7 @@ public class PopupGuildAlarm : UIPopup3
     public void SetGuildAlarm(Guild invitingGuild)
     {
         guild = invitingGuild;
-        // Refuse invitations during a tutorial. The one on guilds leads to creating a guild, which an invited player cannot do.
+        // Refuse invitations during tutorials. In the guild tutorial, the player creates a guild, which an open invitation would prevent.
         if (UIManager.Instance.isOnTutorial)
         {
             OnBtnRefuse();
@@ -90,7 +90,6 @@ public class PopupGuildAlarm : UIPopup3
     {
         isRequester = asRequester;
         showTime = AnswerSeconds;
-        // isCanGuild is true while the countdown runs.
         isCanGuild = true;
         SetVisible("obj_request", asRequester);
         SetVisible("obj_requestReceived", !asRequester);

@@ -16,7 +16,7 @@ public partial class WindowGuildJoin
     /// <summary><see cref="Clock.Time"/> of the last search or refresh; 0 before the first.</summary>
     float searchTime;
 
-    /// <summary>Search text that has found the listed guilds. A search without a result leaves the list and its pages unchanged.</summary>
+    /// <summary>Search text for which the listed guilds were found. Stays unchanged if a later search finds nothing.</summary>
     string listedName = "";
     short askedPage;
 
@@ -29,7 +29,6 @@ public partial class WindowGuildJoin
         && Checks.Allows(searchName!.Length >= 2, "UIFriendMsgSearchCondition", out errMsg)
         && Checks.Allows(TextParser.GetByteLength(searchName) <= LongestSearch, "UICharacterGenErrorPopUnacceptableNameLength", out errMsg);
 
-    /// <summary>Clears the search field.</summary>
     public void RefreshSearchResult() => obj_input.Value = "";
 
     public void OnFound()
@@ -179,7 +178,7 @@ public partial class WindowGuildJoin
 
     IEnumerator CoRefreshSearchTime()
     {
-        // searchCount is the number of seconds until the next search or refresh.
+        // Count down the seconds until the player may search or refresh again.
         while (searchCount > 0)
         {
             var shown = searchCount;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A level of the attendance rewards.</summary>
+/// <summary>Rewards that the guild gets when a certain number of members have checked in on a day.</summary>
 public class CardCheckattendReward : UICard
 {
     CardItem _rewardCard1 = null!, _rewardCard2 = null!;

@@ -10,10 +10,7 @@ public class PopupGuildChangePosition : UIPopup1
     static readonly eGuildMemberPosition[] guildPositionList = [Master, ViceMaster, Manager, Member];
     static readonly Color Granted = UIAssist.HexToColor("#B2BBF9FF"), Denied = UIAssist.HexToColor("#787878FF");
 
-    /// <summary>
-    /// Functions that return 1 if a position has a right, in the order of the rights' labels. For rights that only the master has, they return row.level,
-    /// which is 1 only for the master.
-    /// </summary>
+    /// <summary>Rights in the order of their labels. Each function returns 1 if a position has the right; row.level is 1 only for the master.</summary>
     static readonly Func<GuildMemberData, int>[] Rights =
     [
         row => row.level, row => row.useNotice, row => row.useNotice, row => row.guildDissolution,
@@ -54,7 +51,7 @@ public class PopupGuildChangePosition : UIPopup1
         if (!Checks.PassesOrToasts(isAllowed, isShowMessage ? why : ""))
             return false;
         cmd = GuildUtil.GetChangePositionCommand(own, stMember.Position, position);
-        // None means that the player may not give this position. isShowMessage applies only to the checks above, so this toast always appears.
+        // None means that the player has no right to make this change. The toast appears even if isShowMessage is false.
         if (cmd == eGuildCommand.None)
             Toast.Say("UIGuildMsgNoAuthorityPromotion");
         return cmd != eGuildCommand.None;
@@ -115,7 +112,7 @@ public class PopupGuildChangePosition : UIPopup1
             ConfirmDialog.Ask("UI_Guild_MemberInfo_PositionManage1", Localization.Format("UIGuildMsgPromotionConfirm", GetPosName(selectedPosition)), () => OnResult(target, cmd));
     }
 
-    /// <summary>Requests the member list first, because the member may have left the guild since it was loaded.</summary>
+    /// <summary>Changes the member's position after a confirmation. First loads the member list again, because the member may have left the guild.</summary>
     void OnResult(GuildMember target, eGuildCommand cmd)
     {
         Guilds.RequestGuildMemberList(() =>

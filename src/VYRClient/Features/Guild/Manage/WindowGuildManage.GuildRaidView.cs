@@ -6,7 +6,7 @@ namespace VYRClient;
 
 public partial class WindowGuildManage
 {
-    /// <summary>The page of the guild raids, which the master opens and the members enter.</summary>
+    /// <summary>The page for guild raids. The guild's master opens a raid, and the members enter it.</summary>
     public class GuildRaidView
     {
         public enum State { Openable, Enterable, CannotEnter }
@@ -113,7 +113,7 @@ public partial class WindowGuildManage
 
         static State StateOf(GuildRaidInfo? raid, int clearsLeft)
         {
-            // Without any raid in the table, the button to open is shown, but disabled.
+            // Openable shows the button for opening a raid. If the table has no raid, the button is disabled.
             if (raid is null)
                 return State.Openable;
             if (clearsLeft == 0)

@@ -55,7 +55,7 @@ public partial class WindowGuildManage
         }
         SetVisible("obj_guildattend", Guilds.IsJoinedGuild());
         HudUtil.Stop(ref _coAttendGuild);
-        // Without a guild, the coroutine ends at once.
+        // Keep the attendance and its remaining time up to date. Without a guild, the coroutine ends at once.
         if (Object.ActiveInHierarchy)
             _coAttendGuild = StartCoroutine(coGuildAttendInfo());
     }

@@ -30,7 +30,7 @@ public partial class WindowGuildManage
     {
         UIManager.Hide<PopupHudBuffTooltip>();
         if (card is ListCardGuildManageEffect { guildLevelData: { } row } && DataManager.Instance.GetSkillData((short)row.guildSkill, level: 1) is { } skill)
-            // ranking keeps the tooltip on the screen.
+            // ranking: true moves the tooltip if it would leave the screen.
             PopupHudBuffTooltip.ShowInfo(skill.id, ranking: true, mythOptValut1: 0);
     }
 

@@ -118,7 +118,7 @@ public partial class WindowGuildManage : WindowGuild
         UIManager.Hide<PopupGuildChangePosition>();
         if (popupMenuSide != null)
             popupMenuSide.HideUI();
-        // Keep the announcements while the reward of a guild quest can be claimed.
+        // Keep the guild's notification badge while the reward of a guild quest can be claimed.
         if (AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission))
             return;
         AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.Guild);

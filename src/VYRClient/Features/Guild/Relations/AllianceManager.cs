@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's rank in the alliance, one of two unions of guilds.</summary>
+/// <summary>The player's rank in an alliance. The two alliances, Coral and Jade, unite many guilds each.</summary>
 public class AllianceManager : iContents
 {
     public static AllianceManager instance => ContentsManager.Get<AllianceManager>(eContentsType.Alliance)!;

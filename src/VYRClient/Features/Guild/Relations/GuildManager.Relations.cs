@@ -41,7 +41,10 @@ public partial class GuildManager
     public void StartCooltimeForAllianceRequest(long guildID) => _allianceRequestCooltimeDic[guildID] = Clock.Time + CooltimeSecondForAllianceRequest;
     public void EndCooltimeForAllianceRequest(long guildID) => _allianceRequestCooltimeDic.Remove(guildID);
 
-    /// <summary>Returns ids that a new list adds, or that it removes if <paramref name="isAddCheckMode"/> is false. The next call overwrites the set.</summary>
+    /// <summary>
+    /// Returns the ids of guilds that are new in <paramref name="guildRelations"/>, or missing there if <paramref name="isAddCheckMode"/> is false.
+    /// The next call overwrites the returned set.
+    /// </summary>
     [PublicAPI]
     public HashSet<long> GetDiffGuildID(eGuildRelationType relationType, bool isAddCheckMode, List<GuildRelation>? guildRelations)
     {
@@ -60,7 +63,7 @@ public partial class GuildManager
         guildRelations ??= [];
         foreach (var to in guildRelations.Where(to => to.relationType == (short)eGuildRelationType.Hostile))
             to.memo = TextParser.PreventColorMessage(to.memo);
-        // Merge also fills the two diff sets, with the ids of all guilds that were added, changed or removed.
+        // Merge updates the stored guilds, and collects the ids of all that were added, changed or removed.
         Merge(guildRelations, eGuildRelationType.Alliance, _allianceGuildInfos, _diffAllianceGuildIDForUpdateGuildRelationship, static to => new GuildInfo(to));
         Merge(guildRelations, eGuildRelationType.Hostile, _hostileGuildInfos, _diffHostileGuildIDForUpdateGuildRelationship, static to => new HostileGuildInfo(to));
         UpdateAllianceGuildIDs();

@@ -42,7 +42,7 @@ public class ListCardGuildManageAlliance : CardGuildRelationship
         else if (key == BtnCancelAllianceUIKey && _btnCooltime.TryStart())
             ConfirmAndSend("Guild_EndAllianceConfirm", ZonePacketHandler.SendGuildCommandAllianceRemove);
         else if (key == BtnAllianceUIKey && Guilds.IsAllianceMaster() && _btnCooltime.TryStart())
-            // Makes this guild the leader of the alliance.
+            // Makes the guild on this card the leader of the alliance.
             ConfirmAndSend("Guild_MakeLeaderConfirm", ZonePacketHandler.SendGuildCommandRelationMasterDelegate);
     }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Another guild's request for an alliance. Gets exactly one reply: by a button, the back key, the time limit, or a window that would cover the popup.</summary>
+/// <summary>Another guild's request for an alliance. Closing the popup without accepting sends a refusal.</summary>
 public class PopupAllianceRequest : UIPopup3
 {
     static readonly TimeSpan LimitTAcceptTime = TimeSpan.FromSeconds(20);
@@ -34,7 +34,7 @@ public class PopupAllianceRequest : UIPopup3
         SetLabel("guildInfoLabel", $"[Lv. {guildLevel}] {guildName}");
         SetLabel("messageLabel", Localization.Format("UI_Guild_Relation_Alliance_popup_info", guildMasterName));
         StartCoroutine(CoroutineUtil.CheckRoutine(CountDown, checkTermSeconds: 1, OnBtnReject));
-        // Runs if the popup closes without an acceptance.
+        // Runs if the popup closes without a click on the accept button.
         question.Ask(ifUnanswered: () =>
         {
             Toast.Say("UI_Guild_Relation_Alliance_we_faile_message");

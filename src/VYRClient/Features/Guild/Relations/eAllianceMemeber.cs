@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Ranks in a union of guilds.</summary>
+/// <summary>A player's rank in an alliance of guilds.</summary>
 public enum eAllianceMemeber { None, master, member }

@@ -20,7 +20,7 @@ public partial class AlarmManager : iContents
         public readonly long GetKey() => AlarmManager.GetKey(alarmType, Id);
     }
 
-    /// <summary>Number of stored alarms at which a new one that opens a popup first removes another. Alarms without a popup have no limit.</summary>
+    /// <summary>When this many alarms are stored, a new alarm with a popup replaces an old one. Alarms without a popup are not limited.</summary>
     const int LINE_MAX = 20;
 
     readonly Dictionary<long, stAlarm> _alarms = [];
@@ -33,7 +33,7 @@ public partial class AlarmManager : iContents
     {
         if (alarm.alarmType == eAlarmType.None || alarm.Id == 0)
             return;
-        // Alarms are only reminders. To keep the store small, any of them may go, even the one that the new alarm would update.
+        // Make room by removing any alarm. Alarms are only reminders, so it does not matter which.
         if (alarm.popupOpen && _alarms.Count == LINE_MAX)
             _alarms.Remove(_alarms.Keys.First());
         if (_alarms.TryGetValue(alarm.GetKey(), out var stored))
@@ -61,7 +61,6 @@ public partial class AlarmManager : iContents
             DeleteAlarm(key);
     }
 
-    /// <summary>Returns the alarms of a type, or all alarms for <see cref="eAlarmType.None"/>.</summary>
     public List<stAlarm> GetAlarm(eAlarmType type) => [.. _alarms.Values.Where(alarm => type == eAlarmType.None || alarm.alarmType == type)];
 
     /// <summary>Whether there is an alarm of a type, or any alarm for <see cref="eAlarmType.None"/>.</summary>
