@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    /// <summary>Updates both costumes after a composition. Also removes the material of a failed one, because no other message does.</summary>
+    /// <summary>Updates the main costume and removes the material after a composition, even a failed one. No other message reports these changes.</summary>
     [Packet(3133, typeof(SC_CostumeMix))]
     public void Process_SC_COSTUME_MIX(IPacket packet)
     {

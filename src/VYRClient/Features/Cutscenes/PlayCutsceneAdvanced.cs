@@ -180,7 +180,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         if (!_isHideUI || !UIManager.IsInstall)
             return;
         UIManager.Instance.HidePanelsForScene(isHide);
-        // Hide or show the radar too. Outside a zone there is none, and Open would create it.
+        // Hide or show the radar too. Outside a zone the radar does not exist, and Open would create it.
         if (isHide)
             UIManager.Hide<WidgetHudRadar>();
         else if (UIManager.Find<WidgetHudRadar>() != null)

@@ -172,7 +172,7 @@ public partial class PopupCommunity : UIVYRWidget
 
     bool TryAdd(FriendUIData who)
     {
-        // At exactly MostRequests, still send the request: the server decides, and its error is shown.
+        // At exactly MostRequests, still send the request, and let the server decide.
         if (CategoryTab == eCommunityCategory.Friend && Community.GetCountFriendStatus(eFriendStatus.Request) > MostRequests)
         {
             Toast.Say("UISocialFriendMsgTargetFriendRequestFull");

@@ -14,7 +14,7 @@ public class SkillScopeDraw : Component, IGuiPass
     const int LabelSlots = 4, FontSize = 25, SliceDegrees = 5;
     const float Tenths = 0.1f;
 
-    /// <summary>Number of text lines by which the next area's label is moved down. Differs between areas, so that their labels do not overlap.</summary>
+    /// <summary>Number of text lines by which the next area's label is moved down. Changes with each area, so that the labels do not overlap.</summary>
     static int nPos;
 
     readonly GuiStyle style = new() { TextColor = ToolColors.Red, Alignment = GuiAlign.UpperRight, FontSize = FontSize };

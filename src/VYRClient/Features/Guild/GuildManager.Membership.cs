@@ -219,7 +219,7 @@ public partial class GuildManager
         Toast.Say(key, myGuild?.name ?? "");
         PopupTopbar.Close<WindowGuildManage>();
         LeaveGuild();
-        // Mark both notices about the wait for a new guild as shown. Otherwise they would appear right after this toast.
+        // Mark both notices about the waiting time before joining another guild as shown. Otherwise they would appear right after this toast.
         AddShowMarkToGameConfig_Chat();
         AddShowMarkToGameConfig_Toast();
     }

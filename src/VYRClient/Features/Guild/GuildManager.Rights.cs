@@ -4,7 +4,7 @@ using static VYRClient.Checks;
 
 namespace VYRClient;
 
-// The player's rights in the guild. If a check fails, errMsg contains the message for the player, or is empty.
+// The player's rights in the guild. A failed check returns the message for the player in errMsg, or an empty text.
 public partial class GuildManager
 {
     const float SecondsBetweenLists = 10;

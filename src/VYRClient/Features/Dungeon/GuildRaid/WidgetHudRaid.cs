@@ -19,7 +19,7 @@ public class WidgetHudRaid : UIVYRWidget
     AnchorPointInfo _orgLeftAnchorPointInfo, _orgRightAnchorPointInfo;
     Widget _root = null!, _btnEnter = null!;
 
-    /// <summary>Buttons that this button can be placed beside, by priority. It appears to the left of the first visible one.</summary>
+    /// <summary>Possible neighbours of this button, by priority. This button appears to the left of the first visible neighbour.</summary>
     protected AnchorReferenceInfo[] _anchorRefInfos { get; set; } = [DropButton];
 
     public static void ShowBy(GuildRaidManager.GuildRaidInfo info)

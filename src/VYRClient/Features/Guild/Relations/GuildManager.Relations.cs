@@ -63,7 +63,7 @@ public partial class GuildManager
         guildRelations ??= [];
         foreach (var to in guildRelations.Where(to => to.relationType == (short)eGuildRelationType.Hostile))
             to.memo = TextParser.PreventColorMessage(to.memo);
-        // Merge updates the stored guilds, and collects the ids of all that were added, changed or removed.
+        // Merge updates the stored guilds, and collects the ids of all guilds that were added, changed or removed.
         Merge(guildRelations, eGuildRelationType.Alliance, _allianceGuildInfos, _diffAllianceGuildIDForUpdateGuildRelationship, static to => new GuildInfo(to));
         Merge(guildRelations, eGuildRelationType.Hostile, _hostileGuildInfos, _diffHostileGuildIDForUpdateGuildRelationship, static to => new HostileGuildInfo(to));
         UpdateAllianceGuildIDs();
