@@ -34,8 +34,8 @@ public class ItemCraftManager : iContents
         return craftRecipeTable is not null;
     }
 
-    /// <summary>Whether the player has the recipe's materials or substitutes for them. Also returns the substitutes.</summary>
-    /// <param name="replacements">receives the substitutes, by the index of the material in the recipe</param>
+    /// <summary>Whether the player has the recipe's materials or replacements for them. Of several possible replacements, uses the last one in the group.</summary>
+    /// <param name="replacements">receives the replacements, by the index of the material in the recipe</param>
     public static bool HasMaterials(CraftRecipeTable recipe, Dictionary<int, ReplaceStuffItemInfo> replacements)
     {
         replacements.Clear();

@@ -69,7 +69,7 @@ public partial class PopupCraftTooltip
         var tallest = shown.Max(FitHeightToText);
         var size = new Vector2(shown.Count * (width + Gap) - Gap, tallest);
         var half = UIRoot.VisibleSize / 2;
-        // Centre of the tooltip, unless the rule places it beside or above the pointer.
+        // Centre of the tooltip for all rules but DynamicLeftRight and None, which place it at the pointer.
         var fixedCenter = new Vector2(margin.X, FixedHeight * half.Y - margin.Y);
         var corner = rule switch
         {

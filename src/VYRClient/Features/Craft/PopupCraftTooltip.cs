@@ -80,7 +80,7 @@ public partial class PopupCraftTooltip : UIPopup3
 
     static bool IsWorn(Item? item) => item is not null && InventoryManager.instance.IsEquipedItem(item.mId);
 
-    /// <summary>Returns how long the item lasts, for the text below its stats. Adds the item's description if it expires on a fixed date.</summary>
+    /// <summary>Returns how long the item lasts, for the text below its stats. Adds the description of an item that expires on a fixed date.</summary>
     static string SubText(Item item, ItemData row)
     {
         if (row.IsValidDateSet())
@@ -115,7 +115,7 @@ public partial class PopupCraftTooltip : UIPopup3
     {
         SetVisible("obj_body1", true);
         SetNameGetInfo(Localization.Get("UIsystemMsgGetLocation"));
-        // The header uses the two colours in the opposite order to the lines below it.
+        // The header is green and then red, while the lines below it are red and then green.
         var header = $"[C8FF8C]{Localization.Get("UI_Get_info_Mon")}{new string(' ', 24)}[FF2525]{Localization.Get("UI_Get_info_position")}";
         var sources = DataManager.Instance.GetItemGetInfoDatas(row.itemGetInfoGroup).OfType<ItemGetInfoData>()
             .Select(source => $"[FF2525]{Localization.Get(source.getMonsterInfo)} / [C8FF8C]{Localization.Get(source.getPositionInfo)}");

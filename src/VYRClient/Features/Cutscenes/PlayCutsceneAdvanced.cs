@@ -180,7 +180,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         if (!_isHideUI || !UIManager.IsInstall)
             return;
         UIManager.Instance.HidePanelsForScene(isHide);
-        // Hide or show the radar too. Outside a zone the radar does not exist, and Open would create it.
+        // Hide the radar too, but show it only if it still exists: after the player has left the zone, Open would create it again.
         if (isHide)
             UIManager.Hide<WidgetHudRadar>();
         else if (UIManager.Find<WidgetHudRadar>() != null)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Party dungeons, and which of them the player's party has opened. The server sends the opened dungeon again after each zone change.
+// Party dungeons, and which of them the player's party has opened. Loading a zone marks all as closed, until the server sends the opened one again.
 public partial class DungeonManager
 {
     public class PartyDungeonInfo(PartyDungeonData _partyDungeonData, InstanceSettingData _instanceSettingData, ZoneSettingData _zoneSettingData)
@@ -94,7 +94,7 @@ public partial class DungeonManager
             window.OnLeaveParty();
     }
 
-    /// <summary>Runs when the player's party has changed. Cancels the player's matchmaking if another member is the leader.</summary>
+    /// <summary>Runs when the player's party has changed. Cancels the matchmaking if another member is the leader, because only the leader can open a dungeon.</summary>
     public void OnUpdateMyParty()
     {
         if (waitMatch && PartyManager.Instance is { IsParty: true, IsLeader: false })

@@ -35,7 +35,7 @@ public partial class DungeonManager : iContents
     }
 
     /// <summary>
-    /// Whether the player can enter a zone at once. If players can loot each other there, returns false and shows a dialog, which then runs
+    /// Whether the player can enter a zone at once. If players can loot each other there, checks the age limit and returns false. A dialog then runs
     /// <paramref name="enterDungeun"/> or <paramref name="cancelAction"/>.
     /// </summary>
     /// <param name="enterDungeun">enters the zone; null to return false without a dialog</param>

@@ -100,7 +100,7 @@ public partial class ZonePacketHandler
         }
         Community.AddSearchFriend(recv.charSimpleList, recv.totalPage, recv.totalRow);
         Community.RefreshFriendUI(eFriendType.Friend);
-        // A new search sets currentPage to 0, but the page of a single-page result is numbered 1.
+        // A new search sets currentPage to 0. If the result has only one page, change it to 1.
         if (recv.totalPage == 1)
             Community.currentPage = 1;
     }

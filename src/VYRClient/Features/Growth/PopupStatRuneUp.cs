@@ -11,7 +11,7 @@ public class PopupStatRuneUp : UIPopup1
 
     Coroutine? _effect;
 
-    /// <summary>The player's rune. Null if the player does not have it yet; <see cref="statRuneData"/> then describes the first upgrade.</summary>
+    /// <summary>The player's rune. Null if the player does not have it yet; <see cref="statRuneData"/> is then the row of the first step.</summary>
     public StatRune? statRune { get; set; }
 
     /// <summary>The row of the current step; null if the rune is at its last step.</summary>

@@ -126,7 +126,7 @@ public partial class GuildManager
             ZonePacketHandler.SendGetGuildMemberList();
             return;
         }
-        // Deleted means that an application or invitation has ended, which cannot concern the guild's master.
+        // Ignore Deleted for the guild's master: it ends an application or invitation, not a membership.
         if (recv.position == eGuildMemberPosition.Deleted && ownName == recv.guild.masterName)
             return;
         myOldRank = GetMyOldRank();

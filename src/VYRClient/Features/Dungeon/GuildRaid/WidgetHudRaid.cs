@@ -43,7 +43,7 @@ public class WidgetHudRaid : UIVYRWidget
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The parameter type needs no check, because this button raises only clicks and double clicks.
+        // The event's type needs no check, because the button raises only clicks and double clicks.
         var raids = GuildRaidManager.instance;
         if (key != BtnEnterUIEventKey || !raids.guildRaidInfoDic.TryGetValue(_guildRaidID, out var raid))
             return;
@@ -90,7 +90,7 @@ public class WidgetHudRaid : UIVYRWidget
         var index = Array.IndexOf(_anchorRefInfos, new AnchorReferenceInfo(uiName, key));
         if (!IsShow || index < 0)
             return;
-        // _indexOfAnchorRefInfo is the index of the button beside this one. A lower index has priority.
+        // Do not move if the button beside this one has priority, which means a lower index in _anchorRefInfos.
         var isBesidePreferredButton = _indexOfAnchorRefInfo != NoButton && _indexOfAnchorRefInfo < index;
         if (isBesidePreferredButton)
             return;
@@ -123,7 +123,7 @@ public class WidgetHudRaid : UIVYRWidget
         Transform? target = null;
         if (beside != null)
         {
-            // NarrowScreenLayout may have moved the button beside this one. Anchor to the layout's parent, or this button would be in the middle of the screen.
+            // Anchor to the parent of a NarrowScreenLayout, because the layout may have moved its buttons. Otherwise, this button would be in the middle of the screen.
             var layout = beside.GetInParents<NarrowScreenLayout>();
             target = layout != null ? layout.Transform.Parent : beside.Transform;
         }

@@ -34,8 +34,8 @@ public class PopupLatiumDungeon : UIPopup1
         NetworkManager.Instance.SendPacket(new CS_ObjectAction { objectType = eObjectType.Object, objectId = zId, actionType = action });
 
     /// <summary>
-    /// Shows the rewards of the zones behind the portal, up to and including the first zone with no reward or several. The prize is the reward of the
-    /// last zone before that one.
+    /// Shows the rewards of the zones behind the portal, in order. Stops after the first zone that does not have exactly one reward for the player's class.
+    /// The prize is the last reward before that zone.
     /// </summary>
     void ShowReward(int[] enterZoneId)
     {

@@ -104,7 +104,7 @@ public partial class WindowDungeon
         if (selectData is not { enterZoneId: var zoneId } || zones.GetTimeLimitGroupDataByZoneID(zoneId) is not { } group)
             return false;
         var boughtCount = Manager.FindUITimeLimitZone(group.timeGroupId)?.buyCount ?? 0;
-        // The price is in the row for enterCount 0, which applies to any number of purchases, or in the row for the next purchase.
+        // A price with enterCount 0 applies to every purchase, others only to the purchase with that number. Offer the first one that the player can pay.
         var unlimited = zones.GetAddEnterDungeonData(group.addEnterGroupId, enterCount: 0);
         var next = zones.GetAddEnterDungeonData(group.addEnterGroupId, boughtCount + 1);
         if (Array.Find([unlimited, next], CanPay) is { } price)

@@ -113,7 +113,7 @@ public partial class WindowGuildManage
 
         static State StateOf(GuildRaidInfo? raid, int clearsLeft)
         {
-            // Openable shows the button for opening a raid. If the table has no raid, the button is disabled.
+            // If the table has no raid, the page shows the button for opening one, but disabled.
             if (raid is null)
                 return State.Openable;
             if (clearsLeft == 0)

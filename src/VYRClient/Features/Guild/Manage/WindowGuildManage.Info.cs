@@ -55,7 +55,7 @@ public partial class WindowGuildManage
         }
         SetVisible("obj_guildattend", Guilds.IsJoinedGuild());
         HudUtil.Stop(ref _coAttendGuild);
-        // Keep the attendance and its remaining time up to date. Without a guild, the coroutine ends at once.
+        // The coroutine updates the number of members who have checked in today, and the time left to do so. It ends at once if the player has no guild.
         if (Object.ActiveInHierarchy)
             _coAttendGuild = StartCoroutine(coGuildAttendInfo());
     }

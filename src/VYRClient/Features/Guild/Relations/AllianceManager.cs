@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's rank in an alliance. The two alliances, Coral and Jade, unite many guilds each.</summary>
+/// <summary>The player's rank in Coral or Jade, the two alliances that guilds can join.</summary>
 public class AllianceManager : iContents
 {
     public static AllianceManager instance => ContentsManager.Get<AllianceManager>(eContentsType.Alliance)!;
