@@ -37,14 +37,14 @@ static class ArtSheet
         PictureFiles.WritePlain(sheet, path);
     }
 
-    /// <summary>Returns all sprites. <c>Beyond</c> is the width of a sprite's shadow, which the painter draws outside of the given position.</summary>
+    /// <summary>Returns each sprite as a piece of the sheet, with room for the shadow around the sprite.</summary>
     static IEnumerable<Piece> Sprites(IReadOnlyDictionary<string, SpriteAtlas> atlases) =>
         from atlas in atlases.Values
         from sprite in atlas.Sprites.Values
         select new Piece(sprite.Name, sprite.Width / sprite.Scale, sprite.Height / sprite.Scale,
             (painter, x, y) => painter.Sprite(atlas, sprite, x + sprite.Beyond.Left, y + sprite.Beyond.Top));
 
-    /// <summary>Returns the icons at half the size of their files, as the UI shows them. Items lie on the slot of their grade.</summary>
+    /// <summary>Returns the icons at half the size of their files, as the UI shows them. Item icons get the slot of their grade as background.</summary>
     static IEnumerable<Piece> Icons(string folder)
     {
         foreach (var file in Directory.GetFiles(folder, "*.png", SearchOption.AllDirectories).Order(StringComparer.Ordinal))

@@ -74,9 +74,9 @@ sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? han
 
     Drawn Draw(Picture picture)
     {
-        // Shadows and glows reach beyond the widget that shows the sprite.
         var frame = theme.Frame(picture.Name);
         var beyond = frame.Beyond;
+        // Adds a margin for shadows and glows, which are drawn outside of the widget.
         var width = Pixels(picture.Width + beyond.Left + beyond.Right);
         var height = Pixels(picture.Height + beyond.Top + beyond.Bottom);
         var bitmap = new SKBitmap(NewInfo(width, height));

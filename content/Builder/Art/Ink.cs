@@ -67,7 +67,6 @@ static class Ink
         canvas.Restore();
     }
 
-    /// <summary>Draws a shadow that falls from the shape's edge into the shape.</summary>
     public static void InnerShadow(this SKCanvas canvas, SKPath shape, SKColor color, float x, float y, float blur) =>
         canvas.Inside(shape, () => canvas.Moved(x, y, () => canvas.Soft(Shapes.Around(shape), color, blur)));
 

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Builder.Art;
 
-/// <summary>Path data with numbers filled in, always with a decimal point, whatever the system's language is.</summary>
+/// <summary>Builds SVG path data from an interpolated string. Numbers have a decimal point in every system language.</summary>
 [InterpolatedStringHandler]
 ref struct PathData(int literalLength, int formattedCount)
 {

@@ -14,14 +14,14 @@ static class PictureFiles
     /// </summary>
     public static void WritePremultiplied(SKBitmap bitmap, string path)
     {
-        // The encoder would convert the colours if it knew that they are premultiplied.
+        // Declares the colours as not premultiplied. Otherwise the encoder would divide them by their alpha.
         using var pixels = new SKPixmap(bitmap.Info.WithAlphaType(SKAlphaType.Unpremul), bitmap.GetPixels());
         using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub | SKPngEncoderFilterFlags.Up, Effort))
             ?? throw new IOException($"cannot encode {path}");
         Save(data, path);
     }
 
-    /// <summary>Writes a normal PNG. An opaque bitmap takes three bytes a pixel.</summary>
+    /// <summary>Writes a standard PNG, whose colours are not premultiplied. An opaque bitmap is saved without an alpha channel.</summary>
     public static void WritePlain(SKBitmap bitmap, string path)
     {
         using var pixels = bitmap.PeekPixels();

@@ -24,7 +24,7 @@ sealed class PictureStep(string root)
     {
         RenewAtlases();
         var views = Path.Combine(_output, "views");
-        // The code that the large pictures use from outside of their own folder.
+        // The large pictures also use these files, so a change to one of them redraws the pictures.
         string[] shared = ["Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs"];
         var code = Sources(inScenery: true).Concat(shared.Select(file => Path.Combine(_code, file)));
         Stamp.Renew(views, root, code, () => LargePictures.WriteAll(views));
@@ -48,7 +48,7 @@ sealed class PictureStep(string root)
 
         var atlases = Directory.GetFiles(AtlasFolder, "*.atlas").Order(StringComparer.Ordinal)
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => SpriteAtlas.Parse(File.ReadAllText(file), file));
-        // A picture made by hand replaces the sprite of its name.
+        // A handmade picture replaces the sprite of the same name. Without such a sprite, it would have no effect.
         var unknown = Array.Find(handmade, file => !atlases.Values.Any(atlas => atlas.Sprites.ContainsKey(Path.GetFileNameWithoutExtension(file))));
         if (unknown is not null)
             throw new BundleSourceException($"content/sprites/{Path.GetFileName(unknown)}: no atlas has a sprite of this name");
@@ -88,7 +88,7 @@ sealed class PictureStep(string root)
         var make = Maker(theme, entries);
         foreach (var group in entries.Where(entry => !SpriteList.IsFolder(entry.Group)).GroupBy(entry => entry.Group))
         {
-            // An alias of a sprite in the same atlas is not drawn. An alias of a sprite in another atlas is drawn again.
+            // The sprites that this atlas draws itself. An alias of any other sprite must be drawn as well.
             var drawn = group.Where(entry => entry.Recipe != Recipes.Same).Select(entry => entry.Name).ToHashSet();
             var isKit = group.Key == "kit";
             if (isKit)
@@ -107,7 +107,7 @@ sealed class PictureStep(string root)
     /// <summary>Returns the name of the sprite that an alias shows.</summary>
     static string OriginalOf(SpriteEntry alias) => alias.Word(0);
 
-    /// <summary>Returns the sprite list's lines for the given entries, and for the sprites that they are aliases of.</summary>
+    /// <summary>Returns the sprite list's lines for the given entries. For an alias, also returns the line of its original.</summary>
     static string LinesOf(IEnumerable<SpriteEntry> entries, List<SpriteEntry> originalsIn) => string.Join('\n', entries
         .SelectMany(entry => entry.Recipe == Recipes.Same ? originalsIn.Where(other => other.Name == OriginalOf(entry)).Prepend(entry) : [entry])
         .Select(entry => $"{entry.Group} {entry.Name} {entry.Recipe} {string.Join(' ', entry.Words)} {string.Join(' ', entry.Options)}"));

@@ -30,7 +30,7 @@ static class Shades
     public static SKShader Along(float x1, float y1, float x2, float y2, params SKColor[] colors) =>
         SKShader.CreateLinearGradient(new(x1, y1), new(x2, y2), colors, SKShaderTileMode.Clamp);
 
-    /// <summary>Returns a gradient from the middle outwards.</summary>
+    /// <summary>Returns a radial gradient.</summary>
     public static SKShader Round(float x, float y, float radius, params SKColor[] colors) =>
         SKShader.CreateRadialGradient(new(x, y), radius, colors, SKShaderTileMode.Clamp);
 

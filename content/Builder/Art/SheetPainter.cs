@@ -86,10 +86,10 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
             page.Dispose();
     }
 
-    /// <summary>Returns the edges of three parts, of which the first and the last have the given lengths.</summary>
+    /// <summary>Splits a range into three parts, and returns their four edges. The first and the last part have the given lengths.</summary>
     static float[] Cuts(float from, float to, float first, float last) => [from, from + first, to - last, to];
 
-    /// <summary>Loads a page of an atlas. Its colours are premultiplied, which a PNG file cannot declare.</summary>
+    /// <summary>Loads a page of an atlas. Marks its colours as premultiplied, because a PNG file cannot declare that.</summary>
     SKImage Page(string file)
     {
         if (_images.TryGetValue(file, out var page))

@@ -1,11 +1,9 @@
 namespace Builder.Bundles;
 
-/// <summary>
-/// Lists the files that go into bundles, with their asset paths. Most folders keep their names. Those in <see cref="Placed"/> get another path,
-/// recordings get "sounds", and a scene gets "map/" with its name.
-/// </summary>
+/// <summary>Lists the files that go into bundles, and assigns each of them to a bundle.</summary>
 sealed class AssetFolders(string root)
 {
+    /// <summary>Folders of generated pictures, and the first part of their asset paths.</summary>
     static readonly (string Folder, string Path)[] Placed =
     [
         ("artifacts/content/pictures/atlas", "atlas"),
@@ -33,7 +31,7 @@ sealed class AssetFolders(string root)
         return handmade.Concat(generated.Where(file => !taken.Contains(KeyOf(file))));
     }
 
-    /// <summary>Returns the asset path with the kind of file. A template and a picture may share a path, but a .wav and an .ogg may not.</summary>
+    /// <summary>Returns the asset path with the extension. A handmade file replaces the generated file with the same key, and a .wav counts as an .ogg.</summary>
     static string KeyOf(AssetFile file)
     {
         var kind = HandmadeFile.KindOf(file.Source);
@@ -52,7 +50,7 @@ sealed class AssetFolders(string root)
     IEnumerable<AssetFile> Scenes() => FilesIn("content/scenes", "map")
         .Select(file => file.Bundle == "map" ? file with { Bundle = $"map/{Path.GetFileNameWithoutExtension(file.Source).ToLowerInvariant()}" } : file);
 
-    /// <param name="bundleRoot">Start of the bundles' names. Each inner folder is a bundle of its own, with its path added.</param>
+    /// <param name="bundleRoot">First part of the bundle names. With "sounds", the subfolder "music" becomes the bundle "sounds/music".</param>
     IEnumerable<AssetFile> FilesIn(string folder, string bundleRoot)
     {
         var full = Path.Combine(root, folder);

@@ -5,15 +5,15 @@ using Engine;
 
 namespace Builder.Bundles;
 
-/// <summary>
-/// Packs the content into bundles, in the folder that a patch server serves (artifacts/data/patch). All platforms share the bundles in the folder
-/// <see cref="Platform"/>. Their files have the extension ".bundle", so that "ui" and "ui/common" can both be bundles; the server adds it to each request.
-/// Bundles whose files have not changed are kept.
-/// </summary>
+/// <summary>Packs the content into bundles, in the folder that a patch server serves (artifacts/data/patch). Keeps bundles whose files have not changed.</summary>
 sealed partial class BundleStep(string root, string output)
 {
+    /// <summary>Name of the folder with the bundles that all platforms share.</summary>
     public const string Platform = "Any";
+
+    /// <summary>Without an extension, the bundle "ui" would have the same path as the folder of the bundle "ui/common". Requests omit the extension.</summary>
     const string Extension = ".bundle";
+
     const int Revision = 1;
 
     sealed record Packed(string Name, string Hash, int Size);

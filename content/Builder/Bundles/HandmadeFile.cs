@@ -2,7 +2,7 @@ using Engine;
 
 namespace Builder.Bundles;
 
-/// <summary>Handles the pictures, sounds and models in content/ that were made by hand, and not generated from a recipe.</summary>
+/// <summary>Finds and checks content files that were made by hand, not generated from a recipe.</summary>
 static class HandmadeFile
 {
     public static string KindOf(string file) => Path.GetExtension(file).ToLowerInvariant();

@@ -2,10 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Builder.Bundles;
 
-/// <summary>
-/// Finds text keys in code and templates that have no text, and windows that code opens without a template. Strings count as text keys if they are passed
-/// to the text functions or look like "UISomething". Names that are composed at run time are not checked.
-/// </summary>
+/// <summary>Reports text keys that have no text, and windows that have no template. Names that are composed at run time are not checked.</summary>
 sealed partial class NameCheck(string root)
 {
     public void Run()
@@ -13,7 +10,7 @@ sealed partial class NameCheck(string root)
         var code = Read(Path.Combine("src", "VYRClient"), "*.cs").Concat(Read(Path.Combine("src", "VYRClient.Tools"), "*.cs")).ToList();
         var templates = Read("content", "*.xml");
         var keys = Directory.GetFiles(Path.Combine(root, "content", "texts"), "*.csv").SelectMany(TextTable.KeysOf).ToHashSet();
-        // Names of classes and scene objects, which look like text keys.
+        // Names of classes and scene objects look like text keys, but need no text.
         var otherNames = code.Concat(Read(Path.Combine("src", "Engine"), "*.cs")).Concat(templates)
             .SelectMany(file => OtherName().Matches(file.Text)).Select(match => match.Groups[1].Value).ToHashSet();
         var paths = Read(Path.Combine("content", "ui"), "*.xml").Concat(Read(Path.Combine("content", "resources"), "*.xml"))
@@ -36,7 +33,7 @@ sealed partial class NameCheck(string root)
     List<(string Name, string Text)> Read(string folder, string pattern) =>
         [.. Directory.GetFiles(Path.Combine(root, folder), pattern, SearchOption.AllDirectories).Select(file => (Path.GetRelativePath(root, file), File.ReadAllText(file)))];
 
-    /// <param name="named">matches a reference; its group "name" is the name</param>
+    /// <param name="named">regex for a reference to a text or a template, whose name is in the group "name"</param>
     static IEnumerable<string> FindMissing(List<(string Name, string Text)> files, Regex named, string kind, Func<string, bool> exists) =>
         from file in files
         from Match match in named.Matches(file.Text)
@@ -44,6 +41,7 @@ sealed partial class NameCheck(string root)
         where !exists(name)
         select $"{file.Name}({file.Text.AsSpan(0, match.Index).Count('\n') + 1}): there is no {kind} {name}";
 
+    /// <summary>Matches strings that are passed to a text function, or look like a text key ("UISomething").</summary>
     [GeneratedRegex("""
         (?x) (?: " (?<= (?:Localization\.(?:Get|Format) | Toast\.Say | Ask\(Text | HudUtil\.Confirm | ConfirmDialog\.Ask) \( (?:[\w.=!\ ]+\?\ (?:"\w+"\ :\ )?)? ") (?<name>\w+) "
         | (?<!Has\(|\$|=) " (?<name>U[Ii][A-Za-z_]\w+) " ) (?!\ \+)

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Builder.Bundles;
 
-/// <summary>Writes the patch server's files other than bundles: the version files, one with the servers' addresses, and the movies with their checksums.</summary>
+/// <summary>Writes the files of the patch server except for the bundles: the version files with the server addresses, and the movies with their checksums.</summary>
 sealed class PatchFiles(string root, string output)
 {
     const int ClientRevision = 1;

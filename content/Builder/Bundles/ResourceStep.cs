@@ -1,9 +1,6 @@
 namespace Builder.Bundles;
 
-/// <summary>
-/// Collects the files that ship with the program, since the game needs them before the first bundle is downloaded: content/resources, the
-/// theme, the fragments of templates, the first texts, the atlases "kit" and "logos", and the icons of the debug toolkit.
-/// </summary>
+/// <summary>Collects the files that ship with the program, because the game needs them before it downloads the first bundle.</summary>
 sealed class ResourceStep(string root, string output)
 {
     const string TextFile = "Localization.csv";

@@ -7,7 +7,7 @@ static partial class TablePathCheck
 {
     /// <param name="files">all assets</param>
     /// <param name="sprites">names of the sprites in all atlases</param>
-    /// <exception cref="BundleSourceException">Something is missing.</exception>
+    /// <exception cref="BundleSourceException">A table names an asset, a sprite or an animation clip that does not exist.</exception>
     public static void Run(string content, IReadOnlyCollection<AssetFile> files, IReadOnlySet<string> sprites)
     {
         var tables = Path.Combine(content, "tables");
@@ -46,7 +46,7 @@ static partial class TablePathCheck
         where !exists(name)
         select $"[{RowAt(text, match.Index)}].{match.Groups["member"].Value}: there is no {name}";
 
-    /// <summary>Returns the first member of the row at a position, which is its id.</summary>
+    /// <summary>Returns the first member of the row that contains a text position, such as "id 5". Error messages identify the row by this member.</summary>
     static string RowAt(string text, int position) => text[(text.LastIndexOf('{', position) + 1)..].Split(',', 2)[0].Replace("\"", "").Replace(":", "").Trim();
 
     [GeneratedRegex("""

@@ -15,7 +15,7 @@ static partial class TemplateCheck
             .Select(file => (Name: Path.GetRelativePath(root, file).Replace('\\', '/'), Text: XDocument.Load(file, LoadOptions.SetLineInfo))).ToList();
         var fragments = templates.Where(template => template.Name.StartsWith("content/ui/fragments/", StringComparison.Ordinal)).SelectMany(template => template.Text.Root!.Elements()).ToList();
         var known = fragments.Select(fragment => fragment.Name).ToHashSet();
-        // Fragments that pass their parameter "icon" to no sprite attribute. They use it as a key, a size or a part of a name.
+        // Fragments that do not use their parameter "icon" as the name of a sprite, so its value is not checked.
         var withOtherIcon = fragments.Where(fragment => !SpriteAttributes(fragment).Any(attribute => attribute.Value.StartsWith("{icon", StringComparison.Ordinal))).Select(fragment => fragment.Name).ToHashSet();
         string[] mistakes =
         [
@@ -41,7 +41,6 @@ static partial class TemplateCheck
         return first.DescendantsAndSelf().Where(element => element.Name != "slot" && element.Name != "at" && !element.AncestorsAndSelf("comp").Any());
     }
 
-    /// <summary>Returns the attributes that may name a sprite.</summary>
     static IEnumerable<XAttribute> SpriteAttributes(XElement element) => element.DescendantsAndSelf().Attributes().Where(attribute => attribute.Name == "icon" || attribute.Name == "sprite");
 
     /// <summary>Matches a sprite's name, also as the default of a fragment's parameter: "{icon|name}".</summary>

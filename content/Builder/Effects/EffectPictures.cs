@@ -4,13 +4,10 @@ using static System.MathF;
 
 namespace Builder.Effects;
 
-/// <summary>
-/// Draws the textures of particles and trails into artifacts/content/particles. They are white, and the game tints them. Each has a function that
-/// returns its alpha at x and y, which run from -1 to 1, y upwards. Solid textures also have darker parts, in <see cref="Shades"/>. Most shapes are
-/// built of <see cref="SoftEdge"/>, which fills an area, and <see cref="Line"/>.
-/// </summary>
+/// <summary>Draws the textures of particles and trails into artifacts/content/particles. The textures are white or gray, and the game tints them.</summary>
 sealed class EffectPictures(string root)
 {
+    /// <summary>The textures: name, width in pixels, and a function that returns the alpha at x and y (-1 to 1, y upwards).</summary>
     static readonly (string Name, int Size, Func<float, float, float> Cover)[] All =
     [
         ("wave", 128, Wave),
@@ -51,7 +48,7 @@ sealed class EffectPictures(string root)
         ("sweep", 256, Sweep),
     ];
 
-    /// <summary>Brightness of solid textures, 0 to 1. It rotates with each particle, so the particles are not all bright on the same side.</summary>
+    /// <summary>Functions that return the brightness at x and y, 0 to 1, for textures that are not plain white.</summary>
     static readonly Dictionary<string, Func<float, float, float>> Shades = new()
     {
         ["puff"] = (x, y) => 0.72f + 0.28f * SoftEdge(Swell(x, y) - 0.1f, 0.4f),
@@ -81,7 +78,6 @@ sealed class EffectPictures(string root)
 
     static byte ToByte(float share) => (byte)(255 * Math.Clamp(share, 0, 1));
 
-    /// <summary>Returns the distance from the middle.</summary>
     static float Length(float x, float y) => Sqrt(x * x + y * y);
 
     /// <summary>Returns 0 at a shape's edge, rising to 1 at the depth <paramref name="softness"/> inside it.</summary>
@@ -92,14 +88,14 @@ sealed class EffectPictures(string root)
     /// <param name="half">Half the line's width.</param>
     static float Line(float away, float half) => SoftEdge(half * 1.5f - Abs(away), half);
 
-    /// <summary>A disc of light that is bright only near its edge.</summary>
+    /// <summary>Returns the alpha of a disc of light that is bright only near its edge.</summary>
     static float Wave(float x, float y)
     {
         var r = Length(x, y);
         return SoftEdge(0.97f - r, 0.03f) * (Pow(r / 0.95f, 7) * 0.8f + Line(r - 0.93f, 0.025f));
     }
 
-    /// <summary>A ring around four dashes, on a faint disc.</summary>
+    /// <summary>Returns the alpha of a ring around four dashes, on a faint disc.</summary>
     static float Ring(float x, float y)
     {
         var r = Length(x, y);
@@ -107,7 +103,7 @@ sealed class EffectPictures(string root)
         return Line(r - 0.9f, 0.035f) + Line(r - 0.76f, 0.03f) * dashes + SoftEdge(0.9f - r, 0.02f) * r * r * 0.25f;
     }
 
-    /// <summary>A splinter with three facets, widest below its middle.</summary>
+    /// <summary>Returns the alpha of a splinter with three facets, which is widest below its middle.</summary>
     static float Shard(float x, float y)
     {
         var taper = y > -0.3f ? (y + 0.3f) / 1.3f : (-0.3f - y) / 0.7f;
@@ -115,7 +111,7 @@ sealed class EffectPictures(string root)
         return SoftEdge(1 - Abs(x) * 1.05f - taper, 0.08f) * facet;
     }
 
-    /// <summary>A shield with a bright rim.</summary>
+    /// <summary>Returns the alpha of a shield with a bright rim.</summary>
     static float Shield(float x, float y)
     {
         var insideTip = y < 0 ? 1.02f - Length(Abs(x) + 0.3f, y) : 1;
@@ -123,7 +119,7 @@ sealed class EffectPictures(string root)
         return SoftEdge(inside, 0.04f) * (inside < 0.13f ? 1 : 0.2f);
     }
 
-    /// <summary>Two rings with signs between them, around an eight-pointed star.</summary>
+    /// <summary>Returns the alpha of two rings with symbols between them, around an eight-pointed star.</summary>
     static float Rune(float x, float y)
     {
         float r = Length(x, y), angle = Atan2(y, x);
@@ -132,12 +128,13 @@ sealed class EffectPictures(string root)
             + Line(r - 0.3f, 0.012f) + Line(r - 0.25f, 0.01f) + SoftEdge(0.95f - r, 0.02f) * 0.2f;
     }
 
-    /// <summary>The sixteen signs between the rings, each of a few straight strokes.</summary>
+    /// <summary>Returns the alpha of the sixteen symbols between the rings, each of a few straight strokes.</summary>
     static float Signs(float angle, float r)
     {
         const int Count = 16;
-        // The whole part of "turn" is the number of the sign. "across" and "up" are the position within it, about -1 to 1.
+        // The integer part is the index of the symbol.
         var turn = (angle / Tau + 1) * Count;
+        // Position within the symbol, about -1 to 1
         var across = (turn - Floor(turn) - 0.5f) * Tau * r / Count / 0.065f;
         var up = (r - 0.84f) / 0.065f;
         var shown = 0f;
@@ -159,21 +156,21 @@ sealed class EffectPictures(string root)
         return shown;
     }
 
-    /// <summary>Returns how deep a point lies within a fan that opens upwards, 37 degrees to each side.</summary>
+    /// <summary>Returns the signed distance to the edge of a fan, positive inside. The fan opens upwards, 37 degrees to each side.</summary>
     static float InFan(float x, float y)
     {
         var r = Length(x, y);
         return Min(0.9f - r, r * Sin(0.65f - Abs(Atan2(x, y))));
     }
 
-    /// <summary>Returns the alpha of an area that an attack will hit: a line between a dark seam and a dark field, which stands out from bright and from dark floors.</summary>
+    /// <summary>Returns the alpha of the marker for an area that an attack will hit. A bright line between dark areas stands out from any floor.</summary>
     static float WarningAlpha(float inside) => Max(Line(inside, 0.014f), inside > 0 ? 0.45f : SoftEdge(inside + 0.04f, 0.012f) * 0.55f);
 
-    /// <summary>Returns the brightness of an area that an attack will hit: only its line is bright.</summary>
+    /// <summary>Returns the brightness of the marker for an area that an attack will hit: only the outline is bright.</summary>
     static float WarningBrightness(float inside) => float.Lerp(0.4f, 1, Line(inside, 0.012f));
 
     /// <summary>
-    /// A slash that bulges upwards, with a sharp outer edge. Inwards it thins out in strands of different length.
+    /// Returns the alpha of a slash that bulges upwards, with a sharp outer edge. Inwards it thins out in strands of different length.
     /// </summary>
     static float Sickle(float x, float y, float widest)
     {
@@ -181,31 +178,31 @@ sealed class EffectPictures(string root)
         var thick = widest * Pow(Max(0, Cos(angle * 0.85f)), 1.3f);
         if (thick <= 0 || depth <= 0)
             return 0;
-        // 0 at the outer edge, 1 where the slash ends
+        // 0 at the outer edge of the slash, 1 at its inner edge
         var inward = depth / thick;
         var core = SoftEdge(0.24f - inward, softness: 0.1f);
         var strands = SoftEdge(1 - inward - 0.55f * Strands(depth / widest * 9) * (0.4f + Abs(angle) * 0.6f), 0.75f);
         return SoftEdge(depth, 0.018f) * Max(core, strands);
     }
 
-    /// <summary>A broad slash from left to right, like the stroke of a dry brush. It bulges upwards.</summary>
+    /// <summary>Returns the alpha of a slash that bulges upwards, like the broad stroke of a dry brush.</summary>
     static float Cut(float x, float y)
     {
         var depth = 0.42f - 0.75f * x * x - y;
         var thick = 0.75f * Pow(Max(0, 1 - x * x), 1.2f) * (0.62f + 0.38f * x);
         if (thick <= 0.01f || depth <= 0)
             return 0;
-        // 0 at the upper edge, 1 where the slash ends
+        // 0 at the upper edge of the slash, 1 at its lower edge
         var inward = depth / thick;
         var core = SoftEdge(0.26f - inward, softness: 0.12f);
         var strands = SoftEdge(1 - inward - 0.6f * Strands(depth * 13) * (0.7f - 0.4f * x), 0.8f);
         return SoftEdge(depth, 0.03f) * Max(core, strands);
     }
 
-    /// <summary>Returns how early the strand at a position across a stroke ends, 0 to 1.</summary>
+    /// <summary>Returns an irregular wave from 0 to 1, which divides a stroke into strands, like those of a dry brush.</summary>
     static float Strands(float across) => 0.5f + 0.25f * Sin(across * 5.1f) + 0.25f * Sin(across * 11.7f + 1.3f);
 
-    /// <summary>A flame, densest in the middle near its base, with a smaller one at its side.</summary>
+    /// <summary>Returns the alpha of a flame, densest in the middle near its base, with a smaller one at its side.</summary>
     static float Flame(float x, float y) => Max(Tongue(x - 0.08f, y, widest: 0.56f, side: 1), Tongue(x + 0.34f, y + 0.02f, widest: 0.26f, side: -1) * 0.9f);
 
     /// <param name="side">Direction in which the flame bends: 1 for the right, -1 for the left.</param>
@@ -221,7 +218,7 @@ sealed class EffectPictures(string root)
         return SoftEdge(inside, 0.04f) * (0.5f + 0.5f * SoftEdge(inside - 0.05f, 0.2f) * (1 - 0.6f * up));
     }
 
-    /// <summary>A ball of fire with a ragged edge, and darker veins around its middle.</summary>
+    /// <summary>Returns the alpha of a ball of fire with a ragged edge, and darker veins around its middle.</summary>
     static float Blaze(float x, float y)
     {
         float r = Length(x, y), angle = Atan2(y, x);
@@ -230,15 +227,15 @@ sealed class EffectPictures(string root)
         return SoftEdge(rim - r, 0.10f) * (1 - 0.62f * r * veins);
     }
 
-    /// <summary>A hit: slivers of uneven length that fly outwards. The middle is empty, so that the target stays visible.</summary>
+    /// <summary>Returns the alpha of a hit: slivers of uneven length that fly outwards. The middle is empty, so that the target stays visible.</summary>
     static float Burst(float x, float y)
     {
         float r = Length(x, y), angle = Atan2(y, x), shown = 0;
-        // Seven long slivers and nine short ones
         foreach (var (slivers, longest, thick, shift) in (ReadOnlySpan<(int, float, float, float)>)[(7, 0.97f, 0.085f, 0.1f), (9, 0.68f, 0.06f, 0.45f)])
         {
-            // The whole part of "turn" is the number of the sliver, and "away" the angle from its middle.
+            // The integer part is the index of the sliver.
             var turn = (angle / Tau + 0.5f) * slivers + shift;
+            // Angle from the middle of the sliver
             var away = Abs(turn - Floor(turn) - 0.5f) * Tau / slivers;
             var uneven = Sin((int)Floor(turn) % slivers * 2.4f + shift);
             var from = 0.24f + 0.05f * uneven;
@@ -250,7 +247,7 @@ sealed class EffectPictures(string root)
         return shown;
     }
 
-    /// <summary>Returns how deep a point lies within a cloud of round lumps, which blend into each other.</summary>
+    /// <summary>Returns the signed distance to the edge of a cloud, positive inside. The cloud consists of round lumps that blend into each other.</summary>
     static float Swell(float x, float y)
     {
         const float Blend = 0.16f;
@@ -267,7 +264,7 @@ sealed class EffectPictures(string root)
         return deepest;
     }
 
-    /// <summary>The trail of a blade, from its oldest end at the top to the blade at the bottom. Its right edge is bright, and its old end frays out in strands.</summary>
+    /// <summary>Returns the alpha of a blade's trail, from the oldest end at the top to the blade at the bottom. The right edge is bright.</summary>
     static float Trail(float x, float y)
     {
         float across = (x + 1) / 2, along = (1 - y) / 2;
@@ -281,22 +278,23 @@ sealed class EffectPictures(string root)
         return SoftEdge(1 - across, 0.04f) * SoftEdge(1 - along, 0.12f) * Max(brightEdge, body);
     }
 
-    /// <summary>The trail of a blade around a fighter who turns to the left: its oldest end is at the right.</summary>
+    /// <summary>Returns the alpha of the trail of a blade that swings from right to left. The oldest part of the trail is on the right.</summary>
     static float Sweep(float x, float y)
     {
         var along = (1.75f - Atan2(x, y)) / 3.3f;
         return along is > 0 and < 1 ? Trail(1 - (0.97f - Length(x, y)) * 4.6f, 1 - 2 * along) : 0;
     }
 
-    /// <summary>Cracked ground: jagged clefts from the middle, which fork on their way out.</summary>
+    /// <summary>Returns the alpha of cracked ground: jagged clefts from the middle, which fork on their way out.</summary>
     static float Crack(float x, float y)
     {
         float r = Length(x, y), angle = Atan2(y, x), open = 0;
         // Seven wide clefts from the middle, and 15 narrow ones that begin farther out
         foreach (var (clefts, from, wide) in (ReadOnlySpan<(int, float, float)>)[(7, 0, 0.050f), (15, 0.30f, 0.024f)])
         {
-            // The whole part of "turn" is the number of the cleft, and "away" the distance from its middle.
+            // The integer part is the index of the cleft.
             var turn = angle * clefts / Tau + 0.42f * Jag(r * 3.1f + clefts * 0.3f) + 0.22f * Jag(r * 7.7f);
+            // Distance from the middle of the cleft
             var away = Abs(turn - Floor(turn) - 0.5f) * Tau * r / clefts;
             // The clefts differ in length.
             var reach = 0.70f + 0.26f * Sin(((int)Floor(turn) + clefts) % clefts * 2.4f);
@@ -305,7 +303,7 @@ sealed class EffectPictures(string root)
         return Max(open, SoftEdge(0.10f - r, 0.05f));
     }
 
-    /// <summary>Long ice crystals that point outwards from the middle, each with a light and a darker side.</summary>
+    /// <summary>Returns the alpha of long ice crystals that point outwards from the middle, each with a light and a darker side.</summary>
     static float Frost(float x, float y)
     {
         float shown = 0;
@@ -325,7 +323,7 @@ sealed class EffectPictures(string root)
         return shown;
     }
 
-    /// <summary>An arrow for particles that are six times as tall as wide.</summary>
+    /// <summary>Returns the alpha of an arrow for particles that are six times as tall as wide.</summary>
     static float Arrow(float x, float y)
     {
         var shaft = Line(x, 0.13f);
@@ -337,7 +335,7 @@ sealed class EffectPictures(string root)
     /// <summary>A triangle wave between -0.5 and 0.5.</summary>
     static float Jag(float t) => Abs(t - 2 * Floor(t / 2) - 1) - 0.5f;
 
-    /// <summary>Lightning with three forks, in a soft glow.</summary>
+    /// <summary>Returns the alpha of lightning with three forks, in a soft glow.</summary>
     static float Bolt(float x, float y)
     {
         // Distance from the zigzag of the main bolt

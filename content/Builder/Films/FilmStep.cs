@@ -31,7 +31,7 @@ sealed class FilmStep(string root)
 
     string PaintingFile(string name) => Path.Combine(root, "artifacts", "content", "pictures", "lands", "loading", $"loading_{name}.png");
 
-    /// <summary>Returns the file of a piece of music. A recording replaces the built one, which is a WAV file if ffmpeg cannot compress sounds.</summary>
+    /// <summary>Returns the file of a piece of music. A recording in content/ replaces the generated one.</summary>
     string MusicFile(string name)
     {
         string[] files =
@@ -49,14 +49,14 @@ sealed class FilmStep(string root)
         const int StepSeconds = PictureSeconds - FadeSeconds;
         var count = paintings.Length;
         var length = count * StepSeconds + FadeSeconds;
-        // Creates a stream for each picture: "p0", "p1" and so on. The pictures pan by two pixels in each frame n, because fractions would judder.
+        // Creates a stream for each picture: "p0", "p1" and so on.
         var pans = paintings.Select((_, i) =>
         {
-            // The pictures are 160 pixels wider than the film, which is enough for 3.2 seconds.
+            // Pans by two pixels in each frame n, because fractions would judder. The picture has 160 pixels to spare, enough for 3.2 seconds.
             var left = i % 2 == 0 ? "2*n" : "160-2*n";
             return $"[{i}]scale=1440:810,loop=-1:1,setpts=N/25/TB,fps=25,trim=0:{PictureSeconds},crop=1280:720:{left}:44,format=yuv420p[p{i}]";
         });
-        // Adds one picture after the other. The stream "m1" is the film up to and including "p1".
+        // Appends the pictures one by one, with a fade. Stream "m1" is the film up to and including picture "p1".
         var fades = Enumerable.Range(1, count - 1).Select(i =>
         {
             var before = i == 1 ? "p0" : $"m{i - 1}";

@@ -45,7 +45,8 @@ static class Faces
         }));
     }
 
-    /// <summary>Draws eyes or a mouth. "F PATH" is a filled path. Otherwise "D X Y" is a round eye and "H X Y" a heart; path data after them, or alone, is drawn as lines.</summary>
+    /// <summary>Draws the eyes or the mouth of an emoticon.</summary>
+    /// <param name="data">Round eyes "D X Y" and hearts "H X Y", then an SVG path that is drawn as lines. "F PATH" is a filled path.</param>
     static void DrawFeatures(SKCanvas canvas, string data)
     {
         var ink = Hex("#4A2412");

@@ -75,7 +75,7 @@ sealed class Marks(Palette colors)
                     canvas.Glow(Disc(48, 50, 32), Hex("#FFB84A"), blur: 5);
                     canvas.Solid(Path("M58 74 C80 72 92 54 94 26 C86 36 80 38 74 38 C82 32 84 24 84 14 C74 26 64 28 56 30 Z").Mirrored(48), Hex("#F0C25A"), shine: .8f, contour: 2.2f);
                 }
-                // The gold rim and the coloured field. Both are smaller between wings.
+                // The gold rim and the coloured field. If isAwakened is set, both are smaller, to leave room for the wings.
                 canvas.Solid(Diamond(48, 50, isAwakened ? 68 : 88, isAwakened ? 76 : 88), Hex(isAwakened ? "#E8B24A" : "#A98A52"), shine: .8f, contour: 2.8f);
                 canvas.Solid(Diamond(48, 50, isAwakened ? 55 : 74, isAwakened ? 62 : 74), color, shine: .35f, contour: 1.6f);
                 float width = isAwakened ? 32 : 42;
@@ -124,10 +124,7 @@ sealed class Marks(Palette colors)
         });
     }
 
-    /// <summary>
-    /// Draws the mark for killing other players, with a colour for each stage, and for field bosses on the map. Entry in the sprite list:
-    /// <c>skull color= [size=36]</c>
-    /// </summary>
+    /// <summary>Draws a skull, which marks players who killed others, and bosses on the map. Entry in the sprite list: <c>skull color= [size=36]</c></summary>
     Picture Skull(SpriteEntry entry)
     {
         var color = colors.Of(entry, "color", "red");
@@ -163,7 +160,7 @@ sealed class Marks(Palette colors)
         });
     }
 
-    /// <summary>Draws the icon beside an amount. Entry in the sprite list: <c>currency NAME [size=40]</c></summary>
+    /// <summary>Draws the icon of a currency. Entry in the sprite list: <c>currency NAME [size=40]</c></summary>
     Picture Currency(SpriteEntry entry)
     {
         var size = entry.Number("size", 40);

@@ -8,7 +8,7 @@ namespace Builder.Art.Icons;
 /// <summary>Draws icons of one colour from the Material Icons package. Most icons are pale gold, and widgets can tint them.</summary>
 sealed class Outlines(Palette colors)
 {
-    /// <summary>Width and height of the package's outlines.</summary>
+    /// <summary>Width and height of an icon in the Material Icons package, in units of its SVG path.</summary>
     public const float Grid = 24;
 
     /// <summary>Draws an icon of one colour. Entry in the sprite list: <c>line KIND [size=48] [color=NAME]</c></summary>
@@ -37,7 +37,9 @@ sealed class Outlines(Palette colors)
         });
     }
 
-    /// <summary>Returns the outline of a <see cref="MaterialIconKind"/>.</summary>
+    /// <summary>Returns the outline of an icon from the Material Icons package.</summary>
+    /// <param name="entry">The entry that uses the icon, for the error message if the icon does not exist.</param>
+    /// <param name="name">Name of a <see cref="MaterialIconKind"/>.</param>
     public static SKPath Find(SpriteEntry entry, string name) =>
         Enum.TryParse<MaterialIconKind>(name, out var kind) ? Path(MaterialIconDataProvider.GetData(kind)) : throw entry.Mistake($"there is no outline \"{name}\"");
 

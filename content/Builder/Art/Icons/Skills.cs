@@ -14,9 +14,11 @@ static class Skills
     const float Size = 96, Middle = 48;
 
     /// <summary>
-    /// Draws the icon that an entry describes, such as <c>skill KIND color=#RRGGBB air=fire move=slash passive=1 turn=DEGREES</c>. All options may be left out.
-    /// KIND is the subject: a drawing of <see cref="Powers"/>, a piece of equipment (which also has the option tier), or an outline of <see cref="Outlines"/>.
-    /// The values of air are fire, frost, storm, leaves, smoke, dust and light; those of move are slash, burst, ring, rise, spin and calm.
+    /// Draws the icon of a skill. Entry in the sprite list: <c>skill KIND [color=#RRGGBB] [air=dust] [move=calm] [passive=1] [turn=DEGREES]</c>
+    /// <para>KIND is the subject: a drawing of <see cref="Powers"/>, a piece of equipment (with the option tier), or an outline of <see cref="Outlines"/>.</para>
+    /// <para>air is the element in the background: fire, frost, storm, leaves, smoke, dust or light.</para>
+    /// <para>move is the shape of light behind the subject: slash, burst, ring, rise, spin or calm.</para>
+    /// <para>passive makes the icon a diamond instead of a disc. turn rotates the subject.</para>
     /// </summary>
     public static Picture Make(SpriteEntry entry)
     {
@@ -128,7 +130,7 @@ static class Skills
         }
     }
 
-    /// <summary>Draws the shape of light that shows the kind of skill.</summary>
+    /// <summary>Draws the shape of light behind the subject, such as a slash or a ring.</summary>
     static void DrawMove(SKCanvas canvas, SpriteEntry entry, string move, SKColor color)
     {
         var light = color.Light(.55f);

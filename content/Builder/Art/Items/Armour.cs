@@ -137,7 +137,7 @@ static class Armour
                 canvas.Solid(Path("M30 12 H54 L53 50 C60 58 74 62 78 70 C80 76 79 82 78 84 H30 C28 70 30 56 30 50 Z"), leather, shine: .55f);
                 // The sole
                 canvas.Solid(Path("M29 80 H79 C80 86 79 88 78 89 H29 Z"), Hex("#3A2A1E"), shine: .3f, contour: 1.8f);
-                // The top, and the strap at the ankle
+                // The cuff of the boot, and the strap at the ankle
                 canvas.Solid(Path("M27 8 H57 L55 20 H29 Z"), style.Trim, shine: .7f, contour: 1.8f);
                 canvas.Solid(Path("M30 46 L54 46 L57 53 L30 54 Z"), style.Trim.Dark(.2f), shine: .6f, contour: 1.6f);
                 if (style.HasGem)
@@ -184,7 +184,7 @@ static class Armour
         var metal = style.Tier < 3 ? style.Metal : style.Trim;
         canvas.Solid(Shapes.Ring(48, 58, outer: 29, inner: 20), metal, shine: .9f);
         canvas.Line(Arc(48, 58, 24.5f, start: 20, sweep: 140), metal.Light(.6f).Fade(.6f), 1.6f);
-        // Below tier 3 the setting is plain. In tier 2 it holds a small stone.
+        // Rings below tier 3 have a plain setting, with a small stone in tier 2.
         if (!style.HasGem)
         {
             canvas.Solid(Path("M36 28 H60 L56 40 H40 Z"), metal, shine: .9f);
@@ -224,7 +224,7 @@ static class Armour
         foreach (var (x, y) in ((float, float)[])[(30, 0), (64, 8)])
             canvas.Moved(x - 48, y, () =>
             {
-                // The hook and the cap of the drop
+                // The hook of the earring, and the cap above its drop-shaped stone
                 canvas.Line(Arc(48, 20, 10, start: 130, sweep: 290), metal.Dark(.8f), 5);
                 canvas.Line(Arc(48, 20, 10, start: 130, sweep: 290), metal.Light(.2f), 2.6f);
                 canvas.Solid(Path("M42 30 H54 L58 40 L48 46 L38 40 Z"), metal, shine: .9f, contour: 2);
@@ -244,7 +244,7 @@ static class Armour
         return style.Tier == 1 ? Hex("#B89468") : Hex("#6FBF6A");
     }
 
-    /// <summary>Draws a cut round stone.</summary>
+    /// <summary>Draws a round gem with facets.</summary>
     public static void Stone(SKCanvas canvas, float x, float y, float radius, SKColor color)
     {
         var rim = new SKPoint[8];

@@ -30,7 +30,6 @@ static class Goods
             foreach (var (x, y, size) in ((float, float, float)[])[(56, 72, 3), (42, 80, 2), (60, 62, 1.8f), (36, 68, 2.4f)])
                 canvas.Fill(Disc(x, y, size), SKColors.White.Fade(.35f));
         });
-        // Light and shadow on the glass
         canvas.InnerShadow(glass, SKColors.Black.Fade(.45f), -2, -2, blur: 2.5f);
         canvas.InnerShadow(glass, SKColors.White.Fade(.9f), 2, 1.5f, blur: 1);
         canvas.SoftLine(Arc(48, 64, highlight, start: 160, sweep: 60), SKColors.White.Fade(.85f), width: 4, blur: .8f);
@@ -153,12 +152,12 @@ static class Goods
         canvas.Line(Box(17, 29, 62, 38, round: 2), Hex("#FFE9B8").Fade(.7f), 1.4f);
         if (mark != null)
             canvas.Fill(mark.Placed(33, 33, scale: 30 / Outlines.Grid), Hex("#FFF3D6"));
-        // The perforation
+        // The perforated line, where a part of the ticket is torn off
         foreach (var y in (float[])[34, 42, 50, 58])
             canvas.Fill(Box(71, y, 2, 4), SKColors.Black.Fade(.35f));
     });
 
-    /// <summary>An outline of the icon collection as a solid object.</summary>
+    /// <summary>Draws an outline from the Material Icons package as a solid object with light and shadow.</summary>
     public static void Carved(SKCanvas canvas, SKPath outline, SKColor color)
     {
         var shape = outline.Placed(6, 6, scale: 84 / Outlines.Grid);

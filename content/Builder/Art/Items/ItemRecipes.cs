@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Builder.Art.Items;
 
-/// <summary>Draws the icons of items, which lie in a slot that shows their grade. An icon is 96 units wide, unless its entry has "size=".</summary>
+/// <summary>Draws the icons of items. An icon is 96 units wide, unless its entry has "size=".</summary>
 sealed class ItemRecipes(Palette colors)
 {
     const float DrawnSize = 96;
@@ -26,7 +26,7 @@ sealed class ItemRecipes(Palette colors)
         return canvas => wear(canvas, style);
     }
 
-    /// <summary>Returns the icon; null if the recipe is no item.</summary>
+    /// <summary>Returns the icon of an item; null if the entry's recipe does not draw an item.</summary>
     public Picture? Make(SpriteEntry entry)
     {
         var draw = Find(entry);

@@ -21,7 +21,6 @@ static class Nature
                 canvas.Solid(shape, leaf, shine: .5f, contour: 2.2f);
                 canvas.Line(Path($"M48 {y - 3} V{y - 34 * size}"), leaf.Dark(.45f), 1.2f);
             });
-        // The flower
         for (var petal = 0; petal < 6; petal++)
             canvas.Turned(petal * 60, 48, 24, () => canvas.Solid(Oval(48, 13, 6.5f, 9.5f), bloom, shine: .6f, contour: 2));
         canvas.Solid(Disc(48, 24, 6), Hex("#F2C94E"), shine: .8f, contour: 1.8f);

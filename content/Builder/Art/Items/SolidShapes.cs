@@ -73,7 +73,7 @@ static class SolidShapes
         canvas.Fill(Star(x, y, rays: 4, size, size * .16f), SKColors.White.Fade(.95f));
     }
 
-    /// <summary>Adds a common shadow to everything that <paramref name="draw"/> draws.</summary>
+    /// <summary>Adds a single drop shadow behind everything that <paramref name="draw"/> draws.</summary>
     public static void Raised(this SKCanvas canvas, Action draw)
     {
         using var shadow = SKImageFilter.CreateDropShadow(0, 2.5f, 2.2f, 2.2f, SKColors.Black.Fade(.75f));

@@ -32,7 +32,7 @@ static class Stones
     /// <summary>One to five crystals that grow from one base.</summary>
     public static void Crystal(SKCanvas canvas, SKColor color, int count)
     {
-        // The tallest crystals are last: they lie in front, and a lower count leaves out the first ones.
+        // The crystals from back to front. If count is below 5, the first ones are left out.
         (float Turn, float Height, float Width)[] spikes = [(-34, 50, 12), (34, 54, 13), (-16, 70, 15), (20, 66, 14), (0, 80, 18)];
         canvas.Soft(Oval(48, 60, 30, 28), color.Fade(.45f), blur: 9);
         foreach (var (turn, height, width) in spikes.Skip(spikes.Length - Math.Clamp(count, 1, spikes.Length)))
@@ -68,7 +68,7 @@ static class Stones
         foreach (var (x, y) in ((float, float)[])[(-14, 12), (14, 12), (0, -10)])
             canvas.Moved(x, y, () =>
             {
-                // The front, then the top
+                // The front of the ingot, then its top
                 canvas.Solid(Path("M24 48 H72 L80 70 H16 Z"), metal, shine: .6f);
                 canvas.Solid(Path("M30 40 H66 L72 49 H24 Z"), metal.Light(.35f), shine: .9f, contour: 1.6f);
             });
@@ -80,7 +80,7 @@ static class Stones
         var stone = Path("M48 6 L72 14 L86 38 L80 70 L60 90 H34 L14 70 L10 38 L24 14 Z");
         canvas.Soft(stone, light.Fade(.35f), blur: 6);
         canvas.Solid(stone, Hex("#57504B").Mix(light, .16f), shine: .45f, contour: 3);
-        // A line along the edge, and the sign with its glow
+        // A line along the edge of the stone, then the glowing symbol
         canvas.Line(Path("M48 14 L67 20 L78 40 L73 66 L57 82 H38 L21 66 L18 40 L29 20 Z"), light.Fade(.55f), 1.4f);
         var sign = mark.Placed(24, 24, scale: 2);
         canvas.Soft(sign, light, blur: 5);

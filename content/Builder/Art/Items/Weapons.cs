@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>Draws weapons upright around x = 48, then turns them to lie across the slot. Shields and orbs stay upright.</summary>
+/// <summary>Draws weapons upright in the middle of the icon (x = 48), then rotates them to a diagonal. Shields and orbs stay upright.</summary>
 static class Weapons
 {
     /// <summary>The right half of a blade from tip to guard, by tier.</summary>
@@ -93,7 +93,7 @@ static class Weapons
 
     public static void Bow(SKCanvas canvas, Style style) => Laid(canvas, degrees: -45, scale: .78f, x: 2, y: 0, () =>
     {
-        // The string
+        // The bowstring
         canvas.Line(Path("M34 -8 L34 104"), Hex("#F2EAD2"), 1.4f);
         // The upper limb, and its mirror image
         float bend = 74 + style.Tier;
@@ -200,7 +200,8 @@ static class Weapons
         draw();
     });
 
-    /// <summary>Draws a blade. From tier 2 on it has a groove down to <paramref name="fuller"/>, which glows in tier 7.</summary>
+    /// <summary>Draws a blade. From tier 2 on it has a groove, which glows in tier 7.</summary>
+    /// <param name="fuller">y coordinate of the groove's lower end.</param>
     static void Blade(SKCanvas canvas, SKPath blade, Style style, float fuller)
     {
         if (style.Glows)
@@ -213,14 +214,14 @@ static class Weapons
             canvas.Line(Path($"M48 {top + 16} V{fuller}"), style.Metal.Dark(.45f), 2);
     }
 
-    /// <summary>Draws guard, grip and pommel of a sword or dagger.</summary>
+    /// <summary>Draws the guard, grip and pommel of a sword or dagger, for an icon that is 96 units wide.</summary>
     /// <param name="guard">y coordinate of the guard, from the top of the icon.</param>
     /// <param name="reach">Half the width of the guard.</param>
     /// <param name="grip">Length of the grip.</param>
     static void Hilt(SKCanvas canvas, Style style, float guard, float reach, float grip)
     {
         var end = guard + 5 + grip;
-        // The grip with its wire. Path writes numbers with a decimal point in every culture.
+        // The grip, with a wire around it
         canvas.Solid(Box(44.5f, guard + 3, 7, grip + 3, round: 2), style.Cloth.Dark(.25f));
         for (var y = guard + 8; y < end; y += 4)
             canvas.Line(Path($"M45 {y + 1.5f} L51 {y - 1}"), style.Trim.Fade(.7f), 1);

@@ -55,7 +55,7 @@ sealed class Frames(Palette colors)
     /// <param name="head">Height of the title bar; 0 for none.</param>
     void Panel(SKCanvas canvas, float width, float height, float head)
     {
-        // Width of the frame's border in the theme, which keeps its size when the frame is stretched.
+        // Width of the frame's border in theme.xml. The UI stretches only the part within the border.
         const float Still = 56;
         var shape = Box(0, 0, width, height, round: 6);
         canvas.Outside(shape, () => canvas.Moved(0, 16, () => canvas.Soft(shape, SKColors.Black.Fade(.6f), blur: 17)));
@@ -86,7 +86,7 @@ sealed class Frames(Palette colors)
         canvas.Fill(Box(0, 88, 64, 10), Down(88, 98, SKColors.Black.Fade(.5f), SKColors.Black.Fade(0)));
     }
 
-    /// <summary>The title bar's wood, from transparent to opaque. It lies over a picture on the bar.</summary>
+    /// <summary>Draws the wood of the title bar, which fades in from left to right over a picture on the bar.</summary>
     void HeadFade(SKCanvas canvas)
     {
         canvas.SaveLayer();

@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Kit;
 
-/// <summary>Draws item slots, whose edge and glow show the grade, and the seals of pet grades.</summary>
+/// <summary>Draws item slots in the colours of the item grades, and the seals of pet grades.</summary>
 sealed class Slots(Palette colors)
 {
     const int TopGrade = 7;

@@ -50,10 +50,10 @@ sealed class Timber(Palette colors)
         }
     }
 
-    /// <summary>Draws a rounded brass bar around a frame, lit from above, between two dark lines.</summary>
+    /// <summary>Draws the rounded brass edge of a frame. The brass is lit from above and has a dark line on each side.</summary>
     public static void DrawEdge(SKCanvas canvas, float width, float height)
     {
-        // The tone changes only in the outer 48 units, which keep their size: the rest is stretched.
+        // Positions of the colours in the gradient. The colour changes only in the outer 48 units, because the UI stretches the middle of the frame.
         float[] still = [0, 48 / height, 1 - 48 / height, 1];
         canvas.Line(Box(-.5f, -.5f, width + 1, height + 1, round: 6.5f), Hex("#0A0604"), 1);
         canvas.Line(Box(2, 2, width - 4, height - 4, round: 4.5f), Stops(0, 0, 0, height, [Brass.Light(.15f), Side, Side, BrassDark.Mix(Brass, .3f)], still), 4);
@@ -64,7 +64,7 @@ sealed class Timber(Palette colors)
     /// <summary>Returns the gradient of a horizontal brass bar.</summary>
     public static SKShader Bar(float top, float bottom) => Down(top, bottom, BrassLight, Brass, BrassDark);
 
-    /// <summary>Draws a brass plate with a rivet on each corner.</summary>
+    /// <summary>Covers each corner of a frame with a riveted brass plate.</summary>
     public static void DrawCorners(SKCanvas canvas, float width, float height)
     {
         // The plate is drawn for the upper left corner, and mirrored for the others. The light still comes from above.

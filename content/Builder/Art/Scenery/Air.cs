@@ -8,7 +8,7 @@ namespace Builder.Art.Scenery;
 /// <param name="Sun">Position in fractions of the picture's width and height.</param>
 /// <param name="SunSize">Radius in fractions of the picture's width; 0 if the sun is hidden.</param>
 /// <param name="Glow">Brightness of the light around the sun.</param>
-/// <param name="Distance">Distance at which haze covers about two thirds of an object's colour.</param>
+/// <param name="Distance">Distance in metres at which haze covers about two thirds of an object's colour.</param>
 sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, float Glow, Vector3 Haze, float Distance)
 {
     /// <summary>Amount of clouds, 0 to 1.</summary>
@@ -17,7 +17,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
     public Vector3 CloudLight { get; init; } = new(1, 1, 1);
     public Vector3 CloudShade { get; init; } = new(.5f, .5f, .6f);
 
-    /// <summary>Amount of stars. If it is above 0, the sun is drawn as a moon.</summary>
+    /// <summary>Density of the stars: at 1, about one pixel in 900 is a star. Above 0, the sun is drawn as a moon.</summary>
     public float Stars { get; init; }
 
     public int Seed { get; init; } = 1;
@@ -29,9 +29,9 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
     public static Vector3[] Tones(params string[] hex) => [.. hex.Select(Tone)];
 
     /// <summary>Returns the colour of the sky.</summary>
-    /// <param name="x">0 to 1 from the left to the right edge of the picture.</param>
-    /// <param name="height">Height above the horizon, for the colours and clouds: 0 at the horizon, 1 at the top of the picture.</param>
-    /// <param name="y">Position in the picture, for the distance from the sun: 0 at the top, 1 at the bottom.</param>
+    /// <param name="x">Horizontal position in the picture, from 0 (left) to 1 (right).</param>
+    /// <param name="height">Height above the horizon, from 0 (horizon) to 1 (top of the picture). Selects the colour and the clouds.</param>
+    /// <param name="y">Vertical position in the picture, from 0 (top) to 1 (bottom). Only used for the distance from the sun.</param>
     public Vector3 At(float x, float height, float y)
     {
         // The root gives the lower colours less room: a sky changes most near the horizon.

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Stores the nearest triangle of each cell, which is the one with the greatest depth. Triangles that show their back are left out.</summary>
+/// <summary>Stores the nearest triangle at each pixel, and the triangle's depth. A greater depth is nearer.</summary>
 sealed class DepthBuffer(int width, int height)
 {
     public const int NoTriangle = -1;
@@ -23,7 +23,7 @@ sealed class DepthBuffer(int width, int height)
         int top = Math.Max(0, (int)MathF.Ceiling(low.Y - .5f)), bottom = Math.Min(height - 1, (int)MathF.Floor(high.Y - .5f));
         if (left > right || top > bottom)
             return;
-        // How the weights of the second and the third vertex change with column and row.
+        // Gradients of the barycentric weights of the second and the third vertex: the change per pixel along x and y.
         float secondX = (c.Y - a.Y) / area, secondY = (a.X - c.X) / area;
         float thirdX = (a.Y - b.Y) / area, thirdY = (b.X - a.X) / area;
         for (var y = top; y <= bottom; y++)

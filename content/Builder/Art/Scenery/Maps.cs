@@ -1,6 +1,6 @@
 namespace Builder.Art.Scenery;
 
-/// <summary>The world map. The maps of zones are drawn from the zones' recipes.</summary>
+/// <summary>Draws the world map. The maps of the zones are drawn by <see cref="Zones.ZoneChart"/>.</summary>
 static class Maps
 {
     public static readonly (string Name, Action<string> Write)[] All =

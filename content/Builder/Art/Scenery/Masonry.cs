@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Draws buildings. Their colours already include the haze, except for that of the windows.</summary>
+/// <summary>Draws buildings. All colours except <see cref="Window"/> already include the haze.</summary>
 sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShade, SKColor Window, bool LitFromLeft)
 {
     /// <summary>Returns the colours of a building at the distance <paramref name="z"/>, at the pixel <paramref name="x"/> and <paramref name="y"/>.</summary>

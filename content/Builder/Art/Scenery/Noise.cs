@@ -31,7 +31,7 @@ static class Noise
         return sum;
     }
 
-    /// <summary>Returns 0 to 1 with sharp crests, for mountains.</summary>
+    /// <summary>Returns ridged noise from 0 to 1, for mountains with sharp crests.</summary>
     public static float Ridges(float x, float y, int octaves, int seed = 0)
     {
         float sum = 0, weight = .5f, carry = 1;

@@ -38,7 +38,7 @@ sealed class Painting : IDisposable
     /// <summary>Pixel row of the horizon.</summary>
     public float Horizon { get; }
 
-    /// <summary>Height of the viewer's eye, in the land's units.</summary>
+    /// <summary>Height of the viewer's eye in metres, measured like the heights of the land.</summary>
     public float Eye { get; }
 
     public SKCanvas Canvas { get; }
@@ -46,7 +46,7 @@ sealed class Painting : IDisposable
     /// <summary>The light of the sun and of the sky, by which colours are multiplied.</summary>
     public (Vector3 Sun, Vector3 Sky) Light { get; private set; }
 
-    /// <summary>Pixels of one unit at a distance of one unit.</summary>
+    /// <summary>Focal length in pixels.</summary>
     public const float Focus = Width * .82f;
 
     /// <summary>Draws land column by column from near to far, without the parts that a crest hides.</summary>
@@ -77,7 +77,7 @@ sealed class Painting : IDisposable
                     lastColor = color;
                     isFirst = false;
                 }
-                // Fills the rows between the last step and this one, with a gradient between their colours.
+                // Fills the rows between the previous sample of the ground and this one, with a gradient between their colours.
                 int from = Math.Max(0, (int)MathF.Ceiling(row)), to = Math.Min(Height, (int)MathF.Ceiling(top));
                 for (var y = from; y < to; y++)
                 {
@@ -100,7 +100,7 @@ sealed class Painting : IDisposable
                 return sunlight * (facing * sunshine) + skylight;
             var (sun, sky) = scene.LightAt(ground, normal: Vector3.Zero); // zero, because the land itself is not in the shadow map
             var day = sunlight * (PictureScene.Wrap(facing) * sunshine * sun) + skylight * sky;
-            // The light of lamps is a linear colour: the square of the colour on the screen.
+            // Adds the daylight and the lamps as linear colours, which are the squares of screen colours.
             return Vector3.SquareRoot(day * day + scene.LampLight(ground, Vector3.UnitY));
         }
     }
@@ -229,7 +229,7 @@ sealed class Painting : IDisposable
         _bitmap.NotifyPixelsChanged();
     }
 
-    /// <summary>Returns the pixel of a point in the landscape, and how many pixels one unit has there.</summary>
+    /// <summary>Returns the pixel at which a point of the landscape appears. Scale is the number of pixels per metre at that distance.</summary>
     public (float X, float Y, float Scale) Project(float x, float height, float z) =>
         (Width / 2f + x * Focus / z, Horizon + (Eye - height) * Focus / z, Focus / z);
 
@@ -268,18 +268,18 @@ sealed class Painting : IDisposable
         PictureFiles.WritePlain(small, path);
     }
 
-    /// <summary>Saves the parts that a window shows. Some of their edges are transparent, so that they fade into the window's wood.</summary>
+    /// <summary>Saves the parts of the picture that UI windows show, with transparent edges that blend into the wood of the windows.</summary>
     public void SaveParts(string path)
     {
         // Pixel row just below the feet of figures 12 m away.
         const int Feet = 904;
-        // For the title bar: the figures that stand 12 m away.
+        // For the title bar: a strip as high as the figures that stand 12 m away.
         SavePart(path + "_band", new(0, Feet - 264, Width, Feet), width: 960, height: 132, Shades.Stops(0, 0, 960, 0, [SKColors.Black.Fade(0), SKColors.Black.Fade(.3f), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .2f, .4f, .85f, 1]));
-        // For the background of an item that the player works on.
+        // For windows that enchant or change an item: the background behind the item.
         SavePart(path + "_stage", new(0, Feet - 560, Width, Feet + 20), width: 960, height: 290, Shades.Stops(0, 0, 0, 290, [SKColors.Black, SKColors.Black, SKColors.Black.Fade(0), SKColors.Black.Fade(0)], [0, .4f, .92f, 1]));
         // For the bottom of the side bar: the figure in the middle.
         SavePart(path + "_foot", new(Width / 2 - 155, Feet - 400, Width / 2 + 155, Feet + 36), width: 256, height: 360, Shades.Down(0, 360, SKColors.Black.Fade(0), SKColors.Black, SKColors.Black));
-        // For the empty space below the last entry of a list: the figures that stand 12 m away.
+        // For panels with a list: the background of the space below the last entry.
         SavePart(path + "_floor", new(0, Feet - 520, Width, Feet + 40), width: 768, height: 224, Shades.Stops(0, 0, 0, 224, [SKColors.Black.Fade(0), SKColors.Black, SKColors.Black], [.08f, .75f, 1]),
             Shades.Stops(0, 0, 768, 0, [SKColors.Black.Fade(0), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .25f, .75f, 1]));
     }

@@ -60,7 +60,6 @@ static class Parchment
                 var here = height(u, v);
                 var isMountain = here > .46f && (row + column) % 2 == 0 && Noise.Cell(column, row, seed: 5) < .8f;
                 var isTree = here is > .03f and < .44f && Noise.Cell(column, row, seed: 3) < woods(u, v);
-                // Path writes numbers with a decimal point in every culture.
                 if (isMountain)
                 {
                     var tall = 14 + here * 26;

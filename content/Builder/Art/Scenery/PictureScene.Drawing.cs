@@ -18,7 +18,7 @@ sealed partial class PictureScene
     /// <param name="near">Radius of the area in front of the viewer within which the shadows are detailed.</param>
     public void CastShadows(float near = 36, float far = 260)
     {
-        // A detailed map near the viewer and a coarse one for the rest. The light from straight above stands for that of the sky.
+        // For sun and sky each, a detailed shadow map near the viewer and a coarse one for the rest. The sky's light comes from straight above.
         var jobs = new (float Radius, Vector3 Light, float Softness)[] { (near, land.Sun, .2f), (far, land.Sun, 1.5f), (near, Vector3.UnitY, 1.2f), (far, Vector3.UnitY, 5) };
         var maps = new Shadows[jobs.Length];
         Parallel.For(0, jobs.Length, i =>
@@ -159,7 +159,7 @@ sealed partial class PictureScene
             }
     }
 
-    /// <summary>Returns the colour of a triangle at a sample, with light and haze, and its distance.</summary>
+    /// <summary>Returns the colour of a triangle at a sample point, with light and haze, and the distance of that point from the viewer.</summary>
     /// <param name="screen">Positions of all vertices on the screen; z is 1 / distance.</param>
     /// <param name="firstIndex">Index of the triangle's first vertex in <see cref="_indices"/>.</param>
     (Vector3 Color, float Distance) Shade(Painting painting, Vector3[] screen, int firstIndex, float x, float y)
@@ -179,16 +179,16 @@ sealed partial class PictureScene
         return (painting.Hazed(shown, point.Z, x / SamplesAcross, y / SamplesAcross), point.Z);
     }
 
-    /// <summary>Returns the sun's light on a surface, 0 to 1. It reaches a little around edges.</summary>
+    /// <summary>Returns the sun's light on a surface, 0 to 1. Surfaces that face slightly away from the sun still get some (wrap lighting).</summary>
     /// <param name="facing">Cosine of the angle between the surface's normal and the sun.</param>
     public static float Wrap(float facing) => Air.Smooth(-.25f, .55f, facing);
 
-    /// <summary>Lights a surface as the game does, in linear colours: the squares of the colours on the screen.</summary>
+    /// <summary>Returns the colour of a lit surface on the screen. Like the game, computes it in linear colours, which are the squares of screen colours.</summary>
     Vector3 Lit(Painting painting, Vector3 point, Vector3 normal, Vector3 colour)
     {
         var (sunlight, skylight) = painting.Light;
         var sky = skylight * skylight;
-        // On the screen, sunlight is added to skylight. Its linear colour is therefore the difference between both and the sky alone.
+        // On the screen, full daylight is sunlight + skylight. In linear colours, the sun's part is daylight minus sky.
         var sun = (sunlight + skylight) * (sunlight + skylight) - sky;
         var (sunPart, skyPart) = LightAt(point, normal);
         sunPart *= land.Sunshine(point.X, point.Z);

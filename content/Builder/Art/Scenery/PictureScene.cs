@@ -20,12 +20,12 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
     /// <summary>Whether the fires have blue flames, like those of the undead.</summary>
     public bool HasColdFires { get; init; }
 
-    /// <summary>Places a model at rest. <paramref name="turn"/> is in degrees: 0 faces away from the viewer, 90 to the right.</summary>
+    /// <summary>Places a model without animation. <paramref name="turn"/> is in degrees: 0 faces away from the viewer, 90 to the right.</summary>
     public void Put(string model, float x, float z, float turn = 0, float size = 1, float lift = 0) =>
         Add(models.Find(model).LevelFor(pixelsPerMetre: size * Painting.Focus / z), pose: null, hold: Matrix4x4.Identity, Place(x, z, turn, size, lift));
 
     /// <summary>Places a figure at a moment of an animation clip, with everything that it usually carries.</summary>
-    /// <param name="mover">The model whose clip is played if <paramref name="model"/> has no clips, such as a costume; null for the model itself.</param>
+    /// <param name="mover">Provides the clip for a <paramref name="model"/> without clips, such as a costume. Null if the model has its own clips.</param>
     public void PutFigure(string model, string clip, float time, float x, float z, float turn = 0, float size = 1, float lift = 0, string? mover = null)
     {
         var body = models.Find(model);
@@ -52,16 +52,17 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
         _lamps.Add((place + new Vector3(0, size * .6f, 0), HasColdFires ? new(.5f, 1, 2.6f) : new(2.8f, 1.15f, .3f), MathF.Min(size * 11, 18)));
     }
 
-    /// <summary>Places a castle some 50 m wide: a keep that rises from its towers and walls.</summary>
+    /// <summary>Places a castle: a keep among towers and walls. At size 1, it is about 50 m wide.</summary>
     public void PutCastle(float x, float z, float size)
     {
         // The keep, the towers around it, and those of the outer wall
         foreach (var (aside, behind, tall, lift) in ((float, float, float, float)[])[(0, 22, 2.5f, 9), (-8.5f, 18, 2, 5), (8, 16, 1.9f, 6), (-3.5f, 10, 1.5f, 4), (4.5f, 9, 1.35f, 3), (-15, 10, 1.6f, 1), (15.5f, 11, 1.5f, 1), (-25, 0, 1.35f, 0), (-12, 0, 1.1f, 0), (12, 0, 1.1f, 0), (25, 0, 1.35f, 0)])
             Put("tower", x + aside * size, z + behind * size, turn: 180, size: tall * size, lift: lift * size);
         Put("castle_gate", x, z, turn: 180, size: 1.05f * size);
-        // The outer wall, then the inner one behind it
+        // The sections of the outer wall, from left to right
         foreach (var aside in (float[])[-22, -15.5f, -9, 9, 15.5f, 22])
             Put("castle_wall", x + aside * size, z, turn: 180, size: 1.15f * size);
+        // The sections of the inner wall
         foreach (var aside in (float[])[-9, -3, 3, 9])
             Put("castle_wall", x + aside * size, z + 8 * size, turn: 180, size: 1.4f * size, lift: 2 * size);
     }
@@ -82,7 +83,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
         }
     }
 
-    /// <summary>Whether a model at this position would stand before a figure nearer than 20 m, or in it.</summary>
+    /// <summary>Whether a model at this position would hide or touch a figure that is less than 20 m from the viewer.</summary>
     bool HidesFigure(float x, float z) =>
         _figures.Exists(figure => figure.Z < 20 && z < figure.Z + 1.5f && MathF.Abs(x / z - figure.X / figure.Z) < 1.1f / figure.Z);
 

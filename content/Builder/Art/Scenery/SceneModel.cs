@@ -67,7 +67,7 @@ sealed class SceneModel
         }
     }
 
-    /// <summary>Returns the matrices by which the bones move vertices at a moment of a clip.</summary>
+    /// <summary>Returns the skinning matrices of the bones at a time of an animation clip.</summary>
     public Matrix4x4[] Pose(string clip, float time)
     {
         lock (_file)
@@ -94,7 +94,7 @@ sealed class SceneModel
             firstOf[points] = count;
             count += points.Count;
         }
-        // The glowing triangles come last.
+        // Puts the glowing triangles last, so that FirstGlowing is enough to tell them from the others.
         int[] plain = Corners(isGlowing: false), glowing = Corners(isGlowing: true);
         return new(
             Points: [.. bodies.SelectMany(body => body.GetVertexAccessor("POSITION").AsVector3Array())],

@@ -5,7 +5,7 @@ namespace Builder.Art.Scenery;
 /// <summary>A shadow map for light from one direction, within a circle of the land.</summary>
 sealed class Shadows
 {
-    /// <summary>Width of a shadow's soft edge, in cells.</summary>
+    /// <summary>Width of a shadow's soft edge, in cells of the shadow map.</summary>
     const int Edge = 4;
 
     /// <summary>Added to all depths, so that they are above 0, which stands for an empty cell.</summary>
@@ -34,13 +34,13 @@ sealed class Shadows
 
     public bool Covers(Vector3 point) => Vector2.Distance(new(point.X, point.Z), new(_middle.X, _middle.Z)) < _radius * .92f;
 
-    /// <summary>Returns 0 in shadow to 1 in full light. Samples a little above the surface, which would otherwise shade itself.</summary>
-    /// <param name="normal">Zero for the land, which is not in the shadow map.</param>
+    /// <summary>Returns the light at a point, from 0 (shadow) to 1 (full light).</summary>
+    /// <param name="normal">Moves the sample off the surface, so that the surface does not shade itself. Zero for the land, which is not in the shadow map.</param>
     public float At(Vector3 point, Vector3 normal)
     {
         var cell = Cell(point + normal * (_cell * (1.5f + Edge * .5f)));
-        // Depths are heights towards the light, so only cells with a greater depth cast a shadow on the point.
-        // The squared length of a normal is 1, but 0 for the land, which needs no margin: it is not in the map, so it cannot shade itself.
+        // Only cells with a greater depth, which are nearer to the light, cast a shadow on the point. The margin keeps a surface from shading itself.
+        // The land (normal 0) needs almost no margin, because it is not in the shadow map.
         var ownHeight = cell.Z + .02f + _cell * 2 * normal.LengthSquared();
         float left = cell.X - Edge / 2f, top = cell.Y - Edge / 2f;
         int column = (int)MathF.Floor(left), row = (int)MathF.Floor(top);

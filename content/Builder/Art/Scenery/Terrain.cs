@@ -29,7 +29,7 @@ sealed class Terrain
         _highest = _heights.Max();
         Parallel.For(0, Cells, z =>
         {
-            // Paintings show only this part of a row.
+            // Half the width of the part that paintings show. The rest of the row needs no light.
             var reach = Math.Min(Half, (int)(z * InView) + 4);
             for (var x = Half - reach; x < Half + reach; x++)
             {
@@ -48,7 +48,7 @@ sealed class Terrain
     /// <summary>Returns how much the ground faces the sun: 0 if it turns away, 1 if the sun is right above it.</summary>
     public float Facing(float x, float z) => Sample(_slopes, x, z);
 
-    /// <summary>Returns 0 in the shadow of a hill to 1 in the sun, whichever way the ground faces.</summary>
+    /// <summary>Returns how much sunlight passes the hills, from 0 (shadow) to 1. Ignores the slope of the ground.</summary>
     public float Sunshine(float x, float z) => Sample(_sunshine, x, z);
 
     /// <summary>Returns 1 on flat ground to 0 on a wall.</summary>
@@ -60,7 +60,7 @@ sealed class Terrain
 
     float Shine(int x, int z)
     {
-        // Follows the ray to the sun in growing steps. Land that rises above the ray dims the sun, and hides it if it rises far above.
+        // Follows the ray towards the sun in growing steps. The higher the land rises above the ray, the darker is the shadow.
         var here = At(x, z);
         var length = MathF.Max(.05f, MathF.Sqrt(Sun.X * Sun.X + Sun.Z * Sun.Z));
         float stepX = Sun.X / length, stepZ = Sun.Z / length, rise = Sun.Y / length;

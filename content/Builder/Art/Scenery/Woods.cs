@@ -39,7 +39,7 @@ static class Woods
             canvas.Fill(Shapes.Polygon([new(x, foot - tall), new(x + wide, foot), new(x - wide, foot)]), dark.Mix(lit, .3f));
             return;
         }
-        // Rows of boughs, from the top down
+        // Number of rows of boughs
         var tiers = tall switch { < 60 => 4, < 150 => 7, _ => 12 };
         if (tall > 40)
             canvas.Fill(Shapes.Box(x - tall * .018f, foot - tall * .2f, tall * .036f, tall * .21f), dark.Dark(.35f));

@@ -83,7 +83,8 @@ public sealed class Beast
         return this;
     }
 
-    /// <summary>Adds eyes with a highlight, and makes the grid finer around them. The position is that of the right eye, relative to the joint of the head.</summary>
+    /// <summary>Adds two eyes with highlights, and makes the mesh finer around them.</summary>
+    /// <param name="x">x, y and z are the position of the right eye, relative to the joint of the head.</param>
     public Beast Eyes(float x, float y, float z, float size, PartMaterial? colour = null)
     {
         Figure.SdfModel.FineRegion = new(AtHead(-x - size * 2, y - size * 2, z - size), AtHead(x + size * 2, y + size * 2, z + size * 2.5f));

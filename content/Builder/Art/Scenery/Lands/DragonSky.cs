@@ -3,7 +3,7 @@ using static Builder.Art.Scenery.Air;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>A dragon above a river valley in the evening.</summary>
+/// <summary>Paints a dragon above a river valley in the evening.</summary>
 static class DragonSky
 {
     public static Painting Paint(SceneModels models)

@@ -10,8 +10,9 @@ static class ForestRoad
     public static Painting Paint(SceneModels models)
     {
         var air = new Air(Tones("#FFF0C0", "#FFE2A4", "#D8D4B4", "#94B8BC", "#5C90AC", "#3E7298"), Sun: new(.54f, .42f), SunColor: Tone("#FFDC90"), SunSize: 0, Glow: .9f, Haze: Tone("#BCC8B0"), Distance: 210);
-        // The middle of the road, and the distance from it
+        // Returns the x of the road's middle at z.
         static float Way(float z) => 1.2f + MathF.Sin(z * .045f) * 4 * Smooth(12, 60, z) - z * .05f;
+        // Returns the distance from the road's middle.
         static float Beside(float x, float z) => MathF.Abs(x - Way(z));
         var land = new Terrain((x, z) =>
         {

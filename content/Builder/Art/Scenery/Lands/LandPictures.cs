@@ -48,7 +48,7 @@ sealed class LandPictures(string root)
             .. new[] { "Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs" }.Select(file => Path.Combine(art, file)),
         ];
         string[] files = [.. ModelsIn(string.Concat(code.Select(File.ReadAllText))).Order(StringComparer.Ordinal)];
-        // The stamp also covers the hair and weapons of figures, which are listed in their recipes and not in the model files.
+        // The hair and weapons of figures are listed in recipes, not in the model files. A change to these lists must also repaint the pictures.
         var recipes = Models.Recipes.All.Where(recipe => files.Contains(Path.Combine(_models, recipe.Name + ".glb")));
         var carried = string.Join(' ', recipes.SelectMany(recipe => recipe.Make().Carries));
         Stamp.Renew(_folder, root, code.Concat(files), () =>
@@ -66,7 +66,7 @@ sealed class LandPictures(string root)
         }, carried);
     }
 
-    /// <summary>Returns the files of all models that the code names, and of all hair and weapons, as figures carry them.</summary>
+    /// <summary>Returns the files of all models that the source code names. Adds all hair and weapons, because the figures may carry them.</summary>
     IEnumerable<string> ModelsIn(string code) => Directory.GetFiles(_models, "*.glb").Where(file =>
     {
         var name = Path.GetFileNameWithoutExtension(file);
@@ -81,13 +81,11 @@ sealed class LandPictures(string root)
             return false;
         using var painting = view.Paint(new(_models));
         painting.Save(path);
-        // Windows show only parts of their background, such as a band behind the title.
         if (IsWindowBackground(view.Small))
             painting.SaveParts(Path.ChangeExtension(path, null));
         return true;
     }
 
-    /// <summary>Whether the picture is the background of a window.</summary>
     static bool IsWindowBackground(string name) => name.StartsWith("UI/Place/");
 
     string FileOf(string name) => Path.Combine(_folder, name + ".png");

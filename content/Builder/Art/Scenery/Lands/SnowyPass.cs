@@ -13,7 +13,7 @@ static class SnowyPass
         {
             Clouds = .44f, CloudLight = Tone("#FFE0C8"), CloudShade = Tone("#8C98C0"), Seed = 52,
         };
-        // The middle of the path
+        // Returns the x of the path's middle at z.
         static float Way(float z) => 1 + MathF.Sin(z * .05f) * 5 * Smooth(14, 60, z);
         var land = new Terrain((x, z) =>
         {

@@ -19,7 +19,7 @@ static class TradersHarbour
         {
             float inland = x - Shore(z), hill = Smooth(0, 90, inland) * 34 + Smooth(0, 5, inland) * 2.2f;
             var mountains = Noise.Ridges(x * .006f, z * .006f, octaves: 6, seed: 5) * 130 * Smooth(420, 900, z) * Smooth(-100, 300, x);
-            // The quay in front is 1.8 high. Behind it, the sea floor is at -4.
+            // The quay in front is 1.8 m above the water. The sea floor behind it is 4 m below the water.
             var lowest = z < 19 ? 1.8f : -4;
             var coast = -4 + Smooth(-2, 1, inland) * 5.8f + hill * Smooth(24, 60, z);
             return MathF.Max(lowest, coast) + mountains;
