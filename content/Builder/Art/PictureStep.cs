@@ -88,7 +88,7 @@ sealed class PictureStep(string root)
         var make = Maker(theme, entries);
         foreach (var group in entries.Where(entry => !SpriteList.IsFolder(entry.Group)).GroupBy(entry => entry.Group))
         {
-            // The sprites that this atlas draws itself. An alias of any other sprite must be drawn as well.
+            // The sprites that this atlas draws itself. Their aliases can share their image, but an alias of a sprite in another atlas must be drawn.
             var drawn = group.Where(entry => entry.Recipe != Recipes.Same).Select(entry => entry.Name).ToHashSet();
             var isKit = group.Key == "kit";
             if (isKit)

@@ -11,7 +11,7 @@ sealed partial class BundleStep(string root, string output)
     /// <summary>Name of the folder with the bundles that all platforms share.</summary>
     public const string Platform = "Any";
 
-    /// <summary>Without an extension, the bundle "ui" would have the same path as the folder of the bundle "ui/common". Requests omit the extension.</summary>
+    /// <summary>Without an extension, the bundle "ui" would have the same path as the folder of "ui/common". The patch server adds it to each request.</summary>
     const string Extension = ".bundle";
 
     const int Revision = 1;

@@ -46,7 +46,7 @@ static partial class TablePathCheck
         where !exists(name)
         select $"[{RowAt(text, match.Index)}].{match.Groups["member"].Value}: there is no {name}";
 
-    /// <summary>Returns the first member of the row that contains a text position, such as "id 5". Error messages identify the row by this member.</summary>
+    /// <summary>Returns the first member, such as "id 5", of the table row at a position in the text. Error messages identify the row by this member.</summary>
     static string RowAt(string text, int position) => text[(text.LastIndexOf('{', position) + 1)..].Split(',', 2)[0].Replace("\"", "").Replace(":", "").Trim();
 
     [GeneratedRegex("""

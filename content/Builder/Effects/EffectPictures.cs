@@ -132,7 +132,7 @@ sealed class EffectPictures(string root)
     static float Signs(float angle, float r)
     {
         const int Count = 16;
-        // The integer part is the index of the symbol.
+        // The integer part identifies the symbol.
         var turn = (angle / Tau + 1) * Count;
         // Position within the symbol, about -1 to 1
         var across = (turn - Floor(turn) - 0.5f) * Tau * r / Count / 0.065f;
@@ -233,7 +233,7 @@ sealed class EffectPictures(string root)
         float r = Length(x, y), angle = Atan2(y, x), shown = 0;
         foreach (var (slivers, longest, thick, shift) in (ReadOnlySpan<(int, float, float, float)>)[(7, 0.97f, 0.085f, 0.1f), (9, 0.68f, 0.06f, 0.45f)])
         {
-            // The integer part is the index of the sliver.
+            // The integer part identifies the sliver.
             var turn = (angle / Tau + 0.5f) * slivers + shift;
             // Angle from the middle of the sliver
             var away = Abs(turn - Floor(turn) - 0.5f) * Tau / slivers;
@@ -292,7 +292,7 @@ sealed class EffectPictures(string root)
         // Seven wide clefts from the middle, and 15 narrow ones that begin farther out
         foreach (var (clefts, from, wide) in (ReadOnlySpan<(int, float, float)>)[(7, 0, 0.050f), (15, 0.30f, 0.024f)])
         {
-            // The integer part is the index of the cleft.
+            // The integer part identifies the cleft.
             var turn = angle * clefts / Tau + 0.42f * Jag(r * 3.1f + clefts * 0.3f) + 0.22f * Jag(r * 7.7f);
             // Distance from the middle of the cleft
             var away = Abs(turn - Floor(turn) - 0.5f) * Tau * r / clefts;

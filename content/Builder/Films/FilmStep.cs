@@ -31,7 +31,7 @@ sealed class FilmStep(string root)
 
     string PaintingFile(string name) => Path.Combine(root, "artifacts", "content", "pictures", "lands", "loading", $"loading_{name}.png");
 
-    /// <summary>Returns the file of a piece of music. A recording in content/ replaces the generated one.</summary>
+    /// <summary>Returns the file of a piece of music. A recording in content/ replaces the generated file, which is a WAV file if ffmpeg cannot compress it.</summary>
     string MusicFile(string name)
     {
         string[] files =

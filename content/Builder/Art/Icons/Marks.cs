@@ -124,7 +124,7 @@ sealed class Marks(Palette colors)
         });
     }
 
-    /// <summary>Draws a skull, which marks players who killed others, and bosses on the map. Entry in the sprite list: <c>skull color= [size=36]</c></summary>
+    /// <summary>Draws a skull, which marks player killers, and field bosses on the map. Entry in the sprite list: <c>skull color= [size=36]</c></summary>
     Picture Skull(SpriteEntry entry)
     {
         var color = colors.Of(entry, "color", "red");

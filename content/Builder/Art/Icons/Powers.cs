@@ -5,7 +5,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Icons;
 
-/// <summary>Draws the main subjects of skill icons, such as fire, ice and storms. Each is 96 units wide.</summary>
+/// <summary>Draws subjects of skill icons, such as fire, ice and storms. Each is 96 units wide.</summary>
 static class Powers
 {
     static readonly SKColor Ember = Hex("#E8401E"), Fire = Hex("#FF9A28"), Flash = Hex("#FFF3B8"), Rock = Hex("#6E564A"), Ice = Hex("#8FD6FF");

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Stores the nearest triangle at each pixel, and the triangle's depth. A greater depth is nearer.</summary>
+/// <summary>Stores the nearest front-facing triangle at each pixel, and its depth there. A greater depth is nearer.</summary>
 sealed class DepthBuffer(int width, int height)
 {
     public const int NoTriangle = -1;

@@ -38,7 +38,7 @@ sealed class Painting : IDisposable
     /// <summary>Pixel row of the horizon.</summary>
     public float Horizon { get; }
 
-    /// <summary>Height of the viewer's eye in metres, measured like the heights of the land.</summary>
+    /// <summary>Height of the viewer's eye in metres, from the same zero level as <see cref="Terrain.Height"/>.</summary>
     public float Eye { get; }
 
     public SKCanvas Canvas { get; }
@@ -279,7 +279,7 @@ sealed class Painting : IDisposable
         SavePart(path + "_stage", new(0, Feet - 560, Width, Feet + 20), width: 960, height: 290, Shades.Stops(0, 0, 0, 290, [SKColors.Black, SKColors.Black, SKColors.Black.Fade(0), SKColors.Black.Fade(0)], [0, .4f, .92f, 1]));
         // For the bottom of the side bar: the figure in the middle.
         SavePart(path + "_foot", new(Width / 2 - 155, Feet - 400, Width / 2 + 155, Feet + 36), width: 256, height: 360, Shades.Down(0, 360, SKColors.Black.Fade(0), SKColors.Black, SKColors.Black));
-        // For panels with a list: the background of the space below the last entry.
+        // For lists: the background of the space below the last entry.
         SavePart(path + "_floor", new(0, Feet - 520, Width, Feet + 40), width: 768, height: 224, Shades.Stops(0, 0, 0, 224, [SKColors.Black.Fade(0), SKColors.Black, SKColors.Black], [.08f, .75f, 1]),
             Shades.Stops(0, 0, 768, 0, [SKColors.Black.Fade(0), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .25f, .75f, 1]));
     }

@@ -188,7 +188,7 @@ sealed partial class PictureScene
     {
         var (sunlight, skylight) = painting.Light;
         var sky = skylight * skylight;
-        // On the screen, full daylight is sunlight + skylight. In linear colours, the sun's part is daylight minus sky.
+        // The square of sunlight + skylight is the linear colour of full daylight. Subtracting the sky leaves the sun's part.
         var sun = (sunlight + skylight) * (sunlight + skylight) - sky;
         var (sunPart, skyPart) = LightAt(point, normal);
         sunPart *= land.Sunshine(point.X, point.Z);

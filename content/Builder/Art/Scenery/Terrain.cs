@@ -29,7 +29,7 @@ sealed class Terrain
         _highest = _heights.Max();
         Parallel.For(0, Cells, z =>
         {
-            // Half the width of the part that paintings show. The rest of the row needs no light.
+            // Half the width of the row's visible part, in cells. The rest of the row needs no light.
             var reach = Math.Min(Half, (int)(z * InView) + 4);
             for (var x = Half - reach; x < Half + reach; x++)
             {

@@ -6,7 +6,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Paints the backgrounds of UI windows: evening scenes with people, pets, monsters or treasures. The main subject is 12 m from the viewer.</summary>
+/// <summary>Paints the backgrounds of UI windows: evening scenes with people, pets, monsters or treasures. The main subject is in the middle, 12 m away.</summary>
 static class Workplaces
 {
     public static Painting Forge(SceneModels models) => Paint(models, light: "#FF9A4A", shade: "#3A2A34", ground: "#8A6A58", scene =>
