@@ -15,7 +15,7 @@ public sealed class Figure
 
     public Skeleton? Skeleton { get; init; }
 
-    /// <summary>The trunk without limbs and clothes, for <see cref="SunkenArms"/>; null if it is not checked.</summary>
+    /// <summary>The body without limbs and clothes. <see cref="SunkenArms"/> checks that no arm sinks into it; null skips the check.</summary>
     public Shape? Trunk { get; init; }
 
     public List<Clip> Clips { get; init; } = [];
@@ -31,7 +31,7 @@ public sealed class Figure
     /// <summary>Eyes, brows and mouth that are laid over the skin; null if there are none.</summary>
     public Features? Features { get; set; }
 
-    /// <summary>Material colour of a hair model, which the game replaces by the player's choice. Its vertex colours are grey.</summary>
+    /// <summary>Default colour of a hair model; null for other models. Not part of the vertex colours, so that players can select another.</summary>
     public PartMaterial? HairColour { get; init; }
 
     /// <summary>Models that this one usually carries, with the bone that they are attached to. Pictures and contact sheets show them.</summary>

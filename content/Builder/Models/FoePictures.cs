@@ -21,7 +21,10 @@ public sealed class FoePictures(string root)
         ("UI/Colosseum/colosseum_trial", "monster_orc:battle@0", -16, "UI/Colosseum/colosseum_castle"),
     ];
 
-    /// <summary>Faces on the banners of bosses. "Aim" is the height of the picture's middle, and "Room" the size of its section, both in percent of the model.</summary>
+    /// <summary>
+    /// Faces of bosses for their banners. "Aim" is the height of the picture's centre in percent of the model's height, and "Room" the size of the visible part
+    /// in percent of the model's diagonal.
+    /// </summary>
     static readonly (string Name, string Figure, float Turn, float Aim, float Room, SKColor Ground)[] Emblems =
     [
         ("boss_grizzek", "boss_grizzek:idle@0", 22, 84, 52, new(0xFF3F5E2C)),

@@ -8,7 +8,10 @@ using SkiaSharp;
 
 namespace Builder.Models;
 
-/// <summary>Checks and copies a handmade model, content/models/NAME.glb. The game shows the file itself; maps, paths and pictures are built from the copy.</summary>
+/// <summary>
+/// Checks a handmade model, content/models/NAME.glb, and copies it for the builder, which draws maps and pictures and finds paths with the copy. The game loads
+/// the original.
+/// </summary>
 static class HandmadeModel
 {
     /// <summary>Maximum factor by which a handmade model may be larger or smaller than the model that it replaces. Files in centimetres or inches exceed it.</summary>
@@ -46,7 +49,7 @@ static class HandmadeModel
         }
     }
 
-    /// <summary>Throws if the model is neither a single mesh nor several levels of detail, if it lacks normals, or if a mesh without a skin is transformed: the game ignores the transform of its node.</summary>
+    /// <summary>Throws if the game would not show the meshes as they look in the file. For example, the game ignores the transform of a mesh's node.</summary>
     static void CheckMeshes(ModelRoot model)
     {
         var nodes = model.LogicalNodes.Where(node => node.Mesh != null).OrderBy(node => node.Name, StringComparer.Ordinal).ToArray();
@@ -62,15 +65,15 @@ static class HandmadeModel
             throw new FormatException($"{moved.Name} is moved, turned or scaled: apply that to its mesh");
     }
 
-    /// <summary>Whether the matrix moves, rotates or scales.</summary>
+    /// <summary>Whether the matrix moves, rotates or scales by more than a rounding error.</summary>
     static bool IsTransform(Matrix4x4 matrix)
     {
-        // All scales, and all rotations about an axis, change this vector.
+        // A test vector: nearly every rotation or scale changes it.
         var vector = new Vector3(1, 2, 3);
         return matrix.Translation.Length() > 0.001f || Vector3.Distance(Vector3.TransformNormal(vector, matrix), vector) > 0.01f;
     }
 
-    /// <summary>Throws if the model lacks a clip, which the game plays by name, or a bone to which the game attaches weapons and effects.</summary>
+    /// <summary>Throws if the model lacks an animation clip or a bone that the game looks up by name.</summary>
     static void CheckNodes(ModelRoot model, Figure figure)
     {
         var clips = figure.Clips.Select(clip => clip.Name);

@@ -9,7 +9,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
 
     public Features? Features { get; init; }
 
-    /// <summary>Returns the finest level with another expression on its face.</summary>
+    /// <summary>Returns the mesh of the finest level of detail with another facial expression.</summary>
     public Func<Expression, ModelMesh>? WithExpression { get; init; }
 
     public const int FramesPerSecond = 30;
@@ -19,7 +19,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
     {
         var figure = recipe.Make();
         SunkenArms.Check(recipe.Name, figure);
-        // The joinery adds flat faces as they are. Only the rest of the model goes through the grid of the mesher.
+        // Joinery adds flat faces with few triangles. Only the other parts of the model are then meshed on a grid.
         var joinery = recipe.KeepsFlatFaces ? new Joinery(figure.SdfModel, recipe.Step) : null;
         var withoutFeatures = Mesh(joinery?.Rest ?? figure.SdfModel, figure, recipe).Take(levels)
             .Select((mesh, level) => AddHair(joinery?.AddTo(mesh, level) ?? mesh, level)).ToArray();
@@ -43,7 +43,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
             return Strand.Lay(mesh, strands, middleOfHead, followsHead, level);
         }
 
-        // Adds the features before the face is bent: they are made for a normal head.
+        // Adds eyes, brows and mouth before BendFace changes the shape of the head, because their positions are those of a normal head.
         ModelMesh Finish(ModelMesh mesh, int level, Features? features)
         {
             var withFeatures = features?.LayOver(mesh, figure.Skeleton!, level) ?? mesh;
@@ -51,7 +51,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         }
     }
 
-    /// <param name="gridModel">The figure's shapes, except those whose flat faces the joinery adds.</param>
+    /// <param name="gridModel">The figure's shapes, except the flat-faced ones that <see cref="Joinery"/> adds.</param>
     static IEnumerable<ModelMesh> Mesh(SdfModel gridModel, Figure figure, Recipe recipe)
     {
         var skeleton = figure.Skeleton;
@@ -62,7 +62,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         var hasFace = figure.Features?.Iris != null;
         var simplifier = new MeshSimplifier(rough, light, recipe.Step, hasFace ? gridModel.FineRegion : null);
         var dresser = new MeshDresser(gridModel, skeleton, recipe.Step, recipe.ShadingSoftness);
-        // Models with straight edges lose their shape sooner than round ones.
+        // Round models need fewer triangles in the coarser levels of detail than models with straight edges.
         var isRound = skeleton != null || recipe.IsRound;
         int[] limits = [recipe.Triangles, recipe.Triangles / (isRound ? 5 : 2), recipe.Triangles / (isRound ? 12 : 5)];
         return limits.Select((limit, level) =>

@@ -36,7 +36,8 @@ public sealed class ModelPictures(string root)
     ];
 
     /// <summary>
-    /// Faces of pets. "Aim" and "Room" are as in <see cref="Faces"/>. "Ahead" is the picture's middle along the body, in percent from tail (0) to nose (100).
+    /// Faces of pets. The picture's centre is at "Aim" percent of the model's height, and at "Ahead" percent of the way from tail to nose. "Room" is the size of
+    /// the visible part, in percent of the model's diagonal.
     /// </summary>
     static readonly (string[] Names, float Aim, float Room, float Ahead)[] Pets =
     [
@@ -60,7 +61,7 @@ public sealed class ModelPictures(string root)
         var sources = Directory.GetFiles(Path.Combine(root, "content", "Builder", "Models"), "*.cs", SearchOption.AllDirectories)
             .Concat(new[] { "HairColor.json", "LobbyModelData.json" }.Select(file => Path.Combine(tables, "GameData", file)))
             .Concat(new[] { "Ink.cs", "Shades.cs", "PictureFiles.cs", "Scenery/SceneModel.cs" }.Select(file => Path.Combine(root, "content", "Builder", "Art", file)))
-            // This stamp changes with the handmade models.
+            // This file changes with the handmade models, so that their pictures are drawn again.
             .Append(Path.Combine(root, "artifacts", "content", "models", "stamp"));
         Stamp.Renew(folder, root, sources, () => Write(folder, tables));
     }
@@ -83,7 +84,7 @@ public sealed class ModelPictures(string root)
             WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.Name + ".png"));
             WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.Name + "_off.png"), isOwned: false);
         });
-        // Down to the hips, because these icons sell clothes, not faces.
+        // Costume icons show the body down to the hips, because they sell clothes, not faces.
         var costumes = Recipes.All.Select(recipe => recipe.Name).Where(name => name.StartsWith("costume_", StringComparison.Ordinal));
         Parallel.ForEach(costumes, costume =>
         {
@@ -93,7 +94,7 @@ public sealed class ModelPictures(string root)
         });
     }
 
-    /// <summary>Fades the lower edge of the picture, which would cut the body.</summary>
+    /// <summary>Fades out the bottom of the picture, where the body would otherwise end at a hard edge.</summary>
     public static void FadeFoot(SKBitmap figure)
     {
         const int Height = IconSize / 6;

@@ -11,7 +11,7 @@ namespace Builder.Models;
 /// <param name="only">Recipes to build, for tests; null for all.</param>
 public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
 {
-    /// <summary>Source files that do not change any model built from a recipe: they list models, draw pictures of them, or copy handmade ones.</summary>
+    /// <summary>Source files that do not affect the models built from recipes. Changes to these files do not build the models again.</summary>
     static readonly string[] FilesWithoutEffect = ["ModelPictures.cs", "FoePictures.cs", "Portraits.cs", "FountainPictures.cs", "Mood.cs", "ContactSheet.cs", "SoftwarePainter.cs", "Recipes.cs", "HandmadeModel.cs"];
 
     readonly IReadOnlyList<Recipe> _recipes = only ?? Recipes.All;
@@ -20,7 +20,7 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
     readonly string _output = Path.Combine(root, "artifacts/content/models");
     readonly string _handmade = Path.Combine(root, "content/models");
 
-    /// <summary>Builds the models whose stamp has changed, and deletes those that have neither a recipe nor a handmade file.</summary>
+    /// <summary>Builds the models whose source files have changed, and deletes those that no longer have a source.</summary>
     public void Run()
     {
         Directory.CreateDirectory(_output);
@@ -44,7 +44,7 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
         var changed = stamps.Keys.Where(name => !File.Exists(FileOf(name)) || !known.Contains(stamps[name])).ToHashSet();
         if (changed.Count == 0)
             return;
-        // Must come before the stamp file is deleted: otherwise a mistake in a handmade model would cause all other models to be built again.
+        // Checks the handmade models before the stamp file is deleted. If one has a mistake, the other models then need not be built again.
         var copies = new Dictionary<string, byte[]>();
         foreach (var (name, file) in handmade.Where(model => changed.Contains(model.Key)))
         {
@@ -90,7 +90,7 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
 
     string FileOf(string model) => Path.Combine(_output, model + ".glb");
 
-    /// <summary>Returns a stamp for each recipe file: its name, and a hash of it, of the recipe files that it uses and of all shared code.</summary>
+    /// <summary>Returns a stamp for each recipe file. The stamp changes with the file, with the recipe files that it uses, and with shared model code.</summary>
     Dictionary<string, string> HashSources()
     {
         var recipes = _recipes.Select(recipe => recipe.Source).ToHashSet();

@@ -8,19 +8,19 @@ public sealed record BeastBuild
     /// <summary>Height of the pelvis and chest joints above the ground. The legs begin a little lower.</summary>
     public float Height { get; init; } = 0.6f;
 
-    /// <summary>Distance from the middle of the body to the hips, and to the shoulders.</summary>
+    /// <summary>Approximate distance in metres from the middle of the body to the front legs, and to the hind legs.</summary>
     public float HalfLength { get; init; } = 0.35f;
 
-    /// <summary>Distance from the middle line to the legs.</summary>
+    /// <summary>Distance in metres of each leg from the centre line of the body.</summary>
     public float Width { get; init; } = 0.12f;
 
-    /// <summary>Offset from the shoulders to the joint of the head.</summary>
+    /// <summary>Offset in metres from the shoulders to the joint of the head.</summary>
     public Vector3 Neck { get; init; } = new(0, 0.18f, 0.24f);
 
-    /// <summary>Offset from the root of the tail to its tip.</summary>
+    /// <summary>Offset in metres from the root of the tail to its tip.</summary>
     public Vector3 Tail { get; init; } = new(0, -0.05f, -0.45f);
 
-    /// <summary>Height of the top of the head. The name is shown above it.</summary>
+    /// <summary>Height in metres of the top of the head. The name label is shown above it.</summary>
     public float HeadTop { get; init; } = 1.1f;
 
     public float Scale { get; init; } = 1;

@@ -13,7 +13,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
     readonly int[] _front = Front(mesh, skull.Bounds, Vector3.Normalize(skin.Linear));
 
     /// <summary>Returns the mesh with the patches added.</summary>
-    /// <param name="isCovered">Whether a patch covers the skin at a position. Covered skin is moved inwards, because its vertices differ from those of the patch, and it would come through.</param>
+    /// <param name="isCovered">Whether a patch hides the skin at a position. Hidden skin is moved inwards, so that it does not show through the patch.</param>
     public ModelMesh Lay(IEnumerable<Patch> patches, Func<Vector2, bool> isCovered)
     {
         const float Inwards = 0.003f;
@@ -42,7 +42,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
         }
         return new([.. vertices], [.. mesh.Indices[..mesh.FirstGlowing], .. indices, .. mesh.Indices[mesh.FirstGlowing..]], mesh.FirstGlowing + indices.Count);
 
-        // Replaces the normals of the skin by those of the patch: the mean of the triangles around each vertex.
+        // Recalculates the vertex normals of a raised patch from its triangles. Until then, they are copies of the normals of the skin below.
         void SetOwnNormals(int first)
         {
             var sums = new Dictionary<int, Vector3>();
@@ -96,7 +96,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
         };
     }
 
-    /// <summary>Returns the foremost point of the skin at a position as seen from the front: on the mesh, or on the skull if hair or a beard covers the skin.</summary>
+    /// <summary>Returns the point of the skin at a position in the front view. Where hair or a beard covers the skin, returns the point of the skull below.</summary>
     Vertex FindSkin(Vector2 place)
     {
         // Follows a ray from the front to the skull.

@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>
-/// Meshes the parts of an SDF model that have flat faces, with two triangles per quad. A grid would need ten times as many, and still bend
-/// beams and crease walls. Skips faces that other parts hide.
+/// Meshes the flat-faced parts of an SDF model, such as walls and beams, with two triangles per quad. The grid of <see cref="SurfaceMesher"/> would need ten
+/// times as many triangles, and still make beams look bent and walls uneven.
 /// </summary>
 public sealed class Joinery
 {
     /// <summary>Least visible area of a face in each level of detail, in grid cells. Smaller faces are skipped.</summary>
     static readonly float[] LeastCells = [1.5f, 10, 28];
 
-    /// <summary>Distance in metres from the face, and from its edges, at which points are tested for visibility.</summary>
+    /// <summary>Distance in metres between a face and the points that test whether it is visible. The points are as far inside its edges.</summary>
     const float Gap = 0.003f;
 
-    /// <summary>Width in metres from which floors and lids are kept even if they are hidden: zones need them to find out what is inside a model.</summary>
+    /// <summary>Minimum width in metres of the floors and roofs that stay in the mesh even if other parts hide them.</summary>
     const float LeastLid = 0.5f;
 
     readonly SdfModel _whole;
@@ -31,10 +31,10 @@ public sealed class Joinery
         _faces = [.. flat.AsParallel().AsOrdered().SelectMany(part => part.Shape.Faces!.Select(corners => Measure(part, corners))).AsSequential().OrderBy(face => face.Area)];
     }
 
-    /// <summary>The round, cut and painted parts, which need the grid.</summary>
+    /// <summary>The round, cut and painted parts, which <see cref="SurfaceMesher"/> has to mesh.</summary>
     public SdfModel Rest { get; }
 
-    /// <summary>Adds the faces of a level of detail to the mesh of the other parts.</summary>
+    /// <summary>Adds the flat faces to the mesh of <see cref="Rest"/>. A higher <paramref name="level"/> leaves out more of the small faces.</summary>
     public ModelMesh AddTo(ModelMesh rest, int level)
     {
         List<Vertex> vertices = [.. rest.Vertices];
@@ -54,18 +54,15 @@ public sealed class Joinery
 
     bool IsInLevel(Face face, int level)
     {
-        // Floors and lids are kept even if they are hidden: zones need them to find out what is inside a model.
+        // Large floors and roofs are kept even if other parts hide them: WalkObstacles counts them to find the ground inside a model.
         if (face.IsLid && level == 0)
             return true;
-        // Lit windows are visible from afar, so the last level uses the limit of the second one for them.
+        // Lit windows are visible from afar, so the coarsest level of detail keeps as many of them as the one before.
         var leastCells = LeastCells[face.Glows ? Math.Min(level, 1) : level];
         return face.SeenArea >= leastCells * _step * _step;
     }
 
-    /// <summary>
-    /// Tests a face at a grid of points, and skips those inside other parts. The ambient light of each vertex is the mean of the light at the
-    /// other points, weighted by nearness.
-    /// </summary>
+    /// <summary>Creates a face, and measures its visible area and ambient light at a grid of points. Points inside other parts are hidden, and do not count.</summary>
     Face Measure(Part part, Vector3[] corners)
     {
         var normal = Vector3.Normalize(Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]));
@@ -96,7 +93,7 @@ public sealed class Joinery
         var mirrored = material.IsMetal ? Lighting.Mirrored(normal) : 1;
         var vertices = corners.Select((point, i) => new Vertex(point, normal, Lighting.Shade(material, open[i]) * mirrored, default));
         var area = width * height;
-        // Lids are large faces that look up or down, such as floors and roofs. The finest level keeps them even if they are hidden.
+        // A lid is a large floor or roof. IsInLevel keeps it even if other parts hide it.
         var isLid = MathF.Abs(normal.Y) > 0.1f && MathF.Min(width, height) > LeastLid;
         return new([.. vertices], area, area * seen / (columns * rows), material.Glows, isLid);
     }

@@ -6,10 +6,10 @@ namespace Builder.Models;
 /// <summary>Checks that the coarser levels of a model have the shape of the finest. Otherwise players would see it crumple a few metres away.</summary>
 public static class LevelCheck
 {
-    /// <summary>Greatest distance between two levels, as a fraction of the model's size.</summary>
+    /// <summary>Greatest allowed distance between the surfaces of two levels of detail, as a fraction of the model's size.</summary>
     const float Most = 0.06f;
 
-    /// <summary>Approximate number of points that are compared on each surface.</summary>
+    /// <summary>Approximate maximum number of points on one surface whose distance to the other surface is measured.</summary>
     const int Samples = 500;
 
     public static void Check(Model model)
@@ -23,7 +23,10 @@ public static class LevelCheck
         }
     }
 
-    /// <summary>Returns the greatest distance of the first surface from the second, as a fraction of its size; at least half of <see cref="Most"/>, because smaller distances are not measured.</summary>
+    /// <summary>
+    /// Returns the greatest distance from the first mesh to the second, as a fraction of the first mesh's size. To save time, small distances count as half of
+    /// <see cref="Most"/>.
+    /// </summary>
     public static float Stray(ModelMesh from, ModelMesh to)
     {
         if (from.TriangleCount == 0 || to.TriangleCount == 0)
@@ -36,14 +39,14 @@ public static class LevelCheck
         for (var i = 0; i < from.TriangleCount; i += Math.Max(1, from.TriangleCount / Samples))
         {
             var middle = (points[from.Indices[i * 3]] + points[from.Indices[i * 3 + 1]] + points[from.Indices[i * 3 + 2]]) / 3;
-            // The search begins at the triangle that was nearest to the last point, and stops once the distance cannot exceed the worst.
+            // To save time, the search stops as soon as the distance cannot be a new maximum.
             worst = MathF.Max(worst, Distance(middle, others, to.Indices, enough: worst, ref searchStart));
         }
         return worst / size;
     }
 
     /// <param name="enough">Distance at which the search stops.</param>
-    /// <param name="searchStart">First index of the triangle to begin with. Is set to the nearest one, which is often near the next point too.</param>
+    /// <param name="searchStart">Position in <paramref name="corners"/> of the first triangle to test. Receives the nearest one, to start there for the next point.</param>
     static float Distance(Vector3 point, Vector3[] points, int[] corners, float enough, ref int searchStart)
     {
         var nearest = float.MaxValue;

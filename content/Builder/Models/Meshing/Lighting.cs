@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>Calculates the ambient light of an SDF model, which darkens its hollows, and the reflections of metal.</summary>
+/// <summary>Calculates the ambient occlusion of an SDF model, and the reflections on its metal parts.</summary>
 public static class Lighting
 {
     static readonly Vector3[] Sky = SkyDirections();
@@ -73,7 +73,7 @@ public static class Lighting
             var facing = Vector3.Dot(direction, normal);
             if (facing < 0.15f)
                 continue;
-            // Tests points further and further away. The closer a part is to such a point, relative to the point's distance, the more light it blocks.
+            // Samples points at growing distances in this direction. The closer a surface is to a sample, the more light it blocks.
             var free = 1f;
             for (var far = reach * 0.12f; far < reach; far *= 1.9f)
             {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>Completes a <see cref="RoughMesh"/>: calculates its normals, colours, ambient light and bone weights from the SDF model.</summary>
-/// <param name="softness">See <see cref="Recipe.ShadingSoftness"/>.</param>
+/// <param name="softness">Distance in metres over which normals are averaged; 0 keeps edges sharp.</param>
 public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float step, float softness)
 {
     /// <summary>Cosine of the angle from which the two sides of an edge have separate normals.</summary>
@@ -42,7 +42,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             }
             foreach (var vertex in cluster)
             {
-                // The normal of a vertex is the sum of its corners' normals until all are added.
+                // The vertex's normal is still a sum of corner normals, so it must be normalized for the comparison.
                 if (Vector3.Dot(Vector3.Normalize(vertices[vertex].Normal), corner.Normal) > SmoothEdge)
                 {
                     vertices[vertex] = vertices[vertex] with { Normal = vertices[vertex].Normal + corner.Normal };
@@ -80,13 +80,13 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             var inset = point + inward * MathF.Min(0.4f, step * 0.45f / MathF.Max(length, 1e-6f));
             var parts = sdfModel.PartsNear(Bounds.Around(inset, new(step * 2 + softness)), buffer);
             var normal = SurfaceMesher.Slope(sdfModel, inset, MathF.Max(step * 0.12f, softness), parts);
-            // If a coarse triangle cuts off a corner of the SDF model, its own normal is better.
+            // If a coarse triangle cuts off a corner of the SDF model, the model's normal does not fit the triangle.
             var isCut = softness == 0 && Vector3.Dot(normal, face) < 0.5f;
             corners[index * 3 + i] = (points[i], triangle.Tone, isCut ? face : normal);
         }
     }
 
-    /// <summary>Calculates ambient light and bones of the points that no finer level had.</summary>
+    /// <summary>Calculates the ambient light and bone weights of the mesh's points, except for those that a finer level of detail already has.</summary>
     void MeasureNewPoints(RoughMesh mesh)
     {
         var fresh = mesh.Triangles.SelectMany(triangle => (int[])[triangle.A, triangle.B, triangle.C]).Distinct().Where(i => !_boneWeights.ContainsKey(i)).ToArray();

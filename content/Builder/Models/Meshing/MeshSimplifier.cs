@@ -8,10 +8,10 @@ namespace Builder.Models;
 /// </summary>
 public sealed class MeshSimplifier
 {
-    /// <summary>Factor for errors in the face, which players look at most.</summary>
+    /// <summary>Factor for the cost of changes to a character's face, which players look at most.</summary>
     const float FaceWeight = 14;
 
-    /// <summary>Factor for errors in the line of a border between colours, or of an open edge.</summary>
+    /// <summary>Factor for the cost of moving a border between colours, or an open edge of the mesh.</summary>
     const float BorderWeight = 40;
 
     readonly Vector3[] _points;
@@ -23,10 +23,10 @@ public sealed class MeshSimplifier
     /// <summary>Quadric error of each point at its own position. Cached, because the cost of every neighbour needs it.</summary>
     readonly double[] _ownErrors;
 
-    /// <summary>Neighbour with which each point would be merged; -1 if it must be chosen again after any change nearby.</summary>
+    /// <summary>For each point, the neighbour with which a merge is cheapest; -1 if any change nearby requires a new search.</summary>
     readonly int[] _targets;
 
-    /// <summary>Number of times that each point was queued. Only its newest entry is valid.</summary>
+    /// <summary>Version of each point's newest entry in the queue. Entries with a lower version are out of date.</summary>
     readonly int[] _versions;
 
     readonly PriorityQueue<(int From, int To, int Version, int Refused), float> _queue = new();
@@ -52,12 +52,12 @@ public sealed class MeshSimplifier
         _trianglesLeft = _triangles.Length;
         // A small cost for length avoids slivers in flat areas, which would be shaded in streaks.
         _lengthCost = step * step * 2e-4f;
-        // A wrong shade costs as much as a dent of one grid cell.
+        // A change of the ambient light from 1 to 0 costs as much as a dent that is one grid cell deep.
         _shadeCost = step * step;
         QueueAll(headFace);
     }
 
-    /// <summary>Reduces the mesh until it has at most this number of triangles, or no merge is possible. All levels share the points; call it for the finest one first.</summary>
+    /// <summary>Merges points until the mesh has at most the given number of triangles, or no merge is possible. Must be called for the finest level of detail first.</summary>
     public RoughMesh Reduce(int triangles)
     {
         while (_trianglesLeft > triangles && _queue.TryDequeue(out var next, out _))
@@ -73,7 +73,7 @@ public sealed class MeshSimplifier
         return new(_points, [.. _triangles.Where((_, i) => !_isRemoved[i])]);
     }
 
-    /// <summary>Calculates the errors of all points, and queues the first merge of each.</summary>
+    /// <summary>Calculates the quadric errors of all points, and queues the cheapest merge of each point.</summary>
     /// <param name="headFace">Bounds of the character's face, where errors weigh more; null if it has none.</param>
     void QueueAll(Bounds? headFace)
     {
@@ -104,7 +104,7 @@ public sealed class MeshSimplifier
                     HoldBorder(from, to, normal);
             }
         }
-        // The edges that are left belong to one triangle only. The surface is treated as horizontal there.
+        // The remaining edges have only one triangle: they are the open edge of the mesh. A vertical plane through each of them keeps them in place.
         foreach (var (from, to) in edges.Keys)
         {
             HoldBorder(from, to, Vector3.UnitY);
@@ -119,7 +119,7 @@ public sealed class MeshSimplifier
         }
     }
 
-    /// <summary>Adds the plane through an edge, perpendicular to the surface, to the errors of both points. This makes it expensive to move the edge sideways.</summary>
+    /// <summary>Makes it expensive to move an edge sideways: adds the plane through the edge, perpendicular to the surface, to the quadric errors of both points.</summary>
     void HoldBorder(int from, int to, Vector3 normal)
     {
         var edge = _points[to] - _points[from];
@@ -140,11 +140,12 @@ public sealed class MeshSimplifier
         return area < 1e-12f ? Vector3.Zero : normal / area;
     }
 
-    /// <summary>Queues the cheapest merge of a point with a neighbour, or the next cheapest one if <paramref name="refused"/> cheaper merges were not possible.</summary>
+    /// <summary>Queues the cheapest merge of a point with a neighbour.</summary>
+    /// <param name="refused">Number of cheaper merges to skip, because they were not possible.</param>
     void QueueCollapse(int from, int refused = 0)
     {
         var (cost, to) = refused == 0 ? FindCheapest(from) : FindCheapestAfter(from, refused);
-        // -1 after a refusal: Collapse then queues the point again after any change nearby, which may make a cheaper merge possible.
+        // -1 makes Collapse search again after any change nearby, because a cheaper merge may then be possible.
         _targets[from] = refused == 0 ? to : -1;
         _versions[from]++;
         if (to >= 0)
@@ -169,7 +170,7 @@ public sealed class MeshSimplifier
         return (least, cheapest);
     }
 
-    /// <summary>As <see cref="FindCheapest"/>, but skips the <paramref name="refused"/> cheapest merges.</summary>
+    /// <summary>Like <see cref="FindCheapest"/>, but skips the cheapest merges. <paramref name="refused"/> is the number to skip.</summary>
     (float Cost, int To) FindCheapestAfter(int from, int refused)
     {
         _costs.Clear();
@@ -184,7 +185,7 @@ public sealed class MeshSimplifier
         return _costs[refused];
     }
 
-    /// <summary>Returns the vertex that follows a point in a triangle. Called for all triangles around the point, it returns no neighbour twice.</summary>
+    /// <summary>Returns the vertex after a point in the triangle's winding order. A loop over the triangles around the point therefore visits no neighbour twice.</summary>
     static int VertexAfter(int point, in Triangle triangle)
     {
         if (triangle.A == point)
@@ -219,7 +220,6 @@ public sealed class MeshSimplifier
             if (area < 1e-12f || wouldTurnOver)
                 return false;
         }
-        // If two points have more common neighbours than common triangles, merging them would fold the surface onto itself.
         _neighbours.Remove(from);
         _neighbours.Remove(to);
         var common = 0;
@@ -228,6 +228,7 @@ public sealed class MeshSimplifier
             if (AreNeighbours(to, point))
                 common++;
         }
+        // With more common neighbours than common triangles, the merge would fold the surface onto itself.
         return common == shared;
     }
 
@@ -278,7 +279,7 @@ public sealed class MeshSimplifier
         _ownErrors[to] = _quadricErrors[to].At(_points[to]);
         foreach (var i in _trianglesOf[to])
             AddNeighbours(_triangles[i]);
-        // Queues only the neighbours whose cheapest merge may have changed. The removed point is among them, but has no triangles left, so it is not queued.
+        // Searches again only for the neighbours whose cheapest merge may have changed.
         foreach (var point in _neighbours)
         {
             if (point == to || _targets[point] == to || _targets[point] == from || _targets[point] < 0)

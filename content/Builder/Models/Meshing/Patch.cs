@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>A point of a patch: its position as seen from the front, and its height above the surface, in metres.</summary>
+/// <summary>A point of a <see cref="Patch"/>, a thin layer on the skin: its position in the front view, and its height above the skin, both in metres.</summary>
 /// <param name="Colour">Colour in linear light, or a factor for the colour under it if <paramref name="TintsSkin"/> is set.</param>
 public readonly record struct Spot(Vector2 Place, float Height, Vector3 Colour, bool TintsSkin = false);
 

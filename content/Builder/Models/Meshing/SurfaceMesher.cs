@@ -53,7 +53,7 @@ public sealed class SurfaceMesher
         return [.. lines];
     }
 
-    /// <summary>Fills the field, places a vertex in each crossed cell, and connects the vertices.</summary>
+    /// <summary>Samples the distance function on the grid, places a vertex in each cell that the surface crosses, and connects the vertices.</summary>
     RoughMesh Mesh()
     {
         Parallel.For(0, (_depth + Block - 1) / Block, FillSlab);
@@ -136,10 +136,10 @@ public sealed class SurfaceMesher
         return inside is not 0 and not 8;
     }
 
-    /// <summary>Returns the vertex of a cell: the mean of the points where the surface crosses its edges, pulled onto the tangent planes there. That finds sharp edges.</summary>
+    /// <summary>Returns the vertex of a cell. Moves it onto the tangent planes where the surface crosses the edges of the cell, so that sharp edges of the model stay sharp.</summary>
     Vector3 PlacePoint(int x, int y, int z, Bounds cell, ReadOnlySpan<int> parts)
     {
-        // Pulls further than the mean distance to the planes, so that a few rounds are enough.
+        // Factor for the steps towards the tangent planes. Above 1, fewer rounds are needed.
         const float OverRelaxation = 1.4f;
         const int Rounds = 10;
         Span<Vector3> crossings = stackalloc Vector3[12];
@@ -208,7 +208,7 @@ public sealed class SurfaceMesher
                 _sdfModel.Colour(point + Vector3.UnitZ * apart, parts).Border - _sdfModel.Colour(point - Vector3.UnitZ * apart, parts).Border) / (2 * apart);
             var normal = Slope(_sdfModel, point, step * 0.05f, parts);
             slope -= normal * Vector3.Dot(slope, normal);
-            // The distance to the border hardly changes along the surface, for example midway between two borders.
+            // Stops where the slope does not show the direction to a border, for example midway between two borders.
             var steepness = slope.Length();
             if (steepness < 0.35f)
                 break;
@@ -253,7 +253,7 @@ public sealed class SurfaceMesher
     /// <summary>Adds two triangles between four neighbouring vertices.</summary>
     void AddSquare(List<Triangle> triangles, Crossing[] found, int a, int b, int c, int d)
     {
-        // Divides the square along a border between colours, or else along the shorter diagonal.
+        // Divides the square along a border between colours, where the Tone of the vertices is negative, or else along the shorter diagonal.
         var borderAC = found[a].Tone < 0 && found[c].Tone < 0;
         var borderBD = found[b].Tone < 0 && found[d].Tone < 0;
         var useAC = borderAC != borderBD
@@ -270,7 +270,7 @@ public sealed class SurfaceMesher
             Add(b, d, a);
         }
 
-        // If all corners have the same material, the triangle gets it too. Corners on a border (-1) have none of their own.
+        // Adds a triangle with the material of its corners. If they differ, the triangle gets the material at its centre.
         void Add(int i, int j, int k)
         {
             var least = int.MaxValue;
@@ -294,11 +294,11 @@ public sealed class SurfaceMesher
         return Math.Max(_sdfModel.Colour(point, parts).Tone, 0);
     }
 
-    /// <summary>Returns the direction in which the distance increases, with length 1: the normal of a point on the surface.</summary>
-    /// <param name="apart">Half the width in metres of the cube in which the distance is measured.</param>
+    /// <summary>Returns the normalized gradient of the distance function. On the surface, this is the normal.</summary>
+    /// <param name="apart">Distance in metres, along each axis, between the point and the samples.</param>
     public static Vector3 Slope(SdfModel sdfModel, Vector3 point, float apart, ReadOnlySpan<int> parts)
     {
-        // Four corners of the cube, which form a tetrahedron, are enough.
+        // Four samples, at the corners of a tetrahedron, are enough for a gradient.
         var a = new Vector3(1, -1, -1);
         var b = new Vector3(-1, -1, 1);
         var c = new Vector3(-1, 1, -1);

@@ -5,13 +5,13 @@ static class TriangleOrder
 {
     const int Patch = 64;
 
-    /// <summary>Returns the triangles' indices. Each patch grows from one triangle over its neighbours until it is full.</summary>
+    /// <summary>Returns the indices of the triangles, sorted into patches. A patch grows from one triangle over its neighbours, up to <see cref="Patch"/> triangles.</summary>
     public static List<int> InPatches(List<Triangle> triangles)
     {
         var around = triangles.Index().SelectMany(each => Corners(each.Item).Select(point => (point, each.Index))).ToLookup(pair => pair.point, pair => pair.Index);
         var order = new List<int>(triangles.Count);
         var isTaken = new bool[triangles.Count];
-        // The next patch starts at the rim of the last one.
+        // Triangles at which a patch can start. The neighbours of a full patch are put on top, so that the next patch starts beside it.
         var starts = new Stack<int>(Enumerable.Range(0, triangles.Count).Reverse());
         while (starts.TryPop(out var start))
         {
