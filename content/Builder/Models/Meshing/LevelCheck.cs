@@ -46,7 +46,7 @@ public static class LevelCheck
     }
 
     /// <param name="enough">Distance at which the search stops.</param>
-    /// <param name="searchStart">Position in <paramref name="corners"/> of the first triangle to test. Receives the nearest one, to start there for the next point.</param>
+    /// <param name="searchStart">Position in <paramref name="corners"/> of the first triangle to test. Is set to the nearest one, as a start for the next point.</param>
     static float Distance(Vector3 point, Vector3[] points, int[] corners, float enough, ref int searchStart)
     {
         var nearest = float.MaxValue;

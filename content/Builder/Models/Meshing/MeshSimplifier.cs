@@ -57,7 +57,7 @@ public sealed class MeshSimplifier
         QueueAll(headFace);
     }
 
-    /// <summary>Merges points until the mesh has at most the given number of triangles, or no merge is possible. Must be called for the finest level of detail first.</summary>
+    /// <summary>Merges points until the mesh has at most this number of triangles, or no merge is possible. Create the finest level of detail first.</summary>
     public RoughMesh Reduce(int triangles)
     {
         while (_trianglesLeft > triangles && _queue.TryDequeue(out var next, out _))
@@ -119,7 +119,7 @@ public sealed class MeshSimplifier
         }
     }
 
-    /// <summary>Makes it expensive to move an edge sideways: adds the plane through the edge, perpendicular to the surface, to the quadric errors of both points.</summary>
+    /// <summary>Makes it expensive to move an edge sideways: adds a plane through the edge, perpendicular to the surface, to both quadric errors.</summary>
     void HoldBorder(int from, int to, Vector3 normal)
     {
         var edge = _points[to] - _points[from];
@@ -185,7 +185,7 @@ public sealed class MeshSimplifier
         return _costs[refused];
     }
 
-    /// <summary>Returns the vertex after a point in the triangle's winding order. A loop over the triangles around the point therefore visits no neighbour twice.</summary>
+    /// <summary>Returns the vertex after a point in the triangle's winding order. Over all triangles around the point, each neighbour is returned at most once.</summary>
     static int VertexAfter(int point, in Triangle triangle)
     {
         if (triangle.A == point)

@@ -136,7 +136,10 @@ public sealed class SurfaceMesher
         return inside is not 0 and not 8;
     }
 
-    /// <summary>Returns the vertex of a cell. Moves it onto the tangent planes where the surface crosses the edges of the cell, so that sharp edges of the model stay sharp.</summary>
+    /// <summary>
+    /// Returns the vertex of a cell. Moves it onto the tangent planes at the points where the surface crosses the edges of the cell, so that sharp edges of the
+    /// model stay sharp.
+    /// </summary>
     Vector3 PlacePoint(int x, int y, int z, Bounds cell, ReadOnlySpan<int> parts)
     {
         // Factor for the steps towards the tangent planes. Above 1, fewer rounds are needed.
@@ -186,7 +189,7 @@ public sealed class SurfaceMesher
         return point;
     }
 
-    /// <summary>Moves a point along the surface onto a border between colours, if one is near. That makes borders smooth. Also returns whether the point is on a border.</summary>
+    /// <summary>Moves a point along the surface onto a border between colours if one is near, so that borders are smooth. Also returns whether it is on one.</summary>
     (Vector3, bool) SlideToBorder(Vector3 point, float step, ReadOnlySpan<int> parts)
     {
         var start = point;

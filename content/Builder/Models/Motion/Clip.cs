@@ -13,7 +13,10 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
 
     public Clip Named(string name) => new(name, Length, at);
 
-    /// <summary>Returns the clip at another speed: the pose at <paramref name="poseAt"/> seconds moves to <paramref name="movesTo"/> seconds.</summary>
+    /// <summary>
+    /// Returns a copy with another length. The pose at <paramref name="poseAt"/> seconds comes at <paramref name="movesTo"/> seconds in the copy, and the parts
+    /// before and after it are stretched to fit.
+    /// </summary>
     public Clip Retimed(string name, float newLength, float poseAt, float movesTo) => new(name, newLength, time =>
     {
         if (time < movesTo)
@@ -21,7 +24,7 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
         return at(poseAt + (time - movesTo) * (Length - poseAt) / (newLength - movesTo));
     });
 
-    /// <summary>Returns the clip with changes to its poses, which depend on the phase from 0 to 1.</summary>
+    /// <summary>Returns a copy of the clip whose poses are changed by a function. The function also receives the phase: 0 at the start, 1 at the end.</summary>
     public Clip And(Action<float, Pose> change) => new(Name, Length, time =>
     {
         var pose = at(time);
@@ -38,8 +41,8 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
     });
 
     /// <summary>
-    /// Creates a clip from key poses, written as <see cref="Pose"/> explains. It starts and ends in the stance, except for channels that a key at its very start or end sets.
-    /// In between, each channel changes smoothly through the keys that name it. Head, forearms, hands, capes and tails lag a little.
+    /// Creates a clip from key poses in the text format of <see cref="Pose.Read"/>. The values change smoothly from key to key. The clip starts and ends in the
+    /// stance, apart from channels that a key sets at that time.
     /// </summary>
     public static Clip Keyed(string name, float length, string stance, params (float Time, string Pose)[] keys)
     {
@@ -78,7 +81,7 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
         });
     }
 
-    /// <summary>Returns the seconds by which a channel follows later than the body.</summary>
+    /// <summary>Returns the delay in seconds with which a channel follows the body. Hands, for example, lag a little.</summary>
     static float LagOf(string channel) => channel switch
     {
         "Head" => 0.03f,

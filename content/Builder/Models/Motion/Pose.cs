@@ -6,8 +6,8 @@ namespace Builder.Models;
 /// <summary>
 /// A pose of a figure, as a vector for each channel. The name of a channel is a bone's name, with or without a suffix, or a fixed name:
 /// <list type="bullet">
-/// <item>A bone's name, such as "Spine", rotates the bone, in degrees. x: forward, but shins bend back, and feet lift their toes. y: turns it outward.
-/// z: leans it outward. Outward is away from the middle of the body, on both sides.</item>
+/// <item>A bone's name, such as "Spine", rotates the bone, in degrees. x tips the trunk forward, swings limbs forward, bends shins back, and lifts the toes of
+/// feet. y turns limbs outward, and z spreads them away from the body.</item>
 /// <item>With the suffix ".move", as in "Pelvis.move", it moves the bone, in centimetres. x: outward; bones in the middle of the body move to the right. y: up.
 /// z: forward. For a standing foot, it moves the foot's point on the ground.</item>
 /// <item>With the suffix ".scale", as in "Body.scale", it scales the bone in percent.</item>
@@ -29,7 +29,7 @@ public sealed class Pose
         set => _channels[channel] = value;
     }
 
-    /// <summary>Sets the rotation of a bone in degrees, or another channel.</summary>
+    /// <summary>Sets a channel, such as the rotation of a bone in degrees. <see cref="Pose"/> lists the channels and their units.</summary>
     public void Set(string channel, float x, float y = 0, float z = 0) => _channels[channel] = new(x, y, z);
 
     public void Add(string channel, float x, float y = 0, float z = 0) => _channels[channel] = this[channel] + new Vector3(x, y, z);
@@ -46,7 +46,7 @@ public sealed class Pose
     public static string Change(string pose, string changes) => string.Join(", ",
         $"{changes},{pose}".Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).DistinctBy(entry => entry.Split(' ')[0]));
 
-    /// <summary>Reads a pose such as "Spine 10 5, ArmR 40, Pelvis.move 0 -3". Missing numbers are 0.</summary>
+    /// <summary>Reads a pose such as "Spine 10 5, ArmR 40, Pelvis.move 0 -3": the names of channels, each with x, y and z. Missing numbers are 0.</summary>
     public static Pose Read(string text)
     {
         var pose = new Pose();

@@ -24,7 +24,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         {
             var (position, rotation) = skeleton.Local(i);
             var channel = ChannelOf(skeleton.Bones[i].Name); // the bone's name, without "Bip001 "
-            // PlaceFoot applies the offset of a foot.
+            // Feet get no offset here, because PlaceFoot applies it later.
             var isFoot = skeleton.TwoBoneIKs.Any(limb => limb.End == channel && limb.Stands);
             var offset = isFoot ? Vector3.Zero : OffsetOf(channel, pose[channel + ".move"]);
             var scale = pose.Has(channel + ".scale") ? pose[channel + ".scale"] / 100 : Vector3.One;
@@ -44,7 +44,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         return [.. _local];
     }
 
-    /// <summary>Throws if the pose has a channel that is not among those of <see cref="Pose"/>, or whose bone this skeleton lacks.</summary>
+    /// <summary>Throws if the pose has an unknown channel, or a channel for a bone that the skeleton lacks.</summary>
     public void Check(Pose pose, string clip)
     {
         foreach (var channel in pose.Channels)
@@ -64,7 +64,7 @@ public sealed class PoseSolver(Skeleton skeleton)
 
     static Quaternion RotationOf(string name, Vector3 degrees)
     {
-        // The same rotation tips an upright trunk forward, and swings a hanging arm or leg back. Shins are left out, because knees bend back.
+        // A rotation that tips the trunk forward would swing hanging limbs back, so their angle is negated. Shins keep the sign, because knees bend back.
         var swingsForward = name.StartsWith("Arm", StringComparison.Ordinal) || name.StartsWith("Forearm", StringComparison.Ordinal) ||
             name.StartsWith("Hand", StringComparison.Ordinal) || name.StartsWith("Leg", StringComparison.Ordinal) || name.StartsWith("Foot", StringComparison.Ordinal);
         var side = IsLeft(name) ? -1 : 1;
@@ -83,8 +83,8 @@ public sealed class PoseSolver(Skeleton skeleton)
     }
 
     /// <summary>
-    /// Lets a cape hang straight down from a back that leans backward, and lie on one that leans forward. If the cape is then far from vertical, bends its lower
-    /// parts down over the hips: a straight cape would look like a cone.
+    /// Lets a cape hang straight down, or lie on the back if the character leans forward. A cape that lies on the back bends down over the hips, because a
+    /// straight one would look like a cone.
     /// </summary>
     void HangCape(Pose pose)
     {
@@ -96,7 +96,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         _local[cape] = _local[cape] with { Rotation = RotationOf("Cape1", pose["Cape1"] + new Vector3(Math.Clamp(swing, -6, 70), 0, 0)) };
         UpdateModelSpace(cape);
         var downFromCape = DownFrom(cape);
-        // The lower parts do not bend if the character lies on the ground.
+        // 0 if the character lies on the ground, so that the cape does not bend there.
         var stands = Uprightness(DownFrom(skeleton.IndexOf("Pelvis")));
         // The bend is measured in the opposite direction to the swing, and therefore subtracted below.
         var bend = Math.Clamp(MathF.Atan2(downFromCape.Z, -downFromCape.Y) * 180 / MathF.PI - StretchedCape, 0, 70) * stands;
@@ -111,7 +111,7 @@ public sealed class PoseSolver(Skeleton skeleton)
     /// <summary>Returns the direction of gravity as seen from a bone.</summary>
     Vector3 DownFrom(int bone) => Vector3.Transform(-Vector3.UnitY, Quaternion.Conjugate(_rotations[bone]));
 
-    /// <summary>Returns 1 for a bone that is nearly upright, and 0 for one that lies, by its <see cref="DownFrom"/>.</summary>
+    /// <summary>Returns how upright a bone is, from 0 (lying) to 1. <paramref name="down"/> is the direction of gravity as seen from the bone.</summary>
     static float Uprightness(Vector3 down) => Math.Clamp(-down.Y * 2 - 0.4f, 0, 1);
 
     /// <summary>Keeps what the hand holds as upright as in the rest pose, however the arm moves.</summary>
@@ -132,21 +132,21 @@ public sealed class PoseSolver(Skeleton skeleton)
             return;
         var atRest = skeleton.Bones[skeleton.IndexOf(leg.End)].Position;
         var rotation = RotationOf(leg.End, pose[leg.End]);
-        // The foot rolls over its ball when the heel lifts, and over the heel when the toes do.
+        // The foot pivots on its ball when the heel lifts, and on its heel when the toes lift.
         var pivot = new Vector3(0, -atRest.Y, pose[leg.End].X < 0 ? atRest.Y * 1.3f : -atRest.Y * 0.5f);
         var target = atRest + OffsetOf(leg.End, pose[leg.End + ".move"]) + pivot - Vector3.Transform(pivot, rotation);
         var heading = Quaternion.Normalize(rotation with { X = 0, Z = 0 });
         Reach(leg, target, rotation, Vector3.Transform(leg.RestBendDirection, heading), 1 - offGround);
     }
 
-    /// <param name="grip">Weight, then centimetres along the weapon.</param>
+    /// <param name="grip">x is the weight of the grip, 0 to 1. y is its distance from the right hand along the weapon, in centimetres.</param>
     void GripWeapon(TwoBoneIK arm, Vector3 grip)
     {
         var weapon = skeleton.IndexOf("Weapon_Bone_R");
         var chest = skeleton.IndexOf("Chest");
         var hand = skeleton.IndexOf(arm.End);
         var collarbone = skeleton.IndexOf("ClavicleL");
-        // The shoulder comes forward, and the elbow stays in front of the chest and beside it, however far the body leans.
+        // Turns the left shoulder forward, so that the hand reaches the weapon in front of the chest.
         _local[collarbone] = _local[collarbone] with { Rotation = _local[collarbone].Rotation * Angles.Turn(0, ShoulderDegrees * grip.X, 0) };
         UpdateModelSpace(collarbone);
         var handFromFist = _positions[hand] - _positions[skeleton.IndexOf("Weapon_Bone_L")];
@@ -175,7 +175,7 @@ public sealed class PoseSolver(Skeleton skeleton)
 
         var upperRotation = RotationBetween(restUpper, limb.RestBendDirection, middle, aside);
         var lowerRotation = RotationBetween(restLower, limb.RestBendDirection, ahead * distance - middle, aside);
-        // From the body outwards: each rotation is set relative to the new one of its parent.
+        // Parents first, because each rotation is relative to the parent's new rotation.
         SetModelRotation(upper, upperRotation, weight);
         UpdateModelSpace(upper);
         SetModelRotation(lower, lowerRotation, weight);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>Checks that no animation clip moves an arm into the figure's own body. Players would see that at rest all the time, and in attacks from near.</summary>
+/// <summary>Checks that no animation clip moves an arm deep into the figure's own body.</summary>
 public static class SunkenArms
 {
-    /// <summary>Maximum depth in metres of an arm's bones in the trunk, in resting clips and in all others. Clothes hide a little, and the other clips pass quickly.</summary>
+    /// <summary>Maximum depth in metres of an arm's bones in the trunk, in idle clips and in all others. The others may go deeper, because they pass quickly.</summary>
     const float Resting = 0.03f, Moving = 0.06f;
 
     /// <summary>Height in metres above which the trunk follows the chest, and below which it follows the spine.</summary>
@@ -38,7 +38,7 @@ public static class SunkenArms
         }
     }
 
-    /// <summary>Returns the greatest depth of an arm in the trunk, from the middle of the upper arm to the fist; negative if it is outside.</summary>
+    /// <summary>Returns how deep an arm sinks into the trunk, in metres; negative if it is outside. The part near the shoulder does not count.</summary>
     static float DepthOf(string side, Skeleton skeleton, Matrix4x4[] bones, Shape trunk)
     {
         var shoulder = PositionOf("Arm" + side);
@@ -50,7 +50,7 @@ public static class SunkenArms
         for (var i = 0; i <= 8; i++)
         {
             var point = i < 3 ? Vector3.Lerp(shoulder, elbow, 0.6f + 0.2f * i) : Vector3.Lerp(elbow, fist, (i - 3) / 5f);
-            // The trunk has the shape of the rest pose, so the point must be moved back to that pose.
+            // The trunk's shape does not move with the bones, so the point is converted back to the rest pose.
             var atRest = Vector3.Transform(point, toChest) + skeleton["Chest"];
             if (atRest.Y <= Waist)
                 atRest = Vector3.Transform(point, toSpine) + skeleton["Spine"];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>The values of one channel over time: a smooth curve through the stops that never goes beyond them.</summary>
+/// <summary>The values of an animation channel over time: a smooth curve that does not overshoot its keyframes, the <paramref name="stops"/>.</summary>
 sealed class Track(List<(float Time, Vector3 Value)> stops)
 {
     public Vector3 At(float time)

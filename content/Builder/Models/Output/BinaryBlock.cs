@@ -18,7 +18,7 @@ sealed class BinaryBlock
 
     /// <summary>Adds values and an accessor for them, and returns the accessor's index.</summary>
     /// <param name="kind">Type of each number, such as <see cref="Float"/>.</param>
-    /// <param name="target">Purpose of a mesh's data for the graphics card; 0 for all other data.</param>
+    /// <param name="target">The glTF code for vertices or for indices, if the values belong to a mesh; otherwise 0.</param>
     /// <param name="perElement">How many of <paramref name="values"/> form one element.</param>
     public int Add<T>(ReadOnlySpan<T> values, int kind, string type, int target = 0, bool normalized = false, int perElement = 1, float[]? low = null, float[]? high = null)
         where T : unmanaged

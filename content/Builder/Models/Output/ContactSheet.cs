@@ -44,8 +44,8 @@ static class ContactSheet
     /// <summary>Draws one model on a transparent background.</summary>
     /// <param name="heightPercent">Height of the picture's centre, in percent of the model's height.</param>
     /// <param name="sizePercent">Size of the picture, in percent of the model's size.</param>
-    /// <param name="depthPercent">Centre of the picture from back to front, in percent of the model's depth.</param>
-    /// <param name="percentOf">Model to which the percentages refer, for pictures that must match; null for the model itself.</param>
+    /// <param name="depthPercent">Position of the picture's centre between the model's back (0) and front (100).</param>
+    /// <param name="percentOf">Another model to which the percentages refer, so that several pictures have the same scale; null for the drawn model.</param>
     public static SKBitmap CutOut(
         SceneModels models, string item, int size, float turn, float tilt, float heightPercent = 50, float sizePercent = 115, float depthPercent = 50, string? percentOf = null)
     {
@@ -88,7 +88,7 @@ static class ContactSheet
             (low.X + high.X) / 2,
             float.Lerp(low.Y, high.Y, options.GetValueOrDefault("aim", 50) / 100),
             float.Lerp(low.Z, high.Z, options.GetValueOrDefault("ahead", 50) / 100));
-        // A model in motion needs more room than at rest.
+        // Size of the picture in percent of the model's size. A model that plays a clip needs more room than at rest.
         var room = options.GetValueOrDefault("room", words.Length > 1 ? 115 : 100);
         var radius = (high - low).Length() / 2 * room / 100;
         var painter = new SoftwarePainter(size, middle, radius, options.GetValueOrDefault("turn", 25), options.GetValueOrDefault("tilt", 12));
@@ -100,7 +100,7 @@ static class ContactSheet
         return painter.Finish(isCutOut);
     }
 
-    /// <summary>Converts a mesh from its file. Files are mirrored on x, so the triangles must be turned over.</summary>
+    /// <summary>Converts a mesh from a model file. The files are mirrored on x, so the winding order of the triangles must be reversed.</summary>
     static ModelMesh Place(SceneModel.Level mesh, Matrix4x4[]? pose, Matrix4x4 place)
     {
         place *= Matrix4x4.CreateScale(-1, 1, 1);

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Builder.Models;
 
 /// <summary>
-/// Writes a model as a binary glTF file. glTF is right-handed, with the front along +z as well, so everything is mirrored on x, and the
-/// engine's reader mirrors it back. Node order: the model, its levels of detail, then the bones.
+/// Writes a model as a binary glTF file. glTF is right-handed and the engine left-handed, so everything is mirrored on x, and the engine's reader mirrors it
+/// back. Node order: the model, its levels of detail, then the bones.
 /// </summary>
 public sealed class GlbWriter
 {
@@ -83,7 +83,7 @@ public sealed class GlbWriter
         {
             if (node == 0)
             {
-                // The levels and, if there is a skeleton, its first bone.
+                // The child nodes: the levels of detail and, if there is a skeleton, its first bone.
                 var childCount = _model.Levels.Length + (bones.Count > 0 ? 1 : 0);
                 json.WriteString("name", _model.Name);
                 BinaryBlock.WriteNumbers(json, "children", [.. Enumerable.Range(1, childCount).Select(i => (float)i)]);
@@ -176,7 +176,7 @@ public sealed class GlbWriter
         json.WriteEndObject();
     }
 
-    /// <summary>Returns the colour in 16 bits. Alpha is not opacity here: see <see cref="PartMaterial.Alpha"/>.</summary>
+    /// <summary>Returns the colour with 16 bits per channel. Alpha is not opacity here, but marks the kind of material: see <see cref="PartMaterial.Alpha"/>.</summary>
     static ushort[] Colour(Vertex vertex)
     {
         var colour = Vector3.Clamp(vertex.Colour, Vector3.Zero, Vector3.One) * ushort.MaxValue;
@@ -218,7 +218,7 @@ public sealed class GlbWriter
         {
             var joints = Array.ConvertAll(motion.Frames, frame => frame[bone]);
             var (position, rotation) = skeleton.Local(bone);
-            // Bones that stay at rest need no values, and bones that do not move only one.
+            // Bones that keep their rest pose need no keyframes. Bones that hold another pose for the whole clip need only one.
             var rotations = Array.ConvertAll(joints, joint => joint.Rotation);
             if (rotations.Any(value => MathF.Abs(Quaternion.Dot(value, rotation)) < 0.999999f))
             {
@@ -256,7 +256,7 @@ public sealed class GlbWriter
         });
     }
 
-    /// <summary>Adds rotations as 16-bit fractions. Successive quaternions have the same sign, so that readers can interpolate them linearly.</summary>
+    /// <summary>Adds rotations as normalized 16-bit integers. Negates a quaternion if necessary, so that readers can interpolate linearly from the last one.</summary>
     int AddRotations(Quaternion[] rotations)
     {
         var packed = new short[rotations.Length * 4];

@@ -78,7 +78,7 @@ sealed class SoftwarePainter
         }
     }
 
-    /// <param name="isFace">Whether the paint function of <see cref="Finish"/> applies to the mesh.</param>
+    /// <param name="isFace">Whether the mesh is a face, which <see cref="Finish"/> can recolour pixel by pixel, for example to add stubble.</param>
     public void Draw(ModelMesh mesh, Matrix4x4[]? skin, Matrix4x4 place, Vector3 tint, bool isFace = false)
     {
         var corners = Array.ConvertAll(mesh.Vertices, vertex => Place(vertex with { Colour = vertex.Colour * tint }, skin, place));
@@ -90,7 +90,7 @@ sealed class SoftwarePainter
     }
 
     /// <param name="isCutOut">Whether the background is transparent.</param>
-    /// <param name="paint">Recolours people's faces, which are the meshes drawn with isFace: gets a point and its colour, and returns the new colour.</param>
+    /// <param name="paint">Returns the new colour for a point of a face and its colour, for example to add stubble; null to keep the colours.</param>
     public SKBitmap Finish(bool isCutOut = false, Func<Vector3, Vector3, Vector3>? paint = null)
     {
         var pixels = new SKColor[_size * _size];
@@ -182,7 +182,7 @@ sealed class SoftwarePainter
         ref readonly var surface = ref _surfaces[pixel];
         if (surface.Kind == Kind.None)
             return _light[pixel];
-        // Lights only the pixels that differ from the picture drawn before (see ReuseLight), which has the same light and paint.
+        // Copies the pixel from the picture drawn before if the surface is the same, because lighting is slow.
         if (_litBefore != null && _litBefore._surfaces[pixel] == surface)
         {
             _light[pixel] = _litBefore._light[pixel];
@@ -194,7 +194,7 @@ sealed class SoftwarePainter
         return _light[pixel];
     }
 
-    /// <summary>Returns twice the area of a triangle on the screen, whose y points down; negative if its vertices run anticlockwise, so that its back is visible.</summary>
+    /// <summary>Returns twice the area of a triangle on the screen; negative if its back is visible.</summary>
     static float Area(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 
     Vector3 Shade(Vector3 point, Vector3 normal, Vector3 colour)
@@ -203,7 +203,7 @@ sealed class SoftwarePainter
         var toSun = ToSun;
         var toEye = Vector3.Normalize(_eye - point);
         var facing = Vector3.Dot(normal, toSun);
-        // With shadows, the light also fades softly towards the side that faces away from the sun.
+        // With a shadow map, the light fades more gradually towards the unlit side.
         var lit = Sun == null ? Smooth(-0.25f, 0.55f, facing) : Smooth(-0.30f, 0.95f, facing) * float.Lerp(0.42f, 1, Sun.Reach(point));
         var sky = Vector3.Lerp(new(0.30f, 0.24f, 0.22f), new(0.42f, 0.55f, 0.75f), normal.Y * 0.5f + 0.5f);
         var sunStrength = Sun == null ? 1 : 1.18f;

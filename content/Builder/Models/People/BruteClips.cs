@@ -2,7 +2,7 @@ using static Builder.Models.FightClips;
 
 namespace Builder.Models;
 
-/// <summary>Animation clips of two-legged monsters, with their skills.</summary>
+/// <summary>Creates the animation clips of two-legged monsters, including those of their skills.</summary>
 public static class BruteClips
 {
     public static IEnumerable<Clip> With(IEnumerable<Clip> fighting) => With(IdlePoses.Prowling, IdlePoses.Fidget(IdlePoses.Prowling), fighting);

@@ -8,7 +8,7 @@ public sealed record Expression
 
     public float OuterBrow { get; init; }
 
-    /// <summary>Approximate height in centimetres by which the brow on the left of the picture is above the other.</summary>
+    /// <summary>Approximate height in centimetres by which one brow is above the other: the brow on the viewer's left.</summary>
     public float Skew { get; init; }
 
     /// <summary>Fraction of the eye that the upper lid covers at its inner end.</summary>
@@ -22,7 +22,7 @@ public sealed record Expression
     /// <summary>1 lifts the corners of the mouth, -1 draws them down.</summary>
     public float Corners { get; init; }
 
-    /// <summary>Height by which the corner of the mouth on the left of the picture is above the other; 1 is 4.5 mm.</summary>
+    /// <summary>Height by which one corner of the mouth is raised: the corner on the viewer's left. 1 is 4.5 mm.</summary>
     public float Smirk { get; init; }
 
     /// <summary>Distance between the lips; 1 is two centimetres.</summary>

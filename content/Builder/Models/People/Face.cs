@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>
-/// The shape of a head, as differences from the normal one. Most of them bend the finished head together with its beard, hat and glasses, which
-/// are made for the normal head and so fit all. Heads with hair from another model must only differ below the eyes.
+/// The shape of a head, as differences from the normal head. Beards, hats and glasses are made for the normal head and change their shape with it. The hair
+/// models of player characters do not, so the heads of player characters must keep the normal shape above the eyes.
 /// </summary>
 public sealed record Face
 {
@@ -18,19 +18,19 @@ public sealed record Face
         Broad = new() { Width = 0.05f, Crown = -0.06f, Jaw = 0.16f, Cheeks = -0.01f, Chin = 0.013f, Forward = 0.010f, Bridge = 0.7f, Lids = 0.14f },
         Gaunt = new() { Width = -0.04f, Cheeks = -0.13f, Jaw = 0.02f, Chin = 0.020f, Forward = 0.008f, Brow = 0.009f, Bridge = 1.2f, Lids = 0.26f };
 
-    /// <summary>Additional width of the whole head with its hair, as a fraction.</summary>
+    /// <summary>Additional width of the whole head with its hair, as a fraction of the normal width.</summary>
     public float Width { get; init; }
 
-    /// <summary>Additional height of the skull above the brows, as a fraction.</summary>
+    /// <summary>Additional height of the skull above the brows, as a fraction of the normal height there.</summary>
     public float Crown { get; init; }
 
-    /// <summary>Additional width below the mouth, as a fraction.</summary>
+    /// <summary>Additional width of the face below the mouth, as a fraction of the normal width.</summary>
     public float Jaw { get; init; }
 
-    /// <summary>Additional width between eyes and mouth, as a fraction.</summary>
+    /// <summary>Additional width of the face at the cheeks, as a fraction of the normal width.</summary>
     public float Cheeks { get; init; }
 
-    /// <summary>Distance in metres by which the chin is lower.</summary>
+    /// <summary>Distance in metres by which the chin is lower than normal.</summary>
     public float Chin { get; init; }
 
     /// <summary>Distance in metres by which the chin protrudes.</summary>
@@ -42,7 +42,7 @@ public sealed record Face
     /// <summary>Height of the nose between the eyes; 0 leaves only its tip.</summary>
     public float Bridge { get; init; }
 
-    /// <summary>Heaviness of the eyelids, 0 to 1.</summary>
+    /// <summary>Droop of the eyelids, 0 to 1.</summary>
     public float Lids { get; init; }
 
     /// <summary>Depth of the wrinkles, 0 to 1.</summary>
@@ -51,7 +51,7 @@ public sealed record Face
     /// <summary>Strength of the stubble, 0 to 1.</summary>
     public float Stubble { get; init; }
 
-    /// <summary>Expression at rest; null to derive it from <see cref="PersonBuild"/>. Set for heads whose hair comes from another model.</summary>
+    /// <summary>Resting expression of a player character; null for other people, whose expression follows from <see cref="PersonBuild"/>.</summary>
     public Expression? Rest { get; init; }
 
     /// <summary>Half the width of a wrinkle in metres.</summary>
@@ -67,7 +67,7 @@ public sealed record Face
 
     bool IsBent => (Width, Crown, Jaw, Cheeks, Chin, Forward, Brow) != default;
 
-    /// <summary>Moves a point of the normal head to this one. Points are relative to <see cref="Person.Skull"/>, in the size of a normal head.</summary>
+    /// <summary>Converts a point on the normal head to the same point on this head. Points are relative to <see cref="Person.Skull"/>, for a head of size 1.</summary>
     public Vector3 Bend(Vector3 point)
     {
         var front = Smooth((point.Z + 0.05f) / 0.10f);
@@ -80,7 +80,7 @@ public sealed record Face
             point.Z + Forward * low + Brow * brow);
     }
 
-    /// <summary>Moves a point of this head back to the normal one.</summary>
+    /// <summary>Converts a point on this head to the same point on the normal head.</summary>
     public Vector3 Unbend(Vector3 point)
     {
         if (!IsBent)
@@ -111,7 +111,7 @@ public sealed record Face
             }
             if (weight <= 0)
                 return vertex;
-            // Bends two tangents of the surface. The new normal is perpendicular to both.
+            // To find the new normal, bends two tangents of the surface and takes their cross product.
             var along = Vector3.Normalize(Vector3.Cross(vertex.Normal, MathF.Abs(vertex.Normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
             var across = Vector3.Cross(vertex.Normal, along);
             const float Near = 0.002f;
@@ -124,12 +124,11 @@ public sealed record Face
         }
     }
 
-    /// <summary>Returns the factor for the skin colour at a point of the normal head: wrinkles and stubble.</summary>
+    /// <summary>Returns the factor by which wrinkles and stubble darken the skin at a point of the normal head.</summary>
     public Vector3 Tint(Vector3 point)
     {
         var place = new Vector2(MathF.Abs(point.X), point.Y);
-        // Stubble grows on the cheeks, on the chin and above the upper lip, but not around the mouth.
-        // The upper edge falls beside the mouth, and rises again towards the ear.
+        // The upper edge of the stubble falls beside the mouth, and rises again towards the ear.
         var upperEdge = 0.088f - 0.30f * MathF.Max(0, place.X - 0.05f) + 0.9f * MathF.Max(0, place.X - 0.085f);
         var belowCheeks = Smooth((upperEdge - place.Y) / 0.022f);
         var besideMouth = Smooth(((place - new Vector2(0, 0.062f)) / new Vector2(0.036f, 0.011f)).Length() - 0.6f);
@@ -139,7 +138,7 @@ public sealed record Face
         return stubbleTint * (1 - 0.42f * Age * LineDepth(place));
     }
 
-    /// <summary>Returns a pseudo-random number from 0 to 1, the same for all points in about a millimetre.</summary>
+    /// <summary>Returns a pseudo-random number from 0 to 1. Points in the same cell of about one millimetre get the same number.</summary>
     static float Grain(Vector3 point)
     {
         var value = MathF.Sin(Vector3.Dot(Vector3.Round(point * 900), new(12.99f, 78.23f, 37.72f))) * 43758.55f;
@@ -149,7 +148,7 @@ public sealed record Face
     /// <summary>Returns the depth of the wrinkles at a position, 0 to 1.</summary>
     static float LineDepth(Vector2 place)
     {
-        // The fold below an eye follows the lower half of an ellipse around it.
+        // Approximate radius in metres of the fold below an eye, which is the lower half of an ellipse.
         const float RoughRadius = 0.034f;
         var eye = (place - new Vector2(0.053f, 0.137f)) / new Vector2(0.0290f, 0.0430f);
         var isBelowEye = place is { X: > 0.034f and < 0.074f, Y: < 0.115f };

@@ -4,8 +4,8 @@ using static Builder.Models.Shape;
 namespace Builder.Models;
 
 /// <summary>
-/// Eyes, brows and mouth of a normal head, as patches that are laid over its skin. A grid that is fine enough for them would need more
-/// triangles than the whole figure. Positions are in metres from <see cref="Person.Skull"/>, as seen from the front.
+/// Eyes, brows and mouth of a normal head, as thin meshes on top of the skin. A skin mesh that is fine enough to include them would need more triangles than
+/// the whole figure. Positions are in metres from <see cref="Person.Skull"/>, in the front view.
 /// </summary>
 public sealed record Features
 {
@@ -26,18 +26,18 @@ public sealed record Features
 
     public PartMaterial Brows { get; init; }
 
-    /// <summary>Thickness of the brows; 1 is normal. The brows of a hair model cover those of the head.</summary>
+    /// <summary>Thickness of the brows; 1 is normal. Has no effect if <see cref="HasHiddenBrows"/> is set.</summary>
     public float BrowThickness { get; init; } = 1;
 
     /// <summary>Distance in metres by which the middle of the brows is higher than normal.</summary>
     public float Arch { get; init; }
 
-    /// <summary>Whether the brows are thin, because those of the player's hair model cover them.</summary>
+    /// <summary>Whether to draw the brows thin, so that the brows of the player's hair model hide them.</summary>
     public bool HasHiddenBrows { get; init; }
 
     public bool IsWoman { get; init; }
 
-    /// <summary>Heaviness of the eyelids, 0 to 1, added to the expression.</summary>
+    /// <summary>Droop of the eyelids, 0 to 1, in addition to that of the expression.</summary>
     public float Lids { get; init; }
 
     public Expression Expression { get; init; } = new();
@@ -94,20 +94,20 @@ public sealed record Features
     /// <summary>Returns the horizontal position of a point in the eye, from the inner corner (-1) to the outer one (1).</summary>
     float X(float t) => Eye.X + HalfWidth * t;
 
-    /// <summary>Returns the relative height of the eye's outline at <paramref name="t"/>: 1 in the middle, 0 at both corners (-1 and 1).</summary>
+    /// <summary>Returns the relative height of the eye's outline: 1 in the middle (<paramref name="t"/> = 0), and 0 at the corners (-1 and 1).</summary>
     static float Round(float t) => MathF.Pow(MathF.Max(1 - MathF.Pow(MathF.Abs(t), 2.3f), 0), 0.62f);
 
     /// <summary>Raises the outer corner of the eye, and lowers the inner one.</summary>
     static float Tilt(float t) => 0.0035f * t;
 
-    /// <summary>Returns the height of the upper lid's edge.</summary>
+    /// <summary>Returns the height of the upper lid's edge. <paramref name="t"/> runs from the inner corner of the eye (-1) to the outer one (1).</summary>
     float UpperLid(float t)
     {
         var lid = Math.Clamp(float.Lerp(Expression.InnerLid, Expression.OuterLid, t * 0.5f + 0.5f) + Lids * 0.6f, 0, 0.9f);
         return Eye.Y + Tilt(t) + float.Lerp(High, -Low, lid) * Round(t);
     }
 
-    /// <summary>Returns the height of the lower lid's edge.</summary>
+    /// <summary>Returns the height of the lower lid's edge. <paramref name="t"/> runs from the inner corner of the eye (-1) to the outer one (1).</summary>
     /// <param name="furtherClosed">How much further the lid is closed than in the expression.</param>
     float LowerLid(float t, float furtherClosed = 0)
     {
@@ -147,7 +147,7 @@ public sealed record Features
             pen.Line(from: -0.75f, pieces: 8, t => new(X(t * 0.95f), LowerLid(t * 0.95f) - 0.0004f), t => 0.0017f * Taper(t, 0.6f), height: 0.0018f, _ => V(0.42f, 0.30f, 0.30f), tintsSkin: true);
             pen.Line(from: -0.80f, pieces: 8, t => new(X(t * 0.94f), MathF.Max(UpperLid(t * 0.94f) + 0.0085f, Eye.Y + High * 0.9f * Round(t))), t => 0.0020f * Taper(t, 0.7f), height: 0.0016f, _ => V(0.66f, 0.50f, 0.46f), tintsSkin: true);
         }
-        // The lashes: thickest between the middle and the outer corner, and longer than the eye at both corners. The wing is the part beyond the outer one.
+        // The wing is the part of the lashes beyond the outer corner of the eye.
         var wing = IsWoman ? 0.20f : 0.06f;
         pen.Line(from: -0.95f, pieces: 16, Lashes, LashWidth, height: 0.0036f, _ => Ink);
         if (IsWoman && pen.IsFinest)
@@ -209,7 +209,7 @@ public sealed record Features
             pen.Sheet(12, t => Top(t * 0.92f), t => Top(t * 0.92f) + new Vector2(0, UpperLip(t)), [0, 0.45f, 1], 0.0010f, _ => lips, tintsSkin: true, bulge: 0.0016f);
             pen.Sheet(12, t => Foot(t * 0.80f) - new Vector2(0, LowerLip(t)), t => Foot(t * 0.80f), [0, 0.5f, 1], 0.0010f, part => lips * (part > 0.7f ? 0.94f : 1.06f), tintsSkin: true, bulge: 0.0026f);
         }
-        // The line between the lips. On an open mouth it is the edge of the upper lip, too fine for the coarser levels.
+        // The line between the lips. On an open mouth it is only the thin edge of the upper lip, which the coarser levels of detail leave out.
         if (parted <= 0 || pen.IsFinest)
             pen.Line(from: -1, pieces: 14, t => Top(t * 1.06f), t => 0.0032f * Taper(t, 0.75f), height: 0.0024f, _ => line, tintsSkin: true);
     }
@@ -217,7 +217,7 @@ public sealed record Features
     /// <summary>Returns 1 in the middle (0) and 1 - <paramref name="loss"/> at both ends (-1 and 1).</summary>
     static float Taper(float t, float loss) => 1 - loss * t * t;
 
-    /// <summary>Converts outlines to patches, which are coarser in the lower levels of detail.</summary>
+    /// <summary>Draws shapes as patches: thin meshes on the skin. A higher <paramref name="level"/> gives them fewer triangles.</summary>
     sealed class Pen(int level, float size)
     {
         public List<Patch> Patches { get; } = [];
@@ -232,7 +232,8 @@ public sealed record Features
         public int Side { get; set; } = 1;
 
         /// <summary>
-        /// Factor for the height of the patches above the skin. The skin of coarser levels of detail is less exact, and would cover the patches without it.
+        /// Factor for the height of eyes, brows and mouth above the skin. In the coarser levels of detail, the skin is less exact and would cover them if they were
+        /// not higher.
         /// </summary>
         float Clear => level switch { 0 => 1, 1 => 1.6f, _ => 3.2f };
 
@@ -241,11 +242,11 @@ public sealed record Features
         Spot At(Vector2 place, float height, Vector3 colour, bool tintsSkin) =>
             new(new Vector2(place.X * Side, place.Y) * size + new Vector2(0, Person.Skull.Y), height * size * Clear, colour, tintsSkin);
 
-        /// <summary>Fills the area between two lines, each given as a function of a value from -1 to 1.</summary>
+        /// <summary>Fills the area between two curves. Each function returns the position on its curve for a parameter from -1 to 1.</summary>
         /// <param name="pieces">Number of pieces along the lines in the finest level of detail.</param>
         /// <param name="rows">Positions of the rows between the lines, 0 to 1.</param>
         /// <param name="height">Height above the skin, in metres.</param>
-        /// <param name="tintsSkin">Whether the colour is a factor for that of the skin below.</param>
+        /// <param name="tintsSkin">Whether the skin's colour is multiplied by the colour, instead of replaced.</param>
         /// <param name="bulge">Additional height of the middle, in metres.</param>
         public void Sheet(int pieces, Func<float, Vector2> low, Func<float, Vector2> high, float[] rows, float height, Func<float, Vector3> colour, bool tintsSkin = false, float bulge = 0)
         {
@@ -261,16 +262,16 @@ public sealed record Features
 
         /// <param name="pieces">Number of pieces around the rim in the finest level of detail.</param>
         /// <param name="rings">Positions of the rings between middle and rim, 0 to 1.</param>
-        /// <param name="colour">Colour by the distance from the middle, with 1 at the rim, and by the direction: 1 is up, -1 down.</param>
+        /// <param name="colour">Returns the colour for the distance from the middle, which is 1 at the rim, and for the direction: 1 is up, -1 down.</param>
         /// <param name="isOpen">Whether a position is visible between the lids; null if all are.</param>
         /// <param name="height">Height above the skin, in metres.</param>
-        /// <param name="tintsSkin">Whether the colour is a factor for that of the skin below.</param>
+        /// <param name="tintsSkin">Whether the skin's colour is multiplied by the colour, instead of replaced.</param>
         /// <param name="bulge">Additional height of the middle, in metres.</param>
         public void Disc(Vector2 middle, Vector2 radii, int pieces, float[] rings, float height, Func<float, float, Vector3> colour, Func<Vector2, bool>? isOpen = null, bool tintsSkin = false, float bulge = 0)
         {
             var count = Math.Max(PiecesAtLevel(pieces), 5);
             var kept = IsCoarsest ? [rings[0], rings[^1]] : rings;
-            // If the middle is behind the upper lid, the rings start from the highest visible point below it.
+            // If the upper lid hides the middle of the disc, the rings start from a visible point below it.
             var visibleMiddle = middle;
             while (isOpen != null && !isOpen(visibleMiddle))
             {
@@ -286,12 +287,12 @@ public sealed record Features
                 var fromMiddle = (place - middle) / radii;
                 var distance = fromMiddle.Length();
                 var upwards = distance > 0.01f ? fromMiddle.Y / distance : 0;
-                // If no lid covers the disc, "ring" is the distance, without rounding errors.
+                // If no lid can cover the disc, "ring" is the exact distance from the middle.
                 return At(place, height + bulge * (1 - ring * ring), colour(isOpen == null ? ring : distance, upwards), tintsSkin);
             }).ToArray())]));
         }
 
-        /// <summary>Returns how far the line from an open point to the rim runs before a lid covers it, as a fraction from 0 to 1. Uses bisection.</summary>
+        /// <summary>Returns the fraction of the line from a visible point to the rim that no eyelid covers. Finds the lid's edge by bisection.</summary>
         static float OpenPart(Vector2 from, Vector2 rim, Func<Vector2, bool>? isOpen)
         {
             if (isOpen == null || isOpen(rim))
@@ -314,7 +315,7 @@ public sealed record Features
         /// <param name="pieces">Number of pieces along the curve in the finest level of detail.</param>
         /// <param name="way">Returns the position on the curve for a parameter between <paramref name="from"/> and 1.</param>
         /// <param name="height">Height above the skin, in metres.</param>
-        /// <param name="tintsSkin">Whether the colour is a factor for that of the skin below.</param>
+        /// <param name="tintsSkin">Whether the skin's colour is multiplied by the colour, instead of replaced.</param>
         /// <param name="bulge">Height of the line's centre above its edges, in metres.</param>
         public void Line(float from, int pieces, Func<float, Vector2> way, Func<float, float> width, float height, Func<float, Vector3> colour, bool tintsSkin = false, float bulge = 0)
         {
