@@ -8,10 +8,7 @@ using SkiaSharp;
 
 namespace Builder.Models;
 
-/// <summary>
-/// Checks a handmade model, content/models/NAME.glb, and copies it for the builder, which draws maps and pictures and finds paths with the copy. The game loads
-/// the original.
-/// </summary>
+/// <summary>Checks a handmade model, content/models/NAME.glb, and copies it to build maps, paths and pictures from the copy. The game loads the original.</summary>
 static class HandmadeModel
 {
     /// <summary>Maximum factor by which a handmade model may be larger or smaller than the model that it replaces. Files in centimetres or inches exceed it.</summary>

@@ -11,7 +11,7 @@ namespace Builder.Models;
 /// <param name="only">Recipes to build, for tests; null for all.</param>
 public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
 {
-    /// <summary>Source files that do not affect the models built from recipes. Changes to these files do not build the models again.</summary>
+    /// <summary>Source files that do not affect the models built from recipes. If they change, these models are not built again.</summary>
     static readonly string[] FilesWithoutEffect = ["ModelPictures.cs", "FoePictures.cs", "Portraits.cs", "FountainPictures.cs", "Mood.cs", "ContactSheet.cs", "SoftwarePainter.cs", "Recipes.cs", "HandmadeModel.cs"];
 
     readonly IReadOnlyList<Recipe> _recipes = only ?? Recipes.All;

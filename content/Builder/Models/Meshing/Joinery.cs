@@ -11,7 +11,7 @@ public sealed class Joinery
     /// <summary>Least visible area of a face in each level of detail, in grid cells. Smaller faces are skipped.</summary>
     static readonly float[] LeastCells = [1.5f, 10, 28];
 
-    /// <summary>Distance in metres between a face and the points that test whether it is visible. The points are as far inside its edges.</summary>
+    /// <summary>Distance in metres from a face, and from its edges, to the points that test whether the face is visible.</summary>
     const float Gap = 0.003f;
 
     /// <summary>Minimum width in metres of the floors and roofs that stay in the mesh even if other parts hide them.</summary>

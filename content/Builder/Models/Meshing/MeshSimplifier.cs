@@ -57,7 +57,7 @@ public sealed class MeshSimplifier
         QueueAll(headFace);
     }
 
-    /// <summary>Merges points until the mesh has at most this number of triangles, or no merge is possible. Create the finest level of detail first.</summary>
+    /// <summary>Merges points until the mesh has at most this number of triangles, or no merge is possible. Each call continues from the last one.</summary>
     public RoughMesh Reduce(int triangles)
     {
         while (_trianglesLeft > triangles && _queue.TryDequeue(out var next, out _))
@@ -104,7 +104,7 @@ public sealed class MeshSimplifier
                     HoldBorder(from, to, normal);
             }
         }
-        // The remaining edges have only one triangle: they are the open edge of the mesh. A vertical plane through each of them keeps them in place.
+        // The remaining edges form the open border of the mesh. A vertical plane through each edge keeps the border in place.
         foreach (var (from, to) in edges.Keys)
         {
             HoldBorder(from, to, Vector3.UnitY);

@@ -256,7 +256,7 @@ public sealed class GlbWriter
         });
     }
 
-    /// <summary>Adds rotations as normalized 16-bit integers. Negates a quaternion if necessary, so that readers can interpolate linearly from the last one.</summary>
+    /// <summary>Adds rotations as normalized 16-bit integers. Negates a quaternion if needed, so that readers can interpolate linearly from the previous one.</summary>
     int AddRotations(Quaternion[] rotations)
     {
         var packed = new short[rotations.Length * 4];
