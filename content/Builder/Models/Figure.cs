@@ -15,7 +15,7 @@ public sealed class Figure
 
     public Skeleton? Skeleton { get; init; }
 
-    /// <summary>The body without limbs and clothes. <see cref="SunkenArms"/> checks that no arm sinks into it; null skips the check.</summary>
+    /// <summary>The torso without clothes. <see cref="SunkenArms"/> checks that no arm sinks into it; null skips the check.</summary>
     public Shape? Trunk { get; init; }
 
     public List<Clip> Clips { get; init; } = [];

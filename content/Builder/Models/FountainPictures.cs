@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Builder.Models;
 
-/// <summary>Draws two pictures of the village's fountain, a game of chance: with golden water for bets in gold, and with blue water for bets in gems.</summary>
+/// <summary>Draws two pictures of the village's fountain, a game of chance: with golden water if players pay with gold, and with blue water for gems.</summary>
 static class FountainPictures
 {
     const int Size = 576;

@@ -9,7 +9,7 @@ public static class LevelCheck
     /// <summary>Greatest allowed distance between the surfaces of two levels of detail, as a fraction of the model's size.</summary>
     const float Most = 0.06f;
 
-    /// <summary>Approximate maximum number of points on one surface whose distance to the other surface is measured.</summary>
+    /// <summary>Minimum number of triangles whose distance to the other surface is measured. Smaller meshes are measured at every triangle.</summary>
     const int Samples = 500;
 
     public static void Check(Model model)
@@ -24,8 +24,8 @@ public static class LevelCheck
     }
 
     /// <summary>
-    /// Returns the greatest distance from the first mesh to the second, as a fraction of the first mesh's size. To save time, small distances count as half of
-    /// <see cref="Most"/>.
+    /// Returns the greatest distance from the first mesh to the second, as a fraction of the first mesh's size. Distances below half of <see cref="Most"/> count
+    /// as that half, because the search for them can then stop early.
     /// </summary>
     public static float Stray(ModelMesh from, ModelMesh to)
     {

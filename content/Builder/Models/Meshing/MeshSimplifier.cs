@@ -23,10 +23,10 @@ public sealed class MeshSimplifier
     /// <summary>Quadric error of each point at its own position. Cached, because the cost of every neighbour needs it.</summary>
     readonly double[] _ownErrors;
 
-    /// <summary>For each point, the neighbour with which a merge is cheapest; -1 if any change nearby requires a new search.</summary>
+    /// <summary>For each point, the neighbour with which a merge is cheapest; -1 if <see cref="Collapse"/> must search again after any change nearby.</summary>
     readonly int[] _targets;
 
-    /// <summary>Version of each point's newest entry in the queue. Entries with a lower version are out of date.</summary>
+    /// <summary>Current version of each point. Its queue entries with a lower version are out of date.</summary>
     readonly int[] _versions;
 
     readonly PriorityQueue<(int From, int To, int Version, int Refused), float> _queue = new();
@@ -57,7 +57,7 @@ public sealed class MeshSimplifier
         QueueAll(headFace);
     }
 
-    /// <summary>Merges points until the mesh has at most this number of triangles, or no merge is possible. Each call continues from the last one.</summary>
+    /// <summary>Merges points until this number of triangles is left, or no merge is possible. Continues from the last call: start with the finest level.</summary>
     public RoughMesh Reduce(int triangles)
     {
         while (_trianglesLeft > triangles && _queue.TryDequeue(out var next, out _))
@@ -104,7 +104,7 @@ public sealed class MeshSimplifier
                     HoldBorder(from, to, normal);
             }
         }
-        // The remaining edges form the open border of the mesh. A vertical plane through each edge keeps the border in place.
+        // Edges that belong to only one triangle form the open border of the mesh. A plane through each edge, parallel to the y axis, keeps the border in place.
         foreach (var (from, to) in edges.Keys)
         {
             HoldBorder(from, to, Vector3.UnitY);
@@ -119,7 +119,7 @@ public sealed class MeshSimplifier
         }
     }
 
-    /// <summary>Makes it expensive to move an edge sideways: adds a plane through the edge, perpendicular to the surface, to both quadric errors.</summary>
+    /// <summary>Makes it expensive to move an edge sideways: adds a plane through the edge, perpendicular to the surface, to the errors of both points.</summary>
     void HoldBorder(int from, int to, Vector3 normal)
     {
         var edge = _points[to] - _points[from];
@@ -145,7 +145,7 @@ public sealed class MeshSimplifier
     void QueueCollapse(int from, int refused = 0)
     {
         var (cost, to) = refused == 0 ? FindCheapest(from) : FindCheapestAfter(from, refused);
-        // -1 makes Collapse search again after any change nearby, because a cheaper merge may then be possible.
+        // If a cheaper merge was refused, -1 makes Collapse search again after any change nearby, which may make that merge possible.
         _targets[from] = refused == 0 ? to : -1;
         _versions[from]++;
         if (to >= 0)
@@ -279,7 +279,7 @@ public sealed class MeshSimplifier
         _ownErrors[to] = _quadricErrors[to].At(_points[to]);
         foreach (var i in _trianglesOf[to])
             AddNeighbours(_triangles[i]);
-        // Searches again only for the neighbours whose cheapest merge may have changed.
+        // Queues only the neighbours whose queued merge may be out of date. The removed point is among them, but has no triangles left, so it is not queued.
         foreach (var point in _neighbours)
         {
             if (point == to || _targets[point] == to || _targets[point] == from || _targets[point] < 0)

@@ -256,7 +256,7 @@ public sealed class SurfaceMesher
     /// <summary>Adds two triangles between four neighbouring vertices.</summary>
     void AddSquare(List<Triangle> triangles, Crossing[] found, int a, int b, int c, int d)
     {
-        // Divides the square along a border between colours, where the Tone of the vertices is negative, or else along the shorter diagonal.
+        // Tone is negative on a border between colours. Divides the square along the diagonal on a border, or along the shorter one if both or neither are.
         var borderAC = found[a].Tone < 0 && found[c].Tone < 0;
         var borderBD = found[b].Tone < 0 && found[d].Tone < 0;
         var useAC = borderAC != borderBD
@@ -273,7 +273,7 @@ public sealed class SurfaceMesher
             Add(b, d, a);
         }
 
-        // Adds a triangle with the material of its corners. If they differ, the triangle gets the material at its centre.
+        // Adds a triangle with the common material of its corners, or else with the material at its centre. Corners on a border (-1) have no material.
         void Add(int i, int j, int k)
         {
             var least = int.MaxValue;

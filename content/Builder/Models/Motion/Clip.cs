@@ -41,8 +41,8 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
     });
 
     /// <summary>
-    /// Creates a clip from key poses in the text format of <see cref="Pose.Read"/>. The values change smoothly from key to key. The clip starts and ends in the
-    /// stance, apart from channels that a key sets at that time.
+    /// Creates a clip from key poses in the text format of <see cref="Pose.Read"/>. Each channel changes smoothly through the keys that name it. It starts and ends
+    /// at its value in the stance, unless a key at the very start or end of the clip sets another.
     /// </summary>
     public static Clip Keyed(string name, float length, string stance, params (float Time, string Pose)[] keys)
     {

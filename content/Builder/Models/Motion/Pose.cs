@@ -7,9 +7,9 @@ namespace Builder.Models;
 /// A pose of a figure, as a vector for each channel. The name of a channel is a bone's name, with or without a suffix, or a fixed name:
 /// <list type="bullet">
 /// <item>A bone's name, such as "Spine", rotates the bone, in degrees. x tips the trunk forward, swings limbs forward, bends shins back, and lifts the toes of
-/// feet. y turns limbs outward, and z spreads them away from the body.</item>
+/// feet. y twists limbs outward, and the trunk to the right. z spreads limbs away from the body, and tips the trunk to the left.</item>
 /// <item>With the suffix ".move", as in "Pelvis.move", it moves the bone, in centimetres. x: outward; bones in the middle of the body move to the right. y: up.
-/// z: forward. For a standing foot, it moves the foot's point on the ground.</item>
+/// z: forward. For a foot that stands, it moves the point on the ground where the foot stands.</item>
 /// <item>With the suffix ".scale", as in "Body.scale", it scales the bone in percent.</item>
 /// <item>"FeetOffGround" (0 to 1): at 0 the character stands on its feet, at 1 its legs hang freely from the hips.</item>
 /// <item>"LeftGrip" puts the left hand on the weapon in the right hand. x is the weight of this grip (0 to 1), y its distance from the

@@ -151,6 +151,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         UpdateModelSpace(collarbone);
         var handFromFist = _positions[hand] - _positions[skeleton.IndexOf("Weapon_Bone_L")];
         var target = _positions[weapon] + Vector3.Transform(new(0, 0, grip.Y / 100), _rotations[weapon]) + handFromFist;
+        // Keeps the elbow beside and in front of the chest, however far the body leans.
         Reach(arm, target, _rotations[hand], Vector3.Transform(new(-0.85f, -0.30f, 0.45f), _rotations[chest]), grip.X);
     }
 

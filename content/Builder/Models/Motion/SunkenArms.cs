@@ -5,7 +5,7 @@ namespace Builder.Models;
 /// <summary>Checks that no animation clip moves an arm deep into the figure's own body.</summary>
 public static class SunkenArms
 {
-    /// <summary>Maximum depth in metres of an arm's bones in the trunk, in idle clips and in all others. The others may go deeper, because they pass quickly.</summary>
+    /// <summary>Maximum depth in metres of an arm's bones in the trunk, in idle clips and in all others. Clothes hide a little, and the others pass quickly.</summary>
     const float Resting = 0.03f, Moving = 0.06f;
 
     /// <summary>Height in metres above which the trunk follows the chest, and below which it follows the spine.</summary>

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Builder.Models;
 
 /// <summary>
-/// Writes a model as a binary glTF file. glTF is right-handed and the engine left-handed, so everything is mirrored on x, and the engine's reader mirrors it
-/// back. Node order: the model, its levels of detail, then the bones.
+/// Writes a model as a binary glTF file. glTF is right-handed and the engine left-handed, both with the front along +z, so everything is mirrored on x, and the
+/// engine's reader mirrors it back. Node order: the model, its levels of detail, then the bones.
 /// </summary>
 public sealed class GlbWriter
 {

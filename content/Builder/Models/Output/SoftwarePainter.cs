@@ -78,7 +78,7 @@ sealed class SoftwarePainter
         }
     }
 
-    /// <param name="isFace">Whether the mesh is a face, which <see cref="Finish"/> can recolour pixel by pixel, for example to add stubble.</param>
+    /// <param name="isFace">Whether the paint function of <see cref="Finish"/> recolours the mesh, for example to add stubble to a face.</param>
     public void Draw(ModelMesh mesh, Matrix4x4[]? skin, Matrix4x4 place, Vector3 tint, bool isFace = false)
     {
         var corners = Array.ConvertAll(mesh.Vertices, vertex => Place(vertex with { Colour = vertex.Colour * tint }, skin, place));
@@ -90,7 +90,7 @@ sealed class SoftwarePainter
     }
 
     /// <param name="isCutOut">Whether the background is transparent.</param>
-    /// <param name="paint">Returns the new colour for a point of a face and its colour, for example to add stubble; null to keep the colours.</param>
+    /// <param name="paint">Returns the new colour for a point and its colour, in meshes drawn with isFace; null to keep the colours.</param>
     public SKBitmap Finish(bool isCutOut = false, Func<Vector3, Vector3, Vector3>? paint = null)
     {
         var pixels = new SKColor[_size * _size];
@@ -182,7 +182,7 @@ sealed class SoftwarePainter
         ref readonly var surface = ref _surfaces[pixel];
         if (surface.Kind == Kind.None)
             return _light[pixel];
-        // Copies the pixel from the picture drawn before if the surface is the same, because lighting is slow.
+        // Copies the pixel from the picture drawn before (see ReuseLight) if the surface is the same. Both pictures have the same light and paint.
         if (_litBefore != null && _litBefore._surfaces[pixel] == surface)
         {
             _light[pixel] = _litBefore._light[pixel];

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>
-/// The shape of a head, as differences from the normal head. Beards, hats and glasses are made for the normal head and change their shape with it. The hair
-/// models of player characters do not, so the heads of player characters must keep the normal shape above the eyes.
+/// The shape of a head, as differences from the normal head. Beards, hats and glasses in the same model are reshaped to fit. Hair and helmets of player
+/// characters are separate models and are not reshaped, so the heads of player characters must keep the normal shape above the eyes.
 /// </summary>
 public sealed record Face
 {

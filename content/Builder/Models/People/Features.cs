@@ -287,7 +287,7 @@ public sealed record Features
                 var fromMiddle = (place - middle) / radii;
                 var distance = fromMiddle.Length();
                 var upwards = distance > 0.01f ? fromMiddle.Y / distance : 0;
-                // If no lid can cover the disc, "ring" is the exact distance from the middle.
+                // If isOpen is null, "ring" equals the distance, but has no rounding errors.
                 return At(place, height + bulge * (1 - ring * ring), colour(isOpen == null ? ring : distance, upwards), tintsSkin);
             }).ToArray())]));
         }
