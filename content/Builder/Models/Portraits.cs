@@ -7,8 +7,8 @@ using static Builder.Models.Shape;
 namespace Builder.Models;
 
 /// <summary>
-/// Draws the portraits of the NPCs who speak and of the four classes from their models. For an NPC it also draws the closed eyes and the
-/// open mouth, which the game shows over the portrait.
+/// Renders portraits of the four classes and of the NPCs who speak, from their 3D models. For NPCs, also renders closed eyes and an open mouth,
+/// which the game shows over the portrait as animation.
 /// </summary>
 static class Portraits
 {

@@ -4,16 +4,15 @@ namespace Builder.Models;
 
 /// <summary>Describes how to build a model. <paramref name="Name"/> is also the name of its file.</summary>
 /// <param name="Step">Width of a grid cell in metres: about a sixth of the smallest visible detail.</param>
-/// <param name="Triangles">Greatest number of triangles in the finest level. The next levels have a half and a fifth of it, or a fifth and a twelfth if the model is round.</param>
+/// <param name="Triangles">Maximum number of triangles at the finest level of detail. The coarser levels have a fixed fraction of it.</param>
 public sealed record Recipe(string Name, float Step, int Triangles, Func<Figure> Make, [CallerFilePath] string File = "")
 {
-    /// <summary>Name of the recipe's source file.</summary>
     public string Source { get; } = Path.GetFileName(File);
 
-    /// <summary>Whether the model has no straight edges, such as a tree. Models with a skeleton always count as round.</summary>
+    /// <summary>Whether the model, such as a tree, has no straight edges, and so needs fewer triangles at a distance. Not needed for models with a skeleton.</summary>
     public bool IsRound { get; init; }
 
-    /// <summary>Whether the model's blocks keep their flat faces (see <see cref="Joinery"/>). <see cref="Triangles"/> then limits only the other parts.</summary>
+    /// <summary>Whether flat faces go into the mesh without simplification (see <see cref="Joinery"/>). They do not count towards <see cref="Triangles"/>.</summary>
     public bool KeepsFlatFaces { get; init; }
 
     /// <summary>Distance in metres over which normals are averaged, so that a treetop is lit as a whole and not leaf by leaf. 0 keeps edges sharp.</summary>

@@ -71,7 +71,7 @@ public static class Gait
     {
         const float Stride = 86, Speed = 600;
         var stand = Stride / Speed / length;
-        // The middle of each step has the same phase as in the slower run.
+        // In Run, the left foot is halfway through its stance at phase 0.17; in this clip, at stand / 2.
         Run(phase + 0.17f - stand / 2, pose);
         foreach (var (foot, footPhase) in (ReadOnlySpan<(string, float)>)[("FootL", phase % 1), ("FootR", (phase + 0.5f) % 1)])
         {
@@ -96,7 +96,7 @@ public static class Gait
         pose.Set("ArmL", -swing * Wave(phase) - back, 0, -4);
         pose.Set("ForearmR", bend + bendSwing * Wave(phase - 0.07f), 12);
         pose.Set("ForearmL", bend - bendSwing * Wave(phase - 0.07f), 12);
-        // The hands undo part of the arms' rotation, the right one more of it, so that weapons tilt less.
+        // Each hand undoes part of its arm's rotation, so that weapons tilt less.
         pose.Set("HandR", -0.6f * (pose["ArmR"].X + pose["ForearmR"].X));
         pose.Set("HandL", -0.3f * (pose["ArmL"].X + pose["ForearmL"].X));
     }

@@ -20,12 +20,12 @@ public static class Hair
         return At(across * wide * (0.126f + lift), 0.152f + up * (0.140f + lift), ahead * wide * (0.130f + lift));
     }
 
-    /// <summary>Adds a cap under the locks, close to the skull and open over the face. Where it is visible between them, it is dark.</summary>
+    /// <summary>Adds a dark layer of hair close to the skull, so that no skin shows between the locks. The face stays free.</summary>
     static void Cap(SdfModel to, PartMaterial material, float hairline = 0.245f)
     {
         var face = Ball(At(0, 0.07f, 0.18f), V(0.170f, hairline - 0.07f, 0.160f));
         to.Add(Ball(At(0, 0.155f, 0.000f), V(0.149f, 0.158f, 0.157f)).Cut(face).Cut(Cone(At(-0.3f, -0.02f, 0.085f), At(0.3f, -0.02f, 0.085f), 0.125f)), material * 0.80f, Person.HeadBone, melt: 0.03f);
-        // Two locks along its edge, from the middle of the forehead to the ears, give it a smooth outline.
+        // A lock on each side follows the hairline from the forehead to the ear, and gives the hair a smooth edge.
         BothSides((s, _) =>
         {
             var edge = new Vector3[7];
@@ -78,13 +78,16 @@ public static class Hair
         }
     }
 
-    /// <summary>Adds locks that fall from a parting over the forehead, each to one of the given tips.</summary>
+    /// <summary>Adds bangs: locks that fall from a parting over the forehead.</summary>
+    /// <param name="parting">Position of the parting, in degrees to the right of the nose.</param>
+    /// <param name="lift">Additional distance from the skull in metres.</param>
+    /// <param name="tips">The end of each lock, in degrees as in <see cref="On"/>, and the lock's radius in metres.</param>
     static void Bangs(SdfModel to, PartMaterial material, float parting, float lift, params ReadOnlySpan<(float Around, float Down, float Wide)> tips)
     {
         for (var i = 0; i < tips.Length; i++)
         {
-            // The locks are a little longer than given, so that they cover the hairline and the ends of the brows.
             var around = tips[i].Around;
+            // Makes each lock 12 % longer, so that the hairline and the ends of the brows are covered.
             var down = tips[i].Down * 1.12f;
             var wide = tips[i].Wide;
             var side = MathF.Sign(around - parting);
@@ -111,7 +114,7 @@ public static class Hair
         for (var i = -6; i <= 6; i++)
         {
             var around = i * 27;
-            // Higher over the forehead, which the locks from the parting cover.
+            // The hair starts higher up over the forehead, where the front locks cover it.
             var down = MathF.Abs(i) < 3 ? 26 + 14 * MathF.Abs(i) : MathF.Min(40 + 14 * MathF.Abs(i), 112);
             var hairline = On(around, down, 0.012f);
             Vector3 Over(float part) => middle + Vector3.Normalize(Vector3.Lerp(hairline, knot, part) - middle) * 0.152f;
@@ -276,7 +279,7 @@ public static class Hair
             var side = i % 2 * 2 - 1;
             var here = Point(part);
             var along = Vector3.Normalize(Point(part + 0.06f) - Point(part - 0.06f));
-            // The braid lies flat on the body: it faces away from a vertical axis 2 cm left of the body's middle.
+            // The braid lies flat on the body, so its outer side faces away from the body.
             var outward = Vector3.Normalize(new Vector3(here.X, 0, here.Z) + V(0.02f, 0, 0));
             var across = Vector3.Normalize(Vector3.Cross(along, outward)) * side;
             var size = wide * (1.08f - 0.38f * part);
@@ -302,8 +305,8 @@ public static class Hair
         }
     }
 
-    /// <param name="length">Length below the chin in metres.</param>
-    /// <param name="wide">Metres that are added to half its width there. A wide beard ends like a spade.</param>
+    /// <param name="length">Length of the beard below the chin, in metres.</param>
+    /// <param name="wide">Metres that are added to half the beard's width at its lower end.</param>
     public static void Beard(SdfModel to, PartMaterial material, float length, float wide = 0.012f)
     {
         var mouth = Ball(At(0, 0.066f, 0.16f), V(0.041f, 0.022f, 0.045f));
@@ -320,9 +323,9 @@ public static class Hair
         BothSides((s, _) => to.Add(Cone(At(s * 0.008f, 0.092f, 0.146f), At(s * 0.056f, 0.074f, 0.126f), 0.013f, 0.007f), material, Person.HeadBone, melt: 0.01f));
     }
 
-    /// <summary>Creates a hairstyle as a model of its own, with the head bone to which it is attached, and with brows that cover those of the head.</summary>
-    /// <param name="brow">Thickness of the brows; 0 for none.</param>
-    /// <param name="arch">Distance in metres by which their middle is higher than normal.</param>
+    /// <summary>Creates a hairstyle as a separate model, which the game attaches to a character's head.</summary>
+    /// <param name="brow">Thickness of the brows, which cover those of the head; 0 for none.</param>
+    /// <param name="arch">Metres by which the middle of the brows is higher than normal.</param>
     public static Figure Alone(Action<SdfModel, PartMaterial> style, PartMaterial material, float brow = 0, float arch = 0, bool isWoman = false)
     {
         var bones = new Skeleton();
@@ -338,7 +341,7 @@ public static class Hair
                 Iris = null,
                 BrowThickness = brow,
                 Arch = arch,
-                // The same expression as that of the players' faces, so that these brows cover theirs.
+                // The brows must have the same position as in the Face.Rest of player characters, to cover the brows of the head.
                 Expression = isWoman ? new() { InnerBrow = 0.05f, OuterBrow = 0.20f } : new() { InnerBrow = -0.50f, OuterBrow = 0.25f },
             };
         }

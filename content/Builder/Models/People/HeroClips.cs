@@ -89,15 +89,15 @@ public static class HeroClips
     public static IEnumerable<Clip> Archer()
     {
         // "Pelvis.move 0 -40 0" lowers the pelvis by 40 cm, and "FootR -50 40" lifts the right heel by 50 degrees and turns the toes outward by 40: see Pose.
-        // "LevelL" is how upright the left hand holds the bow, from 0 to 1.
         const string Kneeling = "Pelvis.move 0 -40 0, FootL.move 2 0 34, FootR.move 4 0 -30, FootR -50 40";
         return Hero(Bow(), $"{IdlePoses.Light}, {IdlePoses.BowInLeft}, {IdlePoses.RightFistOnHip}", carrying: "ArmL 14 0 14, ForearmL 50", upright: "L",
             Volley("aimedShot", length: 1.0f, Kneeling, 0.5f),
+            // "LevelL" is how upright the left hand holds the bow, from 0 to 1.
             Volley("arrowFan", 1.0f, "LevelL 0, Pelvis.move 0 -16 0", 0.5f).And((phase, pose) => pose.Add("Spine", 0, -34 * MathF.Sin(phase * MathF.Tau) * MathF.Sin(phase * MathF.PI))),
             Keyed("withTheWind", 0.9f, BowReady,
                 (0.15f, "FeetOffGround 0, Pelvis.move 0 -18 0, Pelvis 6 50"),
                 (0.45f, "FeetOffGround 1, Pelvis.move 0 26 0, Pelvis 0 -150, Head -14, ArmR 30 0 110, ArmL 20 0 70, ForearmR 10, ForearmL 10, LegL 50, ShinL 90, LegR 0, ShinR 10, Cape1 60"),
-                // -336 degrees are a full turn from the 24 degrees of the stance.
+                // The stance turns the pelvis by 24 degrees. After a full spin, that is 24 - 360 = -336.
                 (0.70f, "FeetOffGround 0, Pelvis.move 0 -16 0, Pelvis 6 -336"),
                 (0.9f, Pose.Change(BowReady, "Pelvis 2 -336"))),
             Volley("rootSnare", 0.9f, "LevelL 0.6, Spine 0 14 22, Head 10 -70", 0.45f),
@@ -144,7 +144,7 @@ public static class HeroClips
                 (0.75f, Floating + Pose.Change(Skyward, "Pelvis.move 0 46 0, ArmL 156 0 20")), (1.0f, Floating + "Pelvis.move 0 34 0, " + Open), (1.18f, "FeetOffGround 0, Pelvis.move 0 -14 0")));
     }
 
-    /// <summary>Returns the clips of the plain figure that stands in for other players. It runs like them, but lacks the clips of their skills.</summary>
+    /// <summary>Returns the clips of the placeholder that is shown while a player's model loads. It can run and fight, but has no clips for skills.</summary>
     public static IEnumerable<Clip> StandIn() => PersonClips.With([.. Runs(carrying: "", upright: ""), .. Blade()]);
 
     /// <summary>Returns a clip that winds up, reaches a pose at the time <paramref name="blow"/> and holds it.</summary>

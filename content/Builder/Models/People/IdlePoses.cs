@@ -2,7 +2,7 @@ using static Builder.Models.Gait;
 
 namespace Builder.Models;
 
-/// <summary>Stances and clips of figures in peace.</summary>
+/// <summary>Stances and animation clips of characters that stand idle.</summary>
 public static class IdlePoses
 {
     /// <summary>Stands on the right leg, with the left one beside it.</summary>
@@ -79,8 +79,8 @@ public static class IdlePoses
         {
             pose[channel] = rest[channel];
         }
-        // The clamp holds the head on each side for a while.
         var breath = Wave(phase * LoopSeconds / BreathSeconds);
+        // The clamp makes the head pause at each side.
         var side = Math.Clamp(1.7f * Wave(phase), -1, 1);
         pose.MoveFurther("Pelvis", 0, 0.5f * breath, 0);
         pose.Add("Chest", -2 * breath, 0.25f * look * side);

@@ -18,7 +18,9 @@ sealed record Mood(string Name, Expression? Expression, Vector3 Turn)
         Worried = new("_worried", new() { InnerBrow = 0.9f, OuterBrow = -0.6f, Skew = 0.15f, InnerLid = 0.02f, OuterLid = 0.18f, Corners = -0.9f }, V(5, 0, -6)),
         Stern = new("_stern", new() { InnerBrow = -1.0f, OuterBrow = 0.5f, Skew = 0.1f, InnerLid = 0.30f, OuterLid = 0.10f, LowerLid = 0.12f, Corners = -0.8f }, V(7, -3, 0));
 
-    /// <summary>Returns the expression for this mood and variant of the portrait.</summary>
+    /// <summary>Returns the facial expression of an NPC in this mood.</summary>
+    /// <param name="usual">Expression of the NPC if the mood has none.</param>
+    /// <param name="moves">Part of the face that moves: closes the eyes or opens the mouth.</param>
     public Expression Show(Expression usual, Moves moves)
     {
         var shown = Expression ?? usual;

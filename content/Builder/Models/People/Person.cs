@@ -20,7 +20,7 @@ public sealed partial class Person
     {
         if (build.Face.Rest != null)
         {
-            // Hair and helmets of player characters have one size, so that all can use them.
+            // Cancels the body's scale for the head, so that the same hair and helmets fit all player characters.
             build = build with { Head = 1 / build.Scale };
         }
         _build = build;
@@ -52,7 +52,6 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Adds any other solid.</summary>
     public Person Add(Shape shape, PartMaterial material, string bone, float melt = 0.01f)
     {
         _body.Add(shape, material, bone, melt);
@@ -66,7 +65,7 @@ public sealed partial class Person
         {
             // A collar that is open at the throat.
             var collar = Ring(V(0, 1.333f, -0.004f), 0.084f, 0.0125f).Turn(V(0, 1.333f, 0), 12, 0, 0);
-            // A wedge that becomes wider further up. The factor 0.9 corrects the distance for the slope of its sides.
+            // The collar's opening widens upwards. The shortest distance to a sloping side is less than the horizontal one: the factor 0.9 corrects this.
             var throat = new Shape(point => (MathF.Abs(point.X) - 0.012f - (point.Y - 1.235f) * 0.42f) * 0.9f, new(V(-0.1f, 1.21f, 0), V(0.1f, 1.40f, 0.3f))).And(SharpBox(V(0, 1.31f, 0.15f), V(0.1f, 0.075f, 0.14f)));
             _body.Add(collar.Cut(throat), cloth * 0.88f, "Chest", melt: 0);
             _body.Paint(throat, skin, onlyOn: cloth);
@@ -103,10 +102,11 @@ public sealed partial class Person
         _body.Add(Cone(At(0.004f, -0.004f, 0.000f), At(0.008f, 0.036f, 0.000f), 0.024f * size, 0.027f * size).Melt(Cone(At(0.010f, 0.046f, -0.014f), At(0.010f, 0.046f, 0.030f), 0.021f * size, 0.021f * size), 0.03f), material, "Hand" + side, melt: 0.02f);
         for (var i = 0; i < 4; i++)
         {
-            // Neighbouring fingers differ slightly in colour, because parts of the same colour would blend. The first one is the least bent.
             var ahead = 0.038f - i * 0.0195f;
             var reach = i == 3 ? -0.008f : 0;
+            // The index finger (0) is the least bent.
             var open = 0.007f * (3 - i) / 3;
+            // Neighbouring fingers differ slightly in colour, because parts of the same colour would blend into each other.
             _body.Add(Tube(0.0128f * size, 0.0098f * size, At(0.014f, 0.058f, ahead), At(0.012f, 0.086f + reach, ahead), At(-0.008f + open, 0.096f + reach + open, ahead), At(-0.022f + open, 0.080f + reach + open, ahead)),
                 i % 2 == 0 ? material : material * 0.86f, "Hand" + side, melt: 0.003f);
         }
@@ -136,7 +136,7 @@ public sealed partial class Person
             .Melt(Ball(Vector3.Lerp(knee, ankle, 0.30f) - V(0, 0, 0.020f * Thick), V(0.047f, 0.105f, 0.046f) * Thick + new Vector3(over)), 0.05f);
     }
 
-    /// <summary>Adds boots with a turned cuff, or shoes that end at the ankle.</summary>
+    /// <summary>Adds boots with a cuff at the upper end.</summary>
     /// <param name="high">Height of the upper end in metres.</param>
     public Person Boots(PartMaterial leather, float high = 0.36f)
     {
@@ -185,7 +185,7 @@ public sealed partial class Person
         var inside = Cone(V(0, top - 0.06f, 0), V(0, hem - 0.06f, -0.01f), 0.125f, flare - 0.028f);
         if (slit <= 0)
         {
-            // Hollow only near the hem: further up the inside is not visible, and would come through at the hips.
+            // Only the part near the hem is hollow. Further up, nobody sees the inner side, and it would show through the cloth at the hips.
             inside = inside.And(SharpBox(V(0, hem, 0), V(1, 0.24f, 1)));
         }
         // Folds of different depth, which also raise the hem.
@@ -200,8 +200,9 @@ public sealed partial class Person
             .And(new Shape(point => MathF.Max(point.Y - top, hem + 0.010f * Fold(point) - point.Y), new(V(-1, hem - 0.02f, -1), V(1, top, 1))));
         if (slit > 0)
         {
-            // A wedge in front that becomes wider towards the hem. The factor corrects the distance for the slope of the sides.
+            // The skirt's opening in front widens towards the hem.
             var opening = slit * 1.7f / (top - hem);
+            // The shortest distance to a sloping side of the opening is less than the horizontal one: the factor 0.8 corrects this.
             bell = bell.Cut(new Shape(point => (MathF.Abs(point.X) - (top - 0.07f - point.Y) * opening) * 0.8f, new(V(-1, 0, 0), V(1, 1, 1)))
                 .And(SharpBox(V(0, 0.5f, 0.5f), V(1, 1, 0.5f))));
         }
@@ -233,8 +234,9 @@ public sealed partial class Person
             .Ripple(0.030f, point => 0.030f * Fold(point) - 0.010f)
             .Shell(0.016f)
             .And(Box(V(0, (1.35f + hem) / 2, -0.52f), V(0.40f, (1.35f - hem) / 2, 0.40f), round: 0.01f));
-        // Tears of different height along the hem. The factor 0.25 corrects the distance for their steep edges.
+        // Cuts tears of different height into the hem.
         if (torn > 0)
+            // The shortest distance to the steep edge of a tear is much less than the vertical one: the factor 0.25 corrects this.
             folds = folds.Cut(new Shape(point => (point.Y - hem - torn * MathF.Abs(MathF.Sin(point.X * 17 + 0.6f)) * (0.7f + 0.3f * MathF.Sin(point.X * 41))) * 0.25f, new(V(-1, 0, -1), V(1, 1, 1))));
         if (onlyRight)
             folds = folds.And(SharpBox(V(0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f)));
@@ -248,12 +250,12 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Moves the weapons on the back onto the cloth that hangs there, so that they swing with it.</summary>
-    /// <param name="neck">Upper end of the cloth.</param>
+    /// <summary>Attaches the weapons on the back to a cape or scarf, so that they lie on the cloth and swing with it.</summary>
+    /// <param name="neck">Upper end of the cape or scarf.</param>
     /// <param name="slope">Angle in degrees between the cloth and the back.</param>
     public Person LayWeaponsOn(Vector3 neck, float slope)
     {
-        // Additional degrees for long blades, whose ends lie where the cloth hangs farther away from the back.
+        // Additional angle in degrees, without which the lower ends of long blades would sink into the cloth.
         const float Clearance = 3.5f;
         foreach (var socket in (string[])["Socket_weapon_R", "Socket_weapon_L"])
         {
@@ -271,7 +273,7 @@ public sealed partial class Person
             var wrist = _bones["Hand" + side];
             var from = Vector3.Lerp(elbow, wrist, 0.25f);
             var to = Vector3.Lerp(elbow, wrist, 0.94f);
-            // Only the opening is hollow, because a long thin wall would break into hoops.
+            // Only the end of the sleeve is hollow, because the mesh of a long thin wall would have gaps.
             var bell = Cuff(from, to, 0.050f, 0.080f).Cut(Cone(Vector3.Lerp(from, to, 0.96f), to + (to - from) * 0.4f, 0.054f, 0.080f));
             _body.Add(bell, cloth, "Forearm" + side, melt: 0.02f);
             _body.Paint(Cuff(Vector3.Lerp(from, to, 0.84f), to + (to - from) * 0.3f, 0.12f, 0.12f).And(bell.Grow(0.01f)), trim);
@@ -282,7 +284,7 @@ public sealed partial class Person
     /// <summary>Adds a leather apron with a bib.</summary>
     public Person Apron(PartMaterial leather, float hem)
     {
-        // The bib, the front and the straps.
+        // The bib, the skirt and the straps of the apron.
         _body.Add(_torso.Grow(0.024f).And(Box(V(0, 1.10f, 0.3f), V(0.105f, 0.17f, 0.3f), round: 0.03f)), leather, SkinningRules.Trunk, melt: 0.01f);
         var front = Cone(V(0, 1.0f, 0), V(0, hem - 0.1f, 0), 0.165f * _build.Belly, 0.215f * _build.Belly).Shell(0.014f);
         _body.Add(front.And(Box(V(0, (1.0f + hem) / 2, 0.36f), V(0.24f, (1.0f - hem) / 2, 0.30f), round: 0.04f)), leather, SkinningRules.Skirt, melt: 0.03f);

@@ -43,7 +43,7 @@ public static class SkinningRules
         follow("Cape3", third);
     }
 
-    /// <summary>Clothes over both shoulders rise with the arms.</summary>
+    /// <summary>Makes clothes that cover both shoulders, such as a short cape, rise with the arms.</summary>
     public static void Mantle(Vector3 point, Action<string, float> follow)
     {
         var arm = 0.7f * Smooth(0.09f, 0.22f, MathF.Abs(point.X));

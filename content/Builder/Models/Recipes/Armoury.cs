@@ -29,7 +29,7 @@ public static class Armoury
     static Recipe Forge(string name, Style style, Action<SdfModel, Style> shape) =>
         new($"weapon_{name}{style.Name}", Step: 0.0045f, Triangles: 1000 + 300 * style.Rank, () => Figure.Of(to => shape(to, style))) { KeepsFlatFaces = true };
 
-    /// <summary>A blade along z with the given cross-sections. Its middle is the thickest part: twice <c>Thick</c>.</summary>
+    /// <summary>A blade along z with the given cross-sections. <c>Thick</c> is half the thickness in the middle between the two edges.</summary>
     static Shape Blade(params (float Z, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at => new[] { V(0, at.High, at.Z), V(-at.Thick, (at.Low + at.High) / 2, at.Z), V(0, at.Low, at.Z), V(at.Thick, (at.Low + at.High) / 2, at.Z) })]);
 
@@ -61,7 +61,6 @@ public static class Armoury
     static Shape Wing(float side, params (float Y, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at => new[] { V(0, side * at.Y, at.High), V(-at.Thick, side * at.Y, (at.Low + at.High) / 2), V(0, side * at.Y, at.Low), V(at.Thick, side * at.Y, (at.Low + at.High) / 2) })]);
 
-    /// <summary>A cut stone.</summary>
     static Shape Gem(Vector3 at, Vector3 half)
     {
         var low = at - V(0, 0, half.Z);
@@ -132,7 +131,7 @@ public static class Armoury
         to.Add(Blade((Z: 0.66f, Low: -0.034f, High: 0.034f, Thick: 0.034f), (0.74f, -0.034f, 0.034f, 0.030f), (0.84f + 0.07f * style.Rank, 0, 0, 0)), style.Trim);
         if (style.Rank < 2)
             return;
-        // Spikes around both faces, which glow in the middle.
+        // Each face of the maul has four spikes around a glowing middle.
         BothSides((s, _) =>
         {
             foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(0, 1), (0, -1), (1, 0), (-1, 0)])
@@ -146,7 +145,7 @@ public static class Armoury
             to.Add(Loft(Ring(s * half * 0.98f, size * 0.55f), Ring(s * (half + 0.012f), size * 0.45f)), style.Light);
         });
 
-        // An octagon across the head, which lies along y.
+        // Returns the octagonal cross-section of the maul's head at y.
         static Vector3[] Ring(float y, float radius)
         {
             const float middle = 0.62f;
@@ -243,7 +242,7 @@ public static class Armoury
         var curl = 0.045f * (1 + style.Rank);
         var points = Enumerable.Range(-6, 13).Select(i => V(0, -0.03f + bend * MathF.Pow(i / 6f, 2) - (Math.Abs(i) == 6 ? curl : 0), half * i / 6f)).ToArray();
         var thick = 0.021f + 0.004f * style.Rank;
-        // Both limbs, the grip and the string.
+        // The parts of the bow: two limbs, the grip and the string.
         to.Add(Tube(0.011f, thick, points[..7]), style.Wood, melt: 0.005f);
         to.Add(Tube(thick, 0.011f, points[6..]), style.Wood, melt: 0.005f);
         to.Add(Cone(V(0, -0.028f, -0.07f), V(0, -0.028f, 0.07f), thick + 0.004f), Leather, melt: 0);
@@ -330,8 +329,8 @@ public static class Armoury
         }
     }
 
-    /// <summary>The look that all weapons of a tier share.</summary>
-    /// <param name="Rank">0 to 2</param>
+    /// <summary>The look of a set of weapons, such as "_silver".</summary>
+    /// <param name="Rank">how ornate the shapes are, 0 to 2</param>
     /// <param name="Light">material of most gems and, at rank 2, of the glowing lines</param>
     sealed record Style(string Name, int Rank, PartMaterial Metal, PartMaterial Core, PartMaterial Trim, PartMaterial Wood, PartMaterial Light);
 }

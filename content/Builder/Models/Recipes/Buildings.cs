@@ -7,7 +7,7 @@ namespace Builder.Models;
 /// <summary>The buildings of towns and castles, and the bridge. Doors face z.</summary>
 public static class Buildings
 {
-    /// <summary>Returns all recipes. The limit of triangles does not apply to flat faces that are kept, so it is 0 for a model that consists of them.</summary>
+    /// <summary>Returns all recipes. Models that consist only of flat faces have 0 <c>Triangles</c>, because the limit does not apply to those faces.</summary>
     public static IEnumerable<Recipe> All() =>
     [
         new("house", Step: 0.052f, Triangles: 0, () => Figure.Of(House)) { KeepsFlatFaces = true },
@@ -99,7 +99,7 @@ public static class Buildings
         }
     }
 
-    /// <summary>A castle wall. Its upper band is flush: otherwise its dark underside would look like a line from the same height.</summary>
+    /// <summary>A castle wall. The band at its top is flush with the wall: the dark underside of a protruding band would look like a line.</summary>
     static void Wall(SdfModel to)
     {
         // The wall with its foot, its upper band and the battlements.
@@ -118,7 +118,6 @@ public static class Buildings
         }
     }
 
-    /// <summary>The grating that closes the gate's arch.</summary>
     static void Portcullis(SdfModel to)
     {
         for (var i = -3; i <= 3; i++)
@@ -173,7 +172,7 @@ public static class Buildings
             // Closes the gaps between the planks, through which characters would sink.
             to.Add(SharpBox(V(0, Rise(z) - 0.02f, z), V(1.1f, 0.05f, 0.15f)), Timber);
         }
-        // A beam below the planks, and a railing above it.
+        // On each side, a beam below the planks and a railing above them.
         BothSides((s, _) =>
         {
             var beam = Enumerable.Range(-6, 13).Select(i => V(s * 0.95f, Rise(i * 0.5f) - 0.15f, i * 0.5f)).ToArray();

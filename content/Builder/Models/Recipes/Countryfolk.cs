@@ -92,7 +92,7 @@ public static class Countryfolk
             .Belt(0x3A281C, Iron)
             .Bracers(Leather)
             .Carry("weapon_axe_plain", "Weapon_Bone_R");
-        // Braces.
+        // Braces that hold up the trousers.
         BothSides((s, _) => person.Figure.SdfModel.Add(Tube(0.018f, 0.018f, [.. from i in Enumerable.Range(0, 8) select person.InFrontOfTrunk(s * (0.085f + 0.004f * i), 0.99f + 0.045f * i, gap: 0.008f)]), 0x3A281C, SkinningRules.Trunk, melt: 0));
         Hair.Beard(person.Figure.SdfModel, black, length: 0.13f);
         // A moustache as wide as his face, and golden earrings.

@@ -54,7 +54,7 @@ public static class Cubs
     {
         var tail = V(0, 0.10f, -0.20f);
         var beast = Face(Body(fur, isFox ? dark : light, girth: isFox ? 0.074f : 0.084f, tail), fur, eyes).TailOf(fur, from: 0.022f, to: isFox ? 0.060f : 0.040f);
-        // The tip of the tail, the muzzle and the nose, then the cheeks.
+        // Adds the tip of the tail, the muzzle, the nose and the cheeks.
         var tip = beast["Tail2"] + tail * 0.5f;
         beast.Add(Cone(tip, tip + tail * 0.36f, isFox ? 0.058f : 0.038f, 0.010f), fur, "Tail2", melt: 0.02f)
             .Paint(Ball(tip + tail * 0.42f, 0.088f), isFox ? light : dark, onlyOn: fur)
@@ -225,7 +225,7 @@ public static class Cubs
             var shoulder = build.Wing[0] * V(s, 1, 1);
             var wrist = build.Wing[1] * V(s, 1, 1);
             var tip = build.Wing[2] * V(s, 1, 1);
-            // A tuft on the head, and the bones of the wing.
+            // Adds a tuft of feathers to the head, and the arm of the wing.
             griffin.Add(Cone(griffin.AtHead(s * 0.055f, 0.075f, 0), griffin.AtHead(s * 0.085f, 0.135f, -0.055f), 0.028f, 0.007f), plume, Head, melt: 0.015f)
                 .Add(Cone(shoulder, wrist, 0.030f, 0.024f), plume, "Wing1" + side, melt: 0.01f)
                 .Add(Cone(wrist, tip, 0.024f, 0.010f), plume, "Wing2" + side, melt: 0.01f);

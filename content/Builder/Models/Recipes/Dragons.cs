@@ -52,7 +52,7 @@ public static class Dragons
             .Add(Cone(V(0, 0.62f, 0.52f), head + V(0, -0.07f, 0.055f) * headSize, 0.125f, 0.062f * headSize), belly, "Neck", melt: 0.04f);
         for (var i = 0; i < 9; i++)
         {
-            // Three spikes each on the neck, the back and the tail. A rider sits on the back.
+            // Three spikes each on the neck, the back and the tail. A mount has none on the back, where the rider sits.
             var isOnBack = i is >= 3 and < 6;
             if (isMount && isOnBack)
                 continue;
@@ -114,7 +114,7 @@ public static class Dragons
         return dragon.Figure;
     }
 
-    /// <param name="skin">half the thickness of the web in metres; it gets holes if it is too thin for the figure's grid</param>
+    /// <param name="skin">half the thickness of the web in metres; a web that is thinner than the cells of the mesher's grid gets holes</param>
     static void Wing(Beast dragon, BeastBuild build, float s, string side, PartMaterial scales, PartMaterial web, float skin)
     {
         var shoulder = build.Wing[0] * V(s, 1, 1);

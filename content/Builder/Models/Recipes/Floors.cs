@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Decoration of stone floors: mosaics, whose upper edge is towards z, and fallen objects.</summary>
+/// <summary>Decoration of stone floors: mosaics and fallen objects. The top of a mosaic's picture points to +z.</summary>
 public static class Floors
 {
     static readonly PartMaterial Gold = 0xC2913F, Pale = 0xD6C7A2, Red = 0x8A3A32, Blue = 0x40597E, Slate = 0x4C505C, Joint = 0x4A4034;
@@ -15,7 +15,7 @@ public static class Floors
     /// </summary>
     const float Thick = 0.012f, Layer = 0.004f;
 
-    // The level of detail depends on a model's height on the screen, so flat models are always drawn with the coarsest one. A fine grid keeps all their parts in it.
+    // Flat models are low on the screen, so the game always draws their coarsest level of detail. A small Step keeps all their parts in that level.
     public static IEnumerable<Recipe> All() =>
     [
         new("star_floor", Step: 0.015f, Triangles: 60, () => Figure.Of(Star)) { KeepsFlatFaces = true },
@@ -52,7 +52,7 @@ public static class Floors
             to.Add(SharpBox(V(-1.65f + i * 0.55f, 0, -1.55f), V(0.255f, Thick, 0.28f)), Gold * (0.88f + i * 3 % 5 * 0.05f), melt: 0);
             to.Add(SharpBox(V(-1.65f + i * 0.55f, 0, -1.08f), V(0.255f, Thick, 0.13f)), Red * (0.9f + i * 2 % 5 * 0.06f), melt: 0);
         }
-        // Its five points, the middle one the highest, each with a round stone.
+        // The five points of the crown, each with a round stone at its tip.
         for (var i = -2; i <= 2; i++)
         {
             var high = 2.9f - Math.Abs(i) % 2 * 1.1f - Math.Abs(i) * 0.15f;
@@ -78,11 +78,12 @@ public static class Floors
         }
     }
 
-    /// <summary>Adds a flat triangle that points away from its foot.</summary>
+    /// <summary>Adds a flat triangle that points away from <paramref name="foot"/>, the middle of its base.</summary>
     static void Ray(SdfModel to, Vector3 foot, float turn, float half, float reach, PartMaterial material) =>
         to.Add(Wedge(foot, halfX: half, rise: reach, halfZ: Thick).Turn(foot, 90, turn, 0), material, melt: 0);
 
-    /// <summary>Adds the joints between the stones of a ray, beginning <paramref name="from"/> metres from its foot.</summary>
+    /// <summary>Adds joints across a <see cref="Ray"/>, as if it consisted of several stones.</summary>
+    /// <param name="from">distance in metres between <paramref name="foot"/> and the first joint</param>
     static void Joints(SdfModel to, Vector3 foot, float turn, float half, float reach, float from)
     {
         for (var away = from; away < reach * 0.85f; away += 0.62f)

@@ -88,7 +88,7 @@ public static class Garbs
             .Bracers(hide).Pauldrons(hide, size: 0.94f, Brass).Fur(fur).Quiver(hide, Brass, feathers: 0x3E7A8C);
     }
 
-    /// <summary>A short frock with an apron and a bow.</summary>
+    /// <summary>A short dress with an apron that is tied in a bow at the back.</summary>
     static Person PlainSorcerer()
     {
         var frock = ((PartMaterial)0x3F458F).Dyed();

@@ -3,8 +3,8 @@ using static Builder.Models.Shape;
 namespace Builder.Models;
 
 /// <summary>
-/// Player characters in their first armour, as men and women ("_f"); assassins are in <see cref="Champions"/>. Also the plain figure, with its hats,
-/// that stands in for other players until theirs has loaded.
+/// Player characters in armour, as men and women ("_f"). Also the placeholder that is shown while a player's model loads, with a hat for each
+/// class.
 /// </summary>
 public static class Heroes
 {
@@ -131,8 +131,8 @@ public static class Heroes
     }
 
     /// <summary>
-    /// A hat for the plain stand-in figure, by which players recognise the class: a skullcap with the given shapes. All positions are relative to
-    /// the joint of the head.
+    /// A hat that shows the class of a player whose model is still loading: a skullcap with the given shapes. All positions are relative to the
+    /// head bone.
     /// </summary>
     static Figure Hat(PartMaterial material, params Shape[] marks) => Figure.Of(to =>
     {

@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The houses of towns, each of which shows what it is used for. Doors face z.</summary>
+/// <summary>The houses of towns, such as the inn, the smithy and the temple. Doors face +z.</summary>
 public static class Houses
 {
     static readonly PartMaterial Slate = 0x55708F, Thatch = 0xCDA552, Moss = 0x4F8068, Marble = 0xEEE8DA, Gold = 0xE0B654, Iron = 0x4A4F59, Red = 0xB5443C;
@@ -20,7 +20,9 @@ public static class Houses
         new("hall", 0.09f, 1100, () => Figure.Of(Hall)) { KeepsFlatFaces = true },
     ];
 
-    /// <summary>Adds a storey of plaster between posts and beams. <paramref name="windows"/> are the indices of the fields of its front that have a window.</summary>
+    /// <summary>Adds a storey with plastered walls and timber posts.</summary>
+    /// <param name="fields">number of panels into which the posts divide the front</param>
+    /// <param name="windows">indices of the panels that have a window</param>
     static void Storey(SdfModel to, float low, float halfX, float halfZ, PartMaterial plaster, int fields, params int[] windows)
     {
         const float half = 1.3f;

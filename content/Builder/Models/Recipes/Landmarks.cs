@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Landmarks that players see from afar and walk to.</summary>
+/// <summary>Landmarks that players can walk up to, such as a windmill, a ruin or a cave.</summary>
 public static class Landmarks
 {
     static readonly PartMaterial Rock = 0x94918A, Moss = 0x6C9150, Snow = 0xEEF4FA;

@@ -221,7 +221,7 @@ public static class Monsters
         var belly = Ball(V(0, 1.085f, 0.075f), V(0.225f, 0.170f, 0.195f));
         king.Figure.SdfModel.Add(belly, skin, SkinningRules.Trunk, melt: 0.08f);
         king.Figure.SdfModel.Paint(Ball(V(0, 1.09f, 0.24f), V(0.150f, 0.125f, 0.12f)), skin * 1.1f, onlyOn: skin);
-        // The border of the carpet, and a thick collar.
+        // The border of the king's cape, and a thick collar of fur.
         king.Figure.SdfModel.Paint(SharpBox(V(0, 0.13f, -0.5f), V(1, 0.055f, 0.5f)), tin, onlyOn: red);
         for (var i = 0; i < 13; i++)
         {

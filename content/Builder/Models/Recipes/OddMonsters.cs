@@ -46,7 +46,7 @@ public static class OddMonsters
             follow("Body", 1 - high);
         }
         var slime = figure.SdfModel;
-        // A round body with a tip. It is flat and wider on the ground, unless it floats.
+        // Cuts the slime's body off at the ground, unless it floats.
         var floor = SharpBox(V(0, 0.5f, 0), V(1, isAfloat ? 1 : 0.5f, 1));
         slime.Add(Ball(V(0, 0.20f, 0), V(0.36f, 0.30f, 0.34f)).And(floor), jelly, Wobble, melt: 0.12f);
         if (!isAfloat)
@@ -132,7 +132,7 @@ public static class OddMonsters
 
     internal static IEnumerable<Clip> SlimeClips()
     {
-        // Crouches until 0.3, is in the air until 0.8, and lands.
+        // The slime crouches until phase 0.3, is in the air until 0.8, and then lands.
         static void Hop(float phase, Pose pose, float far)
         {
             var air = phase is > 0.3f and < 0.8f ? MathF.Max(0, MathF.Sin((phase - 0.3f) / 0.5f * MathF.PI)) : 0;
@@ -211,7 +211,7 @@ public static class OddMonsters
                 bones.Add("Shin" + name, "Leg" + name, V(0, 0.62f, 0.02f) + away * 0.42f);
                 bones.Add("Foot" + name, "Shin" + name, V(0, 0.02f, 0.02f) + away * 0.74f);
                 bones.TwoBoneIKs.Add(new("Leg" + name, "Shin" + name, "Foot" + name, Vector3.UnitY, Stands: true));
-                // Adjacent legs, and the two legs of a row, step alternately.
+                // Neighbouring legs on a side, and the left and right leg of a row, step alternately.
                 var ofRow = row % 2 == 0 ? 0 : 0.5f;
                 var ofSide = s > 0 ? 0 : 0.5f;
                 legs.Add((name, ofRow + ofSide + row * 0.06f));

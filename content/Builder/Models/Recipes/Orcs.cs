@@ -27,7 +27,7 @@ public static class Orcs
         // The mouth.
         orc.Add(Tube(0.0085f, 0.0085f, V(-0.066f, 1.470f, 0.166f), V(-0.026f, 1.480f, 0.186f), V(0.026f, 1.480f, 0.186f), V(0.066f, 1.470f, 0.166f)), skin * 0.35f, Person.HeadBone, melt: 0);
         Monsters.Paws(orc, skin, size: 2.15f, Black);
-        // Covers the neck: the shoulders rise behind the head.
+        // Orcs have no visible neck: a thick jaw and high shoulders cover it.
         return orc.Add(Ball(V(0, 1.445f, 0.064f), V(0.142f, 0.064f, 0.118f)), skin, Person.HeadBone, melt: 0.03f)
             .Add(Ball(V(0, 1.340f, -0.080f), V(0.205f, 0.130f, 0.125f)), skin, "Chest", melt: 0.05f);
     }

@@ -282,10 +282,11 @@ public static class Plants
         foreach (var part in (float[])[0.22f, 0.42f, 0.64f, 0.86f])
             to.Add(Tube(0.022f, 0.022f, [.. Enumerable.Range(0, spokes + 1).Select(i => End(i, part))]), silk);
 
-        // The spokes end at the trunks and just above the ground.
+        // Returns a point on a spoke of the spider's web, from the middle (0) to the end (1).
         Vector3 End(int spoke, float part)
         {
             var (sin, cos) = MathF.SinCos(spoke * MathF.Tau / spokes);
+            // The trunks lean towards each other, so the web is narrower at the top.
             var isUpperCorner = MathF.Abs(sin) > 0.3f && cos > 0.5f;
             return middle + V(sin * 1.55f, cos * 1.65f, 0) * part * (isUpperCorner ? 0.9f : 1);
         }

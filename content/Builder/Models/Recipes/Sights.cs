@@ -96,7 +96,7 @@ public static class Sights
             }
         }
 
-        // Returns the height of the bridge's lower side. The middles of the arches are at 0, 30 and 54.
+        // Returns the height of the bridge's underside at x. The arches are centred at x = 0, 30 and 54 m.
         static float Underside(float x)
         {
             var arch = x switch { < 18 => 0, < 42 => 30, _ => 54 };

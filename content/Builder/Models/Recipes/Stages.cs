@@ -35,7 +35,7 @@ public static class Stages
         PartMaterial feathers = 0x8A7258;
         var owl = OddPets.Owl(feathers, down: 0xEADCC2, iris: 0xF0A830).SdfModel;
         var rest = owl.Without(owl.Parts.Where(part => !IsKept(part.Shape.Bounds)));
-        // Closed wings.
+        // Adds closed wings to the owl's body, in place of the open ones.
         if (!isHead)
             BothSides((s, _) => rest.Add(Ball(V(s * 0.098f, 0.135f, -0.02f), V(0.032f, 0.092f, 0.085f)).Turn(V(s * 0.098f, 0.135f, 0), 20, 0, s * 6), feathers * 0.8f, melt: 0));
         return new() { SdfModel = rest };
@@ -67,7 +67,7 @@ public static class Stages
             var seam = SharpBox(V(0, 0, 5.55f), V(0.045f, 0.1f, 0.92f)).Turn(Vector3.Zero, 0, i * 22.5f, 0);
             to.Paint(seam, seams);
         }
-        // The long rays cover the short ones, so they come last.
+        // Paints the long rays last, because they cover the short ones.
         foreach (var (length, from, material) in (ReadOnlySpan<(float, int, PartMaterial)>)[(1.6f, 45, seams), (2.2f, 0, Gold * 0.85f)])
         {
             var ray = new Shape(p => MathF.Max(MathF.Abs(p.X) - 0.36f * (1 - p.Z / length), -p.Z), new(V(-0.4f, -0.2f, 0), V(0.4f, 0.2f, length)));
@@ -99,7 +99,7 @@ public static class Stages
             to.Add(Ball(V(x, 0.42f, 0), V(0.105f, 0.20f, 0.105f)), Stone, melt: 0.05f);
             to.Add(Drum(V(x, 0.55f, 0), 0.36f, 0.055f, 0.095f), Stone, melt: 0.04f);
         }
-        // A post with a ball at one end.
+        // A post with a ball on top, at one end of the balustrade.
         to.Add(Box(V(1.25f, 0.55f, 0), V(0.19f, 0.60f, 0.23f), round: 0.02f), Stone * 1.04f);
         to.Add(Box(V(1.25f, 1.17f, 0), V(0.24f, 0.05f, 0.28f), round: 0.02f), Dark);
         to.Add(Ball(V(1.25f, 1.33f, 0), 0.15f), Stone * 1.04f);
@@ -131,7 +131,7 @@ public static class Stages
         BothSides((s, _) =>
         {
             Wall(Box(V(s * (Radius + End) / 2, (Foot + Top) / 2, 0), V((End - Radius) / 2, (Top - Foot) / 2, Half)), Stone);
-            // Fills the corner above the arch, up to the arch's tangent.
+            // Fills the corner above the arch with a triangle, which touches the arch at 45 degrees.
             var touch = V(s, 1, 0) * (Radius / MathF.Sqrt(2)) + V(0, Foot, 0);
             var size = Radius * (MathF.Sqrt(2) - 1);
             Wall(Wedge(touch, halfX: size, rise: size, halfZ: Half).Turn(touch, 0, 0, s * -45), Stone);
@@ -147,7 +147,7 @@ public static class Stages
 
     static void Brazier(SdfModel to, Func<int, Vector3> ember)
     {
-        // The legs.
+        // The three legs of the brazier.
         for (var i = 0; i < 3; i++)
         {
             var foot = Vector3.Transform(V(0, 0, 0.34f), Angles.Turn(0, i * 120 + 20, 0));
@@ -175,9 +175,11 @@ public static class Stages
         {
             to.Add(Ball(at, 0.070f), Gold);
         }
-        // A wavy cloth with a notch in its lower edge. The factor 0.9 corrects the distance for the slope of the waves.
+        // The banner's wavy cloth.
         var sheet = SharpBox(V(0, 2.72f, 0.11f), V(0.50f, 1.03f, 0.10f))
+            // The shortest distance to a sloping wave is less than the horizontal one: the factor 0.9 corrects this.
             .And(new Shape(p => MathF.Abs(p.Z - 0.11f - 0.035f * MathF.Sin(p.X * 9 + p.Y * 1.7f)) * 0.9f - 0.020f, new(V(-0.6f, 1.5f, -0.1f), V(0.6f, 3.9f, 0.3f))));
+        // A notch in the lower edge.
         sheet = sheet.Cut(new Shape(p => MathF.Abs(p.X) + (p.Y - 2.02f) * 1.3f, new(V(-0.6f, 1.5f, -0.2f), V(0.6f, 2.1f, 0.4f))));
         to.Add(sheet, cloth, melt: 0);
         // The border and the emblem of the banner.
@@ -190,7 +192,7 @@ public static class Stages
 
     static float River(float z) => 16 * MathF.Sin(z * 0.026f) + 9 * MathF.Sin(z * 0.061f + 1);
 
-    /// <summary>A valley with meadows and fields along a river, from z = 0 to 330. The river has height 0.</summary>
+    /// <summary>A valley with meadows and fields along a river, from z = 0 to 330 m. The river's surface is at height 0.</summary>
     static void Valley(SdfModel to)
     {
         static float Height(float x, float z)

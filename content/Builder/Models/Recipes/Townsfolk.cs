@@ -149,11 +149,13 @@ public static class Townsfolk
             .Cape(hood, hem: 0.22f)
             .Carry("weapon_sword", "Weapon_Bone_R");
         Hair.Beard(person.Figure.SdfModel, grey, length: 0.09f);
-        // The tip of the hood hangs down at the back; its rim is pale.
+        // The opening of the hood for the face.
         var face = Ball(V(0, 1.535f, 0.17f), V(0.130f, 0.170f, 0.20f));
+        // The hood, whose tip hangs down at the back.
         var cowl = Ball(V(0, 1.595f, -0.030f), V(0.180f, 0.182f, 0.186f)).Melt(Tube(0.120f, 0.020f, V(0, 1.68f, -0.06f), V(0, 1.70f, -0.20f), V(0, 1.60f, -0.31f)), 0.06f)
             .Ripple(0.008f, point => 0.007f * MathF.Sin((point.Y + point.Z * 0.6f) * 52) * Math.Clamp(-point.Z * 8, 0, 1))
             .Cut(face).Cut(SharpBox(V(0, 1.30f, 0), V(0.3f, 0.14f, 0.3f)));
+        // A pale rim around the face.
         person.Figure.SdfModel.Paint(face.Grow(0.018f).And(cowl.Grow(0.01f)), hood * 1.35f, onlyOn: hood);
         person.Add(cowl, hood, Person.HeadBone, melt: 0.01f)
             .Add(Cone(V(0, 1.40f, -0.03f), V(0, 1.31f, -0.02f), 0.135f, 0.175f), hood, "Chest", melt: 0.03f);
@@ -202,12 +204,13 @@ public static class Townsfolk
             .Belt(pale, Gold)
             .Mantle(veil, pale)
             .Carry("weapon_staff", "Weapon_Bone_R");
-        // The veil, which falls in folds from the top of the head.
+        // The opening of the veil for the face.
         var face = Ball(V(0, 1.530f, 0.17f), V(0.122f, 0.150f, 0.18f));
+        // The veil falls in folds from the top of the head.
         var cloth = Ball(V(0, 1.595f, -0.028f), V(0.176f, 0.176f, 0.180f)).Melt(Cone(V(0, 1.56f, -0.12f), V(0, 1.30f, -0.16f), 0.11f, 0.14f), 0.06f)
             .Ripple(reach: 0.010f, point => 0.009f * MathF.Sin(MathF.Atan2(point.X, -point.Z) * 12) * Math.Clamp((1.68f - point.Y) * 5, 0, 1))
             .Cut(face).Cut(SharpBox(V(0, 1.30f, 0.12f), V(0.3f, 0.12f, 0.16f)));
-        // The border around the face. Paint also covers parts that are added later, such as the veil.
+        // Gives the veil a pale border around the face. Paint also applies to parts that are added later, as the veil is here.
         person.Figure.SdfModel.Paint(face.Grow(0.020f).And(cloth.Grow(0.01f)), pale, onlyOn: veil);
         return person.Add(cloth, veil, Person.HeadBone, melt: 0)
             // A jewel on the forehead.

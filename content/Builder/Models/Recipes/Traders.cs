@@ -173,7 +173,7 @@ public static class Traders
             .Skirt(dress, hem: 0.22f, flare: 0.29f, slit: 0, kerchief)
             .Tabard(apron, dress, low: 0.38f, high: 0.95f, half: 0.12f)
             .Belt(apron * 0.9f, apron);
-        // The book of the items that she stores.
+        // A ledger in the left hand.
         var book = person.Figure.Skeleton!["Effect_L"] + V(-0.050f, -0.020f, 0.060f);
         person.Add(Box(book, V(0.062f, 0.024f, 0.090f), round: 0.006f), 0x7A3A2E, "HandL", melt: 0)
             .Add(Box(book + V(0.006f, 0, 0), V(0.060f, 0.017f, 0.084f), round: 0.004f), Linen, "HandL", melt: 0);
@@ -181,7 +181,7 @@ public static class Traders
         return Kerchief(person, kerchief).Figure;
     }
 
-    /// <summary>Adds a cloth over the hair, which is knotted at the back, with a white hem and two loose ends.</summary>
+    /// <summary>Adds a headscarf that is knotted at the back, with a white hem and two loose ends.</summary>
     static Person Kerchief(Person person, PartMaterial cloth)
     {
         var face = Ball(V(0, 1.500f, 0.200f), V(0.155f, 0.186f, 0.175f));

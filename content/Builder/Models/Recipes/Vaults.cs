@@ -63,7 +63,7 @@ public static class Vaults
         }
     }
 
-    /// <summary>A torch on the pilaster of a wall. It has the same position as the wall.</summary>
+    /// <summary>A torch on the pilaster of a wall. Place it at the position of the wall itself: the model contains the offset to the pilaster.</summary>
     static void Torch(SdfModel to)
     {
         to.Add(Tube(0.05f, 0.08f, V(2.75f, 2.3f, 0.7f), V(2.75f, 2.5f, 1), V(2.75f, 3, 1.1f)), 0x3E424C);
@@ -101,7 +101,7 @@ public static class Vaults
         PartMaterial pale = Grey * 1.28f, cloth = Grey * 1.08f, shade = Grey * 0.82f;
         to.Add(SharpBox(V(0, 0.1f, 0), V(1.1f, 0.35f, 1.1f)), Dark);
         to.Add(SharpBox(V(0, 0.8f, 0), V(0.88f, 0.45f, 0.88f)), Grey);
-        // The head.
+        // The head has small details, so its mesh is finer.
         to.FineRegion = new(V(-0.45f, 4.0f, -0.2f), V(0.45f, 5.1f, 0.62f));
         // A long coat, and over it a cloak that opens in front.
         to.Add(Drum(V(0, 1.2f, 0), height: 2.3f, bottomRadius: 0.56f, topRadius: 0.40f).Ripple(0.05f, p => 0.035f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 10)), pale, melt: 0);
@@ -159,7 +159,7 @@ public static class Vaults
         }
     }
 
-    /// <summary>4 m of a carpet. It consists of blocks only, whose light is the same from end to end, so no seams are visible.</summary>
+    /// <summary>A piece of carpet, 4 m long. It consists only of flat boxes: these are lit evenly, so no seam is visible between two pieces.</summary>
     static void Carpet(SdfModel to)
     {
         to.Add(SharpBox(V(0, -0.02f, 0), V(2.01f, 0.06f, 1.7f)), 0x9C2F2A);
@@ -190,14 +190,14 @@ public static class Vaults
         }
     }
 
-    /// <summary>One of 24 pieces of a round staircase with a radius of 11 m. It rises along z by 1.2 m in 4 m, like the edge of a plateau.</summary>
+    /// <summary>One of 24 pieces of a round staircase with a radius of 11 m, on the sloping edge of a plateau. It rises by 1.2 m over 4 m along z.</summary>
     static void DaisSteps(SdfModel to)
     {
         for (var step = 1; step <= 6; step++)
         {
             var from = Begin(step);
             var end = Begin(step + 1) + 0.05f;
-            // The plateau's edge rises from -0.6 to 0.6 m. Each step is 4 cm higher than the highest part of the edge that it covers.
+            // The ground below a step rises to step * 0.2 - 0.6 m. The top of the step is 4 cm higher, so that it covers the ground.
             var top = step * 0.2f - 0.56f;
             to.Add(SharpBox(V(0, top - 0.25f, (from + end) / 2), V((11 - from) * MathF.Tan(MathF.PI / 24), 0.25f, (end - from) / 2)), Grey * (step % 2 == 0 ? 1.2f : 1.08f));
         }
@@ -205,7 +205,7 @@ public static class Vaults
         to.Add(Drum(V(1.6f, -0.36f, -1.6f), height: 0.26f, bottomRadius: 0.07f, topRadius: 0.06f), Bone);
         to.Add(Cone(V(1.6f, -0.04f, -1.6f), V(1.6f, 0.1f, -1.6f), 0.05f, 0.02f), Flame);
 
-        // The inverse of the plateau's smooth edge: returns where it reaches the height of a step.
+        // Returns the z at which a step begins. The ground is steepest in the middle of the slope, so the steps there are the shortest.
         static float Begin(int step)
         {
             if (step == 1)
@@ -256,7 +256,7 @@ public static class Vaults
         }
     }
 
-    /// <summary>Spikes of black glass that are reddish at the foot. They reach deep enough into the ground for a slope.</summary>
+    /// <summary>Spikes of black glass that are reddish at the foot. They reach so deep into the ground that no gap shows on a slope.</summary>
     static void Spikes(SdfModel to)
     {
         PartMaterial glass = 0x38303C;
@@ -280,7 +280,7 @@ public static class Vaults
             var (x, z) = MathF.SinCos(turn);
             return V(x * 2.3f * share, 1.05f * (0.5f + 0.5f * MathF.Cos(share * MathF.PI)), z * 2.1f * share);
         }
-        // The factor 0.8 corrects the distance for the slope of the heap.
+        // The shortest distance to a slope is less than the height above it: the factor 0.8 corrects this.
         to.Add(new Shape(point => (point.Y - On(0, MathF.Min(1, V(point.X / 2.3f, 0, point.Z / 2.1f).Length())).Y + 0.06f) * 0.8f, new(V(-2.4f, -0.3f, -2.2f), V(2.4f, 1.1f, 2.2f)))
             .And(Ball(V(0, 0.4f, 0), V(2.4f, 1.6f, 2.2f))), dark);
         for (var i = 0; i < 230; i++)
@@ -338,7 +338,7 @@ public static class Vaults
             to.Add(Cone(seat + V(0, 0.1f, 0), seat + V(0, 0.55f, 0.03f), 0.27f, 0.2f), coats[i * 7 % coats.Length], melt: 0);
             to.Add(Ball(seat + V(0, 0.92f, 0.04f), 0.17f), skins[i * 5 % skins.Length], melt: 0);
             to.Add(Ball(seat + V(0, 0.98f, -0.02f), V(0.185f, 0.15f, 0.17f)), hair[i * 3 % hair.Length], melt: 0);
-            // Some raise their arms.
+            // Every fourth spectator raises both arms.
             if (i % 4 == 1)
                 BothSides((s, _) => to.Add(Cone(seat + V(s * 0.22f, 0.5f, 0), seat + V(s * 0.4f, 1.15f, 0.08f), 0.075f, 0.06f), coats[i * 7 % coats.Length], melt: 0));
         }

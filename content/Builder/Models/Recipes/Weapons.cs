@@ -33,12 +33,12 @@ public static class Weapons
     /// <summary>A flat blade with a ridge along both sides and a point.</summary>
     static Shape Blade(float from, float to, float half, float thick)
     {
-        // The edge keeps some thickness, as the grid would tear a sharp one.
+        // The blade's edge keeps some thickness, because the mesh of a sharp edge would have holes.
         return new(p =>
         {
             var narrow = half * Math.Clamp((to - p.Z) / (half * 2.4f), 0.05f, 1) * (1 - 0.18f * (p.Z - from) / (to - from));
             var across = MathF.Min(MathF.Abs(p.Y) / narrow, 1.5f);
-            // The factor 0.8 corrects the distance for the slope of the edges near the point.
+            // Near the tip, the shortest distance to a sloping edge is less than the one along y: the factor 0.8 corrects this.
             var side = MathF.Max(MathF.Abs(p.X) - thick * (1 - 0.62f * across), (MathF.Abs(p.Y) - narrow) * 0.8f);
             return MathF.Max(side, MathF.Max(from - p.Z, p.Z - to + thick * 1.2f));
         }, new(V(-thick, -half, from), V(thick, half, to)));
@@ -100,8 +100,9 @@ public static class Weapons
         PartMaterial iron = ((PartMaterial)0x4E525C).Metal(), edge = ((PartMaterial)0xC4C8D0).Metal(), bone = 0xE9E0CB;
         to.Add(Cone(V(0, 0, -0.38f), V(0, 0, 0.86f), 0.025f), Wood);
         to.Add(Cone(V(0, 0, -0.25f), V(0, 0, 0.06f), 0.031f), Leather, melt: 0);
-        // The blade hangs down from the haft, with a notch in its edge.
+        // Returns a cross-section of the axe's blade at y.
         Vector3[] Ring(float y, float low, float high, float thick) => [V(-thick, y, high), V(-thick, y, low), V(thick, y, low), V(thick, y, high)];
+        // The blade, and its edge with a notch.
         to.Add(Loft(Ring(-0.06f, 0.58f, 0.80f, 0.030f), Ring(0.10f, 0.54f, 0.86f, 0.026f), Ring(0.24f, 0.30f, 0.98f, 0.020f)), iron);
         to.Add(Loft(Ring(0.235f, 0.28f, 0.58f, 0.021f), Ring(0.32f, 0.34f, 0.56f, 0)), edge);
         to.Add(Loft(Ring(0.235f, 0.64f, 1.02f, 0.021f), Ring(0.33f, 0.68f, 0.92f, 0)), edge);
@@ -131,7 +132,8 @@ public static class Weapons
     static void PlainAxe(SdfModel to)
     {
         to.Add(Cone(V(0, 0, -0.24f), V(0, 0, 0.50f), 0.019f), Branch);
-        // Widens to a curved edge, because a plain block looks like a hammer. The factor 0.8 corrects the distance for the slope of the sides.
+        // The axe's blade widens towards the edge, because a plain block would look like a hammer.
+        // The shortest distance to a sloping side is less than the one along z: the factor 0.8 corrects this.
         var wedge = new Shape(p => (MathF.Abs(p.Z - 0.42f) - 0.034f - 0.62f * MathF.Max(0, p.Y - 0.03f)) * 0.8f, new(V(-0.04f, -0.02f, 0.25f), V(0.04f, 0.20f, 0.59f)));
         to.Add(Box(V(0, 0.085f, 0.42f), V(0.013f, 0.090f, 0.14f), round: 0.008f).And(wedge).And(Ball(V(0, 0.02f, 0.42f), V(0.2f, 0.155f, 0.150f))), 0x9A9DA2);
         to.Add(Box(V(0, -0.01f, 0.42f), V(0.026f, 0.030f, 0.034f), round: 0.012f), 0x7E7F80);

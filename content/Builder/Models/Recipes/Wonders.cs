@@ -40,7 +40,7 @@ public static class Wonders
             var floor = SharpBox(V(crown.X, crown.Y + wide - wide * 0.28f, crown.Z), V(wide * 2, wide, wide * 2));
             for (var i = 0; i < 4; i++)
             {
-                // No conversion to radians: the balls only need a different angle in each crown.
+                // turn is in degrees, not radians. That does no harm: the angles only have to differ between the crowns of the tree.
                 var (aside, ahead) = MathF.SinCos(turn + i * 2.1f);
                 var heap = crown + (i == 0 ? default : V(aside * wide * 0.62f, -wide * 0.08f, ahead * wide * 0.62f));
                 to.Add(Ball(heap, V(1, 0.78f, 1) * wide * (i == 0 ? 0.78f : 0.56f)).And(floor), leaves[tone] * (i % 2 == 0 ? 1 : 0.95f), melt: 0.5f);
@@ -55,7 +55,7 @@ public static class Wonders
         for (var i = 0; i < 14; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            // The lights hang in a spiral. The last one is close to the trunk again.
+            // The lights hang in a spiral around the trunk, 6.5 to 14.5 m from its middle.
             var far = 6.5f + i * 0.62f % 8;
             var high = 11.6f + 2 * (i * 0.618f % 1);
             to.Add(Cone(V(sin * far, high, cos * far), V(sin * far, high + 5, cos * far), 0.09f), 0x4A3C32, melt: 0);
@@ -89,7 +89,7 @@ public static class Wonders
         {
             to.Add(Cone(star, star + V(0, 2.1f, 0), 0.72f, 0.08f).Turn(star, 0, 0, i * 72), Star, melt: 0.1f);
         }
-        // The rays.
+        // The rays around the statue's head.
         var crown = V(0, 13.4f, -1.1f);
         to.Add(Ring(crown, 2.9f, 0.2f).Turn(crown, 90, 0, 0), Gold, melt: 0);
         for (var i = -4; i <= 4; i++)

@@ -35,7 +35,7 @@ public static class Yards
         to.Add(Ring(V(0, 0.62f, 0), 1.85f, 0.17f), marble);
         to.Add(Drum(V(0, 0, 0), 0.46f, 1.75f, 1.75f), water);
         to.Add(Drum(V(0, 0.3f, 0), 2.4f, 0.4f, 0.12f), marble);
-        // Two bowls.
+        // The two bowls of the fountain, with their height and radius in metres.
         foreach (var (high, wide) in (ReadOnlySpan<(float, float)>)[(1.5f, 1), (2.35f, 0.52f)])
         {
             to.Add(Drum(V(0, high - 0.35f, 0), 0.35f, wide * 0.35f, wide, round: 0.04f), marble);
@@ -101,7 +101,7 @@ public static class Yards
                 Clip.Keyed("hit", 1.1f, stance: "", (0.07f, "Body -24 6 5"), (0.26f, "Body 15 -3 -3"), (0.46f, "Body -9"), (0.66f, "Body 5"), (0.86f, "Body -2")),
             ],
         };
-        // The foot, the post with its crossbar, and the stuffed sacks of body and head.
+        // The training dummy: a base, a post with a crossbar, and stuffed sacks as body and head.
         var to = man.SdfModel;
         to.Add(Drum(V(0, -0.05f, 0), height: 0.13f, bottomRadius: 0.3f, topRadius: 0.24f, round: 0.03f), Plank, "Root");
         to.Add(Cone(V(0, 0.05f, 0), V(0, 1.5f, 0), 0.05f), Timber, Body);

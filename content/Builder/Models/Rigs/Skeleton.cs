@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>The bones of a figure, parents first. Bones with skin have no rotation at rest, so the axes of a pose are those of the model.</summary>
+/// <summary>The bones of a figure, parents first. Bones that move vertices have no rotation at rest, so poses rotate them about the model's axes.</summary>
 public sealed class Skeleton
 {
     readonly List<Bone> _bones = [];
@@ -10,7 +10,7 @@ public sealed class Skeleton
 
     public IReadOnlyList<Bone> Bones => _bones;
 
-    /// <summary>Legs and arms, whose ends can be put to a position.</summary>
+    /// <summary>Legs and arms, which inverse kinematics bends so that the foot or hand reaches a given position.</summary>
     public List<TwoBoneIK> TwoBoneIKs { get; } = [];
 
     public int IndexOf(string name) =>
@@ -28,7 +28,7 @@ public sealed class Skeleton
         _bones.Add(new(name, parent == "" ? -1 : IndexOf(parent), position, rotation));
     }
 
-    /// <summary>Rotates a bone without skin about a point, and attaches it to an earlier bone. Call it before the first pose is solved.</summary>
+    /// <summary>Rotates a bone about a point, and attaches it to an earlier bone. Only for bones that move no vertices, and before the first pose is solved.</summary>
     public void Swing(string name, Vector3 about, Quaternion by, string parent)
     {
         var index = IndexOf(name);

@@ -21,7 +21,7 @@ public static class Carpentry
         {
             var middle = ridge + V(s * halfSpan / 2, -drop / 2, 0);
             to.Add(Box(middle - V(0, 0.05f, 0), V(halfSlab, 0.06f, halfLength - 0.04f)).Turn(middle, 0, 0, -s * slope), tile * 0.7f);
-            // The lower edge of each row lies on the next one. The step is so low that it casts no visible shadow.
+            // Each row of tiles overlaps the row below.
             for (var row = 0; row < rows; row++)
             {
                 var at = middle + V(s * (halfRow * (2 * row + 1) - halfSlab + 0.03f), 0.02f, 0);
@@ -43,8 +43,8 @@ public static class Carpentry
         to.Add(Box(at - V(0, 0.50f, 0), Half(0.44f, 0.06f, 0.17f), round: 0.03f), Timber);
     }
 
-    /// <param name="at">Middle of the threshold.</param>
-    /// <param name="half">Half the width.</param>
+    /// <param name="at">Position of the middle of the threshold.</param>
+    /// <param name="half">Half the width of the door, in metres.</param>
     public static void Door(SdfModel to, Vector3 at, float half, float high)
     {
         // The frame, the boards and the handle.

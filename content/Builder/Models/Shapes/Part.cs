@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>Calls <paramref name="follow"/> with each bone that moves a point, and its weight.</summary>
+/// <summary>Calls <paramref name="follow"/> for each bone that moves a point, with the bone's name and weight.</summary>
 public delegate void SkinWeights(Vector3 point, Action<string, float> follow);
 
 /// <summary>A solid of an SDF model.</summary>

@@ -2,11 +2,13 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>
-/// The colour (sRGB, 0 to 1) and surface of a part. Parts of the same material blend into each other. Glowing ones ignore light and shadow.
-/// Skin takes the skin colour of the character that uses the model, and dyed cloth the colour of its clothes. Metal reflects sky and ground;
-/// metal and leather shine in the sun, cloth does not.
-/// </summary>
+/// <summary>The colour and surface of a model's part. Parts of the same material blend into each other.</summary>
+/// <param name="Colour">sRGB, 0 to 1.</param>
+/// <param name="Glows">Whether light and shadow have no effect on the part.</param>
+/// <param name="IsSkin">Whether the part takes the skin colour of the character that uses the model.</param>
+/// <param name="IsDyed">Whether the part takes the colour of the character's clothes.</param>
+/// <param name="IsMetal">Whether the part reflects sky and ground, and shines in the sun.</param>
+/// <param name="IsLeather">Whether the part shines in the sun, unlike cloth.</param>
 public readonly record struct PartMaterial(Vector3 Colour, bool Glows = false, bool IsSkin = false, bool IsDyed = false, bool IsMetal = false, bool IsLeather = false)
 {
     /// <summary>The colour in linear light.</summary>

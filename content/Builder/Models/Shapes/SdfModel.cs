@@ -32,15 +32,16 @@ public sealed class SdfModel
 
     public void Add(Shape shape, PartMaterial material, SkinWeights skinWeights, float melt = 0.02f)
     {
-        // Sorted by material, so that one pass over the parts can blend each material by itself.
         var index = AddMaterial(material);
+        // Keeps the parts sorted by material, because Distance blends the parts of a material in one pass.
         var at = _materialOfPart.FindLastIndex(other => other <= index) + 1;
         _parts.Insert(at, new(shape, material, skinWeights, melt));
         _materialOfPart.Insert(at, index);
         _solids = null;
     }
 
-    /// <summary>Colours the surface within a shape, or only where it has the material <paramref name="onlyOn"/>. Later paint covers earlier paint.</summary>
+    /// <summary>Colours the surface within a shape. Later paint covers earlier paint.</summary>
+    /// <param name="onlyOn">Material of the parts that are coloured; null for all parts.</param>
     public void Paint(Shape shape, PartMaterial material, PartMaterial? onlyOn = null)
     {
         var tone = AddMaterial(material);
@@ -97,7 +98,7 @@ public sealed class SdfModel
     /// <param name="near">Indices of the parts that reach the point, as <see cref="PartsNear"/> returns them.</param>
     public float Distance(Vector3 point, ReadOnlySpan<int> near)
     {
-        // The parts are sorted by material. Only parts of the same material melt together.
+        // Only parts of the same material blend smoothly. They follow each other in the list, so one pass is enough.
         float best = 1e6f, melted = 1e6f;
         var tone = -1;
         var solids = Solids;
@@ -110,7 +111,7 @@ public sealed class SdfModel
                 best = MathF.Min(best, melted);
                 melted = 1e6f;
             }
-            // Skips parts whose bounding box is too far away, which is much cheaper to compute than the distance of the shape.
+            // Skips a part whose bounding box is too far away: the distance to a box is much cheaper to compute than the distance to a shape.
             var reach = MathF.Max(0, MathF.Min(best, melted) + part.Melt);
             if (part.Box.Distance(point) <= reach)
                 melted = Shape.Melt(melted, part.Shape.Distance(point), part.Melt);
@@ -123,7 +124,7 @@ public sealed class SdfModel
     {
         float best = 1e6f, second = 1e6f, melted = 1e6f;
         int bestMaterial = -1, material = -1;
-        // The parts are sorted by material. Only parts of the same material melt together.
+        // Only parts of the same material blend smoothly. They follow each other in the list, so one pass is enough.
         foreach (var i in near)
         {
             if (_materialOfPart[i] != material)

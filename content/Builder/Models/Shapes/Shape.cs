@@ -5,7 +5,7 @@ namespace Builder.Models;
 /// <summary>A solid given by its signed distance function: negative inside, and approximately the distance in metres outside.</summary>
 public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
 {
-    /// <summary>Maximum radius in metres of a rounded edge that counts as sharp.</summary>
+    /// <summary>Maximum edge radius, in metres, with which a box has flat <see cref="Faces"/>.</summary>
     const float SharpEdge = 0.05f;
 
     /// <summary>Three quads that fill an octagon, as indices of its corners.</summary>
@@ -42,7 +42,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
 
     public static Shape Cone(Vector3 from, Vector3 to, float radius) => Cone(from, to, radius, radius);
 
-    /// <summary>An ellipsoid. Its distance is approximate.</summary>
+    /// <summary>An ellipsoid. Its distance function is only approximate.</summary>
     public static Shape Ball(Vector3 centre, Vector3 radii)
     {
         var inverse = Vector3.One / radii;
@@ -60,7 +60,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         new(point => (point - centre).Length() - radius, Bounds.Around(centre, new(radius)));
 
     /// <param name="half">Half the size along each axis.</param>
-    /// <param name="round">Radius of the edges. Only a sharp box has <see cref="Faces"/>: flat sides, which a mesh can take as they are.</param>
+    /// <param name="round">Radius of the edges in metres. Up to <see cref="SharpEdge"/>, the box has flat <see cref="Faces"/>.</param>
     public static Shape Box(Vector3 centre, Vector3 half, float round = 0.01f)
     {
         round = MathF.Min(round, MathF.Min(half.X, MathF.Min(half.Y, half.Z)));
@@ -91,7 +91,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         };
     }
 
-    /// <summary>A coin that lies flat, with eight sides. Its faces stay flat in each level of detail; the lower one is left out.</summary>
+    /// <summary>A coin that lies flat, with eight sides. <see cref="Faces"/> omits its bottom.</summary>
     public static Shape Coin(Vector3 bottom, float height, float radius)
     {
         Vector3 Corner(int i, float up) => bottom + V(MathF.Sin(i * MathF.PI / 4) * radius, up, MathF.Cos(i * MathF.PI / 4) * radius);
@@ -143,7 +143,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
                 faces.AddRange(DivideIntoQuads(start));
             if (i == rings.Length - 1)
                 faces.AddRange(DivideIntoQuads(end));
-            // Outwards returns an empty face where a ring has shrunk to an edge or a point.
+            // Leaves out faces without area, which occur where a ring has shrunk to an edge or a point.
             pieces.Add([.. sides.Append(start).Append(end).Where(face => face.Length > 2).Select(face => PlaneOf(face))]);
         }
         return new(point =>
@@ -298,6 +298,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
     Shape Placed(Func<Vector3, Vector3> place, Func<Vector3, float> placedDistance) =>
         new(placedDistance, Bounds.Map(place)) { Faces = Faces?.Select(face => face.Select(place).ToArray()).ToArray() };
 
-    /// <summary>Moves the surface outwards by a function of the point, at most by <paramref name="reach"/> metres; inwards where it is negative.</summary>
+    /// <summary>Moves the surface outwards by the metres that <paramref name="by"/> returns for a point; inwards if they are negative.</summary>
+    /// <param name="reach">Greatest value that <paramref name="by"/> returns.</param>
     public Shape Ripple(float reach, Func<Vector3, float> by) => new(point => (Distance(point) - by(point)) * 0.8f, Bounds.Grow(reach));
 }
