@@ -9,7 +9,7 @@ public sealed record Recipe(string Name, float Step, int Triangles, Func<Figure>
 {
     public string Source { get; } = Path.GetFileName(File);
 
-    /// <summary>Whether the model, such as a tree, has no straight edges, and so needs fewer triangles at a distance. Not needed for models with a skeleton.</summary>
+    /// <summary>Whether the model, such as a tree, has no straight edges and needs fewer triangles at a distance. Skeletal models always count as round.</summary>
     public bool IsRound { get; init; }
 
     /// <summary>Whether flat faces go into the mesh without simplification (see <see cref="Joinery"/>). They do not count towards <see cref="Triangles"/>.</summary>

@@ -87,7 +87,7 @@ public static class Hair
         for (var i = 0; i < tips.Length; i++)
         {
             var around = tips[i].Around;
-            // Makes each lock 12 % longer, so that the hairline and the ends of the brows are covered.
+            // Makes the locks longer, so that they cover the hairline and the ends of the brows.
             var down = tips[i].Down * 1.12f;
             var wide = tips[i].Wide;
             var side = MathF.Sign(around - parting);
@@ -279,7 +279,7 @@ public static class Hair
             var side = i % 2 * 2 - 1;
             var here = Point(part);
             var along = Vector3.Normalize(Point(part + 0.06f) - Point(part - 0.06f));
-            // The braid lies flat on the body, so its outer side faces away from the body.
+            // The braid lies flat on the body: its outer side faces away from a vertical axis 2 cm left of the body's middle.
             var outward = Vector3.Normalize(new Vector3(here.X, 0, here.Z) + V(0.02f, 0, 0));
             var across = Vector3.Normalize(Vector3.Cross(along, outward)) * side;
             var size = wide * (1.08f - 0.38f * part);
@@ -324,7 +324,7 @@ public static class Hair
     }
 
     /// <summary>Creates a hairstyle as a separate model, which the game attaches to a character's head.</summary>
-    /// <param name="brow">Thickness of the brows, which cover those of the head; 0 for none.</param>
+    /// <param name="brow">Thickness of the brows, which cover those of the head: 1 is normal, 0 for none.</param>
     /// <param name="arch">Metres by which the middle of the brows is higher than normal.</param>
     public static Figure Alone(Action<SdfModel, PartMaterial> style, PartMaterial material, float brow = 0, float arch = 0, bool isWoman = false)
     {

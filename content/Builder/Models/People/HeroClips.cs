@@ -144,7 +144,7 @@ public static class HeroClips
                 (0.75f, Floating + Pose.Change(Skyward, "Pelvis.move 0 46 0, ArmL 156 0 20")), (1.0f, Floating + "Pelvis.move 0 34 0, " + Open), (1.18f, "FeetOffGround 0, Pelvis.move 0 -14 0")));
     }
 
-    /// <summary>Returns the clips of the placeholder that is shown while a player's model loads. It can run and fight, but has no clips for skills.</summary>
+    /// <summary>Returns the clips of the placeholder that is shown while another player's model loads. It can run and fight, but has no clips for skills.</summary>
     public static IEnumerable<Clip> StandIn() => PersonClips.With([.. Runs(carrying: "", upright: ""), .. Blade()]);
 
     /// <summary>Returns a clip that winds up, reaches a pose at the time <paramref name="blow"/> and holds it.</summary>

@@ -20,7 +20,7 @@ sealed record Mood(string Name, Expression? Expression, Vector3 Turn)
 
     /// <summary>Returns the facial expression of an NPC in this mood.</summary>
     /// <param name="usual">Expression of the NPC if the mood has none.</param>
-    /// <param name="moves">Part of the face that moves: closes the eyes or opens the mouth.</param>
+    /// <param name="moves">Part of the face that changes: the eyes close, or the mouth opens.</param>
     public Expression Show(Expression usual, Moves moves)
     {
         var shown = Expression ?? usual;

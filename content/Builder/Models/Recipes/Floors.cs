@@ -15,7 +15,7 @@ public static class Floors
     /// </summary>
     const float Thick = 0.012f, Layer = 0.004f;
 
-    // Flat models are low on the screen, so the game always draws their coarsest level of detail. A small Step keeps all their parts in that level.
+    // Flat models cover little of the screen's height, so the game always draws their coarsest level of detail. A small Step keeps all their parts in that level.
     public static IEnumerable<Recipe> All() =>
     [
         new("star_floor", Step: 0.015f, Triangles: 60, () => Figure.Of(Star)) { KeepsFlatFaces = true },

@@ -3,8 +3,8 @@ using static Builder.Models.Shape;
 namespace Builder.Models;
 
 /// <summary>
-/// Player characters in armour, as men and women ("_f"). Also the placeholder that is shown while a player's model loads, with a hat for each
-/// class.
+/// Player characters in their first armour, as men and women ("_f"); assassins are in <see cref="Champions"/>. Also the placeholder that is shown
+/// while another player's model loads, with a hat for each class.
 /// </summary>
 public static class Heroes
 {
@@ -131,7 +131,7 @@ public static class Heroes
     }
 
     /// <summary>
-    /// A hat that shows the class of a player whose model is still loading: a skullcap with the given shapes. All positions are relative to the
+    /// A hat that shows the class of another player whose model is still loading: a skullcap with the given shapes. All positions are relative to the
     /// head bone.
     /// </summary>
     static Figure Hat(PartMaterial material, params Shape[] marks) => Figure.Of(to =>

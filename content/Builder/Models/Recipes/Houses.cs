@@ -22,7 +22,7 @@ public static class Houses
 
     /// <summary>Adds a storey with plastered walls and timber posts.</summary>
     /// <param name="fields">number of panels into which the posts divide the front</param>
-    /// <param name="windows">indices of the panels that have a window</param>
+    /// <param name="windows">indices of the front panels that have a window</param>
     static void Storey(SdfModel to, float low, float halfX, float halfZ, PartMaterial plaster, int fields, params int[] windows)
     {
         const float half = 1.3f;

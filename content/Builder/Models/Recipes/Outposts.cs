@@ -80,19 +80,18 @@ public static class Outposts
         {
             to.Add(Ball(V(x, y, z), V(0.3f, 0.24f, 0.28f)), Stone * 0.9f, melt: 0);
         }
-        // One colour for each rag.
         PartMaterial[] rags = [0xC23A2E, 0xE9A83A, 0xF2EAD8, 0x3E6EA8];
         for (var rag = 0; rag < rags.Length; rag++)
         {
             var from = V(0.05f, 5.85f - rag * 0.55f, 0);
-            // A rag consists of four pieces, so that it can wave in the wind.
+            // Each rag consists of four pieces at different angles, as if it waved in the wind.
             for (var part = 0; part < 4; part++)
             {
                 var end = from + V(0.52f, 0.10f - part * 0.07f, 0.22f * MathF.Sin(part * 1.9f + rag * 1.3f));
                 var middle = (from + end) / 2;
                 var way = end - from;
                 to.Add(Box(middle, V(way.Length() / 2 + 0.02f, 0.2f - part * 0.035f, 0.018f))
-                    // way.Y * 90 is roughly the slope of the piece in degrees, because a piece is about half a metre long.
+                    // The piece is about half a metre long and rises by way.Y metres, so way.Y * 90 is roughly its slope in degrees.
                     .Turn(middle, 0, -MathF.Atan2(way.Z, way.X) * 180 / MathF.PI, way.Y * 90), rags[rag] * (1 - part % 2 * 0.12f), melt: 0);
                 from = end;
             }

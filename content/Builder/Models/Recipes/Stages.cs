@@ -67,7 +67,7 @@ public static class Stages
             var seam = SharpBox(V(0, 0, 5.55f), V(0.045f, 0.1f, 0.92f)).Turn(Vector3.Zero, 0, i * 22.5f, 0);
             to.Paint(seam, seams);
         }
-        // Paints the long rays last, because they cover the short ones.
+        // Paints the long rays last, so that they cover the short ones.
         foreach (var (length, from, material) in (ReadOnlySpan<(float, int, PartMaterial)>)[(1.6f, 45, seams), (2.2f, 0, Gold * 0.85f)])
         {
             var ray = new Shape(p => MathF.Max(MathF.Abs(p.X) - 0.36f * (1 - p.Z / length), -p.Z), new(V(-0.4f, -0.2f, 0), V(0.4f, 0.2f, length)));
@@ -179,7 +179,7 @@ public static class Stages
         var sheet = SharpBox(V(0, 2.72f, 0.11f), V(0.50f, 1.03f, 0.10f))
             // The shortest distance to a sloping wave is less than the horizontal one: the factor 0.9 corrects this.
             .And(new Shape(p => MathF.Abs(p.Z - 0.11f - 0.035f * MathF.Sin(p.X * 9 + p.Y * 1.7f)) * 0.9f - 0.020f, new(V(-0.6f, 1.5f, -0.1f), V(0.6f, 3.9f, 0.3f))));
-        // A notch in the lower edge.
+        // Cuts a notch into the lower edge of the banner.
         sheet = sheet.Cut(new Shape(p => MathF.Abs(p.X) + (p.Y - 2.02f) * 1.3f, new(V(-0.6f, 1.5f, -0.2f), V(0.6f, 2.1f, 0.4f))));
         to.Add(sheet, cloth, melt: 0);
         // The border and the emblem of the banner.

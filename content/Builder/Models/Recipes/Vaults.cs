@@ -205,7 +205,7 @@ public static class Vaults
         to.Add(Drum(V(1.6f, -0.36f, -1.6f), height: 0.26f, bottomRadius: 0.07f, topRadius: 0.06f), Bone);
         to.Add(Cone(V(1.6f, -0.04f, -1.6f), V(1.6f, 0.1f, -1.6f), 0.05f, 0.02f), Flame);
 
-        // Returns the z at which a step begins. The ground is steepest in the middle of the slope, so the steps there are the shortest.
+        // Returns the z at which a step begins: the inverse of the smoothstep function that shapes the edge of a plateau.
         static float Begin(int step)
         {
             if (step == 1)

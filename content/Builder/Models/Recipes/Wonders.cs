@@ -55,7 +55,7 @@ public static class Wonders
         for (var i = 0; i < 14; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            // The lights hang in a spiral around the trunk, 6.5 to 14.5 m from its middle.
+            // The lights hang in a spiral around the trunk, 6.5 to 14 m from its middle.
             var far = 6.5f + i * 0.62f % 8;
             var high = 11.6f + 2 * (i * 0.618f % 1);
             to.Add(Cone(V(sin * far, high, cos * far), V(sin * far, high + 5, cos * far), 0.09f), 0x4A3C32, melt: 0);

@@ -5,7 +5,7 @@ namespace Builder.Models;
 /// <summary>A solid given by its signed distance function: negative inside, and approximately the distance in metres outside.</summary>
 public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
 {
-    /// <summary>Maximum edge radius, in metres, with which a box has flat <see cref="Faces"/>.</summary>
+    /// <summary>Maximum radius in metres of edges that a mesh may show as sharp. A rounder box has no <see cref="Faces"/>.</summary>
     const float SharpEdge = 0.05f;
 
     /// <summary>Three quads that fill an octagon, as indices of its corners.</summary>
@@ -60,7 +60,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         new(point => (point - centre).Length() - radius, Bounds.Around(centre, new(radius)));
 
     /// <param name="half">Half the size along each axis.</param>
-    /// <param name="round">Radius of the edges in metres. Up to <see cref="SharpEdge"/>, the box has flat <see cref="Faces"/>.</param>
+    /// <param name="round">Radius of the edges in metres. Above <see cref="SharpEdge"/>, the box has no flat <see cref="Faces"/> and must be meshed with a grid.</param>
     public static Shape Box(Vector3 centre, Vector3 half, float round = 0.01f)
     {
         round = MathF.Min(round, MathF.Min(half.X, MathF.Min(half.Y, half.Z)));
@@ -299,6 +299,6 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         new(placedDistance, Bounds.Map(place)) { Faces = Faces?.Select(face => face.Select(place).ToArray()).ToArray() };
 
     /// <summary>Moves the surface outwards by the metres that <paramref name="by"/> returns for a point; inwards if they are negative.</summary>
-    /// <param name="reach">Greatest value that <paramref name="by"/> returns.</param>
+    /// <param name="reach">Upper limit in metres for the values of <paramref name="by"/>.</param>
     public Shape Ripple(float reach, Func<Vector3, float> by) => new(point => (Distance(point) - by(point)) * 0.8f, Bounds.Grow(reach));
 }
