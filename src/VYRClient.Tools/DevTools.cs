@@ -62,7 +62,7 @@ public static class DevTools
 
     static void StartKit()
     {
-        // Keeps the toolkit in all scenes, until a restart of the game destroys it: its commands refer to the old session.
+        // Keeps the toolkit when the scene changes, but not when the game restarts, because its commands refer to the old session.
         DontDestroyOnLoadManager.DontDestroyOnLoad(DowlitMain.instance.viewer.Object);
         Debug.Reset();
         DowlitMain.instance.SendLogToSlackAction = SlackHelper.SendAllLogToSlack;

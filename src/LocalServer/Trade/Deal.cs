@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A trade between two players, from the request to its end. The seller offers one stack, the buyer gems.</summary>
+/// <summary>A trade between two players: one stack of items for gems. The first offer decides which of them is the seller.</summary>
 sealed class Deal(Player asker, Player asked)
 {
     public Player Asked => asked;

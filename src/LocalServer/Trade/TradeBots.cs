@@ -100,8 +100,8 @@ static class TradeBots
     }
 
     /// <summary>
-    /// Returns the bot's offer. Bots buy and sell at the same price, so that nobody can profit. A trade has a minimum price in gems: if a player's items are
-    /// worth less to the bot, he must offer more of them.
+    /// Returns the bot's offer: gems for the player's items, or items for the player's gems. Bots buy and sell at the same price, so that players cannot profit
+    /// by resale.
     /// </summary>
     static CS_ItemTrade_Over CreateOffer(Player bot, Deal deal)
     {

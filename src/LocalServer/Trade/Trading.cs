@@ -24,7 +24,7 @@ static class Trading
         server.On<CS_ItemTrade_Cancel>((player, request) =>
         {
             var result = request.cancleType == eItemTradeCancleType.AgeLimit ? eCommonResult.CanNotAgeLimit : eCommonResult.Success;
-            // Cancel notifies both players of a deal. Without one, the client still needs a reply.
+            // Cancel sends nothing if there is no trade, but the client still needs a reply.
             if (player.Deal is null)
                 player.Send(new SC_ItemTrade_Cancel { result = result });
             Cancel(player, result);
@@ -109,11 +109,11 @@ static class Trading
             deal.End();
         player.Send(new SC_ItemTrade_Ack { result = result, reqName = other.Name, charGuId = other.Id, bAck = deal.IsOpen });
         other.Send(new SC_ItemTrade_Ack { result = result, reqName = player.Name, charGuId = player.Id, bAck = deal.IsOpen });
-        // Both players have the result, so no further reply is needed.
+        // Success sends no further reply, because both players already have the result.
         return eCommonResult.Success;
     }
 
-    /// <summary>Returns an error if the player may not change the offer of the seller or buyer now.</summary>
+    /// <summary>Returns an error if the player may not change the given side of the trade now: the seller's items or the buyer's gems.</summary>
     static eCommonResult CheckSide(Player player, eItemTradeType side)
     {
         if (player.Deal is not { IsOpen: true } deal)

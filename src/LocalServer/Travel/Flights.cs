@@ -9,7 +9,7 @@ static class Flights
     /// <summary>Seconds between the steps of a take-off. The client must handle them one after the other: dismounting, the flying mount, the route.</summary>
     const double SecondsBetweenSteps = 0.1;
 
-    /// <summary>Seconds after the end of the route in which the client must report its landing. After that the server lands the character.</summary>
+    /// <summary>Seconds that a client has after the end of the route to report its landing. Then the server lands the character.</summary>
     const float LandingMargin = 10;
 
     public static void Register(GameServer server)
@@ -81,7 +81,7 @@ static class Flights
             var isStillFlying = actor.Fly(seconds);
             if (isStillFlying)
                 continue;
-            // The clients of real players report the landing themselves. The server only steps in if one does not.
+            // Bots have no client that could report their landing, so the server lands them itself.
             if (player.BotPlayer is not null)
                 Land(actor);
             else if (actor.Path.processingTime > route.totalTime + LandingMargin)

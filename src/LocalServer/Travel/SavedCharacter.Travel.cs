@@ -8,7 +8,7 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordListConverter<FreeTeleport>))]
     public List<FreeTeleport> Places { get; set; } = [];
 
-    /// <summary>The zone from which the character came to its last open-world zone. Dungeons do not count.</summary>
+    /// <summary>Id of the character's previous open-world zone, to which scrolls can teleport it back. Dungeons do not count.</summary>
     public int LeftZoneId { get; set; }
 
     /// <summary>When the character may use the emergency escape again, in UTC.</summary>
@@ -18,8 +18,8 @@ public sealed partial class SavedCharacter
     [System.Text.Json.Serialization.JsonIgnore] public bool IsRiding { get; set; }
 
     /// <summary>
-    /// State to which the character returns after a lost connection, even if it is selected again in the lobby. Otherwise the player could lose a dungeon that he
-    /// has paid for, or a dead character could avoid the choice of how to revive.
+    /// Place and progress with which the character continues after a lost connection. Kept even if the player first returns to the lobby, because he may have
+    /// paid for a dungeon.
     /// </summary>
     [System.Text.Json.Serialization.JsonIgnore] internal ReconnectState? ReconnectState { get; set; }
 }

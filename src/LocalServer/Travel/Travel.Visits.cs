@@ -4,7 +4,7 @@ using static VYRShareLib.ZoneSettingData;
 
 namespace LocalServer;
 
-// A player's visit to a zone: it enters, spawns once the client has loaded the zone, and leaves.
+// A player's visit to a zone: entering, the spawn once the client has loaded the zone, and leaving.
 public sealed partial class Travel
 {
     /// <summary>
@@ -34,10 +34,7 @@ public sealed partial class Travel
         ? server.World.OpenInstancedZone(serverGroupId, zoneId)
         : server.World.Shared(serverGroupId, zoneId);
 
-    /// <summary>
-    /// Whether a character can return to a place. False if the place is in a dungeon whose run is over, or whose party or guild the character has left: it
-    /// would be sent out at once.
-    /// </summary>
+    /// <summary>Whether a character can return to a place. A dungeon may have ended, or belong to a party or guild that the character has left.</summary>
     internal static bool IsOpen(Place place, SavedCharacter character) => place.Copy is null || place.Copy.Instance?.IsOpenTo(character.Info.id) == true;
 
     internal void Spawn(Player player)
@@ -75,7 +72,7 @@ public sealed partial class Travel
         server.SetOffline(player);
     }
 
-    /// <summary>Takes a player out of its zone, and stores in the session where it continues later.</summary>
+    /// <summary>Takes a player out of its zone. The session stores the place at which the player will continue.</summary>
     internal void Interrupt(Player player)
     {
         if (!player.IsInZone)
@@ -85,10 +82,7 @@ public sealed partial class Travel
         player.Session!.Destination ??= Place.WayBackOf(actor);
     }
 
-    /// <summary>
-    /// Saves HP and position in the character. In a dungeon it saves the exit as the position, or in zones with <c>CannotLastZone</c> keeps the old one. If the
-    /// player is on the way to another open zone, for which it may have paid, it saves the destination.
-    /// </summary>
+    /// <summary>Saves the character's HP, and the position at which it appears after the next sign-in. In a dungeon, this is usually the exit.</summary>
     internal static void Remember(Actor actor)
     {
         var info = actor.Player!.Character.Info;
@@ -106,7 +100,7 @@ public sealed partial class Travel
         if (row.exitZoneType == eExitZoneType.CannotLastZone)
             return;
         SetLastZone(row.GetExitZoneId(previousZoneId, out var spawnerId));
-        // In a dungeon, its exit is saved. A dead character is saved at the camp, where it revives when it signs in again.
+        // The next sign-in starts at the dungeon's exit, or for a dead character at its camp.
         var position = row.exitZoneType != eExitZoneType.Normal ? Place.AtSpawner(info.lastZoneId, spawnerId).Position
             : actor.IsDead ? Place.CampOf(actor).Position
             : actor.Position;
@@ -116,7 +110,7 @@ public sealed partial class Travel
         void SetLastZone(int zoneId)
         {
             info.lastZoneId = zoneId;
-            // Scrolls can teleport the character back to LeftZoneId.
+            // Scrolls teleport the character back to LeftZoneId, so it must differ from lastZoneId.
             if (zoneId != previousZoneId)
                 actor.Player.Character.LeftZoneId = previousZoneId;
         }

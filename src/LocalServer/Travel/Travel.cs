@@ -13,8 +13,7 @@ public sealed partial class Travel(GameServer server)
     public List<Func<Player, eCommonResult>> Objections { get; } = [];
 
     /// <summary>
-    /// Rules for the place at which an actor revives, or to which it escapes when stuck, such as its team's camp in a battle. The first result that is not null
-    /// is used, otherwise the nearest camp.
+    /// Rules for the place where an actor revives, or to which it escapes when stuck. The first result that is not null is used, otherwise the nearest camp.
     /// </summary>
     public List<Func<Actor, Place?>> RespawnRules { get; } = [];
 
@@ -57,7 +56,7 @@ public sealed partial class Travel(GameServer server)
         return isThere ? eCommonResult.InvalidFreeTeleportZoneId : eCommonResult.Success;
     }
 
-    /// <summary>Moves a player after the reply to the current request, without checks or costs. Dead players arrive alive.</summary>
+    /// <summary>Teleports a player without checks or costs, once the current request has been answered. Also revives a dead player.</summary>
     /// <param name="spawnType">sent to the client if the player stays in its zone</param>
     /// <param name="changeType">sent to the client if it must change the zone</param>
     public void To(Player player, Place place, eSpawnType spawnType = eSpawnType.Teleport, eZoneChangeType changeType = eZoneChangeType.None) =>
@@ -75,10 +74,10 @@ public sealed partial class Travel(GameServer server)
                 player.Send(new SC_ZoneForceChange { zoneChangeType = changeType, zoneId = place.ZoneId });
         });
 
-    /// <summary>Sets the destination of a player whose client leaves the zone by itself after the reply.</summary>
+    /// <summary>Sets the place where a player arrives when its client next changes the zone.</summary>
     public static void SetDestination(Player player, Place place) => player.Session!.Destination = place;
 
-    /// <summary>Makes a player's client leave a dungeon, to the exit in the dungeon's row or to where the player came from.</summary>
+    /// <summary>Makes a player's client leave its zone, for example when a dungeon closes.</summary>
     public void SendOut(Player player, eZoneChangeType changeType = eZoneChangeType.LastPosition) =>
         server.AfterReply(() => player.Send(new SC_ZoneForceChange { zoneChangeType = changeType }));
 
@@ -101,7 +100,7 @@ public sealed partial class Travel(GameServer server)
 
     void SendSpawn(Player player, eSpawnType spawnType)
     {
-        // After a loading screen, no earlier move can still be on its way.
+        // After a loading screen, no move from before the spawn can still arrive, so none must be rejected.
         if (spawnType == eSpawnType.Spawn)
             Moves.ResetLeeway(player.Actor);
         else
@@ -111,7 +110,7 @@ public sealed partial class Travel(GameServer server)
         player.Send(message);
     }
 
-    /// <summary>Returns walkable ground at or near a place, or the zone's first player spawner if there is none, such as after a change of the map.</summary>
+    /// <summary>Returns a walkable position at or near a place. If there is none, returns the zone's first player spawner.</summary>
     static Vector3 FindLandingPoint(Zone zone, Place place)
     {
         if (zone.Ground.NearestDry(place.Position) is not { } ground)

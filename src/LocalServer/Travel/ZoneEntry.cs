@@ -31,14 +31,16 @@ static class ZoneEntry
 
     static SC_ZoneMySpawnInfo DescribePosition(Player player, CS_ZoneMySpawnInfo request)
     {
-        // Also puts a player back whose connection was lost while his client was loading the zone.
+        // A connection that was lost during loading has removed the player from the zone.
         var isLoading = TryResumeLoading(player);
         return isLoading
             ? new SC_ZoneMySpawnInfo { myPosition = player.Actor.Spot }
             : new SC_ZoneMySpawnInfo { result = eCommonResult.InvalidZone };
     }
 
-    /// <summary>Puts a player back into its zone if a lost connection has removed it while its client was loading. False if the player is in no zone.</summary>
+    /// <summary>
+    /// Puts a player back into the zone that its client was loading when the connection was lost. False if the player is not in a zone afterwards.
+    /// </summary>
     static bool TryResumeLoading(Player player)
     {
         if (!player.IsInZone && player.Session is { Character: not null, Destination: { } place } session && place.ZoneId == session.ZoneId)
@@ -76,7 +78,7 @@ static class ZoneEntry
         {
             if (player is not { IsInZone: true, BotPlayer: null })
                 continue;
-            // Saved regularly, because a killed game saves no logout time. With an old one, the character would get a rest bonus for time in the game.
+            // Updated regularly, because a killed game cannot save it. An old logout time would grant a rest bonus for time spent in the game.
             player.Character.Info.lastLogout = server.Clock.LocalNow;
             player.Save();
         }

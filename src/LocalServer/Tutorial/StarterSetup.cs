@@ -21,9 +21,7 @@ static class StarterSetup
     }
 
     /// <summary>
-    /// Gives the character its second set of equipment, once: when it finishes the tutorial's zone, or at the latest with the quest that teaches how to equip
-    /// items. Equips the items whose slot is free, except the weapon, which stays in the bag for that quest. The armour stays there too, because the character
-    /// already wears one.
+    /// Gives a new character its second set of equipment, once. Equips it in free slots, except the weapon, which the player equips as part of a quest.
     /// </summary>
     public static void GiveOutfit(Player player)
     {

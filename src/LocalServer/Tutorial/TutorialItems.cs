@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Gives a player the items that a new quest needs: its start items, and those for the tutorial quests of the main story. Tutorial quests cannot fail or be
-/// given up, so their items are given only once.
-/// </summary>
+/// <summary>Gives a player the items that a new quest needs at its start.</summary>
 static class TutorialItems
 {
     const string EquipTutorial = "Tutorials/Equip", FreePetTutorial = "Tutorials/FreePet", BuyBackTutorial = "Tutorials/RestoreItem", Robber = "Rogue";

@@ -56,16 +56,14 @@ static class Enchanting
         // A cursed scroll lowers the enchant level.
         if (scroll.Row.IsCursedEnchantScroll() && row.enchantNum == 0)
             return wrongScroll;
-        // At the top level, cursed scrolls are refused too.
+        // At the top level every scroll is refused, even a cursed one, which would lower the level.
         var isAtTop = row.enchantNum >= row.TopEnchant || NextRate(row) is null;
         return isAtTop ? eCommonResult.MaxEnchantLevel : eCommonResult.Success;
     }
 
     static EnchantRateData? NextRate(ItemData row) => ServerTables.All.loaderEnchantRate.GetEnchantRateData(row.enchantRateGroup, row.enchantNum + 1);
 
-    /// <summary>
-    /// Uses up the scroll and tries to enchant the item. <c>EnchantFail</c> means that the item was destroyed. Shards cannot be protected from this.
-    /// </summary>
+    /// <summary>Uses up the scroll and tries to enchant the item. Returns <c>EnchantFail</c> if the attempt has destroyed the item.</summary>
     static eCommonResult Attempt(Player player, Item item, Item scroll)
     {
         var row = item.Row;

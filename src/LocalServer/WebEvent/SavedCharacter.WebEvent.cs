@@ -9,6 +9,6 @@ public sealed partial class SavedCharacter
 
     public AttendedDays Attended { get; set; } = new();
 
-    /// <summary>How often each step of the ticket exchange was used, by the id of its row.</summary>
+    /// <summary>How often the character has used each ticket exchange, by the id of its <see cref="WebEventData"/>.</summary>
     public Dictionary<int, int> Exchanges { get; set; } = [];
 }

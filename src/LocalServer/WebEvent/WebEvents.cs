@@ -15,7 +15,7 @@ static class WebEvents
         server.InZone<CS_WebEventInfo, SC_WebEventInfo>((player, _) => Calendar(player));
         // Sends no reply, because clients have no handler for one.
         server.InZone<CS_WebEventKillCountList>((_, _) => { });
-        // Clients drop the ItemRestoreEvent when its run ends, so they get the calendar again when the next run starts.
+        // Clients delete the ItemRestoreEvent when it ends, so the server sends the event calendar again when it next starts.
         server.Schedule.Started += running =>
         {
             if (running.Row.eventType != eEventType.ItemRestoreEvent)

@@ -2,9 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Timed stat bonuses for all players: hot time, fountain buffs and help for low levels. A running event adds the stats of its row's status effect.
-/// </summary>
+/// <summary>Gives players bonus stats while certain events run, for example events that help players of low levels.</summary>
 static class ZoneBonuses
 {
     /// <summary>For each event that helps low levels, the highest level of players who get its bonus.</summary>

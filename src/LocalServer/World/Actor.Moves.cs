@@ -3,7 +3,8 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// An actor's position and movement. Clients move an actor straight to each point that they receive, so the server sends points that are close together.
+// An actor's position and movement. Clients move an actor in a straight line to each point that they receive, so the server sends points that are close
+// together.
 public sealed partial class Actor
 {
     /// <summary>Seconds until a roaming actor walks on.</summary>
@@ -16,7 +17,8 @@ public sealed partial class Actor
     internal (float Metres, double At) Leeway { get; set; }
 
     /// <summary>
-    /// Viewers get a move of a walking actor every <c>ShowEvery</c> seconds. Each move covers the next <c>SecondsShownAhead</c> seconds of walking.
+    /// Seconds between the moves that clients get for a walking actor, and seconds of its walk that each move covers. The overlap keeps the actor from stopping
+    /// in between.
     /// </summary>
     const float ShowEvery = 0.25f, SecondsShownAhead = 0.4f;
 
@@ -52,9 +54,7 @@ public sealed partial class Actor
     internal bool HasJumped { get; private set; }
     internal bool IsUnderWay => IsWalking || Path.IsFlight();
 
-    /// <summary>
-    /// Walks to the goal, around obstacles. False if no path leads there, or if the actor is close enough already; the current walk then goes on.
-    /// </summary>
+    /// <summary>Starts a walk to the goal, around obstacles. False, without any change, if there is no path or the actor is close enough already.</summary>
     /// <param name="stopBefore">metres before the goal at which to stop</param>
     public bool WalkTo(Vector3 goal, float stopBefore = 0)
     {
@@ -101,16 +101,16 @@ public sealed partial class Actor
         HasJumped = true;
     }
 
-    /// <summary>Applies a move that the player's client reported.</summary>
+    /// <summary>Applies a move that the client has reported, after <see cref="Moves.TryMoveTo"/> has checked it.</summary>
     internal void ApplyReportedMove(VYRVector spot, eMoveType type)
     {
-        // Viewers get only one move in each step, so a stop must not replace a jump.
+        // Clients get only an actor's last move in each server tick, so a stop must not replace a jump.
         var hasJumpToShow = HasMoveToShow && Path.IsJump();
         _pathPoints.Clear();
         Position = ((Vector3)spot).Flat();
         Angle = spot.angle;
         _hasNewReport = true;
-        // Viewers get normal moves from Step, at most one in ShowReportEvery seconds, and all other moves at once.
+        // Normal moves are sent later, by Step, which limits how often.
         if (type != eMoveType.Move && !(hasJumpToShow && type == eMoveType.Stop))
             ShowMove(type, Position);
         _reportedType = type == eMoveType.Stop ? eMoveType.Stop : eMoveType.Move;

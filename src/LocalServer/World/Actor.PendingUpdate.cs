@@ -2,17 +2,16 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Changes of an actor in this step, which its viewers and its own player get as one update.
+// Collects an actor's changes during a server tick into one update for the clients.
 public sealed partial class Actor
 {
-    /// <summary>HP of field objects, which have no stats. Clients show on the HP bar of an activator how long it has been held.</summary>
+    /// <summary>Maximum HP of field objects. Not 0, because clients show the progress of capturing an object on its HP bar.</summary>
     const int ObjectHP = 100;
 
     eDirtyFlag _changed;
 
     /// <summary>
-    /// The actor's update in this step. Features only add to its lists (results of hits, status effects, equipment, skills). Its other values come from
-    /// <see cref="Record"/>, after a call of <see cref="MarkChanged"/>.
+    /// The actor's changes in this server tick. Add to its lists directly. For other values, change <see cref="Record"/> and call <see cref="MarkChanged"/>.
     /// </summary>
     public CharacterUpdateEvent PendingUpdate { get; } = new();
 

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A character in a zone: that of a player, a monster, an NPC or a field object. Features add their own state in partial files.</summary>
+/// <summary>A player's character, a monster, an NPC or a field object in a zone.</summary>
 public sealed partial class Actor
 {
     const float SpeedUnit = 0.1f, DefaultReach = 2;
@@ -30,7 +30,9 @@ public sealed partial class Actor
     /// <summary>Id in the zone, which messages call zId.</summary>
     public int Id { get; }
 
-    /// <summary>The character's state under the rules that client and server share. Viewers automatically get changes made through its setters or stats.</summary>
+    /// <summary>
+    /// The character's state and stats, with the rules that client and server share. Changes of HP, state or stats are sent to clients automatically.
+    /// </summary>
     public CharacterAi Ai { get; } = new();
 
     /// <summary>The character's data as clients see it. Call <see cref="MarkChanged"/> after writing to it.</summary>
@@ -96,11 +98,11 @@ public sealed partial class Actor
     {
         Ai.characterStatHandler = MarkChanged;
         BaseSpeed = Player is null ? (Row.Ai?.fieldSpeed ?? 0) * SpeedUnit : Ai.modelData.runSpeed;
-        // MarkChanged also calculates max HP and attack rate. It runs again for each stat that features add in OnCreating.
+        // Calculates max HP and attack rate, also for actors to which OnCreating adds no stats.
         MarkChanged(eDirtyFlag.MaxHP | eDirtyFlag.AttackSpeed);
         Zone.World.OnCreating(this);
         var hp = Record.maxHP;
-        // Characters start with full HP in the tutorial, after a death, and when they are played for the first time.
+        // Restores the saved HP. Dead and new characters start with full HP instead, and so does everyone in the tutorial.
         if (Player?.Character.Info is { curHP: > 0, lastZoneId: > 0 } saved && !Zone.Row.isTutorial)
             hp = Math.Min(saved.curHP, hp);
         Ai.SetCurrentHP(hp);

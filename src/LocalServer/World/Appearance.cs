@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>A player's character as others see it. A weapon or clothes id of 0 stands for what its class wears by default.</summary>
 public static class Appearance
 {
-    /// <summary>Shows everyone what the character wears. Call it after each change of its equipment or of hidden parts.</summary>
+    /// <summary>Updates how a character looks to all players. Must be called after a change of its equipment or of its <c>equipView</c> flags.</summary>
     public static void Refresh(Player player)
     {
         if (!player.IsInZone)
@@ -13,7 +13,7 @@ public static class Appearance
         var actor = player.Actor;
         var record = actor.Record;
         var look = Describe(player.Character, actor.Id);
-        // The new id may be 0, for the default clothes or weapon. SlotOf then returns None, and clients get the change as Armor or WeaponMain.
+        // A look id of 0 stands for the default clothes or weapon. It belongs to no slot, so it is sent as Armor or WeaponMain.
         if (look.equipLookId != record.equipLookId)
             Show(actor, SlotOf(look.equipLookId) == eEquipSlot.Costume ? eEquipSlot.Costume : eEquipSlot.Armor, look.equipLookId);
         if (look.weaponMainId != record.weaponMainId)

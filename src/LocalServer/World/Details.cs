@@ -8,7 +8,7 @@ static class Details
     public static void Register(GameServer server)
     {
         server.InZone<CS_Zone_CharacterInfo, SC_Zone_CharacterInfo>(Describe);
-        // Needs no action: records are sent on every request, whether the client has dropped them or not.
+        // The server does not track which character records a client has, so it ignores their deletion.
         server.On<CS_Zone_CharacterInfo_Delete>((_, _) => { });
     }
 

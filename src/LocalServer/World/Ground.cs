@@ -78,15 +78,13 @@ public sealed class Ground(int zoneId, Random random)
         return WalkStraight(centre, centre + new Vector3((float)sin, 0, (float)cos) * distance);
     }
 
-    /// <summary>
-    /// Like <see cref="Around"/>, for positions at which characters stay. Keeps a distance from walls and flower boxes, because many straight paths end at one.
-    /// </summary>
+    /// <summary>Like <see cref="Around"/>, but keeps away from walls and other obstacles where possible, so that a character can stay there.</summary>
     public Vector3 RandomRestingPlace(Vector3 centre, float radius) => AwayFromWalls(Around(centre, radius), WallDistance);
 
     /// <summary>Moves a position until <paramref name="room"/> metres around it are free of solid obstacles, as far as possible.</summary>
     Vector3 AwayFromWalls(Vector3 place, float room)
     {
-        // Number of probes that hit the same wall on average. The sum of their pushes is divided by it. Getting out of a corner takes several steps.
+        // Average number of probes that hit the same wall. Their summed push is divided by it, because it would move the position too far.
         const float ProbesPerWall = 2.4f;
         const int Probes = 8, MaxSteps = 4;
         var negligiblePush = room * 0.1f;
@@ -115,10 +113,10 @@ public sealed class Ground(int zoneId, Random random)
         if (!Find(to, tolerance, out var end) || Vector3.Distance(end.clampedPosition, to.Flat()) > tolerance)
             return null;
         var straight = Vector3.Distance(from, end.clampedPosition);
-        // If a player stood in a gate when it closed, his position is no longer on the navmesh. He may then step out of the gate. The callers limit the distance.
+        // A gate that closes leaves the players in it off the navmesh. They may walk out in a straight line.
         if (straight <= tolerance || !Find(from, tolerance, out var start))
             return straight;
-        // For a position right on a bank, the nearest point of the navmesh may be in the water. A single stride therefore ignores water.
+        // Short moves use the flying mode, which ignores water: for a player on a bank, the nearest point of the navmesh may be in the water.
         var gait = straight <= Stride ? Path.eMoveType.fly : Path.eMoveType.walk;
         if (Paths.GetStraightEndPosition(zoneId, start, end.clampedPosition, _openGates, gait, out _) == ePathfindResult.Success)
             return straight;
@@ -127,8 +125,8 @@ public sealed class Ground(int zoneId, Random random)
     }
 
     /// <summary>
-    /// Fills <paramref name="path"/> with the path's points, its start included. False if there is no path, or if it is not longer than
-    /// <paramref name="stopBefore"/>; the list then stays as it is.
+    /// Fills <paramref name="path"/> with the points from the start to <paramref name="stopBefore"/> metres before the goal. False, with the list unchanged, if
+    /// there is no such path.
     /// </summary>
     internal bool FindPath(Vector3 from, Vector3 to, float stopBefore, List<NNInfo> path)
     {
@@ -151,7 +149,7 @@ public sealed class Ground(int zoneId, Random random)
             var end = path[^1];
             var lastPart = end.clampedPosition - path[^2].clampedPosition;
             var length = lastPart.Length();
-            // The shortened end keeps its node, which may now be wrong: only the positions of these paths are used.
+            // The new end keeps the old node, which may no longer match. Callers use only the position.
             if (length > metres)
                 path[^1] = new NNInfo(end.node, end.clampedPosition - lastPart * (metres / length));
             else

@@ -8,20 +8,20 @@ public static class Moves
 {
     const float MaxOffGround = 0.5f;
 
-    /// <summary>Factor on a player's speed. Above 1, because a client's clock runs on while the servers' clock stands still.</summary>
+    /// <summary>Tolerance factor for a player's speed. Above 1, because the server's clock can fall behind the client's.</summary>
     const float SpeedMargin = 1.5f;
 
-    /// <summary>
-    /// Longest distance in metres that a player may move between two reports. The allowed distance grows with time up to this limit, because reports come in bursts.
-    /// </summary>
+    /// <summary>Maximum metres that a player may move between two reports. If it were smaller, moves would be rejected after a short network delay.</summary>
     const float MaxLeeway = 40;
 
-    /// <summary>Metres that a player may move right after a teleport. So few that moves from before the teleport are rejected.</summary>
+    /// <summary>Metres that a player may move right after a teleport. If it were larger, a late move from before the teleport could be accepted.</summary>
     const float LeewayAfterTeleport = 2;
 
     public static void Register(GameServer server) => server.InZone<CS_MovePath>(Move);
 
-    /// <summary>Moves the actor to the position that a request of its player contains, such as an attack. False if the actor cannot have reached it.</summary>
+    /// <summary>
+    /// Moves the actor to a position that its client has sent, for example with an attack. False if the actor cannot have reached that position.
+    /// </summary>
     public static bool TryMoveTo(Actor actor, VYRVector spot, eMoveType type = eMoveType.Stop)
     {
         var to = ((Vector3)spot).Flat();
@@ -36,7 +36,7 @@ public static class Moves
 
     internal static void ResetLeeway(Actor actor) => actor.Leeway = (MaxLeeway, actor.Zone.Now);
 
-    /// <summary>Rejects a move that the client sent before it was teleported.</summary>
+    /// <summary>Allows only a short distance at first, so that late moves from before a teleport are rejected.</summary>
     internal static void RejectLateMoves(Actor actor) => actor.Leeway = (LeewayAfterTeleport, actor.Zone.Now);
 
     static void Move(Player player, CS_MovePath request)

@@ -17,7 +17,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
     public IReadOnlyList<Actor> Actors => _actors;
     public bool IsOn { get; private set; }
 
-    /// <summary>Whether removed characters are replaced. False by default if the row forbids it, and in all instanced zones except the tutorial's.</summary>
+    /// <summary>Whether the spawner replaces characters that are removed.</summary>
     public bool Respawns { get; set; } = !row.isNotRespawn && (!zone.IsInstanced || zone.Row.isTutorial);
 
     /// <summary>
@@ -25,7 +25,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
     /// </summary>
     public double DueAt { get; private set; }
 
-    /// <summary>Whether the spawner starts with its zone. All other spawners are started by features.</summary>
+    /// <summary>Whether the spawner starts when its zone opens. Otherwise other code must call <see cref="Start"/>.</summary>
     internal bool StartsByItself => row is { spawnerType: eSpawnerType.normal, eventSpawner: false, isNotSpawn: false };
 
     /// <summary>
@@ -52,7 +52,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
             zone.Remove(_actors[^1]);
     }
 
-    /// <summary>Spawns a character without a delay. The spawner's table row need not list its id.</summary>
+    /// <summary>Spawns a character without a delay, even if the spawner's table row does not list it.</summary>
     public Actor Spawn(int characterId)
     {
         var isCentred = row.spawnPositionType == eSpawnPositionType.Center;

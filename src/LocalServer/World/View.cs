@@ -21,7 +21,7 @@ sealed class View(Player player, Actor own)
 
     public bool Sees(Actor actor) => actor == own || _known.Contains(actor);
 
-    /// <summary>Adds an actor's arrival, move or changes to the player's section event.</summary>
+    /// <summary>Adds an actor's arrival, move or other changes to <paramref name="message"/>, the next update for this view's player.</summary>
     public void AddUpdates(Actor actor, SC_SectionEvent message)
     {
         if (actor == own)
@@ -36,7 +36,7 @@ sealed class View(Player player, Actor own)
             if (!actor.IsSpawned || distance > Reach * Reach)
                 return;
             _known.Add(actor);
-            // In the player's first section event, all other actors are sent as present, not as just spawned.
+            // The player's first update lists all other actors as already present, not as just spawned.
             var hasJustSpawned = actor.IsNew && _hadFirstEvent;
             Introduce(actor, hasJustSpawned ? message.spawnCharList : message.appearCharList, message);
             return;
@@ -73,7 +73,7 @@ sealed class View(Player player, Actor own)
             list.Add(actor.Id);
         }
         _leavers.Clear();
-        // The section event is complete now, because the leavers are its last part.
+        // The player's first update is complete now.
         _hadFirstEvent = true;
     }
 

@@ -11,7 +11,7 @@ public sealed class World(GameServer server)
     /// <summary>Raised when an instanced zone has closed.</summary>
     public event Action<Zone>? Closed;
 
-    /// <summary>Raised in each step for each running zone, with the step's seconds, before section events are sent. Handlers must allocate nothing.</summary>
+    /// <summary>Raised in each server tick for each running zone, with the tick's length in seconds. Handlers must not allocate memory.</summary>
     public event Action<Zone, float>? Stepping;
 
     /// <summary>
@@ -29,7 +29,7 @@ public sealed class World(GameServer server)
     /// <summary>Raised when a player's character is placed: at entry, after a teleport or a revival. Features add to the message.</summary>
     public event Action<Player, SC_ZoneMySpawn>? Spawning;
 
-    /// <summary>Raised after a player's first spawn in a zone. Features send what clients forget between zones.</summary>
+    /// <summary>Raised after a player has entered a zone and spawned. Handlers send the data that clients discard at each change of zone.</summary>
     public event Action<Player>? Spawned;
 
     /// <summary>Raised before a player leaves its zone, for whatever reason, while it still has its actor. The player is saved afterwards.</summary>
@@ -73,7 +73,7 @@ public sealed class World(GameServer server)
             {
                 Run(zone, seconds);
             }
-            // Also called for zones without real players, such as one that closes, where it only resets the changes of the actors.
+            // Also needed if no client sees the zone, because it resets the recorded changes of the actors.
             zone.SendSectionEvents();
         }
     }
@@ -109,7 +109,9 @@ public sealed class World(GameServer server)
         }
     }
 
-    /// <summary>Sends out the bots that stayed behind, and raises <see cref="Closed"/>. Runs after the step of all zones, because the bots enter other zones.</summary>
+    /// <summary>
+    /// Sends the remaining bots to other zones, then raises <see cref="Closed"/>. Waits until all zones are updated, because it changes those zones too.
+    /// </summary>
     void FinishClosing(Zone copy) => server.Schedule.After(seconds: 0, () =>
     {
         foreach (var player in copy.Players.ToArray())

@@ -2,16 +2,14 @@ using System.Numerics;
 
 namespace LocalServer;
 
-// Characters do not block each other, so the server itself looks for free positions.
+// Finds free positions for characters. Without it, characters could stand inside each other, because they do not collide.
 public sealed partial class Zone
 {
     /// <summary>Metres to keep between two characters.</summary>
     const float PersonalSpace = 1.3f;
     const int MaxTries = 12;
 
-    /// <summary>
-    /// Returns a random position that can be reached straight from the centre. Avoids positions that are taken by other characters, as far as possible.
-    /// </summary>
+    /// <summary>the actor that will walk there, or null; the straight line to the position should then be free of standing actors</summary>
     /// <param name="walker">the actor that will walk there; positions to which a standing actor blocks its way are then avoided too</param>
     public Vector3 RoomAround(Vector3 centre, float radius, Actor? walker = null)
     {

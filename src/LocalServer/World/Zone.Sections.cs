@@ -3,7 +3,7 @@ using BattleAction = VYRShareLib.Action;
 
 namespace LocalServer;
 
-// Collects the changes of a step into one section event for each player.
+// Collects the changes of a server tick into one SC_SectionEvent message for each player.
 public sealed partial class Zone
 {
     readonly List<View> _views = [];

@@ -62,7 +62,7 @@ public sealed partial class Zone
 
     public Spawner? FindSpawner(int spawnerId) => Spawners.FirstOrDefault(spawner => spawner.Row.spawnerId == spawnerId);
 
-    /// <summary>Returns the most specific area around a position.</summary>
+    /// <summary>Returns the area that contains a position. Of nested areas, returns the innermost.</summary>
     public AreaSettingData? AreaAt(Vector3 position) => Row.GetAreaSettingDataByPosition(position);
 
     /// <summary>Runs an action once, later. If the zone does not run then, the action runs as soon as the zone does.</summary>
@@ -77,9 +77,7 @@ public sealed partial class Zone
         return actor;
     }
 
-    /// <summary>
-    /// Removes a monster, an NPC or a field object. Viewers still get its actions of this step. Its spawner may replace it after the respawn time.
-    /// </summary>
+    /// <summary>Removes an actor from the zone. If it came from a spawner, a new one may appear after the respawn time.</summary>
     /// <param name="hasDied">whether clients leave the body lying for a while</param>
     public void Remove(Actor actor, bool hasDied = false)
     {

@@ -85,9 +85,7 @@ static class BossBoard
         _ => eCommonResult.Success,
     };
 
-    /// <summary>
-    /// Returns a place up to <see cref="LandingDistance"/> from the boss, towards the zone's entrance, from which the boss can be reached on foot.
-    /// </summary>
+    /// <summary>Returns a landing position near the boss, towards the zone's entrance. A player can walk straight from there to the boss.</summary>
     static Place Near(Player player, BossStatusBoardData boss)
     {
         var bossPosition = Place.AtSpawner(boss.zoneID, boss.spawnId).Position;

@@ -63,7 +63,7 @@ sealed class WorldRaidRun : BossRun
         return true;
     }
 
-    /// <summary>Returns the raids that start and end with a scheduled event: all raids for the event that spawns the boss, none for any other event.</summary>
+    /// <summary>Returns all raids if the event is the one that spawns the world boss, otherwise an empty list.</summary>
     static List<WorldRaidRun> RunsIn(GameServer server, RunningEvent battle) =>
         battle.Row.eventType == eEventType.WorldBossRaidStartForSpawn ? [.. server.Runs<WorldRaidRun>()] : [];
 
@@ -98,10 +98,7 @@ sealed class WorldRaidRun : BossRun
             Summon(Zone.FindSpawner(_boss.spawnerId)!, (short)_boss.worldBossLevel, LifePerLevel);
     }
 
-    /// <summary>
-    /// Returns a player's reward. The first condition that the raid has met selects a list of rewards. The player gets the first of them for which his rank or
-    /// damage is high enough.
-    /// </summary>
+    /// <summary>Returns a player's reward. It depends on the result of the raid and on the player's contribution.</summary>
     List<ItemIdCountPair> RaidRewardOf(Actor fighter, bool isWon)
     {
         if (TallyOf(fighter) is not { Row.totalPoint: > 0 } tally)

@@ -8,7 +8,7 @@ namespace VYRClient;
 // Calls without a category also write to the engine's log; those with one write only to the toolkit's loggers.
 public static partial class Debug
 {
-    /// <summary>Whether lines that this thread writes to the engine's log create no records. True within Write, which creates its own, and within WriteWithoutRecord.</summary>
+    /// <summary>Whether lines that this thread writes to the engine's log are kept out of the toolkit's own log.</summary>
     [ThreadStatic] static bool _skipsRecords;
 
     internal static bool SkipsRecords => _skipsRecords;
@@ -37,7 +37,7 @@ public static partial class Debug
     [Conditional(conditional)]
     [PublicAPI] public static void LogException(LogCategory category, Exception exception, object? context = null) => Write(MLogLevel.ERROR, category, "", context, exception);
 
-    /// <summary>Checks the format, but logs nothing. LogWarningFormat and LogErrorFormat do the same.</summary>
+    /// <summary>Throws if the arguments do not fit the format, but logs nothing.</summary>
     [Conditional(conditional)]
     public static void LogFormat(string format, params object?[] args) => _ = string.Format(format, args);
 
@@ -58,7 +58,7 @@ public static partial class Debug
     [Conditional(conditional)]
     [PublicAPI] public static void Assert(bool condition, object? message) { }
 
-    /// <summary>Draws a line with the debug shapes: in front of everything, whatever <paramref name="depthTest"/> says.</summary>
+    /// <summary>Draws a line in front of everything. <paramref name="depthTest"/> has no effect.</summary>
     [Conditional(conditional)]
     public static void DrawLine(Vector3 start, Vector3 end, Color? color = null, float duration = 0, bool depthTest = true) =>
         MDebugLines.Add(start, end, color ?? Color.White, duration);
@@ -68,7 +68,7 @@ public static partial class Debug
     public static void DrawRay(Vector3 start, Vector3 dir, Color? color = null, float duration = 0, bool depthTest = true) =>
         DrawLine(start, start + dir, color, duration, depthTest);
 
-    /// <summary>Writes to the engine's log without creating a record.</summary>
+    /// <summary>Writes to the engine's log, but not to the toolkit's own log.</summary>
     internal static void WriteWithoutRecord(string text)
     {
         var before = _skipsRecords;

@@ -4,7 +4,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>Keeps the log viewer on one persistent object. Destroying it shuts the toolkit down.</summary>
+/// <summary>Keeps the log viewer when the scene changes. Shuts the debug toolkit down when this component is destroyed.</summary>
 public class DowlitMain : Component
 {
     static readonly Lock syncRoot = new();

@@ -56,7 +56,7 @@ public class EffectViewerCamera : Component, IEachFrame, ILateFrame
     {
         var x = InputAxes.Get(mouseHorizontalAxisName);
         var y = InputAxes.Get(mouseVerticalAxisName);
-        // This control changes both yaw (rotationX) and pitch (rotationY). It discards what the next two controls have added.
+        // The yaw control also changes the pitch. It discards rotations by the pitch and roll controls.
         if (yaw.isActivated())
         {
             rotationX += x * yaw.sensitivity;

@@ -5,7 +5,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>Moves the player towards the pointer's side while the stick is held.</summary>
+/// <summary>Moves the player left or right while the stick is held, towards the side on which the pointer is.</summary>
 public class JoyStick : Component, IGuiPass, IFixedStep
 {
     const float Reach = 100;
@@ -34,7 +34,7 @@ public class JoyStick : Component, IGuiPass, IFixedStep
         var position = MUtilEngine.ToLocalPosFromScreenPos(camera, Input.Pointer, Transform);
         Debug.WatchOnce("currentTouchPosition", position);
         player.Transform.LocalPosition += position.X >= 0 ? Vector3.UnitX : -Vector3.UnitX;
-        // maxStickRotation has two uses: it limits the offset, and is the stick's angle for an offset of 100.
+        // maxStickRotation limits the offset here. In the next line, it is the stick's angle in degrees at an offset of 100.
         var offset = Math.Clamp(-position.X, -maxStickRotation, maxStickRotation);
         stickContainer.LocalAngles = Vector3.UnitZ * (offset * maxStickRotation / 100);
     }

@@ -6,7 +6,7 @@ using M;
 
 namespace Dowlit;
 
-/// <summary>An inspected object, a type with its static members, or a handle. A handle stands for a member or element of an object, and reads its value again each time.</summary>
+/// <summary>An object in the inspector, or a reference to a member or element of an object. References are read again at each update.</summary>
 public class MInstanceItem
 {
     public enum InstanceItemType { INSTNCE, INSTNCE_WITH_INDEX, INSTNCE_WITH_KEY, HANDLE_FIELD = 10, HANDLE_PROPERTY_READ_ONLY = 20, HANDLE_PROPERTY_EDITABLE }
@@ -85,12 +85,12 @@ public class MInstanceItem
         _ => ObjectType.OBJECT,
     };
 
-    /// <summary>If this item stands for a member or element of <see cref="instance"/>, reads its value into <see cref="handleInstance"/> again.</summary>
+    /// <summary>Reads the current value again if the item refers to a member or element of an object.</summary>
     public void UpdateInstance()
     {
         if (isDestroyed)
             return;
-        // If the owner of the value is a struct itself, instance is an old copy of it. Takes the parent's newest one.
+        // A struct in instance is a copy, which may be outdated. Takes the current copy from the parent item.
         if (parentMemberContainer?.item.currentInstance is ValueType newestOwner)
             instance = newestOwner;
         if (instanceItemType == InstanceItemType.INSTNCE_WITH_INDEX)

@@ -86,7 +86,6 @@ public partial class MInstanceMemberContainer
         GuiLayout.Label(isProperty ? propertyIcon : fieldIcon, NoneBox, width: 20);
         if (member.isObsolete)
         {
-            // The label's style marks obsolete members of both kinds. Only properties also get the prefix.
             GuiLayout.Label(isProperty ? "[Obsolete] " + member.info.Name : member.info.Name, ObsoleteNameLabel);
             return;
         }
@@ -176,7 +175,7 @@ public partial class MInstanceMemberContainer
 
     static bool PenButton(string text) => GrayButton(new GuiContent(text, penIcon), width: default, height: 22, RightAlignButtonStyle);
 
-    /// <summary>Draws a row's arrow, and folds an unfolded row that is pressed. True if the caller must unfold the row.</summary>
+    /// <summary>Draws the arrow with which the user folds or unfolds a row. True if the caller must unfold the row now.</summary>
     bool UnfoldButton(object key)
     {
         var isUnfolded = _extendItemDic.ContainsKey(key);
@@ -205,7 +204,7 @@ public partial class MInstanceMemberContainer
         GuiLayout.Box("", Style("Line"), GuiSpan.Fill, 1);
     }
 
-    /// <summary>Draws the members of a component or member below its row, if the row is unfolded.</summary>
+    /// <summary>Draws the members of an object below its row, if the row is unfolded.</summary>
     void DrawUnfolded(object key)
     {
         if (_extendItemDic.TryGetValue(key, out var nested))

@@ -3,13 +3,13 @@ using System.Reflection;
 
 namespace Dowlit;
 
-/// <summary>Reads, draws and edits the members of one inspected item, with the containers unfolded below them.</summary>
+/// <summary>Reads, draws and edits the members of one object in the inspector. Each unfolded member has a container of its own.</summary>
 public partial class MInstanceMemberContainer
 {
     public readonly MInstanceItem item;
     public readonly int indent;
 
-    /// <summary>The unfolded containers, by their member's data or their component.</summary>
+    /// <summary>Containers of the unfolded rows. The key is the component or member that the row shows.</summary>
     readonly Dictionary<object, MInstanceMemberContainer> _extendItemDic = [];
     List<InstanceMemberContainerItemData> _members = [];
     Type? _prevInstanceType;
@@ -34,7 +34,7 @@ public partial class MInstanceMemberContainer
         }
         foreach (var (key, nested) in _extendItemDic)
         {
-            // A component stays the same object, but a member may return another one now.
+            // A member may have another value by now, which its container must then show. A component stays the same object.
             var isCurrent = key is not InstanceMemberContainerItemData member || nested.TryShowValueOf(member);
             if (isCurrent)
                 nested.Refresh();
@@ -89,12 +89,12 @@ public partial class MInstanceMemberContainer
             parent.setValue(member, copy);
     }
 
-    /// <summary>Sets the item to the current object of <paramref name="member"/>, as a getter may return a new one. False if it is null or of another type.</summary>
+    /// <summary>Updates the inspected object to the current value of <paramref name="member"/>. False if that value is null or of another type.</summary>
     bool TryShowValueOf(InstanceMemberContainerItemData member)
     {
         if (member.valueObj is not { } value)
             return false;
-        // There is nothing to set for a value type: its item reads the member itself again, in UpdateInstance.
+        // Nothing to do for value types: UpdateInstance reads their value again.
         if (member.isValueType)
             return true;
         // A Type is inspected itself, with its static members.
@@ -117,7 +117,7 @@ public partial class MInstanceMemberContainer
 
     bool IsListed(InstanceMemberContainerItemData member) => !item.instanceWindowStyle.visibleDeclareOnly || member.info.DeclaringType == _prevInstanceType;
 
-    /// <summary>Whether the inspector lists a member: not if it is a span, which cannot be boxed, or a property's backing field.</summary>
+    /// <summary>Whether the inspector lists a member. Spans cannot be boxed, and backing fields would only repeat their properties.</summary>
     static bool CanBeRead(MemberInfo member) => !MUtilReflect.TypeOf(member).IsByRefLike
         && (member is PropertyInfo property ? property.CanRead && property.GetIndexParameters().Length == 0 : !member.Name.EndsWith("k__BackingField"));
 }

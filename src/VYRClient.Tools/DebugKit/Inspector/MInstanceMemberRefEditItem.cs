@@ -3,7 +3,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>Edits an element of a collection. After its first failed access it counts as missing.</summary>
+/// <summary>Edits an element of a collection. After the first failed access, the element is shown as missing.</summary>
 public class MInstanceMemberRefEditItem<T>(Func<T> getter, Action<T> setter, string name) : MInstanceMemberEditItem(ItemType.INSTANCE, typeof(T))
 {
     bool _isMissing;
@@ -43,7 +43,7 @@ public class MInstanceMemberRefEditItem<T>(Func<T> getter, Action<T> setter, str
         }
         catch (Exception)
         {
-            // Collections throw different exceptions for a missing element.
+            // Catches every exception, because its type depends on the collection.
             _isMissing = true;
         }
     }

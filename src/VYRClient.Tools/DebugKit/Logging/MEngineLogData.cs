@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Dowlit;
 
-/// <summary>Parses a line of the engine's log that names its source: an exception, or a problem at a line of a file. For other lines <see cref="message"/> stays null.</summary>
+/// <summary>
+/// Parses an entry of the engine's log that reports an exception, or a problem in a file. For other entries, <see cref="message"/> stays null.
+/// </summary>
 public partial class MEngineLogData
 {
     public enum LogType { Error, Assert, Warning, Log, Exception }

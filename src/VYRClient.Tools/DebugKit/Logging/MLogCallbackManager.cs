@@ -14,7 +14,7 @@ public static class MLogCallbackManager
     {
         var parsed = new MEngineLogData(text, stackTrace, type);
         var level = type switch { MEngineLogData.LogType.Log => MLogLevel.INFO, MEngineLogData.LogType.Warning => MLogLevel.WARNING, _ => MLogLevel.ERROR };
-        // A line that names no source has no parsed message, and is recorded as text.
+        // Only exceptions and problems in files have a parsed message. Other entries are recorded as plain text.
         if (text.Length > 0)
             Debug.Write(level, LogCategory.Default, string.IsNullOrEmpty(parsed.message) ? text : parsed);
     }
@@ -36,7 +36,7 @@ public static class MLogCallbackManager
             MainThread.Post(() => OnLogWritten(level, text));
             return;
         }
-        // DowlitLogCallbackHandler creates the record. An error with a stack trace is recorded as an exception.
+        // Splits an error with a stack trace into its message and the trace, and records it as an exception.
         var lineBreak = text.IndexOf(StackStart, StringComparison.Ordinal);
         if (level == LogLevel.Error && lineBreak >= 0)
         {

@@ -44,7 +44,6 @@ public class MLogData
         stackDataList = [.. CallerFrames().Select(static frame => new MLogStackData(frame))];
     }
 
-    /// <summary>The message, or if it is empty the exception's type and message.</summary>
     public string ShownMessage => message.Length == 0 && exception is not null ? $"{exception.GetType().Name}: {exception.Message}" : message;
 
     string Time => date.ToString("HH:mm:ss.ffff", CultureInfo.InvariantCulture);

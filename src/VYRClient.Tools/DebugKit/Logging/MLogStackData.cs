@@ -28,7 +28,7 @@ public class MLogStackData
         shortMethodName = name[(name.LastIndexOf('.') + 1)..];
     }
 
-    /// <summary>The source lines around the call, with its own line marked, or null if the file cannot be read. Read at first use.</summary>
+    /// <summary>Source code around <see cref="line"/>, with that line marked. Null if the file cannot be read.</summary>
     public string? sourceCode => field ??= ReadExcerpt();
     public bool isEnableSourceCode => !string.IsNullOrEmpty(sourceCode);
 

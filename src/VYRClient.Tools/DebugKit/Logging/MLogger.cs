@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>Passes the records of its levels and categories to its writers. A writer that throws is reported once; the others still get the record.</summary>
+/// <summary>Passes log records of the enabled levels and categories to its writers. An exception in one writer does not affect the others.</summary>
 public class MLogger
 {
     public enum LoggerType { DEFAULT, EDIT_ONLY }

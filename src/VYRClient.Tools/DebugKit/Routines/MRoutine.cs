@@ -60,12 +60,12 @@ public class MRoutine : IMRoutine
 
     public virtual void Reset() { }
 
-    /// <summary>Advances a running routine by one step. False if its body has ended, or has disposed the routine. A routine that was stopped returns true.</summary>
+    /// <summary>Advances a running routine by one step. False if the routine has finished, or has disposed itself in this step.</summary>
     public virtual bool Step()
     {
         if (_state != ROUTINE_STATE.PROCESSING)
             return !IsDone; // true for a stopped routine, which can start again
-        // Without a body, the routine is stopped, which does not count as finished.
+        // Without an enumerator there is nothing to run. Stops the routine, because finishing it would call DoneHandler.
         if (_enumerator is null)
             Stop();
         else if (_childRoutine is not null)

@@ -31,7 +31,7 @@ public class MRoutineManager : MSingletonWithComponent<MRoutineManager>
             _removeRoutinerList.Add(routine);
     }
 
-    /// <summary>Runs one pass over all routines.</summary>
+    /// <summary>Advances each registered routine by one step.</summary>
     public static void UpdateRoutineEditor()
     {
         _routinerList.AddRange(_readyRoutinerList);
@@ -43,7 +43,7 @@ public class MRoutineManager : MSingletonWithComponent<MRoutineManager>
                 _removeRoutinerList.Add(routine);
                 continue;
             }
-            // A removed routine may already run again as the child of another routine, which then steps it.
+            // Removed routines must not be stepped here: if such a routine now runs as a child, its parent steps it.
             var wasRemoved = !routine.IsRegisted && _removeRoutinerList.Contains(routine);
             if (!wasRemoved)
                 Step(routine);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace M;
 
-/// <summary>Runs the enumerator of a method, which it calls again at each start.</summary>
+/// <summary>Runs the enumerator that a method returns. Each start calls the method again.</summary>
 public class MRoutineMethod(MRoutineMethod.RoutineMethod method) : MRoutine
 {
     public delegate IEnumerator RoutineMethod();

@@ -40,7 +40,7 @@ public class MCSVReader(string? csvStr)
                     break;
             }
         }
-        // Leaves out an empty last field without quotes or a line end.
+        // Adds the last field if no line break has ended it.
         if (_field.Length > 0)
             EndField();
         if (_row.Count > 0)
@@ -59,14 +59,16 @@ public class MCSVReader(string? csvStr)
             _isQuotation = true;
         else if (ch == ',')
             EndField();
-        // EndRow also skips the '\n' of a line end. A '\n' alone is text.
+        // EndRow also skips the '\n' after the '\r'. A '\n' without '\r' belongs to the field.
         else if (ch == '\r')
             EndRow();
         else
             _field.Append(ch);
     }
 
-    /// <summary>Handles the character after a quote in a quoted field: a comma, a carriage return or the end closes the field, any other is text. False at the end.</summary>
+    /// <summary>
+    /// Handles the character after a quote in a quoted field, which shows whether the quote has closed the field. False at the end of the text.
+    /// </summary>
     bool TakeAfterQuote(char next)
     {
         _isQuotation = next is not ('\r' or ',' or End);
@@ -90,7 +92,7 @@ public class MCSVReader(string? csvStr)
         EndField();
         resultData.Add(_row);
         _row = [];
-        // Skips the '\n' that follows the '\r' of a line end. Steps back from any other character, which belongs to the next row, and from the end.
+        // Skips the '\n' after the '\r'. Any other character belongs to the next row, and must be read again.
         if (getNextChar() != '\n')
             _index--;
     }

@@ -57,7 +57,7 @@ public class MXMLProperty
     {
         if (type == TYPE.RESOURCES && Assets.Load<TextAsset>("MXMLProperty/" + category) is { } resource)
             Read(resource.Bytes);
-        // Without a resource, reads the file that Flush has written. FilePath throws for a type that is not defined.
+        // Reads the file that Flush has written. Checks the type first, because FilePath throws for undefined types.
         else if (Enum.IsDefined(type) && File.Exists(FilePath))
             Read(File.ReadAllBytes(FilePath));
     }

@@ -22,7 +22,7 @@ public static class MUtilColor
 
     public static MHsvColor ConvertRgbToHsv(Color color) => ConvertRgbToHsv(r: (int)(color.R * 255), b: (int)(color.B * 255), g: (int)(color.G * 255));
 
-    /// <summary>Converts channels from 0 to 255. In the parameters blue comes before green.</summary>
+    /// <summary>Converts RGB channels from 0 to 255 to HSV. The blue parameter comes before the green one.</summary>
     public static MHsvColor ConvertRgbToHsv(double r, double b, double g)
     {
         var max = Math.Max(r, Math.Max(g, b));
@@ -54,14 +54,14 @@ public static class MUtilColor
         };
     }
 
-    /// <summary>Returns 360 colours, one per degree of hue. The last is red like the first.</summary>
+    /// <summary>Returns 360 colours, in steps of one degree of hue. The last one is red again, like the first.</summary>
     public static List<Color> GenerateHsvSpectrum() => [.. Enumerable.Range(0, Hues).Select(static hue => ConvertHsvToRgb(hue % (Hues - 1), 1, 1))];
 
     [PublicAPI]
     public static Texture GenerateHSVTexture(int width, int height)
     {
         var spectrum = GenerateHsvSpectrum();
-        // At least one of these is 1: a low texture skips hues, and a high one may repeat each.
+        // With fewer rows than hues, some hues are skipped. With more rows, a hue may fill several.
         var huesPerRow = height < Hues ? (float)Hues / height : 1;
         var rowsPerHue = Math.Max(1, height / Hues);
         return Paint(NewTexture(width, height), (_, y) =>

@@ -82,7 +82,7 @@ public static class MUtilEngine
         return found;
     }
 
-    /// <summary>Replaces the last press by this one. False if they are too far apart for a double click.</summary>
+    /// <summary>Whether this press and the last one form a double click. Also stores this press as the last one.</summary>
     static bool TakePress(ref double lastTime, ref Vector2 lastPosition, Vector2 position, float threshold, float limitTime)
     {
         // lastTime is later than now if the clock was reset since.

@@ -24,7 +24,7 @@ public static class MUtilString
     /// <summary>Returns the length without combining marks.</summary>
     [PublicAPI] public static int LengthEx(string? str) => str?.Count(static c => !IsMark(c)) ?? 0;
 
-    /// <summary>Returns a part of a text. Combining marks do not count, and stay with their character.</summary>
+    /// <summary>Returns a substring. Index and length do not count combining marks, which stay with their base character.</summary>
     [PublicAPI]
     public static string SubstringEx(string str, int startIndex, int length)
     {

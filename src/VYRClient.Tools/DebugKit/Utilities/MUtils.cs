@@ -7,7 +7,7 @@ public static class MUtils
 {
     static readonly Regex _uriQueryRegex = new(@"[?|&]([\w\.]+)=([^?|^&]+)");
 
-    /// <summary>Returns the query's names and values, still escaped. Throws if a name occurs twice.</summary>
+    /// <summary>Returns the parameters of a URL's query string, still escaped. Throws if a name occurs twice.</summary>
     [PublicAPI]
     public static Dictionary<string, string> ParseQueryString(Uri uri) =>
         _uriQueryRegex.Matches(uri.PathAndQuery).ToDictionary(static match => match.Groups[1].Value, static match => match.Groups[2].Value);

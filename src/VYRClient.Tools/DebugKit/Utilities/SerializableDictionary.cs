@@ -3,7 +3,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace M;
 
-/// <summary>A dictionary in insertion order. Only its two lists need to be serialized: it rebuilds the index from them at first use.</summary>
+/// <summary>
+/// A dictionary that keeps the insertion order. Only its lists of keys and values are serialized: the index is rebuilt from them at first use.
+/// </summary>
 [Serializable]
 public class SerializableDictionary<K, V> : IEnumerable<KeyValuePair<K, V>> where K : notnull
 {

@@ -57,7 +57,7 @@ public class MLogGUI
         _isDirty = true;
     }
 
-    /// <summary>Removes all records except errors in files, which hold until the file is corrected.</summary>
+    /// <summary>Removes all records except the engine's errors about files, which stay valid until the file is corrected.</summary>
     public void Clear() => Remove(static row => !row.data.isEngineError);
     public void RemoveEngineComplierLog() => Remove(static row => row.data.isEngineError || row.data.isEngineWarn);
 
@@ -101,7 +101,7 @@ public class MLogGUI
 
     void logDataFilter()
     {
-        // _isIgnoreCase is true while the "ignoreCase" switch is pressed. Like the bar's other switches, it then turns its feature off.
+        // The "ignoreCase" switch works in reverse, like the bar's other switches: pressed, it makes the search case-sensitive.
         var isCaseSensitive = _isIgnoreCase;
         var comparison = isCaseSensitive ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
         _logDataScrollView.itemList = _itemDic.GetValueAt(_categoryPopup.selectedNum).itemList

@@ -25,7 +25,7 @@ public class MViewer : Component, IEachFrame, IGuiPass
 
     public MViewerGUI gui { get; }
 
-    /// <summary>Moves the closed box.</summary>
+    /// <summary>Moves the small box that is shown while the viewer is closed.</summary>
     public void PlaceBox(float x, float y) => _closedWindowRect = _closedWindowRect with { X = x, Y = y };
 
     public void addLogData(MLogData record) => gui.addLogData(record);

@@ -34,7 +34,7 @@ public class MViewerGUI
 
     public ViewerType viewerType => (ViewerType)_toolbar.selectedIndex;
 
-    /// <summary>Whether the game's clock stands still. Read from the clock itself, so that the button also ends a <see cref="VYRClient.Debug.Break"/>.</summary>
+    /// <summary>Whether the game's clock stands still. Read from the clock, because <see cref="VYRClient.Debug.Break"/> can stop it too.</summary>
     static bool _isPaused => Clock.Scale == 0;
 
     public void addLogData(MLogData record) => _logGUI.addLogData(record);

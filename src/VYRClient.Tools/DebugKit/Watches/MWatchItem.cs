@@ -38,7 +38,7 @@ public class MWatchItem
     public static MWatchItem CreateInstance(object? instance, string? alias = null) =>
         new(WatchType.INSTANCE, (instance as Type ?? instance?.GetType())?.FullName ?? "null", instance, alias);
 
-    /// <summary>Creates a watch that shows <paramref name="instance"/> itself if it is a text, else its member called <paramref name="name"/>.</summary>
+    /// <summary>Creates a watch that shows <paramref name="instance"/> itself if it is a string, otherwise its member called <paramref name="name"/>.</summary>
     public static MWatchItem CreateVariable(string name, object? instance, string? alias = null) =>
         new(instance is string ? WatchType.ONCE : WatchType.CONTINUE, name, instance, alias);
 

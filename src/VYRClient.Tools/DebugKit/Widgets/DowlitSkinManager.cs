@@ -32,7 +32,6 @@ public static class DowlitSkinManager
 
     public static GuiSkin? logViewerSkin => _logViewerSkin ??= Load();
 
-    /// <summary>The whole screen except a margin of 5.</summary>
     internal static Rect FullWindow => new(5, 5, ModifyedSceneWidth - 10, ModifyedSceneHeight - 10);
 
     [PublicAPI] public static void Reload() => _logViewerSkin = Load();

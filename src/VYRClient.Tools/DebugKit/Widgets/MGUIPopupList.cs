@@ -4,7 +4,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>A drop-down list: a button with the selected text opens the list of all texts, in front of its owner's controls.</summary>
+/// <summary>A drop-down list. A button shows the selected text, and opens a list of all texts in front of the other controls.</summary>
 public class MGUIPopupList
 {
     public string buttonStyle = "Box", popupStyle = "Box", labelStyle = "Label";

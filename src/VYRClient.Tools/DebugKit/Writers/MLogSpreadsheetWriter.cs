@@ -80,13 +80,13 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
                 continue;
             var status = request.Error is null ? ReadReply(request.Text) : null;
             state = status == 200 ? LogWriterState.READY : LogWriterState.ERROR;
-            // Other statuses may be temporary, so they are tried again. An error or an unreadable reply (null) suggests a wrong address.
+            // A null status stands for an error or an unreadable reply. The address is probably wrong then, so a retry is useless.
             if (status is 200 or null)
                 yield break;
         }
     }
 
-    /// <summary>Returns the reply's status, or null if it is no JSON, and stores the spreadsheet's id if the status is 200.</summary>
+    /// <summary>Returns the status in the script's reply, or null if the reply is not JSON. On success, also stores the spreadsheet's id.</summary>
     static int? ReadReply(string body)
     {
         try
