@@ -82,7 +82,7 @@ public sealed partial class Travel
         player.Session!.Destination ??= Place.WayBackOf(actor);
     }
 
-    /// <summary>Saves the character's HP, and the position at which it appears after the next sign-in. In a dungeon, this is usually the exit.</summary>
+    /// <summary>Saves HP and position of the character. In a dungeon, the saved position is usually the exit, where the character later continues.</summary>
     internal static void Remember(Actor actor)
     {
         var info = actor.Player!.Character.Info;
@@ -100,7 +100,7 @@ public sealed partial class Travel
         if (row.exitZoneType == eExitZoneType.CannotLastZone)
             return;
         SetLastZone(row.GetExitZoneId(previousZoneId, out var spawnerId));
-        // The next sign-in starts at the dungeon's exit, or for a dead character at its camp.
+        // The character later continues at the dungeon's exit, or at its camp if it died outside a dungeon.
         var position = row.exitZoneType != eExitZoneType.Normal ? Place.AtSpawner(info.lastZoneId, spawnerId).Position
             : actor.IsDead ? Place.CampOf(actor).Position
             : actor.Position;

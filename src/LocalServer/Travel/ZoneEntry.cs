@@ -31,7 +31,7 @@ static class ZoneEntry
 
     static SC_ZoneMySpawnInfo DescribePosition(Player player, CS_ZoneMySpawnInfo request)
     {
-        // A connection that was lost during loading has removed the player from the zone.
+        // If the connection was lost during loading, the player was removed from the zone and must be put back.
         var isLoading = TryResumeLoading(player);
         return isLoading
             ? new SC_ZoneMySpawnInfo { myPosition = player.Actor.Spot }

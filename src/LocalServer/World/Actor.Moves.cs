@@ -3,8 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// An actor's position and movement. Clients move an actor in a straight line to each point that they receive, so the server sends points that are close
-// together.
+// An actor's position and movement. Clients move an actor in a straight line to each point, so the server sends points that are close together.
 public sealed partial class Actor
 {
     /// <summary>Seconds until a roaming actor walks on.</summary>
@@ -110,7 +109,7 @@ public sealed partial class Actor
         Position = ((Vector3)spot).Flat();
         Angle = spot.angle;
         _hasNewReport = true;
-        // Normal moves are sent later, by Step, which limits how often.
+        // Normal moves are sent later by Step, at a limited rate.
         if (type != eMoveType.Move && !(hasJumpToShow && type == eMoveType.Stop))
             ShowMove(type, Position);
         _reportedType = type == eMoveType.Stop ? eMoveType.Stop : eMoveType.Move;

@@ -31,7 +31,7 @@ public sealed partial class Actor
     public int Id { get; }
 
     /// <summary>
-    /// The character's state and stats, with the rules that client and server share. Changes of HP, state or stats are sent to clients automatically.
+    /// The character's state and stats, with the rules that client and server share. HP, state and stats that are changed here are sent to clients automatically.
     /// </summary>
     public CharacterAi Ai { get; } = new();
 

@@ -110,7 +110,7 @@ public sealed class World(GameServer server)
     }
 
     /// <summary>
-    /// Sends the remaining bots to other zones, then raises <see cref="Closed"/>. Waits until all zones are updated, because it changes those zones too.
+    /// Sends the remaining bots to other zones, then raises <see cref="Closed"/>. Waits until all zones are updated, because the bots enter other zones.
     /// </summary>
     void FinishClosing(Zone copy) => server.Schedule.After(seconds: 0, () =>
     {

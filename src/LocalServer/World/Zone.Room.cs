@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace LocalServer;
 
-// Finds free positions for characters. Without it, characters could stand inside each other, because they do not collide.
+// Finds free positions for characters. Otherwise they could stand inside each other, because characters do not collide.
 public sealed partial class Zone
 {
     /// <summary>Metres to keep between two characters.</summary>
     const float PersonalSpace = 1.3f;
     const int MaxTries = 12;
 
-    /// <summary>the actor that will walk there, or null; the straight line to the position should then be free of standing actors</summary>
-    /// <param name="walker">the actor that will walk there; positions to which a standing actor blocks its way are then avoided too</param>
+    /// <summary>Returns a random position that can be reached straight from the centre, if possible at a distance from all other characters.</summary>
+    /// <param name="walker">an actor that will walk there, or null; if possible, its straight path is then free of standing characters</param>
     public Vector3 RoomAround(Vector3 centre, float radius, Actor? walker = null)
     {
         var place = Ground.RandomRestingPlace(centre, radius);
