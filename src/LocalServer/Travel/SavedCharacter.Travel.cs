@@ -18,8 +18,8 @@ public sealed partial class SavedCharacter
     [System.Text.Json.Serialization.JsonIgnore] public bool IsRiding { get; set; }
 
     /// <summary>
-    /// Place and progress with which the character continues after a lost connection. Kept even if the player first returns to the lobby, because he may have
-    /// paid for a dungeon.
+    /// Place and progress with which the character continues after a lost connection, even if it is selected again in the lobby. Otherwise the player could lose
+    /// a dungeon that he has paid for, or a dead character could avoid the choice of how to revive.
     /// </summary>
     [System.Text.Json.Serialization.JsonIgnore] internal ReconnectState? ReconnectState { get; set; }
 }

@@ -82,13 +82,14 @@ public sealed partial class Travel
         player.Session!.Destination ??= Place.WayBackOf(actor);
     }
 
-    /// <summary>Saves HP and position of the character. In a dungeon, the saved position is usually the exit, where the character later continues.</summary>
+    /// <summary>Saves HP and position of the character. For a character in a dungeon, the saved position is usually the exit.</summary>
     internal static void Remember(Actor actor)
     {
         var info = actor.Player!.Character.Info;
         var row = actor.Zone.Row;
         info.curHP = actor.IsDead ? 0 : actor.Record.currentHP;
         var previousZoneId = info.lastZoneId;
+        // Saves the destination of a player who is on the way to another open-world zone, because he may have paid for it.
         if (actor.Player.Session?.Destination is { Copy: null } destination
             && ServerTables.All.GetZoneSettingData(destination.ZoneId) is { exitZoneType: eExitZoneType.Normal })
         {
@@ -100,7 +101,7 @@ public sealed partial class Travel
         if (row.exitZoneType == eExitZoneType.CannotLastZone)
             return;
         SetLastZone(row.GetExitZoneId(previousZoneId, out var spawnerId));
-        // The character later continues at the dungeon's exit, or at its camp if it died outside a dungeon.
+        // In a dungeon, its exit is saved. A character that has died elsewhere is saved at the camp, where it revives at the next login.
         var position = row.exitZoneType != eExitZoneType.Normal ? Place.AtSpawner(info.lastZoneId, spawnerId).Position
             : actor.IsDead ? Place.CampOf(actor).Position
             : actor.Position;
@@ -110,7 +111,7 @@ public sealed partial class Travel
         void SetLastZone(int zoneId)
         {
             info.lastZoneId = zoneId;
-            // Scrolls teleport the character back to LeftZoneId, so it must differ from lastZoneId.
+            // Stores the previous zone if the zone has changed. Scrolls can teleport the character back there.
             if (zoneId != previousZoneId)
                 actor.Player.Character.LeftZoneId = previousZoneId;
         }

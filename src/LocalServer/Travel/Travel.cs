@@ -100,7 +100,7 @@ public sealed partial class Travel(GameServer server)
 
     void SendSpawn(Player player, eSpawnType spawnType)
     {
-        // After a loading screen, no move from before the spawn can still arrive, so none must be rejected.
+        // After a loading screen, no move from before the spawn can still arrive, so none needs to be rejected.
         if (spawnType == eSpawnType.Spawn)
             Moves.ResetLeeway(player.Actor);
         else

@@ -28,7 +28,7 @@ static class Attendance
         if (days.Last == today || !player.Server.Servers.Options.HasLiveEvents)
             return days;
         var state = StateOn(today, days);
-        // The rewards for days in total start again after the last one, or when a player returns after a long absence.
+        // The count of total days starts again after the last reward, or when a player returns after a long absence.
         if (days.Total >= Length(TotalTrack(days)) || state == eUserAttendanceState.Comeback)
         {
             EndTrack(player, TotalTrack(days));

@@ -10,7 +10,7 @@ public sealed class AttendedDays
 
     public int Ever { get; set; }
 
-    /// <summary>Days attended, whether consecutive or not. Starts again at 0 after the last reward or a long absence.</summary>
+    /// <summary>Days attended, whether consecutive or not. Starts again after the last reward or a long absence.</summary>
     public int Total { get; set; }
     public eUserAttendanceState TotalState { get; set; } = eUserAttendanceState.Newbie;
 

@@ -15,7 +15,7 @@ static class WebEvents
         server.InZone<CS_WebEventInfo, SC_WebEventInfo>((player, _) => Calendar(player));
         // Sends no reply, because clients have no handler for one.
         server.InZone<CS_WebEventKillCountList>((_, _) => { });
-        // Clients delete the ItemRestoreEvent when it ends, so the server sends the event calendar again when it next starts.
+        // Clients delete the ItemRestoreEvent when it ends, so they need the event calendar again at its next start.
         server.Schedule.Started += running =>
         {
             if (running.Row.eventType != eEventType.ItemRestoreEvent)

@@ -16,8 +16,8 @@ public sealed partial class Actor
     internal (float Metres, double At) Leeway { get; set; }
 
     /// <summary>
-    /// Seconds between the moves that clients get for a walking actor, and seconds of its walk that each move covers. The overlap keeps the actor from stopping
-    /// in between.
+    /// Clients get a move of a walking actor every <c>ShowEvery</c> seconds. It covers the next <c>SecondsShownAhead</c> seconds, so that the actor does not stop
+    /// before the next move arrives.
     /// </summary>
     const float ShowEvery = 0.25f, SecondsShownAhead = 0.4f;
 

@@ -30,9 +30,7 @@ public sealed partial class Actor
     /// <summary>Id in the zone, which messages call zId.</summary>
     public int Id { get; }
 
-    /// <summary>
-    /// The character's state and stats, with the rules that client and server share. HP, state and stats that are changed here are sent to clients automatically.
-    /// </summary>
+    /// <summary>The character's state and stats, with the rules that client and server share. Changes of HP and state are sent to clients automatically.</summary>
     public CharacterAi Ai { get; } = new();
 
     /// <summary>The character's data as clients see it. Call <see cref="MarkChanged"/> after writing to it.</summary>

@@ -13,7 +13,7 @@ public static class Appearance
         var actor = player.Actor;
         var record = actor.Record;
         var look = Describe(player.Character, actor.Id);
-        // A look id of 0 stands for the default clothes or weapon. It belongs to no slot, so it is sent as Armor or WeaponMain.
+        // Id 0 stands for the default clothes or weapon. SlotOf returns None for it, but clients must get it as Armor or WeaponMain.
         if (look.equipLookId != record.equipLookId)
             Show(actor, SlotOf(look.equipLookId) == eEquipSlot.Costume ? eEquipSlot.Costume : eEquipSlot.Armor, look.equipLookId);
         if (look.weaponMainId != record.weaponMainId)

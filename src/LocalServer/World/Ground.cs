@@ -84,10 +84,11 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>Moves a position until <paramref name="room"/> metres around it are free of solid obstacles, as far as possible.</summary>
     Vector3 AwayFromWalls(Vector3 place, float room)
     {
-        // Average number of probes that hit the same wall. Their summed push is divided by it, because it would move the position too far.
+        // Average number of probes that hit the same wall. Without a division by this number, the sum of their pushes would move the position too far.
         const float ProbesPerWall = 2.4f;
         const int Probes = 8, MaxSteps = 4;
         var negligiblePush = room * 0.1f;
+        // Moving out of a corner takes several steps.
         for (var step = 0; step < MaxSteps; step++)
         {
             var push = Vector3.Zero;
@@ -113,7 +114,7 @@ public sealed class Ground(int zoneId, Random random)
         if (!Find(to, tolerance, out var end) || Vector3.Distance(end.clampedPosition, to.Flat()) > tolerance)
             return null;
         var straight = Vector3.Distance(from, end.clampedPosition);
-        // A gate that closes leaves the players in it off the navmesh. They may walk out in a straight line.
+        // Players who stand in a gate when it closes are no longer on the navmesh. They may walk out in a straight line, whose length the callers limit.
         if (straight <= tolerance || !Find(from, tolerance, out var start))
             return straight;
         // Short moves use the flying mode, which ignores water: for a player on a bank, the nearest point of the navmesh may be in the water.
@@ -149,7 +150,7 @@ public sealed class Ground(int zoneId, Random random)
             var end = path[^1];
             var lastPart = end.clampedPosition - path[^2].clampedPosition;
             var length = lastPart.Length();
-            // The new end keeps the old node, which may no longer match. Callers use only the position.
+            // The path's new last point keeps the navmesh node of the old one, which may be wrong. Callers use only the position.
             if (length > metres)
                 path[^1] = new NNInfo(end.node, end.clampedPosition - lastPart * (metres / length));
             else

@@ -73,7 +73,7 @@ sealed class View(Player player, Actor own)
             list.Add(actor.Id);
         }
         _leavers.Clear();
-        // The player's first update is complete now.
+        // Set at the end of an update, because AddUpdates must read false during the whole first one.
         _hadFirstEvent = true;
     }
 

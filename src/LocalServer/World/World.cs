@@ -11,7 +11,7 @@ public sealed class World(GameServer server)
     /// <summary>Raised when an instanced zone has closed.</summary>
     public event Action<Zone>? Closed;
 
-    /// <summary>Raised in each server tick for each running zone, with the tick's length in seconds. Handlers must not allocate memory.</summary>
+    /// <summary>Raised in each server tick for each running zone, with the tick's seconds, before clients get its changes. Handlers must not allocate memory.</summary>
     public event Action<Zone, float>? Stepping;
 
     /// <summary>
@@ -110,7 +110,7 @@ public sealed class World(GameServer server)
     }
 
     /// <summary>
-    /// Sends the remaining bots to other zones, then raises <see cref="Closed"/>. Waits until all zones are updated, because the bots enter other zones.
+    /// Sends the remaining bots to other zones, then raises <see cref="Closed"/>. Waits until no zone is being updated, because the bots enter other zones.
     /// </summary>
     void FinishClosing(Zone copy) => server.Schedule.After(seconds: 0, () =>
     {

@@ -37,7 +37,7 @@ public static partial class Debug
 
     public static void WatchInstance(object? instance, string? alias = null) => watchItemList.Add(MWatchItem.CreateInstance(instance, alias));
 
-    /// <summary>Shows a member's current value in the watch list. Does nothing if a member of <paramref name="instance"/> is already shown there.</summary>
+    /// <summary>Shows a member's current value in the watch list. Does nothing if the list already has any member of <paramref name="instance"/>.</summary>
     public static void WatchContinue(string fieldName, object? instance, string? alias = null)
     {
         if (!watchItemList.Exists(item => item.watchType == MWatchItem.WatchType.CONTINUE && ReferenceEquals(item.instance, instance)))

@@ -34,7 +34,7 @@ public class JoyStick : Component, IGuiPass, IFixedStep
         var position = MUtilEngine.ToLocalPosFromScreenPos(camera, Input.Pointer, Transform);
         Debug.WatchOnce("currentTouchPosition", position);
         player.Transform.LocalPosition += position.X >= 0 ? Vector3.UnitX : -Vector3.UnitX;
-        // maxStickRotation limits the offset here. In the next line, it is the stick's angle in degrees at an offset of 100.
+        // maxStickRotation also limits the offset, although it is an angle in degrees.
         var offset = Math.Clamp(-position.X, -maxStickRotation, maxStickRotation);
         stickContainer.LocalAngles = Vector3.UnitZ * (offset * maxStickRotation / 100);
     }

@@ -24,7 +24,7 @@ public class MapContainer : Component, IFixedStep
     void IFixedStep.FixedStep()
     {
         Transform.LocalPosition += scrollVector;
-        // Counts the scrolled distance in steps of 100. Nothing depends on it, but the inspector shows it.
+        // Counts the scrolled distance in steps of 100 units. Only the inspector shows it.
         if (Transform.LocalPosition.Y < _totalDistance)
             _totalDistance -= 100;
         var position = _currentMap.LocalPosition + Transform.LocalPosition;

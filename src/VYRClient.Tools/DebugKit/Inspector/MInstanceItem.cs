@@ -6,7 +6,7 @@ using M;
 
 namespace Dowlit;
 
-/// <summary>An object in the inspector, or a reference to a member or element of an object. References are read again at each update.</summary>
+/// <summary>An object or type in the inspector, or a reference to a member or element of an object. References are read again at each update.</summary>
 public class MInstanceItem
 {
     public enum InstanceItemType { INSTNCE, INSTNCE_WITH_INDEX, INSTNCE_WITH_KEY, HANDLE_FIELD = 10, HANDLE_PROPERTY_READ_ONLY = 20, HANDLE_PROPERTY_EDITABLE }

@@ -86,7 +86,7 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
         }
     }
 
-    /// <summary>Returns the status in the script's reply, or null if the reply is not JSON. On success, also stores the spreadsheet's id.</summary>
+    /// <summary>Returns the status from the web script's reply, or null if the reply is not JSON. On success, also stores the spreadsheet's id.</summary>
     static int? ReadReply(string body)
     {
         try
