@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A row of buttons, one for each quality.</summary>
+/// <summary>A row of buttons, one for each graphics quality level.</summary>
 static class QualityBar
 {
     static readonly string[] Names = ["VeryLow", "Low", "Normal", "High", "VeryHigh"];

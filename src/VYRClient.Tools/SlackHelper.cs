@@ -27,7 +27,7 @@ public class SlackHelper : Component
         if (Scenes.Find<SlackHelper>() is not { } poster)
         {
             poster = new SceneObject(nameof(SlackHelper)).AddComponent<SlackHelper>();
-            // PostAllMessage waits for messages. It only ends after a minute without any.
+            // PostAllMessage also posts messages that are added later. It ends after a minute without messages, and then runs this callback.
             poster.StartCoroutine(poster.PostAllMessage(() =>
             {
                 // A destroyed object exists until the end of the frame. Deactivates it, so that it is not found and gets no more messages.

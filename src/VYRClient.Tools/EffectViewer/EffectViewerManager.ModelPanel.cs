@@ -106,10 +106,11 @@ public partial class EffectViewerManager
         AniButton(eAniTrigger.SpeedNormal, "WALK", 0, 0);
         AniButton(eAniTrigger.SpeedNormal, "WALKBATTLE", 0, 1);
         Skip(GroupGap);
-        // The number is the kind of death. For Wait, it is 1 in battle.
+        // The last argument selects the kind of death.
         AniButton(eAniTrigger.Dead, "Dead1", 1);
         AniButton(eAniTrigger.Dead, "Dead2", 2);
         AniButton(eAniTrigger.Dead, "KnockDead", 10);
+        // The last argument is 1 in the battle stance, otherwise 0.
         AniButton(eAniTrigger.Wait, "WAIT", 0);
         AniButton(eAniTrigger.Wait, "WAITBATTLE", 1);
         if (Button(NextRow(), isAwaken ? "각성(o)" : "각성(x)"))
@@ -149,8 +150,8 @@ public partial class EffectViewerManager
         toggleShowSkillScope = Gui.Toggle(NextRow(), toggleShowSkillScope, "스킬 범위 보이기", Appearance.Button);
     }
 
-    /// <summary>Draws an animation's button, and the "S" that appends it to the sequence. Normal attacks take half a row each.</summary>
-    /// <param name="arg1">Like <paramref name="arg2"/>, it depends on the trigger: see <see cref="OnPlayAnimationButton"/>.</param>
+    /// <summary>Draws a button that plays an animation, and an "S" button that appends the animation to the sequence. Two normal attacks share a row.</summary>
+    /// <param name="arg1">depends on the trigger, for example the kind of death for Dead: see <see cref="OnPlayAnimationButton"/></param>
     void AniButton(eAniTrigger trigger, string? label = null, int arg1 = 0, int arg2 = 0)
     {
         var attack = ActionOf(trigger);
@@ -159,7 +160,7 @@ public partial class EffectViewerManager
         Rect cell;
         if (attack == 0)
             cell = NextRow();
-        // _modelRect is the next free row. NextRow would move it down, but the next attack stands in the same row.
+        // Does not call NextRow, because the next attack is drawn in the right half of the same row.
         else if (isInLeftColumn)
             cell = _modelRect with { Width = half };
         else
@@ -168,7 +169,7 @@ public partial class EffectViewerManager
         if (Button(cell with { Width = cell.Height }, "S"))
             _sequenceAniPlay.AddAniPlayUnit(new(trigger, arg1, arg2));
         Gui.Enabled = true;
-        // This button does not turn grey while the sequence plays, but does nothing.
+        // While the sequence plays, this button ignores clicks, but does not turn grey.
         var isPressed = Button(cell with { X = cell.X + cell.Height, Width = cell.Width - cell.Height }, label ?? NameOf(trigger));
         if (isPressed && !_sequenceAniPlay.playing)
             OnPlayAnimationButton(trigger, arg1, arg2);

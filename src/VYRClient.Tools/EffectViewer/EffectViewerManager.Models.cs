@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The model shown, and its near and far targets.</summary>
+/// <summary>Loads and removes the viewed model and its two targets: a near one for melee attacks, and a far one for ranged attacks.</summary>
 public partial class EffectViewerManager
 {
     const string RightHand = "Weapon_Bone_R", LeftHand = "Weapon_Bone_L";
@@ -96,7 +96,7 @@ public partial class EffectViewerManager
             LoadModel(_loadedModelId);
     }
 
-    /// <summary>Replaces both targets. False, with the old ones kept, if there is no such model.</summary>
+    /// <summary>Replaces the near and the far target model. Returns false and keeps the old ones if there is no model <paramref name="modelId"/>.</summary>
     public bool LoadTargetModel(int modelId)
     {
         if (Array.Find(modelDatas, row => row.modelId == modelId) is not { } row || TemplateOf(row) is not { } template)

@@ -53,7 +53,7 @@ public partial class EffectViewerManager : IGuiPass
         DrawEffectColumn();
     }
 
-    /// <summary>Plays a UI effect on the UI, any other on the model or, without one, on the pivot.</summary>
+    /// <summary>Plays a UI effect on the UI. Other effects play on the model, or at the pivot if no model is loaded.</summary>
     public void PlayListedEffect(EffectData row)
     {
         StopSingleEffect();
@@ -104,7 +104,6 @@ public partial class EffectViewerManager : IGuiPass
         if (!_isShowWeaponList)
             return;
         var fits = Search(_searchIDRegexStrForEquip);
-        // _selectedItemType follows from the index that was chosen above.
         var items = _equipItemDataDic[_selectedItemType].FindAll(item => fits(item.itemId));
         if (Pick(Below(row) with { Width = row.Width }, ref _scrollPosWeaponList, items, static item => $"{item.itemId},{Localization.Get(item.itemName!)}") is { } picked)
             Equip(picked);
@@ -211,7 +210,7 @@ public partial class EffectViewerManager : IGuiPass
 
     static bool Button(Rect area, string text) => Gui.Button(area, text, Appearance.Button);
 
-    /// <summary>Returns the area of a list below a row: down to the console, or nearly to the bottom.</summary>
+    /// <summary>Returns the area for a list below the given row. It ends at the console, or near the bottom of the screen if the console is closed.</summary>
     Rect Below(Rect row)
     {
         var bottom = _console.isShow ? _console.rect.Y : Screen.Height - 40;

@@ -13,7 +13,7 @@ public partial class EffectViewerManager
     static readonly int MoveState = Animator.HashOf("speedNormal");
 
     eAniTrigger _aniTriggerForPlay;
-    /// <summary>Name of the animation that was playing when a button was pressed. Empty once the console has reported the new animation.</summary>
+    /// <summary>Name of the animation that played before the latest one was started. Empty once the console has reported the latest one.</summary>
     string _aniNameOfBeforePlayAni = "";
     /// <summary>Seconds until the console reports the new animation.</summary>
     float _delayForCheckPlayAniConsoleMessage;
@@ -108,7 +108,7 @@ public partial class EffectViewerManager
     /// <summary>Stops a model that already moves in this stance (<paramref name="battle"/>). Otherwise, makes it move in this stance.</summary>
     static void ChangeMove(ModelBase model, bool run, bool battle)
     {
-        // These parameters hold the movement that was last set. IsMoving tells whether the animator plays it already.
+        // Whether the animator's parameters request a movement in this stance. The animator may start the movement some frames later.
         var movesInStance = Value(eAniTrigger.SpeedNormal) >= LeastMoveSpeed && Value(eAniTrigger.BattleNormal) == (battle ? 1 : 0);
         var mustChangeStance = IsMoving(model) && !movesInStance;
         if (mustChangeStance)
@@ -158,7 +158,7 @@ public partial class EffectViewerManager
         _console.AddMessage($"PlayAni: {NameOf(_aniTriggerForPlay)}, {GetCurrentAniName()}, maxPlayTime({GetCurrentAniMaxPlayTime()})");
     }
 
-    /// <summary>Returns a trigger's name. ToString may return a wrong one for Idle and Skill5_4: two constants that mark the limits of a range have the same values.</summary>
+    /// <summary>Returns the trigger's name. ToString is not reliable for Idle and Skill5_4, because they share their values with the enum's range markers.</summary>
     static string NameOf(eAniTrigger trigger) => trigger switch
     {
         eAniTrigger.Idle => nameof(eAniTrigger.Idle),

@@ -23,7 +23,7 @@ public partial class EffectViewerManager
 
         readonly List<AniPlayUnit> _aniPlayUnitList = units ?? [];
 
-        /// <summary>Changes to the list, which must wait until it has been drawn.</summary>
+        /// <summary>Changes to _aniPlayUnitList. They wait for the next Update, because the list must not change while it is drawn.</summary>
         readonly Queue<Action> _guiActions = [];
         AniPlayUnit? _playingAniPlayUnit;
         float _aniPlayUnitStartTime, _aniPlayUnitMaxAniLength, _aniPlayUnitMaxAniLengthGuess, _totalPlayRateSliderValue = 1;
@@ -39,14 +39,14 @@ public partial class EffectViewerManager
                 action();
             if (!playing || _playingAniPlayUnit is not { } unit)
                 return;
-            // The animator switches some frames after PlayAni. Until then, it reports the previous animation's length, and the unit's own length stays 0.
+            // The animator switches to the new animation some frames after PlayAni. Until then, it reports the previous animation's length.
             var previousLength = _aniPlayUnitMaxAniLengthGuess;
             var reportedLength = parent.GetCurrentAniMaxPlayTime();
             if (_aniPlayUnitMaxAniLength == 0 && reportedLength != previousLength)
                 _aniPlayUnitMaxAniLength = reportedLength;
             var length = _aniPlayUnitMaxAniLength != 0 ? _aniPlayUnitMaxAniLength : previousLength;
             var playedFraction = (Clock.Time - _aniPlayUnitStartTime) / length;
-            // Not written with "<": 0 / 0 is NaN, and the unit then waits too.
+            // Unlike "<", this also waits if playedFraction is NaN (0 / 0).
             if (!(playedFraction >= unit.rateLengthEnd))
                 return;
             var next = _aniPlayUnitList.IndexOf(unit) + 1;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The model's skills, in a row for each of five slots.</summary>
+/// <summary>Loads and plays the model's skills. Each of the five skill slots has a row of buttons and a selected skill.</summary>
 public partial class EffectViewerManager
 {
     const int LongestNearRange = 50;
@@ -32,7 +32,7 @@ public partial class EffectViewerManager
         return $"{skill.id}-{skill.lv}-{name}";
     }
 
-    /// <summary>Selects a skill, by its name from <see cref="GetSkillSeqName"/>, in the row of its slot.</summary>
+    /// <summary>Selects a skill for its skill slot. The name must have the format of <see cref="GetSkillSeqName"/>.</summary>
     public void UpdateSkillAni(string skillName)
     {
         if (skillName.Split('-') is not [var id, var level, ..] || !int.TryParse(id, out var skillId) || !short.TryParse(level, out var skillLevel))
@@ -56,7 +56,7 @@ public partial class EffectViewerManager
         var row = IsPlayerModel ? Array.Find(rows, IsAwakenedAsChosen) : null;
         if (row is null)
         {
-            // Other models may have several rows. The user selects one by modelIndex.
+            // Several characters can share a model. The user switches between them with modelIndex.
             modelIndex = modelIndex < rows.Length ? modelIndex : 0;
             row = rows[modelIndex];
         }
@@ -89,7 +89,7 @@ public partial class EffectViewerManager
             return;
         skillSeqList.TryAdd(row, []);
         skillSeqList[row].Add(skill);
-        // skillSlot holds the selected skill of each row, at first the row's first one.
+        // The first skill of a row is selected until the user selects another.
         skillSlot[row] ??= skill;
     }
 
@@ -153,7 +153,7 @@ public partial class EffectViewerManager
             }
             if (target != null)
                 ScheduleSkillHits(target, unit, info);
-            // The message always names the skill's first animation.
+            // The console message names the trigger of the skill's first step, also during later steps.
             ReservePlayAniConsoleMessage(first);
             yield return Waiters.Seconds(unit.EndTimeSec);
         }

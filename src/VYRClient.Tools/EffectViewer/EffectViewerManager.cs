@@ -140,7 +140,7 @@ public partial class EffectViewerManager : Component, IEachFrame
         modelDatas = Tables.loaderModel.GetModelDatas();
         modelPetDatas = Tables.loaderModel.GetModelPetDatas();
         effectDatas = Tables.loaderEffect.GetEffectDataDict()!;
-        // __EQUIP_BEGIN__ stands for all weapons.
+        // Lists the equipment of each type that the user can select. The type __EQUIP_BEGIN__ stands for all weapons.
         foreach (var type in _selectEquipItemTypeDic.Values)
             _equipItemDataDic[type] = [.. Tables.loaderItem._itemDataDict!.Values.Where(item => type == eItemType.__EQUIP_BEGIN__ ? item.IsWeapon() : item.itemType == type)];
         foreach (var row in Tables.loaderCharBaseStat.GetCharacterStatDataList())

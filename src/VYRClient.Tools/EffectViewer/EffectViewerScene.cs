@@ -8,7 +8,7 @@ static class EffectViewerScene
 {
     const int Goblin = 103;
 
-    /// <summary>Metres above the floor. At 0 the areas of skills would flicker in the floor's plane.</summary>
+    /// <summary>Height of the models above the floor, in metres. At 0, the skill areas under them would flicker (z-fighting).</summary>
     const float Lift = 0.02f;
 
     public static void Build(Scene scene)

@@ -15,7 +15,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
 
     public List<SceneObject> AnimationTarget = [];
     public EffectTestViewer? mEffectTestViewer;
-    /// <summary>The model shown. The ModelingName of a row in the model table must end with its name.</summary>
+    /// <summary>The model shown. Its object's name must match the end of a ModelingName in the model table.</summary>
     public ModelController? model;
     /// <summary>The skill of each skill button.</summary>
     public List<ModelSkillindex> modelSkillInfo = [];
@@ -43,7 +43,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
             model.LoadSkills([.. modelSkillInfo.Select(SkillOf).Where(static skill => skill is not null)], null, useAsync: true, extendWeapon: false);
     }
 
-    /// <summary>Lists the animators below all targets again. Always true.</summary>
+    /// <summary>Fills <see cref="listAni"/> again with the animators of all objects in <see cref="AnimationTarget"/>. Returns true.</summary>
     public bool ResetAnimationTargets()
     {
         listAni.Clear();
@@ -90,7 +90,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
             _buttons[row].Play();
             pressed++;
         }
-        // The number of presses is the index of the effect. A frame has at most one press, so this always plays effect 1.
+        // Any of the buttons also plays effect 1: the effect's index is pressed, which is never more than 1 in a frame.
         if (pressed > 0)
             PlayModelEffect(pressed);
 
@@ -117,7 +117,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
         for (var i = 0; i < Attacks; i++)
         {
             var attack = (eActionType)((int)eActionType.Attack1 + i);
-            // The hit comes after 100 seconds, long after the end of the animation.
+            // applytime is the time of the hit, in seconds. The animation ends long before 100, so the viewer shows no hits.
             model.SetNormalAniStateBehaviourInfo(eAniTrigger.Attack1 + i, applytime: 100, row.GetNormalAttackEffectId(attack, awaken: false), row.GetStep(attack).Projectile);
         }
         UpdateSkillAni();

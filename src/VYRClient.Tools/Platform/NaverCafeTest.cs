@@ -5,7 +5,6 @@ namespace VYRClient;
 /// <summary>Opens the players' community and posts a screenshot there.</summary>
 public class NaverCafeTest : Component
 {
-    /// <summary>Keys of this machine's stored settings.</summary>
     const string ClientIdSetting = "CommunityClientId", ClientSecretSetting = "CommunityClientSecret";
     const int WidgetHeightPercent = 60;
 

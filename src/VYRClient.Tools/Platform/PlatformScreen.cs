@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Adds one of the platform's test screens to its scene's UI.</summary>
+/// <summary>Shows the UI template at <see cref="path"/> as the screen of a test scene.</summary>
 public sealed class PlatformScreen : Component
 {
     public string path = "";

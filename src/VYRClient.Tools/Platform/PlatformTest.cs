@@ -55,7 +55,7 @@ public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
     [Operation] public void ChangeSceneNaverCafe() => DevTools.Open(PlatformScenes.CafeName);
     [Operation] public void TestButtonToggle() => _toggle = !_toggle;
 
-    /// <summary>Switches the app's own screen brightness on or off at each call, and raises it by a step.</summary>
+    /// <summary>Each call switches the dimming of the screen on or off, and changes the brightness by a step.</summary>
     [Operation]
     public void SetSleepMode()
     {
@@ -67,7 +67,7 @@ public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
             brightness = LowestBrightness;
     }
 
-    /// <summary>Initializes the platform. If that has been done, logs in instead, unless <paramref name="force"/> is true.</summary>
+    /// <summary>Initializes the platform, or logs in if the platform is already initialized. If <paramref name="force"/> is true, initializes it in any case.</summary>
     public void InitPlatform(bool force)
     {
         if (!force && _platformInitialized)
@@ -107,7 +107,7 @@ public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
     void OnPlatformInitialized(int code, string message)
     {
         PrintLog("PlatformTest :: platform initilized ");
-        // Set after an error too. Only CODE_AUTHCRASH can be solved here, by a login.
+        // Also set after an error: the next PlatformLogin then logs in instead of initializing again.
         _platformInitialized = true;
         if (code == (int)QWErrorCode.CODE_AUTHCRASH)
             Manager.LoginToPlatform(OnLogin);

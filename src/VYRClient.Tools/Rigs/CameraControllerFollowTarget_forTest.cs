@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Orbits its target, and moves in front of obstacles between them.</summary>
+/// <summary>A camera that orbits its target. If an obstacle hides the target, the camera moves in front of the obstacle.</summary>
 public class CameraControllerFollowTarget_forTest : Component, ILateFrame
 {
     const float UsualDistance = 7, UsualPitch = 20, Clearance = 1;

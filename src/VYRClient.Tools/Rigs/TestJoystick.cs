@@ -13,7 +13,7 @@ public class TestJoystick : UIVYRWidget
     TestPlayer? player;
     float mOffsetDelta;
 
-    /// <summary>The drag distance after which the player's direction is updated.</summary>
+    /// <summary>Drag distance after which the player's direction is updated, in units of the UI canvas.</summary>
     public float joystickSensibility;
 
     public static TestJoystick? CreateJoystick() => joystickUI != null ? joystickUI : joystickUI = UIManager.Instance.ShowUI<TestJoystick>(Path);

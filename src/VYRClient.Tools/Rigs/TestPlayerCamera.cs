@@ -7,7 +7,7 @@ public class TestPlayerCamera : CameraControllerFollowTarget_forTest
 {
     protected override float TouchDepth => mainCamera.Near + 1;
 
-    /// <summary>Sets the default view distances of a zone.</summary>
+    /// <summary>Sets the camera's view distance for each layer to the default of the game's zones.</summary>
     public void SetMainCamera() => mainCamera.SetLayerDistances(new TerrainOptionSettings().LayerDistances());
 
     protected override void OnStart()

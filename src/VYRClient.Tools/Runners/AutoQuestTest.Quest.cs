@@ -62,7 +62,7 @@ public partial class AutoQuestTest
         if (_isWaitQuest)
         {
             var isIdle = ZonePlayer.Instance.currentState == ZonePlayer.eState.Idle && hero.character.characterState == eCharacterState.Alive;
-            // Waits until the hero is idle, and at least LongestIdleSeconds from the start of the wait.
+            // Ends the wait when the hero is idle, but not within the first LongestIdleSeconds.
             _isWaitQuest = !isIdle || Clock.Time - _waitQuestStartTime <= LongestIdleSeconds;
             return;
         }
@@ -102,7 +102,7 @@ public partial class AutoQuestTest
     {
         ref var check = ref _autoPlayInteractionCheckInfo;
         var position = ZonePlayer.OwnCharacter!.Transform.Position;
-        // Starts to measure the idle time again whenever the hero has moved.
+        // Restarts the idle time. It only counts while auto quest is on and the hero stands still.
         if (!tracker.IsAutoQuest() || position != check.beforePlayerPos)
             check.BeginPosFreezing();
         check.beforePlayerPos = position;
@@ -120,7 +120,7 @@ public partial class AutoQuestTest
         {
             ZonePlayer.Instance.ClearAutoPlay(clearPause: true);
             ZonePlayer.Instance.Pick(character, isAuto: false, isInteraction: true);
-            // Also removes the listeners of _trigger that are added below.
+            // Removes the listeners that an earlier call may have added. Otherwise, the lines below would add them twice.
             ResetWaitQuestForTargetCharacter();
             isWaitQuest = true;
             quest.OnValueChange -= OnQuestProgressChange;

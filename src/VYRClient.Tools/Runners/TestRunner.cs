@@ -48,7 +48,6 @@ public class TestRunner : Component
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.QuestMove, _to);
             yield return Waiters.Seconds(20);
         }
-        // The scenario ends one frame after its last round.
         yield return null;
     }
 }

@@ -13,7 +13,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         internal Vector2 NextVelocity;
     }
 
-    /// <summary>Allows the velocities whose product with the normal is at least the offset.</summary>
+    /// <summary>A half-plane of allowed velocities: their dot product with the normal is at least the offset.</summary>
     readonly record struct Limit(Vector2 Normal, float Offset);
 
     readonly List<(float DistanceSquared, Walker Walker)> _near = [];
@@ -53,7 +53,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         if (FindAllowed(walker.PreferredVelocity, slack: 0) is { } allowed)
             return allowed;
 
-        // No velocity meets all limits. A binary search finds the smallest amount by which all limits must be relaxed, so that one does.
+        // No velocity meets all limits. A binary search finds the smallest slack in the limits that makes a velocity possible.
         var tooLittle = 0f;
         var enough = 0f;
         var best = Vector2.Zero;
@@ -73,10 +73,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         return best;
     }
 
-    /// <summary>
-    /// Returns the limit that prevents a collision with another walker. Relative velocities that lead to a collision form a cone with a round tip. The limit is the
-    /// tangent to the cone's edge, at the point nearest to the current relative velocity.
-    /// </summary>
+    /// <summary>Returns the half-plane of velocities that avoid a collision with another walker, if that walker makes the other half of the correction.</summary>
     Limit LimitFor(Walker walker, Walker other)
     {
         var offset = other.Position - walker.Position;
@@ -84,6 +81,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         var reach = 2 * radius;
         var overlaps = offset.Length() <= reach;
         var seconds = overlaps ? TimeStep : timeHorizon;
+        // The relative velocities that lead to a collision form a cone with a round tip. The centre of the tip is offset / seconds.
         var fromTip = relativeVelocity - offset / seconds;
         Vector2 normal;
         float depth;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Moves its object to the pointer, as an orthographic camera sees it.</summary>
+/// <summary>Moves its object to the mouse pointer. Works only with an orthographic camera.</summary>
 public class LightMover : Component, IEachFrame
 {
     public void EachFrame()

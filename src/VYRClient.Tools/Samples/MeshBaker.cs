@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Merges the meshes of many objects into one on its own object, and deactivates the others. The result is not saved.</summary>
+/// <summary>Merges the meshes of many objects into one mesh on this object, and deactivates the merged objects. The result is not saved.</summary>
 public class MeshBaker : Component
 {
     [PublicAPI] public Mesh? GetMesh() => GetComponent<MeshRenderer>() is { } own ? own.Mesh : null;
@@ -18,7 +18,7 @@ public class MeshBaker : Component
 
     [PublicAPI] public void Save(string path) { }
 
-    /// <summary>Removes the merged mesh, and shows all children of this object again. Parts that are not children stay hidden.</summary>
+    /// <summary>Removes the merged mesh and shows this object's children again. Merged objects elsewhere in the scene stay hidden.</summary>
     public void Clear()
     {
         SetMesh(null);
@@ -43,15 +43,15 @@ public class MeshBaker : Component
         if (renderers is not [_, ..])
             return;
         var parts = PartsOf(renderers).Select(static part => (part.Transform, part.Transform.Position)).ToList();
-        // A renderer that PartsOf leaves out still counts, as if it stood at the origin.
+        // Moves to the mean position of the renderers. A renderer without a mesh counts as if it stood at the origin.
         Transform.Position = parts.Aggregate(Vector3.Zero, static (sum, part) => sum + part.Position) / renderers.Length;
-        // Parts that are children have moved with this object, and return to their positions.
+        // Moving this object has moved its children too. Puts them back.
         foreach (var (part, position) in parts)
             part.Position = position;
         MergeByMaterial(renderers, static part => Math.Min(part.Materials.Length, part.Mesh!.Submeshes.Length));
     }
 
-    /// <summary>Merges the first submesh of each part into a single one, which keeps the baker's material.</summary>
+    /// <summary>Merges the first submesh of each renderer into a single submesh. This object keeps its material.</summary>
     public void Baking2(MeshRenderer[]? renderers)
     {
         if (renderers is [_, ..])
@@ -60,7 +60,7 @@ public class MeshBaker : Component
 
     void MergeByMaterial(MeshRenderer[] renderers, Func<MeshRenderer, int> slotCountOf)
     {
-        // One group for each material, with all submeshes that use it. A renderer's material slots have the numbers of its submeshes.
+        // Groups the submeshes by material. Material slot i of a renderer belongs to its submesh i.
         var groups = PartsOf(renderers).SelectMany(part => Enumerable.Range(0, slotCountOf(part)), static (part, slot) => (Part: part, Slot: slot))
             .GroupBy(static use => use.Part.Materials.ElementAtOrDefault(use.Slot), use => Piece(use.Part, use.Slot)).ToList();
         var submeshes = groups.Select(static group => new MeshPart(MeshPart.Combine(group, mergeSubmeshes: true), Submesh: 0, Matrix4x4.Identity));

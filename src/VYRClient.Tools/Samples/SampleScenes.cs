@@ -14,7 +14,7 @@ static class SampleScenes
         ToolScene.AddCamera(scene, new Vector3(2, 5, -9), Vector3.UnitY);
         var baker = new SceneObject(nameof(MeshBaker), scene).AddComponent<MeshBaker>();
         var cube = ToolScene.Cube();
-        // The baker's own renderer has no mesh until the parts are merged.
+        // mesh is null, because the baker sets its mesh when it merges the parts.
         var merged = ToolScene.Dress(baker.Object, mesh: null, Amber);
         Material[] materials = [merged.Material!, new Material(nameof(Slate)) { Color = Slate }];
         var parts = new MeshRenderer[5];
@@ -82,7 +82,7 @@ static class SampleScenes
         }
     }
 
-    /// <summary>Adds daylight, and a camera that looks at the origin on a plain background.</summary>
+    /// <summary>Adds daylight, and a camera that looks at the origin. The background has a single colour.</summary>
     static Camera AddCamera(Scene scene, Vector3 from)
     {
         ToolScene.AddSun(scene);

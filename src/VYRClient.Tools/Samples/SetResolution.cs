@@ -2,5 +2,5 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Marks a test scene for one window size. It does nothing itself.</summary>
+/// <summary>Has no effect. Marks a test scene that is made for one window size.</summary>
 public class SetResolution : Component;

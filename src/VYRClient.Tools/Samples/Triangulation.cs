@@ -52,7 +52,9 @@ public sealed class Triangulation
         }
     }
 
-    /// <summary>Fills <see cref="_apex"/>. The triangles' edges are the segments and each further edge, the shortest first, that crosses no earlier one.</summary>
+    /// <summary>
+    /// Triangulates the points into <see cref="_apex"/>. Keeps the segments as edges, then adds the shortest edges first and skips those that cross an earlier one.
+    /// </summary>
     void AddTriangles()
     {
         HashSet<(int A, int B)> edges = [.. _segments];
@@ -65,7 +67,7 @@ public sealed class Triangulation
         }
         foreach (var (a, b) in edges)
         {
-            // The smallest triangle left of an edge is the one without points in it.
+            // Of all triangles on the left of an edge, only the smallest contains no other points.
             foreach (var c in Ids.Where(c => Area(a, b, c) > Tiny && edges.Contains((a, c)) && edges.Contains((b, c))).OrderBy(c => Area(a, b, c)).Take(1))
                 _apex[(a, b)] = c;
         }
@@ -93,7 +95,7 @@ public sealed class Triangulation
         }
     }
 
-    /// <summary>Removes the triangle left of an edge, and all triangles connected to it without a segment between.</summary>
+    /// <summary>Removes the triangle on the left of an edge, and spreads to its neighbours like a flood fill. Stops at segments.</summary>
     void RemoveRegion(int a, int b)
     {
         if (!_apex.TryGetValue((a, b), out var c))

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Draws a heat map of the score by which the stick selects targets: their distance, and how well they lie in its direction.</summary>
+/// <summary>Draws a heat map of the score by which the joystick selects targets. Near targets in the stick's direction have the highest score.</summary>
 public class jpadTest : Component, IDebugShapes
 {
     const float ColorSteps = 20;

@@ -3,7 +3,9 @@ using Engine;
 
 namespace VYRClient.EffectSystem;
 
-/// <summary>Packs and reads the keys of nodes: the depth in bits 14 to 16, and from bit 18 on two bits for the quadrant on each level. The root's key is 0.</summary>
+/// <summary>
+/// Packs and reads the keys of nodes. Bits 14 to 16 hold the node's depth. From bit 18 on, two bits for each level hold the quadrants on the path from the root.
+/// </summary>
 public class QuadTree
 {
     public const int indexMask = 0x3FFF, depthShift = 14, depthMask = 0x1C000, leafMask = 0x20000, dirShift = 18, infoMask = 0x3FFFF, dirMask = ~infoMask;
@@ -19,7 +21,7 @@ public class QuadTree
         return GetDirIndex(rootIndex) | (int)dir << (dirShift + 2 * depth) | (depth + 1) << depthShift;
     }
 
-    /// <summary>Returns the quadrant that contains a node, among the four quadrants of its ancestor at <paramref name="depth"/>.</summary>
+    /// <summary>Returns in which quadrant of its ancestor a node lies. <paramref name="depth"/> is the depth of the ancestor: 0 for the root.</summary>
     [PublicAPI] public static eTreeDirection GetDirection(int index, int depth) => (eTreeDirection)(index >> (dirShift + 2 * depth) & 3);
 
     public static int GetDirIndex(int index) => index & dirMask;
@@ -51,7 +53,7 @@ public class QuadTree<T> : QuadTree where T : iEntity
     public virtual bool AddEntity(T entity) => Root.AddEntity(entity);
     public virtual bool RemoveEntity(T entity) => Root.RemoveEntity(entity);
 
-    /// <summary>Lists all entities, each once for every leaf that holds it.</summary>
+    /// <summary>Lists the entities of all leaves. An entity that lies in several leaves is listed several times.</summary>
     [PublicAPI]
     public virtual void GetEntitys(List<T> entityList)
     {
@@ -59,7 +61,7 @@ public class QuadTree<T> : QuadTree where T : iEntity
         Root.GetEntitys(entityList);
     }
 
-    /// <summary>Lists the entities of all cells that the rectangle touches, also those outside it.</summary>
+    /// <summary>Lists all entities in the cells that the rectangle touches. Some of the entities may lie outside the rectangle.</summary>
     public virtual void GetEntitys(Rect bounds, List<T> entityList)
     {
         entityList.Clear();
@@ -73,7 +75,7 @@ public class QuadTree<T> : QuadTree where T : iEntity
         Root.GetNodes(bounds, nodeList);
     }
 
-    /// <summary>Combines the depths of all nodes that hold an entity, by a bitwise AND of their keys. Returns 0 if the entity is in no node.</summary>
+    /// <summary>Returns the depth bits that the keys of all nodes with this entity have in common. 0 if the entity is in no node.</summary>
     [PublicAPI] public int GetParentNodeIndex(T entity) => entity.mNodeIndexList.Count == 0 ? 0 : entity.mNodeIndexList.Aggregate(depthMask, static (shared, key) => shared & key);
 
     public void DrawDebug() => node?.DrawDebug();

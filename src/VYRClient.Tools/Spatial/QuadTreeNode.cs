@@ -122,7 +122,7 @@ public class QuadTreeNode<T> where T : iEntity
 
     QuadTreeNode<T>[] BuildSubNode() => [AddNode(eTreeDirection.BL), AddNode(eTreeDirection.BR), AddNode(eTreeDirection.TL), AddNode(eTreeDirection.TR)];
 
-    /// <summary>Creates a child. Its box is moved up, so that its top is level with the top of the root's box.</summary>
+    /// <summary>Creates a child node. In the debug view, the tops of all nodes' boxes are at the same height.</summary>
     QuadTreeNode<T> AddNode(eTreeDirection dir)
     {
         var child = new QuadTreeNode<T>
@@ -141,7 +141,7 @@ public class QuadTreeNode<T> where T : iEntity
         mParentsNode = null;
     }
 
-    /// <summary>Calls <paramref name="take"/> for each node without children that the rectangle touches.</summary>
+    /// <summary>Calls <paramref name="take"/> for each node that touches the rectangle and has no children.</summary>
     void Visit<TList>(Rect bounds, TList list, Action<QuadTreeNode<T>, TList> take)
     {
         if (!Intersect(mBounds, bounds))

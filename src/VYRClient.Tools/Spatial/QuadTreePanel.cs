@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient.EffectSystem;
 
-/// <summary>The buttons of the quadtree's scene, and the tree's counts.</summary>
+/// <summary>Buttons for the quadtree demo, and the number of its boxes and nodes.</summary>
 sealed class QuadTreePanel(QuadTreeTerrain terrain) : Component, IGuiPass
 {
     public static void Build(Scene scene)

@@ -40,7 +40,7 @@ public class QuadTreeTerrain : Component, IDebugShapes
 
     public void AddPosition(Vector3 position) => AddEntity(position, new Vector3(SharedRandom.Range(1, 11)));
 
-    /// <summary>Adds a box to the tree, and to the queue from which <see cref="RemoveEntity"/> takes the oldest one. The tree rejects boxes outside the plane, but the queue does not.</summary>
+    /// <summary>Adds a box to <see cref="allEntitys"/> and to the tree. The tree ignores boxes outside the terrain.</summary>
     public void AddEntity(Vector3 position, Vector3 size)
     {
         if (quadTree is null)
@@ -56,7 +56,10 @@ public class QuadTreeTerrain : Component, IDebugShapes
             quadTree!.RemoveEntity(oldest);
     }
 
-    /// <summary>Selects the boxes in a rectangle of random size near <paramref name="position"/>. The centre is not exact, because it depends on the previous rectangle's size.</summary>
+    /// <summary>
+    /// Selects the boxes near a random rectangle around <paramref name="position"/>. The rectangle is off centre, because its corner depends on the previous
+    /// rectangle's size.
+    /// </summary>
     public void GetEntitys(Vector3 position)
     {
         selectRect = new Rect(position.X - selectRect.Width / 2, position.Z - selectRect.Height / 2, SharedRandom.Range(10, 21), SharedRandom.Range(5, 11));
