@@ -23,8 +23,8 @@ public partial class AssetBundleManager
     public static string[] GetAllAssetBundleNames() => m_AssetBundleManifest is { } manifest ? [.. manifest.Names] : [];
 
     /// <summary>
-    /// Registers an open bundle. If the name is registered already, adds a reference to the registered bundle and closes any
-    /// other copy.
+    /// Registers an open bundle. If the name is already registered, adds a reference to the registered bundle, and closes <paramref name="assetBundle"/> if it is a
+    /// second copy.
     /// </summary>
     public static void RegistLoadedAssetBundleOrIncRefCount(string assetBundleName, AssetBundle assetBundle)
     {
@@ -41,8 +41,7 @@ public partial class AssetBundleManager
     public static bool IsLoadedAssetBundle(string assetBundleName) => m_LoadedAssetBundles.ContainsKey(assetBundleName);
 
     /// <summary>
-    /// Returns the bundle if it and its dependencies are open. If both the bundle and <paramref name="error"/> are null, it is not
-    /// open yet.
+    /// Returns the bundle if it and its dependencies are loaded, otherwise null. <paramref name="error"/> is null unless one of the downloads has failed.
     /// </summary>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string assetBundleName, out string? error)
     {
@@ -58,7 +57,7 @@ public partial class AssetBundleManager
         return bundle;
     }
 
-    /// <summary>Adds all open bundles to <paramref name="assetBundles"/>. Closes and replaces any other copy of the same bundle in it.</summary>
+    /// <summary>Adds all open bundles to the dictionary. If it already holds another copy of a bundle, closes and replaces that copy.</summary>
     public static void GetAllRegistedAssetBundle(Dictionary<string, AssetBundle> assetBundles)
     {
         foreach (var (name, loaded) in m_LoadedAssetBundles)
@@ -211,8 +210,8 @@ public partial class AssetBundleManager
     }
 
     /// <summary>
-    /// Removes the references that <see cref="LoadDependencies"/> has added, at the bundle's first unload, even if the bundle stays
-    /// open. The dependencies then stay open too, because the patch holds references of its own.
+    /// Releases the references that <see cref="LoadDependencies"/> has added, already at the bundle's first unload. The dependencies stay open, because the patch holds
+    /// references to them too.
     /// </summary>
     static void UnloadDependencies(string assetBundleName, bool unloadAllLoadedObjects)
     {
@@ -245,7 +244,7 @@ public partial class AssetBundleManager
         UpdateDownloadProgress(name, 1);
         if (m_LoadedAssetBundles.TryAdd(name, bundle))
             return;
-        // The patch flow has opened the same bundle in the meantime, so this copy is closed.
+        // The patch flow has opened the same bundle in the meantime. Uses that copy, and closes this one.
         m_LoadedAssetBundles[name].m_ReferencedCount++;
         bundle.m_AssetBundle.Unload(assetsToo: false);
     }

@@ -11,10 +11,7 @@ public partial class AssetBundleManager
 {
     const string MapFolder = "map/";
 
-    /// <summary>
-    /// Sources that <see cref="LoadAssetSync{T}"/> and <see cref="LoadAssetAsync(string, string, Type)"/> use without a bundle,
-    /// for tests and for editing content.
-    /// </summary>
+    /// <summary>Sources of single assets that are in no bundle, for tests and for editing content.</summary>
     public static IAssetSource[] LooseAssets { get; set; } = [];
 
     public static AssetBundlePreLoadOperation DownloadAssetBundle(string bundleName, Action<bool>? callBack)
@@ -42,8 +39,7 @@ public partial class AssetBundleManager
     }
 
     /// <summary>
-    /// Loads an asset if its bundle is open, and never downloads. If <paramref name="unload"/> is true, removes a reference to
-    /// the bundle afterwards.
+    /// Loads an asset from a bundle that is already open, without any download. If <paramref name="unload"/> is true, releases one reference to the bundle afterwards.
     /// </summary>
     public static T? LoadAssetSync<T>(string assetPath, bool unload = false) where T : Asset => (T?)LoadAssetSync(assetPath, typeof(T), unload);
 

@@ -31,10 +31,9 @@ public partial class AssetBundleManager
     }
 
     /// <summary>
-    /// Downloads and reads the version file, unless the address of the bundles is known. Calls <paramref name="callBack"/> with
-    /// an error text, or with "" after success. Then sets the address of the bundles: the one in the file, or the packaged one if the
-    /// file is missing or invalid. Sets none if the download stalls or the program has no packaged address.
+    /// Downloads the version file and sets the address of the bundles from it. If the file is missing or invalid, uses the address that ships with the program.
     /// </summary>
+    /// <param name="callBack">gets an error text, or "" after success</param>
     public static IEnumerator CoSetVersionInfo(Action<string> callBack)
     {
         if (BaseDownloadingURL.Length > 0)

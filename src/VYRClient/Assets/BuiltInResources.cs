@@ -8,7 +8,7 @@ namespace VYRClient;
 /// </summary>
 public static class BuiltInResources
 {
-    /// <summary>Registers the UI theme, sprites and templates, and loads the first texts.</summary>
+    /// <summary>Registers the UI theme, sprites and templates, and loads the texts that are shown until the bundles are open.</summary>
     public static void Use()
     {
         var folder = Path.Combine(ProgramFolder.Data, "resources");

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loads the assets of open bundles for templates that refer to them by path.</summary>
+/// <summary>Lets templates use the assets of open bundles: loads an asset by its path.</summary>
 class BundledAssets : IAssetSource
 {
     public T? Load<T>(string path) where T : Asset => AssetBundleManager.LoadAssetSync<T>(path);

@@ -6,10 +6,8 @@ namespace VYRClient;
 /// <summary>Reads table files from the bundles. Returns null if a file is missing or cannot be read.</summary>
 public class EngineDataLoader : IDataLoader
 {
-    /// <summary>
-    /// Returns name and content of the text assets of a bundle whose names contain <paramref name="searchPattern"/>, then of the files in
-    /// the program's Resources folder that match it as a wildcard pattern.
-    /// </summary>
+    /// <summary>Returns the name and text of each matching file in a bundle, then in the program's Resources folder.</summary>
+    /// <param name="searchPattern">a part of the name for files in the bundle, a wildcard pattern for files in the folder</param>
     public string[][] ToStringFromFiles(string dataFilePath, string searchPattern)
     {
         var found = new List<string[]>();
@@ -32,7 +30,7 @@ public class EngineDataLoader : IDataLoader
         return file == null ? null : file.Text;
     }
 
-    /// <summary>Returns the bytes of an asset. Removes the extension from the path only if the path has exactly one dot.</summary>
+    /// <summary>Returns the bytes of an asset. An extension in the path is ignored.</summary>
     public byte[]? ToBytesFromFile(string dataFilePath)
     {
         var parts = dataFilePath.Split('.');

@@ -8,7 +8,7 @@ public class EngineResourcesLoader : IDataLoader
 {
     static string ResourcesFolder => Path.Combine(AppContext.BaseDirectory, "Resources");
 
-    /// <summary>Returns the text resource whose name is the path without its extension.</summary>
+    /// <summary>Returns the text of a resource. The path must have an extension, which is ignored.</summary>
     public string ToStringFromFile(string dataFilePath)
     {
         var name = dataFilePath[..dataFilePath.LastIndexOf('.')];

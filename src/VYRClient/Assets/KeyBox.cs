@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Creates integer keys, which can be negative but never 0, and reuses returned keys.</summary>
+/// <summary>Creates integer keys, and reuses released keys. Keys can be negative, but not 0.</summary>
 public class KeyBox
 {
     readonly Queue<int> keyQueue = new();
@@ -9,7 +9,7 @@ public class KeyBox
     int count;
 
     /// <param name="reserveSize">number of keys that the constructor creates</param>
-    /// <param name="bufferSize">if no more than this number of unused keys is left, the same number of new keys is created</param>
+    /// <param name="bufferSize">size of a batch: if no more than this number of unused keys is left, a new batch is created</param>
     /// <param name="limitSize">upper limit: all keys are smaller</param>
     public KeyBox(uint reserveSize, uint bufferSize, int limitSize)
     {

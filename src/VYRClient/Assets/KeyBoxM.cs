@@ -14,7 +14,7 @@ public class KeyBoxM
         activeKey = 0;
     }
 
-    /// <summary>Returns count + 1 as the next key, and adds 1 to activeKey, the number of keys in use. After the last possible key, starts again at 1.</summary>
+    /// <summary>Returns the next key and counts it as in use. After the greatest possible key, starts again at 1.</summary>
     public uint PopKey()
     {
         if (count == uint.MaxValue)
@@ -29,7 +29,7 @@ public class KeyBoxM
     /// <summary>The key that was created last.</summary>
     [PublicAPI] public uint GetKeyCount() => count;
 
-    /// <summary>Starts again at key 1. False if activeKey, the number of keys in use, is not 0.</summary>
+    /// <summary>Starts again at key 1. Returns false and changes nothing while keys are in use.</summary>
     [PublicAPI]
     public bool Flush()
     {

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Creates keys from 1 on, and reuses returned keys.</summary>
+/// <summary>Creates keys from 1 on, and reuses released keys.</summary>
 public class KeyBoxU
 {
     readonly Queue<uint> keyQueue = new();
@@ -9,7 +9,7 @@ public class KeyBoxU
     uint count;
 
     /// <param name="reserveSize">number of keys that the constructor creates</param>
-    /// <param name="bufferSize">if no more than this number of unused keys is left, the same number of new keys is created</param>
+    /// <param name="bufferSize">size of a batch: if no more than this number of unused keys is left, a new batch is created</param>
     /// <param name="limitSize">upper limit: all keys are smaller</param>
     public KeyBoxU(uint reserveSize, uint bufferSize, uint limitSize)
     {
@@ -46,7 +46,6 @@ public class KeyBoxU
 
     void CreateKeys(uint number)
     {
-        // Keys stay below limit.
         for (var i = 0u; i < number && count + 1 < limit; i++)
         {
             count++;

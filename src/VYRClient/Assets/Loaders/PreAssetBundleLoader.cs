@@ -15,14 +15,14 @@ public class PreAssetBundleLoader : BaseLoader
 
     public IEnumerator PreLoadAssetBundle(string[]? assetBundleNames, Action<bool>? callBack)
     {
-        // DownloadAssetBundle does not run callBack. It only runs once, after the last bundle.
+        // DownloadAssetBundle ignores callBack, which only runs once, after the last bundle.
         foreach (var name in assetBundleNames ?? AssetBundleManager.GetAllAssetBundleNames())
             yield return AssetBundleManager.DownloadAssetBundle(name, callBack);
         callBack?.Invoke(true);
         yield return null;
     }
 
-    /// <summary>Calls <paramref name="callBack"/> like <see cref="Load"/>, but opens nothing.</summary>
+    /// <summary>Simulates <see cref="Load"/>: calls <paramref name="callBack"/> with true, but opens no bundles.</summary>
     [PublicAPI] public Coroutine? LoadSimulate(Action<bool>? callBack) => StartCoroutine(StartSimulate(callBack));
 
     public IEnumerator StartSimulate(Action<bool>? callBack)

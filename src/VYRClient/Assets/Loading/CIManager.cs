@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Controls the first scene: shows the companies' logos and the age rating, then opens the loading scene. Skips logos and marks
-/// that the scene does not have.
-/// </summary>
+/// <summary>Controls the first scene: shows the companies' logos and the age rating, then opens the loading scene. Skips images that are missing in the scene.</summary>
 public class CIManager : Component
 {
     public const string SceneName = "00Logo";
@@ -34,7 +31,7 @@ public class CIManager : Component
 
     protected override void OnWake()
     {
-        // Hides two of the four logos, and the age rating marks, until they fade in.
+        // Hides these logos and age rating marks until they fade in.
         foreach (var shown in new[] { _daxor, _tx9, _simi1, _simi2, _simi1_age12, _simi2_age12 })
         {
             if (shown == null)
@@ -84,7 +81,7 @@ public class CIManager : Component
         if (!video.IsPlaying)
             video.Play();
         yield return new WaitSeconds(video.Length);
-        // A video that has started late still plays.
+        // A video that started late is still playing after its length has passed.
         while (video.IsPlaying)
             yield return null;
         EndVideo();

@@ -34,7 +34,7 @@ public sealed class DriftingPicture : Component, IEachFrame
         // Limits the time step, so that a long frame during loading does not skip the fade.
         _fade = Math.Min(1, _fade + Math.Min(Clock.RealDelta, 0.05f) / FadeSeconds);
         picture.Alpha = _fade * _fade * (3 - 2 * _fade);
-        // Keeps Before and Behind while the whole loading screen fades out. Otherwise the new scene would suddenly shine through.
+        // While the whole loading screen fades out, the layers behind the texture must stay. Otherwise the new scene would suddenly show through.
         var isScreenFadingOut = picture.FinalAlpha < picture.Alpha;
         if (!isScreenFadingOut)
         {
@@ -58,7 +58,6 @@ public sealed class DriftingPicture : Component, IEachFrame
         var time = Clock.RealTime;
         var visible = VisibleFraction + ZoomRange * (float)Math.Sin(time / ZoomSeconds * Math.Tau);
         var widgetAspect = picture.Width / picture.Height;
-        // Only the texture's size is in integers.
         var textureAspect = (float)texture.Width / texture.Height;
         var width = visible * Math.Min(1, widgetAspect / textureAspect);
         var height = visible * Math.Min(1, textureAspect / widgetAspect);

@@ -17,7 +17,7 @@ public partial class LoadingManager
 
     IEnumerator CoDataLoad()
     {
-        // Selects the binary table files.
+        // Makes DataManager read the tables from binary files.
         CheckUseBinary();
         SetProgressText(step: Text(TextId.LoadingGameData));
         SetProgress(eLoadingProcessType.DataLoad, 0);
@@ -36,12 +36,12 @@ public partial class LoadingManager
         DataLoaded?.Invoke();
         SetProgress(eLoadingProcessType.DataLoad, 1);
         SetTipText(Text(TextId.AlmostDone));
-        // CoDots shows this text when it adds the next dot.
+        // Appears on the screen within a second, together with the next moving dot.
         progressText = Text(TextId.AlmostDone);
         yield return null;
     }
 
-    /// <summary>Selects the binary table files. It checks nothing.</summary>
+    /// <summary>Makes DataManager read the tables from binary files. Despite its name, checks nothing.</summary>
     static void CheckUseBinary() => DataManager.Instance.UseBinaryData = true;
 
     IEnumerator CoLoadLocalization() => CoLoadLocalizationCSV();
@@ -72,7 +72,7 @@ public partial class LoadingManager
 
     public static void ReadTables()
     {
-        // Selects the binary table files.
+        // Makes DataManager read the tables from binary files.
         CheckUseBinary();
         DataManager.Instance.Localazation = FindText;
         BinaryDeserializer.AssetLoadDel = AssetBundleManager.LoadAssetSyncBinary;

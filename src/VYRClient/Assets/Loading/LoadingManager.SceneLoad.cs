@@ -56,7 +56,7 @@ public partial class LoadingManager
         sceneName = "";
         sceneOperation = null;
         var loader = SceneLoader.Instance;
-        // CbSceneOperation sets sceneName, and sceneOperation as soon as the scene's bundle is loaded.
+        // CbSceneOperation sets sceneOperation as soon as the scene's bundle is loaded.
         yield return loader.CoLoadScene(CbSceneOperation);
         while (sceneOperation is null)
         {
@@ -76,10 +76,7 @@ public partial class LoadingManager
         yield return null;
     }
 
-    /// <summary>
-    /// Runs in each frame until the scene starts to open. <paramref name="operation"/> is null while the scene's bundle is still
-    /// loading.
-    /// </summary>
+    /// <summary>Stores the scene's name and operation, and shows the progress. <paramref name="operation"/> is null while the scene's bundle is still loading.</summary>
     void CbSceneOperation(string name, bool _, SceneOperation? operation)
     {
         sceneName = name;
@@ -89,10 +86,7 @@ public partial class LoadingManager
             ShowSceneProgress(name, 0);
     }
 
-    /// <summary>
-    /// If a loading step has failed, keeps the new scene from becoming active. The lobby would close all other scenes, and with them the
-    /// restart box of the loading scene.
-    /// </summary>
+    /// <summary>Keeps the new scene inactive if a loading step has failed. Otherwise the new scene could close the loading scene, and the restart box with it.</summary>
     void HoldSceneIfLoadingFailed()
     {
         if (_hasFailed && sceneOperation is not null)
@@ -111,7 +105,7 @@ public partial class LoadingManager
                 yield return null;
                 break;
             case eSceneType.Zone:
-                // The factors add up to more than 1, so the progress exceeds this phase's rate. CoSceneLoad then sets it to 1.
+                // The factors add up to more than 1, so the progress rises by more than rate. At the end, CoSceneLoad sets the correct value.
                 (Action SetUp, float Factor)[] parts =
                 [
                     (loader.ZoneUILoad, 0.1f), (loader.UIManagerInit, 0.2f), (loader.PathFindManagerInit, 0.3f),
@@ -150,7 +144,7 @@ public partial class LoadingManager
         SetProcessText(detail: "");
         SetProgress(eLoadingProcessType.Unload, 0);
         var loader = SceneLoader.Instance;
-        // From a zone to the lobby, removes the old scene's contents in one frame.
+        // On the way from a zone to the lobby, removes the old scene's contents in a single frame instead of step by step.
         if (loader is { mSceneType: eSceneType.Lobby, mPrevSceneType: eSceneType.Zone })
             loader.UnloadScene();
         else
@@ -164,7 +158,7 @@ public partial class LoadingManager
     {
         var loader = SceneLoader.Instance;
         SetProgressText(step: Text(TextId.ClosingScene));
-        // The old scene is still the current one, until the loading scene is active.
+        // Shows the old scene's name: mCurScene only changes when the loading scene becomes active.
         SetProcessText(detail: loader.mCurScene?.Name ?? "");
         SetProgress(eLoadingProcessType.SceneUnload, 0);
         while (Scenes.Active.Name != SceneLoader.cstrLoadingSceneName)

@@ -65,7 +65,7 @@ public partial class LoadingManager
             processLabel.Object.SetActive(show);
     }
 
-    /// <summary>Starts or stops the moving dots. Starts them only during the first step, so that a later call does not start them twice.</summary>
+    /// <summary>Starts or stops the moving dots behind the progress text. After the first loading step, ignores a start, because the dots already move.</summary>
     public void SetLoadingProgress(bool showsDots)
     {
         // StartLoadingProcess sets coLoadingProcess after the first step has begun.
@@ -92,7 +92,7 @@ public partial class LoadingManager
     /// <summary>Loads the texts that ship with the program, which are needed until the bundles are open.</summary>
     public static void LoadFirstTexts()
     {
-        // Already loaded: loading again would replace the texts of the bundles and reset the player's language.
+        // If texts are loaded already, the built-in texts must not replace them. That would also reset the player's language.
         if (Localization.Has(Key(TextId.LoadingGameData)))
             return;
         var texts = Engine.Assets.Load<TextAsset>("Localization");

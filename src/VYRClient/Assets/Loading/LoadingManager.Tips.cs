@@ -138,8 +138,7 @@ public partial class LoadingManager
         }
 
         /// <summary>
-        /// Limits the selected picture to 0 to <paramref name="last"/>, and shows the next and previous buttons only if there is
-        /// such a picture.
+        /// Limits selectIndex to the range from 0 to <paramref name="last"/>. Hides the next button at the last picture, and the previous button at the first.
         /// </summary>
         void LimitPage(int last)
         {

@@ -10,7 +10,7 @@ namespace VYRClient;
 /// </summary>
 public partial class LoadingManager : Component, IEachFrame
 {
-    /// <summary>Whether the first loading has begun since the program's start or the last <see cref="SystemManager.RestartApp"/>.</summary>
+    /// <summary>Whether the loading scene has opened since the game was started or last restarted.</summary>
     public static bool initLoadingManager;
 
     static readonly VYRPlatformPrintLog PlatformLog = GameLog.LogEx;
@@ -32,7 +32,7 @@ public partial class LoadingManager : Component, IEachFrame
     public void StartLoadingProcess()
     {
         coLoadingProcess?.Stop();
-        // StartCoroutine below runs the first step, which starts the moving dots only while this is null.
+        // Must be null when StartCoroutine runs the first step: otherwise, the step would not start the moving dots.
         coLoadingProcess = null;
         totalProcessCount = processQueue.Count;
         coLoadingProcess = StartCoroutine(CoLoadingProcess());
@@ -41,7 +41,7 @@ public partial class LoadingManager : Component, IEachFrame
     /// <summary>Whether the message box of the loading scene is open.</summary>
     public static bool IsAsking => Scenes.Find<LoadingManager>() is { msgBox: { } box } && box.Object.Active;
 
-    /// <summary>Whether the loading scene covers all other message boxes. False as soon as it begins to close.</summary>
+    /// <summary>Whether the loading scene hides the message boxes of the game's UI. False as soon as the loading scene begins to close.</summary>
     public static bool CoversBoxes => IsShow && !SceneLoader.IsEndingUnloadLoadingScene;
 
     /// <summary>Shows a restart box in the loading scene. False if the loading scene is not open.</summary>
@@ -105,7 +105,7 @@ public partial class LoadingManager : Component, IEachFrame
 
     protected override void OnStart() => StartLoadingProcess();
 
-    /// <summary>Shows a box whose only button restarts the game. Loading ends after the current step.</summary>
+    /// <summary>Shows a box whose only button restarts the game, and stops the loading after the current step.</summary>
     void ShowRestart(string title, string body)
     {
         _hasFailed = true;
@@ -164,7 +164,7 @@ public partial class LoadingManager : Component, IEachFrame
         yield return null;
     }
 
-    /// <summary>Notifies the scene loader, which closes the loading scene when the new scene is visible. Waits until the closing begins.</summary>
+    /// <summary>Tells the scene loader that all steps are done, and waits until the loading scene begins to close.</summary>
     IEnumerator CoFinish()
     {
         const float secondsPerPercent = 2;
@@ -194,7 +194,7 @@ public partial class LoadingManager : Component, IEachFrame
         EndUI();
     }
 
-    /// <summary>Hooks for a separate log of the loading scene. They write nothing.</summary>
+    /// <summary>Does nothing: the loading scene has no log of its own.</summary>
     [PublicAPI] public void PrintLog(object message) { }
     [PublicAPI] public void PrintLogWarning(object message) { }
     [PublicAPI] public void PrintLogError(object message) { }

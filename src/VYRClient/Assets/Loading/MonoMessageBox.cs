@@ -33,7 +33,9 @@ public class MonoMessageBox : Component, IEachFrame
         backButtonHandler = onCancle;
     }
 
-    /// <summary>Shows a message with one button. Ignores <paramref name="onCheckAutoClose"/>: the check of the last question stays in use.</summary>
+    /// <summary>
+    /// Shows a message with one button. Ignores <paramref name="onCheckAutoClose"/>, but still closes when the check of an earlier question returns true.
+    /// </summary>
     public void ShowMessageBox(string title, string message, string confirm, OnButtonCallback? onConfirm, OnCheckAutoClose? onCheckAutoClose)
     {
         Show(title, message, onCancle: null, onConfirm);
@@ -75,7 +77,7 @@ public class MonoMessageBox : Component, IEachFrame
             dotMarkShowingTime += Clock.Delta;
             SetText(labelMsg, beforeDotMarkMsgText + dotMark[(int)dotMarkShowingTime % dotMark.Length]);
         }
-        // Press clears the handler, so it runs only once. The box stays open unless the handler closes it.
+        // Escape runs backButtonHandler only once. The handler must close the box itself.
         if (Input.WentDown(Key.Escape))
             Press(ref backButtonHandler, closes: false);
     }

@@ -15,13 +15,13 @@ public class AssetBundleLoadLevelOperation(string assetBundleName, string levelN
     {
         if (m_Operation is not null)
             return false;
-        // Scenes that ship with the program need no bundle. FindBundle also sets m_DownloadingError.
+        // Scenes that ship with the program need no bundle. FindBundle must come first, because it also sets m_DownloadingError.
         if (FindBundle() is not null || Scenes.Has(m_LevelName))
         {
             m_Operation = Scenes.LoadAsync(m_LevelName, m_IsAdditive);
             _isRefused = m_Operation is null;
         }
-        // While the bundle is loading, callBack runs in each frame with hasStarted false.
+        // callBack gets this value in each frame. False while the bundle is still loading.
         var hasStarted = m_Operation is not null;
         callBack?.Invoke(m_LevelName, hasStarted, m_Operation);
         return !hasStarted && !_isRefused && m_DownloadingError is null;

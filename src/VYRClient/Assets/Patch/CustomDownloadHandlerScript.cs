@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Reads a file's size from a request for its headers, before the file is downloaded.</summary>
+/// <summary>Reads a file's size from the reply to a HEAD request, before the download.</summary>
 public class CustomDownloadHandlerScript(WebRequest request)
 {
     /// <summary>Returns the file's size in bytes. 0 until the server has replied.</summary>

@@ -4,20 +4,14 @@ namespace VYRClient;
 
 public partial class LoadingManager
 {
-    /// <summary>
-    /// Downloads one file. If the download fails or stalls, or the network is unreachable, asks the player whether to try again. If
-    /// canIgnore is true, ends without a response instead.
-    /// </summary>
+    /// <summary>Downloads one file. After an error, asks the player whether to try again, or ends without a response if canIgnore is true.</summary>
     public class DownloadTask(
         string displayFilename, string url, DownloadTask.OnDownloadComplete onComplete,
         IDonwloadProgressMsgHandler progressMsgHandler, IRetryMsgBoxHandler msgboxHandler, bool canIgnore)
     {
         public enum TaskStatus { Wait, Running, Success, Failed, WaitUserReply, InteralError }
 
-        /// <summary>
-        /// Runs when the download ends. The callee must dispose the response, which is null if the download failed and errors are
-        /// ignored.
-        /// </summary>
+        /// <summary>Runs when the download has ended. The response is null after an ignored error. Otherwise, the callee must dispose it.</summary>
         public delegate void OnDownloadComplete(WebRequest? response);
         public delegate void OnReplyMessageBox(bool retry);
 
@@ -59,7 +53,7 @@ public partial class LoadingManager
                 return;
             }
             progressMsgHandler.OnDownloading(displayFilename, www!.Progress);
-            // All checks must run in each frame, because two of them add up the time for which their problem lasts.
+            // Runs all checks in each frame, because two of them measure how long their problem has lasted.
             var reachable = CheckInternetReachability();
             var error = CheckError();
             var stalled = CheckTimeout();

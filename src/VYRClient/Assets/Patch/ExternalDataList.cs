@@ -44,10 +44,8 @@ public static class ExternalDataList
         }
     }
 
-    /// <summary>
-    /// Returns the checksums of the files directly in the folder, by file name, without files that another game may be writing. The
-    /// checksum of an unreadable file is empty.
-    /// </summary>
+    /// <summary>Computes the checksums of the files directly in the folder. Skips files that another running copy of the game may be writing.</summary>
+    /// <returns>the checksum for each file name, empty if the file cannot be read</returns>
     public static Dictionary<string, string> ReadFolder(string folder)
     {
         Directory.CreateDirectory(folder);

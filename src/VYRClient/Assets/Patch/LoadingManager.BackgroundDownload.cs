@@ -12,10 +12,9 @@ public partial class LoadingManager
     readonly Dictionary<string, float> _iosdownload = [];
     string _iosExternErr = "";
 
-    /// <summary>Whether the device has a background transfer service.</summary>
     public static bool UseIOSBackgroundDownload => NativeCall.HasBackgroundDownload;
 
-    /// <summary>The folder into which the transfer service downloads.</summary>
+    /// <summary>The folder in which the device's background download service saves files.</summary>
     public static string TemporaryCachePath => Path.Combine(UserFiles.Folder, "temporary");
 
     public void OnIOSExternPg(string name, float progress) => _iosdownload[name] = progress;
@@ -40,7 +39,7 @@ public partial class LoadingManager
     /// </summary>
     public static List<string> OrderForDownload(IEnumerable<string> assetBundleNames)
     {
-        // A bundle may come before its dependencies, because it is not used until they are open.
+        // The download order of a bundle and its dependencies does not matter: the bundle is not used until they are all open.
         var names = new List<string>();
         foreach (var name in assetBundleNames)
         {
@@ -57,7 +56,7 @@ public partial class LoadingManager
         void Add(string name, bool isFirst) => names.Insert(isFirst ? 0 : names.Count, name);
     }
 
-    /// <summary>Deletes downloaded files whose bundle versions are no longer in the patch. The file names are the bundles' hashes.</summary>
+    /// <summary>Deletes the downloaded bundles whose hashes are not in <paramref name="hashList"/>. The name of each file is the bundle's hash.</summary>
     public static void RemoveUnusedCache_IOS(string folder, Dictionary<string, List<string>> hashList)
     {
         if (!Directory.Exists(folder))
@@ -133,7 +132,7 @@ public partial class LoadingManager
         downloadDone = false;
     }
 
-    /// <summary>Returns the sum of the bundles' progress. A failed bundle counts as complete.</summary>
+    /// <summary>Returns the sum of the progress of all bundles, from 0 to 1 for each. A failed bundle counts as 1.</summary>
     float SumProgress()
     {
         var sum = 0f;

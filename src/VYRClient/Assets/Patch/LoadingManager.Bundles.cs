@@ -24,7 +24,7 @@ public partial class LoadingManager
         if (names.Length == 0)
             yield break;
         _handledBundles = 0;
-        // Adds bundles that cannot be opened to BundleDownloadList, which PatchStep_DownloadAssetBundle_FromWeb downloads.
+        // Bundles that this step cannot open are downloaded by PatchStep_DownloadAssetBundle_FromWeb.
         yield return PatchStep_DownloadAssetBundle_FromStreamingAssets();
         yield return PatchStep_DownloadAssetBundle_FromCache();
         yield return PatchStep_DownloadAssetBundle_FromWeb();
@@ -33,7 +33,7 @@ public partial class LoadingManager
             if (!CompleteAssetBundles.ContainsKey(name) && !AssetBundleManager.IsLoadedAssetBundle(name))
                 OnDownloadingError(name, "it does not open");
         }
-        // Ends the display of the download, also after errors: those are in downloadingErrorList.
+        // Closes the download display. The result is true even after errors, because downloadingErrorList reports them.
         OnDownloadDone(result: true);
         downloadProgressData.Clear();
         // Resets the flag that OnDownloadDone has set, for the next download.
@@ -59,8 +59,7 @@ public partial class LoadingManager
     IEnumerator PatchStep_DownloadAssetBundle_FromCache()
     {
         ShowStep(TextId.OpeningBundles);
-        // Number of bundles to open in one frame: a third, so that all take about three frames. After that, loading continues in the next
-        // frame as soon as a file is not ready.
+        // Opens about a third of the bundles in each frame, so that all are open after about three frames.
         var batchcount_max = Math.Max(FewestOpensPerFrame, BundleInCacheList.Count / 3);
         var batchcount = 0;
         foreach (var name in BundleInCacheList)
@@ -109,7 +108,7 @@ public partial class LoadingManager
     IEnumerator PatchStep_RegistAssetBundles()
     {
         ShowStep(TextId.RegisteringBundles);
-        // Adds the bundles that were open before the patch, so that they get the same references below.
+        // Adds the bundles that were open before the patch, because the loop below only registers bundles in CompleteAssetBundles.
         AssetBundleManager.GetAllRegistedAssetBundle(CompleteAssetBundles);
         var yield_count = 0;
         foreach (var name in AssetBundleManager.GetAllAssetBundleNames())

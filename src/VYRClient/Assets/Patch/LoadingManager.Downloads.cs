@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Downloads one file at a time. Callers get a successful response, or null if they ignore errors.</summary>
+/// <summary>Downloads one file at a time. After an error, the player can retry or restart the game, unless the caller ignores errors.</summary>
 public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgHandler
 {
     readonly Queue<DownloadTask> DownloadTasks = new();
@@ -21,10 +21,10 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
             OnDownloadPregress(name, progress);
     }
 
-    /// <summary>Asks the player whether to retry.</summary>
+    /// <summary>Asks the player whether to retry a failed download. The flags tell why the download failed, and select the message.</summary>
     public void ShowRetryMsgBox(DownloadTask.OnReplyMessageBox onReply, bool bDisconnected, bool bError, bool bTimeout)
     {
-        // Disables the buttons of an open skill preview until the player replies.
+        // The buttons of the skill preview behind the question must not react until the player has replied.
         EnableLobbyButton(false);
         StartCoroutine(ShowMessageBox(
             MakeMsgBoxTitleText(bDisconnected, bError, bTimeout), MakeMsgBoxMessageText(bDisconnected, bError, bTimeout),

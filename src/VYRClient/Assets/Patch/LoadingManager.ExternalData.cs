@@ -9,7 +9,7 @@ public partial class LoadingManager
     const string _MD5FILE_ = "external.md5";
     const float LongestSizeRequest = 60;
 
-    /// <summary>External files to download.</summary>
+    /// <summary>File names of missing and outdated movies, which are to be downloaded.</summary>
     readonly List<string> listDownload = [];
 
     static string ExternalAddress => AssetBundleManager.versionInfo.ExternalDataURL;
@@ -50,12 +50,12 @@ public partial class LoadingManager
         }
         foreach (var (name, md5) in files)
         {
-            // Only files that are not in the server's list remain in local.
+            // Removes from local each file that the server lists. The remaining files are outdated, and are deleted below.
             local.Remove(name, out var ownMd5);
             if (ownMd5 != md5)
                 listDownload.Add(name);
         }
-        // The list itself may be deleted too, because it has been read.
+        // Deletes the files that the server does not list. The list file may be among them, because it has already been read.
         foreach (var name in local.Keys)
             DeleteFile(folder + name);
         foreach (var name in listDownload)
@@ -72,7 +72,7 @@ public partial class LoadingManager
 
     IEnumerator DownloadExternalData()
     {
-        // The list of the files can name itself, but was already downloaded.
+        // The server's list can contain the list file, which is already downloaded.
         listDownload.Remove(_MD5FILE_);
         if (UseIOSBackgroundDownload)
             yield return DownloadExternalDataIOS(listDownload, showsProgress: true);
