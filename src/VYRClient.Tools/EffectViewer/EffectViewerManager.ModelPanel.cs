@@ -151,7 +151,7 @@ public partial class EffectViewerManager
     }
 
     /// <summary>Draws a button that plays an animation, and an "S" button that appends the animation to the sequence. Two normal attacks share a row.</summary>
-    /// <param name="arg1">depends on the trigger, for example the kind of death for Dead: see <see cref="OnPlayAnimationButton"/></param>
+    /// <param name="arg1">like <paramref name="arg2"/>, depends on the trigger, for example the kind of death for Dead: see <see cref="OnPlayAnimationButton"/></param>
     void AniButton(eAniTrigger trigger, string? label = null, int arg1 = 0, int arg2 = 0)
     {
         var attack = ActionOf(trigger);

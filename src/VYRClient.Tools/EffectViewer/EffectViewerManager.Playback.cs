@@ -13,7 +13,7 @@ public partial class EffectViewerManager
     static readonly int MoveState = Animator.HashOf("speedNormal");
 
     eAniTrigger _aniTriggerForPlay;
-    /// <summary>Name of the animation that played before the latest one was started. Empty once the console has reported the latest one.</summary>
+    /// <summary>Name of the animation that was playing when the latest one was started. Empty after the viewer's console has shown the latest one.</summary>
     string _aniNameOfBeforePlayAni = "";
     /// <summary>Seconds until the console reports the new animation.</summary>
     float _delayForCheckPlayAniConsoleMessage;

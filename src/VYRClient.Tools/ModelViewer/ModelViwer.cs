@@ -90,7 +90,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
             _buttons[row].Play();
             pressed++;
         }
-        // Any of the buttons also plays effect 1: the effect's index is pressed, which is never more than 1 in a frame.
+        // Each button also plays effect 1: the effect's index is the number of buttons clicked in this frame, which is at most 1.
         if (pressed > 0)
             PlayModelEffect(pressed);
 
@@ -117,7 +117,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
         for (var i = 0; i < Attacks; i++)
         {
             var attack = (eActionType)((int)eActionType.Attack1 + i);
-            // applytime is the time of the hit, in seconds. The animation ends long before 100, so the viewer shows no hits.
+            // applytime is the time of the hit, in seconds: long after the end of the animation.
             model.SetNormalAniStateBehaviourInfo(eAniTrigger.Attack1 + i, applytime: 100, row.GetNormalAttackEffectId(attack, awaken: false), row.GetStep(attack).Projectile);
         }
         UpdateSkillAni();

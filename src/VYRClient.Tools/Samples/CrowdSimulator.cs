@@ -73,7 +73,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         return best;
     }
 
-    /// <summary>Returns the half-plane of velocities that avoid a collision with another walker, if that walker makes the other half of the correction.</summary>
+    /// <summary>Returns the half-plane of velocities with which a walker avoids a collision with another. Each of the two makes half of the correction.</summary>
     Limit LimitFor(Walker walker, Walker other)
     {
         var offset = other.Position - walker.Position;
@@ -81,7 +81,8 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         var reach = 2 * radius;
         var overlaps = offset.Length() <= reach;
         var seconds = overlaps ? TimeStep : timeHorizon;
-        // The relative velocities that lead to a collision form a cone with a round tip. The centre of the tip is offset / seconds.
+        // The relative velocities that lead to a collision form a cone with a round tip, whose centre is offset / seconds.
+        // normal * depth leads from relativeVelocity to the nearest point on the cone's edge.
         var fromTip = relativeVelocity - offset / seconds;
         Vector2 normal;
         float depth;

@@ -75,7 +75,7 @@ public class QuadTree<T> : QuadTree where T : iEntity
         Root.GetNodes(bounds, nodeList);
     }
 
-    /// <summary>Returns the depth bits that the keys of all nodes with this entity have in common. 0 if the entity is in no node.</summary>
+    /// <summary>Despite its name, returns the depth bits that the keys of all nodes with this entity have in common. 0 if the entity is in no node.</summary>
     [PublicAPI] public int GetParentNodeIndex(T entity) => entity.mNodeIndexList.Count == 0 ? 0 : entity.mNodeIndexList.Aggregate(depthMask, static (shared, key) => shared & key);
 
     public void DrawDebug() => node?.DrawDebug();

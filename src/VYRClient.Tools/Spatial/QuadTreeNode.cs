@@ -122,7 +122,7 @@ public class QuadTreeNode<T> where T : iEntity
 
     QuadTreeNode<T>[] BuildSubNode() => [AddNode(eTreeDirection.BL), AddNode(eTreeDirection.BR), AddNode(eTreeDirection.TL), AddNode(eTreeDirection.TR)];
 
-    /// <summary>Creates a child node. In the debug view, the tops of all nodes' boxes are at the same height.</summary>
+    /// <summary>Creates a child node. The top of its debug box is at the same height as the top of the parent's box.</summary>
     QuadTreeNode<T> AddNode(eTreeDirection dir)
     {
         var child = new QuadTreeNode<T>

@@ -57,8 +57,8 @@ public class QuadTreeTerrain : Component, IDebugShapes
     }
 
     /// <summary>
-    /// Selects the boxes near a random rectangle around <paramref name="position"/>. The rectangle is off centre, because its corner depends on the previous
-    /// rectangle's size.
+    /// Selects the boxes near a rectangle of random size around <paramref name="position"/>. The rectangle may be off centre, because its corner depends on the
+    /// previous rectangle's size.
     /// </summary>
     public void GetEntitys(Vector3 position)
     {

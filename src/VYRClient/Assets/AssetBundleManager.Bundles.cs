@@ -210,8 +210,8 @@ public partial class AssetBundleManager
     }
 
     /// <summary>
-    /// Releases the references that <see cref="LoadDependencies"/> has added, already at the bundle's first unload. The dependencies stay open, because the patch holds
-    /// references to them too.
+    /// Releases the references that <see cref="LoadDependencies"/> has added, at the bundle's first unload, even if the bundle stays open. The dependencies then stay
+    /// open too, because the patch holds references of its own.
     /// </summary>
     static void UnloadDependencies(string assetBundleName, bool unloadAllLoadedObjects)
     {

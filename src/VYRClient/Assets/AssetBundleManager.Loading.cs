@@ -11,7 +11,7 @@ public partial class AssetBundleManager
 {
     const string MapFolder = "map/";
 
-    /// <summary>Sources of single assets that are in no bundle, for tests and for editing content.</summary>
+    /// <summary>Sources of assets that can be loaded without a bundle, for tests and for editing content.</summary>
     public static IAssetSource[] LooseAssets { get; set; } = [];
 
     public static AssetBundlePreLoadOperation DownloadAssetBundle(string bundleName, Action<bool>? callBack)

@@ -31,9 +31,10 @@ public partial class AssetBundleManager
     }
 
     /// <summary>
-    /// Downloads the version file and sets the address of the bundles from it. If the file is missing or invalid, uses the address that ships with the program.
+    /// Sets the address of the bundles from the downloaded version file, unless the address is already known. If the file is missing or invalid, uses the address that
+    /// ships with the program. If the download stalls, sets none.
     /// </summary>
-    /// <param name="callBack">gets an error text, or "" after success</param>
+    /// <param name="callBack">runs before the address is set, with an error text, or with "" after success</param>
     public static IEnumerator CoSetVersionInfo(Action<string> callBack)
     {
         if (BaseDownloadingURL.Length > 0)

@@ -30,7 +30,7 @@ public class EngineDataLoader : IDataLoader
         return file == null ? null : file.Text;
     }
 
-    /// <summary>Returns the bytes of an asset. An extension in the path is ignored.</summary>
+    /// <summary>Returns the bytes of an asset. Ignores an extension in the path, but only if the path has no other dot.</summary>
     public byte[]? ToBytesFromFile(string dataFilePath)
     {
         var parts = dataFilePath.Split('.');

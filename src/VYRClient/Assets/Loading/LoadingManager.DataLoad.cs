@@ -36,7 +36,7 @@ public partial class LoadingManager
         DataLoaded?.Invoke();
         SetProgress(eLoadingProcessType.DataLoad, 1);
         SetTipText(Text(TextId.AlmostDone));
-        // Appears on the screen within a second, together with the next moving dot.
+        // CoDots shows this text within a second, at the next step of the dot animation.
         progressText = Text(TextId.AlmostDone);
         yield return null;
     }

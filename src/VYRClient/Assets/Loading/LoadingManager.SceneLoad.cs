@@ -76,7 +76,7 @@ public partial class LoadingManager
         yield return null;
     }
 
-    /// <summary>Stores the scene's name and operation, and shows the progress. <paramref name="operation"/> is null while the scene's bundle is still loading.</summary>
+    /// <summary>Runs in each frame until the scene starts to open. <paramref name="operation"/> is null while the scene's bundle is still loading.</summary>
     void CbSceneOperation(string name, bool _, SceneOperation? operation)
     {
         sceneName = name;

@@ -65,7 +65,9 @@ public partial class LoadingManager
             processLabel.Object.SetActive(show);
     }
 
-    /// <summary>Starts or stops the moving dots behind the progress text. After the first loading step, ignores a start, because the dots already move.</summary>
+    /// <summary>
+    /// Starts or stops the moving dots after the progress text. Starts them only during the first loading step, so that a later call does not start them twice.
+    /// </summary>
     public void SetLoadingProgress(bool showsDots)
     {
         // StartLoadingProcess sets coLoadingProcess after the first step has begun.
@@ -92,7 +94,7 @@ public partial class LoadingManager
     /// <summary>Loads the texts that ship with the program, which are needed until the bundles are open.</summary>
     public static void LoadFirstTexts()
     {
-        // If texts are loaded already, the built-in texts must not replace them. That would also reset the player's language.
+        // Texts are already loaded. Loading again would replace the texts of the bundles and reset the player's language.
         if (Localization.Has(Key(TextId.LoadingGameData)))
             return;
         var texts = Engine.Assets.Load<TextAsset>("Localization");

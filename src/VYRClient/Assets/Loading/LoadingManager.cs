@@ -164,7 +164,7 @@ public partial class LoadingManager : Component, IEachFrame
         yield return null;
     }
 
-    /// <summary>Tells the scene loader that all steps are done, and waits until the loading scene begins to close.</summary>
+    /// <summary>Notifies the scene loader that all steps are done, and waits until the loading scene begins to close.</summary>
     IEnumerator CoFinish()
     {
         const float secondsPerPercent = 2;

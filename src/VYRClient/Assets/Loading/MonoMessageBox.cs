@@ -34,7 +34,7 @@ public class MonoMessageBox : Component, IEachFrame
     }
 
     /// <summary>
-    /// Shows a message with one button. Ignores <paramref name="onCheckAutoClose"/>, but still closes when the check of an earlier question returns true.
+    /// Shows a message with one button. Ignores <paramref name="onCheckAutoClose"/>: the check of the last question stays in use, and can close this message too.
     /// </summary>
     public void ShowMessageBox(string title, string message, string confirm, OnButtonCallback? onConfirm, OnCheckAutoClose? onCheckAutoClose)
     {
@@ -77,7 +77,7 @@ public class MonoMessageBox : Component, IEachFrame
             dotMarkShowingTime += Clock.Delta;
             SetText(labelMsg, beforeDotMarkMsgText + dotMark[(int)dotMarkShowingTime % dotMark.Length]);
         }
-        // Escape runs backButtonHandler only once. The handler must close the box itself.
+        // Escape runs backButtonHandler only once. The box stays open unless the handler closes it.
         if (Input.WentDown(Key.Escape))
             Press(ref backButtonHandler, closes: false);
     }

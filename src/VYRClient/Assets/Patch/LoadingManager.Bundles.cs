@@ -59,7 +59,7 @@ public partial class LoadingManager
     IEnumerator PatchStep_DownloadAssetBundle_FromCache()
     {
         ShowStep(TextId.OpeningBundles);
-        // Opens about a third of the bundles in each frame, so that all are open after about three frames.
+        // Number of bundles after which the next file that is not ready ends the frame. With a third of all bundles, opening takes about three frames.
         var batchcount_max = Math.Max(FewestOpensPerFrame, BundleInCacheList.Count / 3);
         var batchcount = 0;
         foreach (var name in BundleInCacheList)

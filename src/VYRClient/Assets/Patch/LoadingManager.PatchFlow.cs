@@ -16,7 +16,7 @@ public partial class LoadingManager
     readonly Dictionary<string, string> downloadingErrorList = [];
     bool downloadDone;
 
-    /// <summary>Whether downloads start without asking the player. Set if the patch server runs on this computer, or if the game has no window.</summary>
+    /// <summary>Whether downloads start without asking the player. Set if the content is on this computer, or if the game has no window.</summary>
     public static bool IsDownloadAgreed { get; set; }
 
     /// <summary>Total size of the files to download, in bytes.</summary>
@@ -134,7 +134,7 @@ public partial class LoadingManager
         var parts = name.Split('/');
         var shown = parts.Length > 2 ? $"{parts[0]}/.../{parts[^1]}" : name;
         var percent = (int)MathF.Round(progress * 100);
-        // Appears on the screen within a second, together with the next moving dot.
+        // CoDots shows this text within a second, at the next step of the dot animation.
         progressText = Text(percent != 0 ? TextId.DownloadingFile : TextId.CheckingNextFile);
         SetProcessText(detail: percent != 0 ? $"{shown} ({percent}%)" : Localization.Format(Key(TextId.CheckingFile), shown));
     }
