@@ -8,17 +8,17 @@ public sealed class NarrowScreenLayout : Component
 {
     const float BelowWidth = 1700;
 
-    /// <summary>The screen width, in units, below which the layout applies.</summary>
+    /// <summary>Screen width, in canvas units, below which the layout applies.</summary>
     public float Below = BelowWidth;
 
     public float Scale = 1;
 
-    /// <summary>Space on each side of a label within the maximum width <see cref="Widest"/>.</summary>
+    /// <summary>Space on the left and right of a label, in canvas units. A label can be as wide as <see cref="Widest"/> minus both margins.</summary>
     public float Margin = 20;
 
     public Vector2 Offset;
 
-    /// <summary>Maximum width of the object's sprites and labels; 0 for no limit.</summary>
+    /// <summary>Maximum width of the object's sprites and labels, in canvas units; 0 for no limit.</summary>
     public float Widest;
 
     readonly List<(Widget Part, float Width)> _tooWide = [];

@@ -14,7 +14,7 @@ public partial class PopupTopbar : UIPopup3
     const string BtnCloseKey = "btn_close", BtnGuideUIEventKey = "btn_guide";
     /// <summary>Depth of the character's panel within the bar. The panel must be below the popups that dim the bar.</summary>
     const int StatusPanelDepth = 1;
-    /// <summary>Width of the part of the window's image that lies under the title, in units. The image fades out there, so the title stays readable.</summary>
+    /// <summary>Width of the faded edge of the image beside the title, in canvas units. The end of the title lies over this edge.</summary>
     const float PlaceFade = 90;
 
     Coroutine? coWaitFlush;
@@ -27,7 +27,7 @@ public partial class PopupTopbar : UIPopup3
     /// <summary>The image of the window with the id <see cref="_pictureOwner"/>.</summary>
     WindowPicture? _picture;
     int _pictureOwner;
-    /// <summary>Whether closing the bar deletes its window; otherwise the window is hidden.</summary>
+    /// <summary>Whether closing the bar deletes the window that owns the bar, instead of hiding this window.</summary>
     bool isDeleteUI;
     bool isInit;
     WidgetHudCharacterStatus? widgetCharStatus;
@@ -127,7 +127,7 @@ public partial class PopupTopbar : UIPopup3
         {
             UIManager.Instance.RemoveStack(uiID);
             var isDelete = isDeleteUI;
-            // Clear the owner first, because a window that closes also hides the bar if it still owns it.
+            // Clear the owner first. Otherwise, the closing window would also hide the bar, which is done below.
             uiID = 0;
             if (isDelete)
                 UIManager.Instance.DeleteUI(owner.ID);
@@ -238,7 +238,7 @@ public partial class PopupTopbar : UIPopup3
         SetLabel("lbl_mileage", account.mileage.ToStringCurrency());
     }
 
-    /// <summary>Shows the owner window's image, with its faded edge under the end of the title.</summary>
+    /// <summary>Shows the image of the window that owns the bar. The end of the title lies over the image's faded edge.</summary>
     void ShowPlace()
     {
         if (_picture == null || _pictureOwner != uiID)

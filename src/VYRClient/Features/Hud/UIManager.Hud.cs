@@ -3,7 +3,7 @@ namespace VYRClient;
 /// <summary>The members that need the HUD.</summary>
 public partial class UIManager
 {
-    /// <summary>Popups that turn transparent instead of being hidden.</summary>
+    /// <summary>Popups that <see cref="AllHide"/> only makes transparent, so that they can reappear when a window closes.</summary>
     static readonly Type[] OnlyFaded = [typeof(PopupHudRestart)];
 
     /// <summary>Whether the HUD shows and nothing is open except the chat, notices and other players' requests.</summary>

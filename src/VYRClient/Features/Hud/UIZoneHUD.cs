@@ -33,7 +33,7 @@ public partial class UIZoneHUD : Component
         return _instance;
     }
 
-    /// <summary>Shows the widgets of the HUD, or hides them and all popups and windows except <paramref name="exceptTypes"/>.</summary>
+    /// <summary>Shows or hides the HUD's widgets. Hiding also closes popups and windows, except those of <paramref name="exceptTypes"/>.</summary>
     public static void EnableWidgetUI(bool enable, Type[]? exceptTypes)
     {
         var hud = GetInstance();
@@ -210,7 +210,7 @@ public partial class UIZoneHUD : Component
         if (UIManager.Open<WidgetHudTargetInfo>() is { } target)
             target.InitCharacter(null); // hides the frame
         UIManager.Open<WidgetHudQuickSlot>();
-        // Only created here. The spawn opens the skills, and a battle for a manor opens its widget.
+        // Create the widgets for skills and manor battles, but keep them hidden until they are needed.
         UI.CreateUI(UIName.WIDGET_HUD_SKILL);
         UI.CreateUI(UIName.WIDGET_HUD_MANOR);
         UIManager.Open<WidgetHudSiege>();
@@ -246,7 +246,7 @@ public partial class UIZoneHUD : Component
             mask.SetPC(zcc);
     }
 
-    /// <summary>Cancels the restart popup if it is not shown yet, for a dead character that cannot be revived in the zone.</summary>
+    /// <summary>Cancels a restart popup that is about to open. A popup that is already open stays.</summary>
     public void CancelRestartPopup() => _isRestartPopupDue = false;
 
     IEnumerator CoShowRestartPopup(string? attackerName, bool isPkItemDropped)
@@ -273,7 +273,7 @@ public partial class UIZoneHUD : Component
         }
         else if (UIManager.Open<PopupHudRestart>() is { } popup)
         {
-            // In a siege, players have other names. Only attackerName contains such a name, but it is empty after a reconnect.
+            // Use killer where possible, because attackerName is empty after a reconnect. In a siege, players have aliases, which only attackerName contains.
             popup.SetAttacker(SiegeManager.instance.IsSiegeTimeCurrentZone ? attackerName : killer);
             popup.SetDropData(lost);
             popup.SetShowPkItemDroppedMsg(lost.Count > 0 || isPkItemDropped);

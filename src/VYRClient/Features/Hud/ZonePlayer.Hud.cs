@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Updates the HUD when the player's character changes, and reads the joystick that moves it.</summary>
+/// <summary>Updates the HUD for the player's character, and reads the joystick that moves the character.</summary>
 public partial class ZonePlayer
 {
     static readonly eSkillSlot[] SkillButtons = [eSkillSlot.Attack, eSkillSlot.Defense, eSkillSlot.Special, eSkillSlot.Ultimate, eSkillSlot.Awaken];
@@ -114,7 +114,7 @@ public partial class ZonePlayer
     static void ShowItemCount(Item item)
     {
         var isUsedUp = !InventoryManager.instance.GetItem(item.mId, out _);
-        // Fills the quick slot with another stack of the item, without a cooldown, or clears it.
+        // A used-up stack is replaced by another stack of the same item. Without another stack, the quick slot is cleared.
         if (isUsedUp)
             InventoryManager.instance.QuickSlotUpdate(item.mId, coolTimeEnd: 0);
         else if (UIManager.Find<WidgetHudQuickSlot>() is { } slots)

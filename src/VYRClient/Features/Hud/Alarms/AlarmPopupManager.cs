@@ -11,10 +11,10 @@ public partial class AlarmPopupManager : iContents
 
     public bool IsAlarmActive() => UIManager.IsShown<PopupHudAlarm>();
 
-    /// <summary>Queues an alarm. If the popup is free or <paramref name="alarm"/> must open at once, shows the oldest queued alarm, which may be another one.</summary>
+    /// <summary>Queues an alarm. Shows the next alarm in the queue if the popup is free, or if <paramref name="alarm"/> has <c>immediatelyOpen</c>.</summary>
     public void PushAlarm(AlarmManager.stAlarm alarm)
     {
-        // Alarms are only reminders, so a full queue may lose its oldest one, even if the new one is queued already.
+        // Alarms are only reminders, so a full queue may drop its oldest one.
         if (queAlarm.Count == Capacity)
             queAlarm.Dequeue();
         if (!queAlarm.Contains(alarm))
@@ -23,7 +23,7 @@ public partial class AlarmPopupManager : iContents
             PopAlarm();
     }
 
-    /// <summary>Shows the next alarm that the popup can display.</summary>
+    /// <summary>Shows the next alarm in the queue. Drops alarms that have no item to show.</summary>
     public void PopAlarm()
     {
         while (queAlarm.TryDequeue(out var next))

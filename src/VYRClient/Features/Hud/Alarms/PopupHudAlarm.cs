@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Shows an item for a few seconds: a new one, with an offer to equip it if it is better than the equipped one, or one whose cooldown has ended, with an offer to
-/// use it again.
-/// </summary>
+/// <summary>Shows a new item, or an item whose cooldown has ended, for a few seconds. A button lets the player equip a better item, or use an item again.</summary>
 public class PopupHudAlarm : UIVYRWidget
 {
     const float DEFAULT_QUIT_WAIT_INTERVAL_TIME = 3;
@@ -73,7 +70,7 @@ public class PopupHudAlarm : UIVYRWidget
         _offersEquip = isBetter && isUsableNow;
         // Above 0 for a better item. Unlike isBetter, this includes items that the player cannot equip.
         var comparison = isBetter ? 1 : CompareWithWorn(item, row);
-        // Show the arrow for a better item only if the player can equip the item now, as shops do.
+        // A better item gets no arrow while the player cannot equip it.
         var hidesArrow = comparison > 0 && !isUsableNow;
         card.SetCompare(hidesArrow ? 0 : comparison);
         var offer = _offersEquip ? "UIEquipItem" : null;
@@ -87,7 +84,7 @@ public class PopupHudAlarm : UIVYRWidget
     static bool IsUsableNow(Item item, ItemData row)
     {
         var inventory = InventoryManager.instance;
-        // Only true for a shield, if the player holds a two-handed weapon.
+        // Do not offer a shield that would replace the player's two-handed weapon.
         var isWeaponInTheWay = inventory.WeaponInTheWayOf(row) is not null;
         if (row.itemLevel > ZonePlayer.Instance.PCLevel || isWeaponInTheWay)
             return false;

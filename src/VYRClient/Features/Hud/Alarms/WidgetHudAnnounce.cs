@@ -41,7 +41,7 @@ public class WidgetHudAnnounce : UIVYRWidget
 
     public void StartShow()
     {
-        // A running loop also shows the new message.
+        // Start the loop only if it is not running. A running loop also shows the new message.
         if (!roof)
             _scroll = StartCoroutine(CoScroll());
     }
@@ -79,7 +79,7 @@ public class WidgetHudAnnounce : UIVYRWidget
     IEnumerator CoScroll()
     {
         roof = true;
-        // Each message is queued again, so the loop only ends at an empty message.
+        // An empty message ends the loop. Other messages are queued again, so they repeat.
         while (msgQueue.TryDequeue(out var message) && message.Length > 0)
         {
             mainLabel.Text = message;

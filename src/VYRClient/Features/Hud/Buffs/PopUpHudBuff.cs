@@ -67,7 +67,7 @@ public class PopUpHudBuff : UIVYRWidget
     static void OnSelectBuffCard(UICard card)
     {
         if (card is ListCardHudBuff { userStatusEffect: { } effect })
-            // ranking keeps the tooltip on the screen.
+            // ranking: true keeps the tooltip within the edges of the screen.
             PopupHudBuffTooltip.ShowInfo(effect.statusEffectId, ranking: true, effect.randomValue);
     }
 

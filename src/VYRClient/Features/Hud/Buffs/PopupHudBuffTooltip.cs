@@ -18,14 +18,13 @@ public class PopupHudBuffTooltip : UIPopup3
             return;
         tooltip.ShowRow(DataManager.Instance.GetStatusEffect(statusEffectId), mythOptValut1);
         tooltip.PlaceAtTouch(keepOnScreen: ranking);
-        // Fade in.
+        // Make the tooltip transparent first, so that it can fade in.
         tooltip.HideByAlpha(true);
         TweenAlpha.Begin(tooltip.Object, FadeSeconds, 1);
     }
 
     [PublicAPI] public void ReleaseUI() => Hide();
 
-    /// <summary>Moves the tooltip up or down to the height of a position.</summary>
     [PublicAPI] public void SetPosition(Vector3 position) => Transform.Position = Transform.Position with { Y = position.Y };
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -95,7 +95,7 @@ public class PopupHudRena : UIPopup3
     /// <summary>Fills a row, counted from 1. If the player has no buff, the first row says so.</summary>
     void ShowRow(int row, CharStatusEffect? effect)
     {
-        // Level 1 stands for no buff, so players see the grades from 0.
+        // Level 1 means that the player has no buff. Players see the level minus 1.
         var grade = effect?.statusEffect?.level ?? 1;
         // Each number of rows has its own background.
         SetVisible($"btn_bg{row}", row == Math.Max(1, charStatusEffects.Count));
@@ -116,7 +116,7 @@ public class PopupHudRena : UIPopup3
         SetLabel($"lbl_remainTime{row}", left > TimeSpan.Zero ? TimeText.Clock(left) : "");
     }
 
-    /// <summary>Updates the time of the best buff. It suspends the others, so their times stand still.</summary>
+    /// <summary>Updates the remaining time of the best buff every second. The other buffs are paused meanwhile.</summary>
     IEnumerator CoRemainTime(CharStatusEffect best)
     {
         while (true)

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Fits the height of a background to its text, so that it covers no more of the world than needed.</summary>
 public sealed class FitHeightToText : Component, ILateFrame
 {
-    /// <summary>Sum of the space above and below the text, in units.</summary>
+    /// <summary>Sum of the space above and below the text, in canvas units.</summary>
     const float Margin = 18;
 
     const float Least = 48, Most = 120;

@@ -2,7 +2,6 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The HUD's button that starts and stops auto play.</summary>
 public sealed class UIBtnAutoPlay : Component
 {
     public SceneObject? buttonAutoPlay, eff_Ani;
@@ -45,7 +44,7 @@ public sealed class UIBtnAutoPlay : Component
         _trigger = null;
     }
 
-    /// <summary>Stops auto play if it is on, otherwise starts fighting around the player. First ends an automatic move to a quest.</summary>
+    /// <summary>Turns auto play on or off. An automatic move to a quest ends first, and does not count as auto play.</summary>
     public void OnBtnAutoPlay()
     {
         if (ZonePlayer.OwnCharacter == null)

@@ -10,10 +10,10 @@ public class WidgetActionBtn : UIVYRWidget
     Label? uiChatTextList, cacheChatLabel;
 
     /// <summary>Returns an NPC of a type near the player; null if there is none.</summary>
-    /// <param name="npcTypeValue">0 for any</param>
+    /// <param name="npcTypeValue">required value of the NPC's own <c>npcTypeValue</c>; 0 accepts any value</param>
     public static ZoneCharacterControl? GetNPCNearZcc(eNPCType npcType, int npcTypeValue)
     {
-        // The server sends only the characters near the player.
+        // ZCCList needs no distance check, because the server sends only the characters near the player.
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
             var ai = zcc.GetCharacterAi();
@@ -104,7 +104,7 @@ public class WidgetActionBtn : UIVYRWidget
             UIManager.Open<WindowTeleportPVE>();
     }
 
-    /// <summary>Opens the warehouse, unless a storage NPC is near the player.</summary>
+    /// <summary>Opens the warehouse from the HUD. Near a warehouse NPC, the player must talk to the NPC instead.</summary>
     static void OnBtnStorage()
     {
         if (GetNPCNearZcc(eNPCType.Storage, npcTypeValue: 0) == null)

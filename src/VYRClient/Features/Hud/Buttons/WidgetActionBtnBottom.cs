@@ -57,7 +57,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
         {
             uiBtnAutoPlay.OnBtnAutoPlay();
             RefreshAutoplayBtnState();
-            // A player assists a party member by auto play, so the assistance ends with it.
+            // Assisting a party member is a form of auto play, so it ends when auto play is off.
             if (!UIBtnAutoPlay.IsOn)
                 ResetAssist();
         }
@@ -104,7 +104,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
         if (!ZonePlayer.IsInstall || !ZonePlayer.Instance.IsAssisting())
             return;
         PartyManager.Instance.SetPartyAssist(ZonePlayer.Instance.GetPartAssistGuId(), on: false);
-        // The quest widget also has the tab for the party.
+        // Open the quest widget, because it also contains the party's tab.
         if (UIManager.Open<WidgetHudQuest>() is { } quests)
             quests.RefreshParty();
     }

@@ -26,9 +26,9 @@ public partial class WidgetHudBtn
     /// <summary>The marker at the enemy that the joystick aims at.</summary>
     SceneObject? bTemporaryTarget;
     Coroutine? _counterTimeout;
-    /// <summary>Distance that the joystick has moved since its direction was last read.</summary>
+    /// <summary>Distance that the joystick has moved since its direction was last read, in canvas units.</summary>
     float mOffsetDelta;
-    /// <summary>How far the joystick was dragged when its direction was last read, in radii.</summary>
+    /// <summary>Distance of the finger from the joystick's centre when the direction was last read; 1 at the rim.</summary>
     float padDist;
     bool radiusOut;
     int _lastHitZid;
@@ -152,7 +152,7 @@ public partial class WidgetHudBtn
         }
     }
 
-    /// <summary>Returns the enemy with the best combination of direction and distance. Null if no enemy on that side of the player is near enough.</summary>
+    /// <summary>Returns the best enemy to aim at: close to the player, and at a small angle to <paramref name="direction"/>. Null if there is none.</summary>
     ZoneCharacterControl? FindFoe(Vector3 from, Vector3 direction)
     {
         ZoneCharacterControl? best = null;
@@ -163,7 +163,7 @@ public partial class WidgetHudBtn
                 continue;
             var offset = zcc.GetLocomotion().Position - from;
             var distance = (offset with { Y = 0 }).Length();
-            // Falls from 1 at the player to 0 at JPadSelectRange times JPadFactor.
+            // Enemies close to the player get a higher weight, at most 1.
             var nearness = MathF.Max(0, 1 - offset.Length() / JPadSelectRange / JPadFactor);
             var score = Vector3.Dot(direction, Vector3.Normalize(offset)) * nearness;
             if (distance <= JPadSelectRange && (score > bestScore || (score == bestScore && distance < bestDistance)))

@@ -14,7 +14,7 @@ public partial class WidgetHudBtn
     /// <summary>Whether the cash shop has new products, and the player has not visited it since.</summary>
     internal static bool HasNewProduct => BMShopManager.instance.IsHaveNew(type: -1, onlyBeforeVisit: true); // -1 for all types
 
-    /// <summary>Updates the dots of the bag, the cash shop and the menu.</summary>
+    /// <summary>Updates the notification dots on the buttons of the bag, the cash shop and the menu.</summary>
     public static void RefreshBadgeCard()
     {
         if (UIManager.Find<WidgetHudBtn>() is not { } buttons)
@@ -64,10 +64,10 @@ public partial class WidgetHudBtn
 
     void RefreshBadge_Inventory() => ShowBadge("btn_inventory", AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.ItemGain), BadgeText);
 
-    /// <summary>Shows the menu button's dot if there is an announcement, an alarm or a new product in the cash shop. __MAX__ and None stand for all kinds.</summary>
+    /// <summary>Shows the notification dot on the menu button if there is any announcement or alarm, or a new product in the cash shop.</summary>
     void RefreshBadge_Dashboard() => ShowBadge("btn_dashboard",
-        AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.__MAX__) > 0
-        || AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.None)
+        AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.__MAX__) > 0 // __MAX__ counts all kinds
+        || AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.None) // None stands for any type
         || HasNewProduct, BadgeText);
 
     void OnAnnounce(bool isWaiting) => RefreshBadge_Dashboard();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The drawer with news, events and services.</summary>
+/// <summary>The part of the HUD's buttons that opens and folds the drawer with news, events and services.</summary>
 public partial class WidgetHudBtn
 {
     const float OfferwallWidth = 80;
@@ -35,7 +35,7 @@ public partial class WidgetHudBtn
     {
         SetVisible("obj_sdks", isOpen);
         SetVisible("btn_sdk_open", !isOpen);
-        // On a narrow screen, the folded drawer makes room for these buttons.
+        // On a narrow screen, the buttons in BesideDrawer move next to the folded drawer.
         var isMoved = !isOpen && NarrowScreenLayout.IsNarrow;
         foreach (var (key, offset) in BesideDrawer)
             GetUIEventObjectMust<Transform>(key).LocalPosition = isMoved ? offset : Vector3.Zero;

@@ -24,7 +24,7 @@ public partial class WidgetHudBtn
             buttons.ShowItemRestoreWidget(show, endTime);
     }
 
-    /// <summary>Hides the restore button if no more items can be restored in the event.</summary>
+    /// <summary>Hides the item restore button if no item is left to restore, or if the player has used up all restores.</summary>
     public static void UpdateItemRestoreWidgetCloseByCondition()
     {
         if (WebEventManager.instance.itemRestoreEventInfo is { setted: true } info && !info.IsPossibleRestore())
@@ -46,7 +46,6 @@ public partial class WidgetHudBtn
     {
         SetVisible("obj_battery", DeviceInfo.HasBattery);
         var percent = GameManager.Instance.GetBatteryAmount();
-        // Shows one bar, and another for each full 20 %, but at most BATTERY_LEVEL.
         ShowBars(BatteryBars, Math.Clamp((int)(percent / 20) + 1, 1, BATTERY_LEVEL));
         SetLabel("lbl_batteryPercent", $"{(int)percent}%");
     }

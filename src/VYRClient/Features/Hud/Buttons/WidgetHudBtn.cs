@@ -127,13 +127,13 @@ public partial class WidgetHudBtn : WidgetActionBtn
         SetVisible("eff_counter", false);
         SetVisible("eff_raceDmgBullet", false);
         FoldWhereNarrow();
-        // No camera preset is selected yet. obj_cameraPreset0 is the icon for this state.
+        // No camera preset is selected yet, so hide the icons of all presets and show obj_cameraPreset0.
         SetCameraPreset(-1);
         SetVisible("obj_cameraPreset0", true);
         ListenToAnnouncements();
         SetVisible("btn_debug", false);
         SetVisible("btn_bug_capture", false);
-        // btn_sdk_kr has the services for all countries. btn_sdk_tw is empty.
+        // Despite its name, btn_sdk_kr has service buttons for all countries. btn_sdk_tw is empty.
         SetVisible("btn_sdk_kr", true);
         SetVisible("btn_sdk_tw", false);
         if (GameConfig.IsKorea)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Base of the buttons for running events, such as a siege. Each has a position that no other part of the HUD uses.</summary>
+/// <summary>Base class of the HUD's buttons for events such as a siege. Each button has a fixed position of its own in the HUD.</summary>
 public abstract class WidgetHudContentsBtn : UIVYRWidget
 {
     public override void OnEnableUI()

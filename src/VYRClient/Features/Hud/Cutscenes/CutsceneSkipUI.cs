@@ -2,7 +2,6 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The button that skips a cutscene.</summary>
 public class CutsceneSkipUI : UILock
 {
     const string UIEventObjKey_BtnSkip = "btn_skip";

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows how many of the player's losses at deaths, items or experience, can still be bought back.</summary>
+/// <summary>Shows how many items and experience losses from deaths the player can still buy back.</summary>
 public class PopupHudDropItem : UIPopup2
 {
     public override bool LeavesGameInFront => true;

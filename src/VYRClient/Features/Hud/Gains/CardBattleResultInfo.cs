@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>One line of gained gold, or of gained or lost experience. Removes itself from the list when it expires.</summary>
+/// <summary>Shows gained gold, or gained or lost experience, on one line. Removes itself from the list when it expires.</summary>
 public class CardBattleResultInfo : UIVYRWidget
 {
     public enum eCardBattleResultType { None, Exp, Gold, ExpDown }

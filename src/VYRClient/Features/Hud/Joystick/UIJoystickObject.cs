@@ -6,10 +6,10 @@ namespace VYRClient;
 /// <summary>A joystick that follows the finger as far as its rim, and returns to the centre on release. Raises the events of press, drag and release.</summary>
 public class UIJoystickObject : UIEventObject, ITouchable
 {
-    /// <summary>The joystick ignores presses while <see cref="Clock.Scale"/> is above 0 and below this value.</summary>
+    /// <summary>Time scale below which the joystick ignores presses. A scale of 0, when time stands still, does not count.</summary>
     const float SlowMotionScale = 0.01f;
 
-    /// <summary>The stick, which moves around the centre of its parent.</summary>
+    /// <summary>The stick that the finger drags. Its local position is zero at the joystick's centre.</summary>
     public Transform? target;
 
     public float radius = 40;
@@ -54,10 +54,10 @@ public class UIJoystickObject : UIEventObject, ITouchable
             target.LocalPosition = new Vector3(local, 0);
     }
 
-    /// <summary>Does nothing: a joystick raises no clicks, only presses, drags and releases.</summary>
+    /// <summary>Suppresses the base class's click event, because a joystick raises only presses, drags and releases.</summary>
     public override void OnClick() { }
 
-    /// <summary>Does nothing, like <see cref="OnClick"/>.</summary>
+    /// <summary>Suppresses the base class's double-click event, because a joystick raises only presses, drags and releases.</summary>
     public override void OnDoubleClick() { }
 
     public void OnPress(bool pressed)
@@ -86,7 +86,7 @@ public class UIJoystickObject : UIEventObject, ITouchable
         if (!mPressed || CurrentTouchId != mTouchID)
             return;
         mOffset = delta;
-        // The first drag event is raised only after some movement. Add that movement to it.
+        // The first drag event comes only after the finger has moved a little. Use the total movement, so that nothing is lost.
         if (!mStarted && UIEvents.CurrentTouch is { } touch)
             mOffset = touch.TotalDelta;
         mStarted = true;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The line of text for an alarm.</summary>
+/// <summary>Shows an alarm as a line of text in the menu.</summary>
 public class ListCardMenuLog : UICard
 {
     /// <param name="type">not used</param>

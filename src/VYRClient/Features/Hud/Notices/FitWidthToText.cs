@@ -17,7 +17,7 @@ public sealed class FitWidthToText : Component, ILateFrame
     /// <summary>The close button, which is placed after the text.</summary>
     public Widget? End;
 
-    /// <summary>Space on each side of the text.</summary>
+    /// <summary>Space on each side of the text, in canvas units.</summary>
     public float Wing = 130;
 
     Sprite _background = null!;

@@ -8,7 +8,7 @@ public class PopupFountainMessage : UIPopup3
 {
     const float ShowSeconds = 2;
 
-    /// <summary>The end of the sentence, which all lines but <see cref="BuffLine"/> need.</summary>
+    /// <summary>Key of the label that ends the sentence. <see cref="BuffLine"/> is a full sentence without this label.</summary>
     const string SentenceEnd = "lbl_label3";
 
     const string BuffLine = "lbl_label4";

@@ -20,7 +20,7 @@ public class PopupHudMessageBoxBoss : QueuedNotice
         return box;
     }
 
-    /// <summary>Shows a manor's message in place of the previous notice, which first stays for at least <see cref="ManorWait"/> seconds.</summary>
+    /// <summary>Shows a manor's message. Replaces the previous notice as soon as that notice has been visible for <see cref="ManorWait"/> seconds.</summary>
     public static void ShowManorMessege(string? title, string? message)
     {
         var box = UIManager.Instance.CreateUI<PopupHudMessageBoxBoss>();

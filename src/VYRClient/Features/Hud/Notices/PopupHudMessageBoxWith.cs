@@ -9,7 +9,7 @@ public class PopupHudMessageBoxWith : UIPopup3
 {
     const float TitleRise = 30, Height = 132, HeightOfTitle = 72, HeightOfLine = 32;
 
-    /// <summary>Maximum width of a text that fits on one line on every screen.</summary>
+    /// <summary>Maximum width of a text that fits on one line on every screen, in canvas units.</summary>
     const float LineWidth = 590;
 
     Coroutine? coWaitClose;

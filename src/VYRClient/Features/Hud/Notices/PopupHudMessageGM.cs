@@ -43,7 +43,7 @@ public class PopupHudMessageGM : UIPopup3
 
     public void StartShow()
     {
-        // A running loop also shows the new message.
+        // Start the loop only if it is not running. A running loop also shows the new message.
         if (!roof)
             coRoof = StartCoroutine(CoShowMessages());
     }

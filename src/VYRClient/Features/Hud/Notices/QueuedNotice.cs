@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Base class of notices that are shown once and then deleted. Queued notices are shown one after the other.</summary>
+/// <summary>Base class of notices that are shown once and then deleted.</summary>
 public abstract class QueuedNotice : UIPopup3, UIManager.IStackableUI
 {
     bool _wasShown;
@@ -17,7 +17,7 @@ public abstract class QueuedNotice : UIPopup3, UIManager.IStackableUI
         _wasShown = true;
     }
 
-    /// <summary>Deletes a notice that an opening window has hidden early, because it would never be shown again.</summary>
+    /// <summary>Deletes a notice that was hidden before its time was up, because nothing would show it again.</summary>
     public override void OnDisableUI()
     {
         base.OnDisableUI();

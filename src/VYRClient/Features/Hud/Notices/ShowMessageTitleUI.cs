@@ -2,7 +2,6 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows a notice with a title.</summary>
 public class ShowMessageTitleUI : ShowMessageUI
 {
     public Parameter<string> messageTitle = "";

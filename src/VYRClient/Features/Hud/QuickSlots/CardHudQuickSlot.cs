@@ -102,7 +102,7 @@ public class CardHudQuickSlot : UICard
     }
 
     /// <summary>Updates the slot after a use. A used-up stack is replaced by the smallest other stack of the item, or the slot is cleared.</summary>
-    /// <param name="lastUseCoolTime">end of the cooldown that the use has started</param>
+    /// <param name="lastUseCoolTime">end of the cooldown that the use has started, in seconds of <see cref="Clock.RealTime"/>; 0 for no cooldown</param>
     public void UseItemFromServer(Item? item, float lastUseCoolTime)
     {
         if (Object.ActiveInHierarchy)
@@ -153,7 +153,7 @@ public class CardHudQuickSlot : UICard
         SetItem(null);
     }
 
-    /// <summary>Returns the slot with an item of this type that is switched on.</summary>
+    /// <summary>Returns the quick slot that contains an item of this type and is switched on; null if there is none.</summary>
     static QuickSlot? GetSameItemTypeOn(eItemType itemType) => QuickSlotManager.instance.GetQuickSlot_byItemType(itemType).Find(slot => slot.isOn);
 
     /// <summary>Clears the slot that already contains the item.</summary>
@@ -189,7 +189,7 @@ public class CardHudQuickSlot : UICard
 
     void UseByClick(Item item, ItemData row)
     {
-        // If this potion cannot be used automatically, delays the next automatic one, even while this one cools down.
+        // A click on a potion can delay the next automatic potion, even if the clicked potion is still cooling down.
         if (row.IsHealingPotion() && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
             bar.SetHealingPotionTryTime(item);
         if (item.IsCoolTimeEndForUI())
@@ -220,7 +220,7 @@ public class CardHudQuickSlot : UICard
         SendSlot(item, isOn: false);
         if (!row.IsRaceDmgBullet() || GetSameItemTypeOn(row.itemType) is not { } activeSlot)
             return;
-        // Switches the active bullets on again, in case the server has switched them off for the new ones. If they were removed above, this would put them back.
+        // The server may have switched off the active bullets. Switch them on again, unless their slot was just cleared or reassigned.
         var isRemoved = activeSlot.slotIndex == slotIndex || activeSlot.itemId == item.itemId;
         if (!isRemoved)
             SendSlot(activeSlot, isOn: true);
@@ -237,7 +237,7 @@ public class CardHudQuickSlot : UICard
             SendSlot(item, isOn: false);
             return;
         }
-        // The slot whose bullets are on, which may be this one.
+        // For bullets, the slot that is currently switched on. It may be this slot.
         var activeSlot = row.IsRaceDmgBullet() ? GetSameItemTypeOn(row.itemType) : null;
         if (isOn)
         {
@@ -247,7 +247,7 @@ public class CardHudQuickSlot : UICard
             return;
         }
         SendSlot(item, isOn: false);
-        // Switches the bullets in another slot on again, in case the server has switched them off as well.
+        // Switching off this slot may also switch off the active bullets in another slot. Switch them on again.
         if (activeSlot is not null && activeSlot.mId != item.mId)
             SendSlot(activeSlot, isOn: true);
     }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A chat macro.</summary>
+/// <summary>Shows the name and icon of a chat shortcut, such as an emoji.</summary>
 public class ShortcutCard : UICard
 {
     MacroData? macroData;

@@ -9,13 +9,13 @@ public partial class WidgetHudQuickSlot
 {
     const float PotionInterval = 0.5f;
 
-    /// <summary>Categories in which a character has at most one status effect, whatever the effect's level.</summary>
+    /// <summary>Status effect categories in which any active effect prevents the automatic use of an item, even of a stronger one.</summary>
     const int RenaCategory = 30000, SingleCategory = 600;
 
     readonly HashSet<int> _usedEffects = [], _usedCategories = [];
     Coroutine? coAutoPotion;
 
-    /// <summary>The real time, in seconds, until which no potion is used automatically.</summary>
+    /// <summary>Despite its name, the earliest time for the next automatic potion, in seconds of <see cref="GameTime.GetRealtime"/>.</summary>
     float lastTryPostionTime;
 
     /// <summary>The player's character; null while it is dead or cannot use items.</summary>
@@ -43,7 +43,7 @@ public partial class WidgetHudQuickSlot
         return DataManager.Instance.GetStatusEffect(effectId)?.category ?? 0;
     }
 
-    /// <summary>Whether an item must not be used automatically now: buff items in towns and base camps, unless the player's settings allow it.</summary>
+    /// <summary>Whether the current area blocks the automatic use of an item. Towns and base camps block buff items, unless a setting allows them.</summary>
     public static bool SkipCheckAutoBuffInTown(eItemType itemType)
     {
         if (itemType != eItemType.buff || GameConfig.Account is { clientSave.useAutoBuffInTown: true })
@@ -56,7 +56,7 @@ public partial class WidgetHudQuickSlot
     /// <summary>Whether the delay after the last potion is over.</summary>
     public bool IsAutoPotionDelay() => lastTryPostionTime < GameTime.GetRealtime();
 
-    /// <summary>Delays the next automatic potion after a click on a potion that cannot be used automatically.</summary>
+    /// <summary>Delays the next automatic potion by <see cref="PotionInterval"/> seconds. Does nothing if <paramref name="item"/> can be used automatically.</summary>
     public void SetHealingPotionTryTime(Item item)
     {
         if (item.itemData is { isAutoUse: not 1 })
@@ -91,13 +91,13 @@ public partial class WidgetHudQuickSlot
         {
             if (row.itemType != eItemType.petSummonStone)
                 return GetStatusEffectId(row.itemSkill);
-            // Summoning the registered pet gives its effect. While a pet is summoned, the stone gives none.
+            // A summon stone gives the status effect of the player's registered pet, but not while a pet is already summoned.
             var isSummoned = IsAppliedStatusEffect_BySkillId(row.itemSkill);
             return isSummoned ? 0 : EffectOfRegisteredPet() ?? 0;
         }
     }
 
-    /// <summary>Uses the switched-on items without a skill that are ready. <see cref="CheckAutoUseBuffItems"/> uses those with a skill, and summon stones.</summary>
+    /// <summary>Automatically uses the items that are ready and have no skill. Buff items are left to <see cref="CheckAutoUseBuffItems"/>.</summary>
     /// <param name="itemId">item to use, or 0 for all items</param>
     public void CheckAutoUseItems(int itemId = 0)
     {
@@ -110,7 +110,7 @@ public partial class WidgetHudQuickSlot
         }
     }
 
-    /// <summary>Uses the items that are switched on and not cooling down, and whose status effect the player lacks.</summary>
+    /// <summary>Automatically uses the items that are ready and whose status effect the player does not have.</summary>
     /// <param name="itemId">item to use, or 0 for all items</param>
     public void CheckAutoUseBuffItems(int itemId = 0)
     {
@@ -124,7 +124,7 @@ public partial class WidgetHudQuickSlot
                 continue;
             var effect = GetStatusEffectId(row.itemSkill);
             var category = GetCategory_BySkillId(row.itemSkill);
-            // Use only one item for each effect and category, because the effects of items that were just used are not active yet.
+            // Use only one item per effect or category: IsEffectMissing cannot see effects that the server has not granted yet.
             if (_usedEffects.Contains(effect) || _usedCategories.Contains(category))
                 continue;
             if (effect != 0)
@@ -135,7 +135,7 @@ public partial class WidgetHudQuickSlot
         }
     }
 
-    /// <summary>Whether the player lacks the status effect of the item's skill, or for a summon stone, that of the registered pet.</summary>
+    /// <summary>Whether the player does not have the status effect that the item would give.</summary>
     bool IsEffectMissing(ItemData row)
     {
         if (IsAppliedStatusEffect_BySkillId(row.itemSkill))
@@ -151,7 +151,7 @@ public partial class WidgetHudQuickSlot
         return effectId != 0 && IsAppliedStatusEffect(effectId);
     }
 
-    /// <summary>Whether the player has the effect, or one of the same category that is at least as strong. In two categories, the strength does not matter.</summary>
+    /// <summary>Whether the player has this status effect, or an effect of the same category that prevents it.</summary>
     public bool IsAppliedStatusEffect(int statusEffectId)
     {
         if (zccRef.Get() is not { } own)
@@ -198,7 +198,6 @@ public partial class WidgetHudQuickSlot
     {
         var item = card.GetItem()!;
         var hasStatusEffect = GetStatusEffectId(item.itemData!.itemSkill) > 0;
-        // Only requests for items with a status effect have the flag for automatic use.
         card.UseItem(isAutoUse: hasStatusEffect);
         item.SetClientDelayCoolTime();
     }

@@ -30,7 +30,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     }
 
     /// <summary>Begins or ends the editing of the slots.</summary>
-    /// <param name="isAutoUse">whether to use the items that are ready for automatic use when the editing ends</param>
+    /// <param name="isAutoUse">whether to run <see cref="CheckQuickSlotAutoUse"/> when the editing ends</param>
     public void SetEditMode(bool isEdit, bool isAutoUse)
     {
         if (isEdit)
@@ -71,7 +71,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     }
 
     /// <param name="item">the stack after the use; null if it is used up</param>
-    /// <param name="lastUseCoolTime">end of the cooldown that the use has started</param>
+    /// <param name="lastUseCoolTime">end of the cooldown that the use has started, in seconds of <see cref="Clock.RealTime"/>; 0 for no cooldown</param>
     public void UseQuickSlotItemFromServer(int slotIndex, Item? item, float lastUseCoolTime)
     {
         if (slotIndex is >= 1 and <= SLOT_MAX)
@@ -99,7 +99,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         if (!Object.ActiveInHierarchy)
             return;
         SetQuickSlot();
-        // SetQuickSlot cancels the assignment of the selected item. Restore it, because this method also runs after each loot.
+        // If the player has selected an item, the next click on a slot must still assign it. SetQuickSlot has cancelled this.
         if (UIManager.Shown<PopupInventoryQuickSlot>() is { SelectedItem: not null })
             Ready(takesSelectedItem: true);
     }
@@ -153,7 +153,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
 
     void OnBtnManage(bool isEdit)
     {
-        // Deleting the inventory popup also ends the edit mode.
+        // PopupInventoryQuickSlot ends the edit mode when it is deleted. SetEditMode is not needed then.
         var isEnded = !isEdit && UIManager.Delete<PopupInventoryQuickSlot>();
         if (!isEnded)
             SetEditMode(isEdit, isAutoUse: true); // at the end, also uses the items that were switched on

@@ -17,7 +17,7 @@ public partial class ZonePacketHandler
             QuickSlotManager.instance.AddSlot(recv.quickSlot.slotIndex, recv.quickSlot);
         else
             QuickSlotManager.instance.RemoveSlot(recv.quickSlot.slotIndex);
-        // The character shoots with the bullets in a quick slot, which may have changed.
+        // Load the character's bullets again, because they come from a quick slot that may have changed.
         if (ZonePlayer.OwnCharacter != null)
             ZonePlayer.OwnCharacter.ResetRaceDmgBulletItem();
         UIManager.Refresh<WidgetHudQuickSlot>();

@@ -12,7 +12,7 @@ public sealed class UIRadarPoint : Component
         radarGuild, radarFriendly, radarInteractiveNPC, radarQuestObject, radarFieldObject, radarSiegeCrownOwner, radarEnd,
     }
 
-    /// <summary>The character's id in the table.</summary>
+    /// <summary>Id of the character's table row, which all characters of the same kind share.</summary>
     public int characterId;
 
     /// <summary>The character's position: x and z of the world.</summary>

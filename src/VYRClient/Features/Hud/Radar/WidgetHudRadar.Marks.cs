@@ -65,7 +65,7 @@ public partial class WidgetHudRadar
         return mark;
     }
 
-    /// <summary>Points the arrow at its position. Hides it if the position is too near the player for an arrow at the rim.</summary>
+    /// <summary>Points the arrow to <c>mark3DWorldPos</c>. Hides the arrow while the player is near this position.</summary>
     void ProcessNotifyDirectionMarkUpdate(NotifyDirectionMarkData mark)
     {
         var offset = (mark.mark3DWorldPos - radarCenter).ToVector2() * radarSize; // from metres to units of the radar

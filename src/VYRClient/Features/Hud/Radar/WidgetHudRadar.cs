@@ -9,8 +9,8 @@ namespace VYRClient;
 public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
 {
     /// <summary>
-    /// <c>radarSight</c> has two uses: the radar's range in metres, and the distance of the arrows from its centre in units of the radar.
-    /// <c>radarSightSqr</c>: its square. <c>radarSize</c>: units of the radar per metre.
+    /// <c>radarSight</c>: both the radar's range in metres and the distance of the arrows from the radar's centre in canvas units. <c>radarSightSqr</c>: the range
+    /// squared. <c>radarSize</c>: canvas units per metre.
     /// </summary>
     const float radarSight = 26.923078f, radarSightSqr = 724.8522f, radarSize = 2.66666f;
 
@@ -41,7 +41,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         GameConfig.Account?.clientSave.radarUIOpen = isOpen;
     }
 
-    /// <param name="nameKey">the key of the area's name</param>
+    /// <param name="nameKey">localization key of the area's name; null for no name</param>
     public void SetAreaName(string? nameKey, eAreaPKType pkType)
     {
         _area = (nameKey, pkType);

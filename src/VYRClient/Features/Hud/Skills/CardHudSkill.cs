@@ -123,7 +123,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         if (isLabelCurrent)
             return;
         UpdateLabel(left);
-        // Runs once at the end: the label is now empty, so the next frame returns above.
+        // Runs only in the first frame after the cooldown. In later frames, isLabelCurrent is true.
         if (left <= 0 && IsValid)
             _coolTimeEnd?.Invoke(skill!.skillId);
     }

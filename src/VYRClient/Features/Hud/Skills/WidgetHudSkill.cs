@@ -21,7 +21,7 @@ public class WidgetHudSkill : UIVYRWidget
     /// <summary>Returns the index of a slot's button; 0 for slots without a button.</summary>
     [PublicAPI] public static int ConvertSkillSlotByIndex(eSkillSlot slot) => Math.Max(0, Array.IndexOf(Slots, slot));
 
-    /// <summary>Returns the slot of a button.</summary>
+    /// <summary>Returns the skill slot of the button with this index; None if there is no such button.</summary>
     [PublicAPI] public static eSkillSlot ConvertIndexBySkillSlot(int index) => (uint)index < Slots.Length ? Slots[index] : eSkillSlot.None;
 
     [PublicAPI]

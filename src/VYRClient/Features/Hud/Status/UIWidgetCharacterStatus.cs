@@ -27,14 +27,14 @@ public sealed class UIWidgetCharacterStatus : Component
 
     public ZoneCharacterControl? zcc => _zccRef.Get();
 
-    /// <summary>Updates the HP of the target's panel when a hit lands.</summary>
+    /// <summary>Updates the HP in the target's panel if <paramref name="damaged"/> is the current target.</summary>
     public static void SetHUDTargetHP(ZoneCharacterControl damaged, int hp)
     {
         if (targeted != null && targeted.zcc is { } shown && shown.GetCharacterAi().zId == damaged.GetCharacterAi().zId)
             targeted.SetHP(hp);
     }
 
-    /// <summary>Finds the panel's widgets by their keys, most of which end with <paramref name="index"/>.</summary>
+    /// <summary>Finds the panel's widgets by their keys, such as lbl_name1 for an <paramref name="index"/> of 1.</summary>
     public void SetIndex(int index)
     {
         var children = Object.AllInChildren<UIEventObject>(inactiveToo: true);
@@ -125,7 +125,7 @@ public sealed class UIWidgetCharacterStatus : Component
         _zccRef.Reset();
         if (_targeted == this)
             _targeted = null;
-        // These two marks are only ever hidden.
+        // These two marks are not used. Hide them in case the template shows them.
         Show(targetedEnemy, false);
         Show(targetedMonster, false);
     }

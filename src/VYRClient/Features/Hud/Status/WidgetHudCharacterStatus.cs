@@ -11,11 +11,12 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     const float TopBarScale = 0.68f, FigureHeight = 36;
 
     /// <summary>
-    /// For a top bar, in which the HP bar must fit its numbers: height of the HP bar, how far it moves down, and how far the stats below it move down.
+    /// Layout of the panel in a top bar, in canvas units. <c>TopBarHealthHeight</c>: height of the HP bar. <c>TopBarHealthDrop</c> and <c>TopBarRoom</c>: how far
+    /// the HP bar and the stats below it move down.
     /// </summary>
     const float TopBarHealthHeight = 32, TopBarHealthDrop = 2, TopBarRoom = 7;
 
-    /// <summary>Labels that are enlarged when the panel shrinks for a top bar, so that they stay as large as other small texts.</summary>
+    /// <summary>Labels that get a larger font when the panel shrinks for a top bar, because they would be too small to read.</summary>
     static readonly string[] Figures = ["lbl_hp1", "lbl_level1", "lbl_characterDmg", "lbl_characterDef"];
 
     readonly ZCCRef _myZccRef = new();
@@ -72,7 +73,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
         var ai = own.GetCharacterAi();
         ShowEffects(ai);
         statusEffectLena = ai.GetStatusEffectBestLena(); // Lena is another spelling of Rena
-        // The mark of level 1 also shows that the player has no Rena buff.
+        // Without a Rena buff, the icon of level 1 is shown.
         var grade = statusEffectLena?.GetCategoryLevel() ?? 1;
         for (var i = 0; i < RenaGrades; i++)
             SetVisible($"spr_rena_{i}", grade == i + 1);
@@ -192,7 +193,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
         myCharacter.labelDef = GetUIEventObject<Label>("lbl_characterDef");
         myCharacter.classIcon = GetUIEventObject<Sprite>("spr_class");
         myCharacter.isShowLv = false;
-        // Finds the other widgets. Their keys end with this index, such as lbl_name1.
+        // Finds the panel's remaining widgets by their keys, such as lbl_name1.
         myCharacter.SetIndex(1);
     }
 

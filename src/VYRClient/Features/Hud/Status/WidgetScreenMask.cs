@@ -8,7 +8,7 @@ public class WidgetScreenMask : UIVYRWidget
     /// <summary>The fraction of HP below which the edge blinks.</summary>
     const float _tweenCondition = 0.2f;
 
-    /// <summary>Whether the edge blinks at any HP.</summary>
+    /// <summary>Whether the edge of the screen blinks even if the player's HP is not low.</summary>
     public bool _forceTween;
 
     Widget? _mask;
@@ -43,7 +43,7 @@ public class WidgetScreenMask : UIVYRWidget
         }
     }
 
-    /// <summary>Flashes once for a hit. If the edge was blinking, it then blinks again.</summary>
+    /// <summary>Flashes the edge of the screen once for a hit. If the edge was blinking, the blinking continues afterwards.</summary>
     public void PlayOnce()
     {
         Play(TweenStyle.Once, from: 1, to: 0, _duration * 2);

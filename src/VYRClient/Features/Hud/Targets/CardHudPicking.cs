@@ -31,10 +31,10 @@ public class CardHudPicking : UICard
         SetVisible("obj_candidate", !IsCurrentTarget);
     }
 
-    /// <summary>Whether the row has a living character.</summary>
+    /// <summary>Whether the card shows a living character.</summary>
     [PublicAPI] public bool CheckZcc() => ZoneCharacterControl.IsValidAlive(Zcc);
 
-    /// <param name="zcc">a dead character is treated as null</param>
+    /// <param name="zcc">character to show; null or a dead character empties the card</param>
     /// <param name="glows">whether the character glows in the world</param>
     public void SetZcc(ZoneCharacterControl? zcc, bool glows)
     {
@@ -123,7 +123,7 @@ public class CardHudPicking : UICard
         zcc.AliveEvent -= AliveEvent;
     }
 
-    /// <summary>Shows the character's name and class. An empty row is invisible and lets touches through.</summary>
+    /// <summary>Shows a character's name and icon. A card without a character is invisible and does not block touches.</summary>
     void RefreshTargetInfo(ZoneCharacterControl? zcc)
     {
         _isFilled = zcc != null;

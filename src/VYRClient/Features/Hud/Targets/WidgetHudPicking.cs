@@ -3,12 +3,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lists the current enemy and the three best targets around the player. Shows only the enemy while folded.</summary>
+/// <summary>Lists the current enemy and up to three other targets on the screen. Shows only the current enemy while the list is folded.</summary>
 public class WidgetHudPicking : UIVYRWidget
 {
     const int MAX_SIZE = 4;
 
-    /// <summary>The current enemy, followed by the three other targets.</summary>
+    /// <summary>The character of each row: first the current enemy, then three other possible targets.</summary>
     readonly ZCCRef[] targetList = [new(), new(), new(), new()];
 
     readonly CardHudPicking[] pickCards = new CardHudPicking[MAX_SIZE];
@@ -39,7 +39,7 @@ public class WidgetHudPicking : UIVYRWidget
             SetSelectedCard(null, picksTarget: false);
             return;
         }
-        // The folded list has only one card. Changes nothing if the target has no card.
+        // While the list is folded, currentTargetWhereFolded is the only visible card.
         var card = IsOpen ? Array.Find(pickCards, row => row.Zcc == zcc) : currentTargetWhereFolded;
         if (card != null && card.Zcc == zcc)
             SetSelectedCard(card, picksTarget: false);
@@ -54,7 +54,7 @@ public class WidgetHudPicking : UIVYRWidget
         var rank = 0;
         for (var row = 1; row < MAX_SIZE; row++)
         {
-            // The selected character keeps its row. The candidate for this row is left out, so that the rows below still match their ranks.
+            // The selected character stays in its row, in place of the candidate with this rank.
             if (row == selectedRow)
             {
                 targetList[row].Set(selected);
@@ -81,7 +81,7 @@ public class WidgetHudPicking : UIVYRWidget
         var picked = ZonePlayer.Instance.pickingZCC.Get();
         var first = picked == null ? 0 : Array.FindIndex(pickCards, card => card.Zcc == picked) + 1;
         var wantsMonsters = GameConfig.Account?.clientSave.targetMonster ?? true;
-        // Look for the next target in three rows. The fourth is the row of the picked character or, if that has none, the last row.
+        // Start in the row after the picked character, or in the first row. After the last row, continue with the first.
         for (var step = 0; step < MAX_SIZE - 1; step++)
         {
             var card = pickCards[(first + step) % MAX_SIZE];
@@ -99,7 +99,7 @@ public class WidgetHudPicking : UIVYRWidget
         SetVisible("btn_pageDown", isOn);
         SetVisible("btn_pageUp", !isOn);
         HudUtil.Stop(ref coUpdate);
-        // The targets are also updated while the list is folded.
+        // Update the targets even while the list is folded.
         if (Object.ActiveInHierarchy)
             coUpdate = StartCoroutine(CoUpdate());
         if (isOn)
@@ -123,7 +123,7 @@ public class WidgetHudPicking : UIVYRWidget
     /// <summary>Returns the first card with a character, or null if the list is empty.</summary>
     public CardHudPicking? GetFirstCardHudPicking() => Array.Find(pickCards, static card => card.Zcc != null);
 
-    /// <summary>Folds the list for the tutorial.</summary>
+    /// <summary>Folds the target list when the basic tutorial starts.</summary>
     public void StartTutorialBasic()
     {
         if (IsOpen)
@@ -200,7 +200,7 @@ public class WidgetHudPicking : UIVYRWidget
             card.SetSelect(true, picksTarget);
     }
 
-    /// <summary>Updates the list. Always shows "btn_near", never "btn_far".</summary>
+    /// <summary>Updates the target list. Of the two refresh buttons, only "btn_near" is used.</summary>
     void OnToggleTargetList()
     {
         RefreshCandidateList();

@@ -12,7 +12,7 @@ public sealed class UITime : Component
     public float MaxTime { get; private set; }
     public float IntervalTime { get; private set; }
 
-    /// <summary>Runs on every tick, with the seconds that will have elapsed at the next tick.</summary>
+    /// <summary>Runs at each tick. The argument is the time of the next tick, in seconds since the start.</summary>
     public Action<float>? EventTick { get; set; }
 
     /// <summary>Runs at the end, with the elapsed seconds.</summary>
@@ -33,7 +33,7 @@ public sealed class UITime : Component
     {
         while (elapsedTime < MaxTime)
         {
-            // The first tick comes at once. Each tick reports the time at the end of the interval that begins with it.
+            // Add the interval first, because each tick reports the time of the next tick.
             elapsedTime += IntervalTime;
             EventTick?.Invoke(elapsedTime);
             yield return Waiters.Seconds(IntervalTime);

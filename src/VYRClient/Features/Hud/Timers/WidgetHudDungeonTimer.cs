@@ -18,7 +18,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
     public static int _raidId { get; set; }
     public static int _zoneId { get; set; }
 
-    /// <summary>The table's id of the character whose HP the bar shows.</summary>
+    /// <summary>Character table id of the target whose HP the bar shows.</summary>
     public static int TargetId { get; set; }
 
     [PublicAPI] public void SetWaitingString() => SetTexts("UIDungeonTimerAwait", "UIDungeonTimerPlayTime", "UIDungeonParty");
@@ -67,7 +67,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
         }
     }
 
-    /// <summary>Shows the HP and name of the first target in the list. Of several such characters in the zone, shows the last.</summary>
+    /// <summary>Shows the HP and name of the character that is first in <paramref name="characterIds"/>.</summary>
     [PublicAPI]
     public void SetCurrentTarget(IReadOnlyList<int> characterIds)
     {
@@ -106,7 +106,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
 
     protected override void OnDestroyed() => Bind(null);
 
-    /// <summary>Sets the labels by their text keys. Null clears the name, and leaves the time and the target unchanged.</summary>
+    /// <summary>Sets the labels from localization keys. Null clears the name, but leaves the other labels unchanged.</summary>
     void SetTexts(string? nameKey, string? timeKey, string? targetKey)
     {
         SetLabel("lbl_name", Localization.Get(nameKey));

@@ -23,7 +23,7 @@ public class WidgetHudProgress : UIVYRWidget
     bool _isPlayInteractionMotion, _isShowEnterMessage;
     /// <summary>Whether the bar was shown by <see cref="ShowCollectableCollectionUI"/>.</summary>
     bool _isCollectableCollection;
-    /// <summary>Whether the bar deletes itself when it is full. Otherwise it stays until it is hidden, and repeats its event.</summary>
+    /// <summary>Whether the bar deletes itself when it is full. Otherwise, it stays visible until it is hidden.</summary>
     bool _isDeleteUIOnComplete;
     Coroutine? _coTimerForProgress;
 
@@ -33,7 +33,7 @@ public class WidgetHudProgress : UIVYRWidget
     /// <summary>Raised once when the player is hit or moves. The bar runs on unless a subscriber hides it.</summary>
     public event DefaultVoidDelegate? onProgressEvent_Deactive;
 
-    /// <summary>Raised when gathering is complete, then every second until the bar is hidden, to retry a refused request.</summary>
+    /// <summary>Raised when gathering is complete. Repeated every second while the bar stays visible, because the server may refuse a request.</summary>
     public event CollectedDelegate? onCollectedDelegate;
 
     public event DefaultVoidDelegate? onEndShowDelegate;
@@ -197,7 +197,7 @@ public class WidgetHudProgress : UIVYRWidget
         callback?.Invoke();
     }
 
-    /// <summary>Ends the character's interaction motion, and notifies the subscriber.</summary>
+    /// <summary>Ends the character's interaction animation, and raises <see cref="onEndShowDelegate"/>.</summary>
     void EndShow()
     {
         if (UIManager.IsInstall)
@@ -226,7 +226,7 @@ public class WidgetHudProgress : UIVYRWidget
                 UIManager.Instance.DeleteUI(ID);
                 yield break;
             }
-            // A full bar repeats its event until it is hidden.
+            // A full bar raises its event again after RetrySeconds, in case the server has refused the request.
             yield return Waiters.Seconds(isOver ? RetrySeconds : StepSeconds);
         }
     }

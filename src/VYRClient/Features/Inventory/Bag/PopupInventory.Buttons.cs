@@ -47,7 +47,7 @@ public partial class PopupInventory
             return;
         switch (key)
         {
-            // Both offer an extension. If none is possible, OnBtnExtend shows the reason.
+            // btn_extend_disable replaces btn_extend while the bag cannot be extended. OnBtnExtend then shows the reason.
             case "btn_extend" or "btn_extend_disable": OnBtnExtend(); break;
             case "btn_equip": OnBtnEquip(); break;
             case "btn_unequip": OnBtnUnEquip(); break;
@@ -118,7 +118,7 @@ public partial class PopupInventory
         isUseTooltipBoxCol = on;
     }
 
-    /// <summary>Shows the bag without tooltips, and with no button except the one that closes it.</summary>
+    /// <summary>Turns the mode for filling quick slots on or off. In this mode, the bag has no tooltips or action buttons.</summary>
     public void QuickSlotMode(bool on)
     {
         HideActions(on);

@@ -71,11 +71,11 @@ public partial class PopupInventory
     /// <summary>Shows an item's tooltip beside the tooltip of the equipped item. A ring is shown between the two equipped rings.</summary>
     public void ShowItemDetailTooltip(Item item, Vector2 position)
     {
-        // For a ring, worn is the left ring: the item table has the left slot for all rings.
+        // For a ring, this returns the left ring, because the item table lists the left slot for all rings.
         Inventory.GetEquipedItem_ByRelatedSlot(item.itemData!.equipSlot, out var worn);
         Inventory.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out var rightRing);
         var hasOtherWorn = worn.equipSlot != 0 && worn.mId != item.mId;
-        // Also true if the right slot is free: rightRing is then an empty item, and the tooltip leaves out its column.
+        // Also true if the right slot is empty. This does no harm, because the tooltip skips an empty item.
         var showsRightRing = item.itemData.itemType == eItemType.ring && rightRing.mId != item.mId;
         if (hasOtherWorn)
             Show(worn, item, showsRightRing ? rightRing : null, PopupCraftTooltip.FixedPositionTootip.FixedInventoryLeft);
@@ -155,7 +155,7 @@ public partial class PopupInventory
         return true;
     }
 
-    /// <summary>Assigns an item that was dragged to a quick slot.</summary>
+    /// <summary>Assigns an item to the quick slot on which the player has dropped it.</summary>
     static void OnDropItem(Item item, SceneObject place)
     {
         if (place.GetInParents<CardHudQuickSlot>() is { } slot)
@@ -164,7 +164,7 @@ public partial class PopupInventory
 
     void OnLongClickItemCard(UICard card) => ShowItemDetailPopup(((CardItem2)card).item);
 
-    /// <summary>Shows how long the player must wait before the next use of a package.</summary>
+    /// <summary>Shows how long the player must wait before opening another box, and updates the time every second.</summary>
     IEnumerator CoRefreshRemainTime(Item box)
     {
         var left = box.GetRemainUseDelay();

@@ -31,7 +31,6 @@ public partial class PopupInventory : UIPopup1, ILateFrame
 
     protected static InventoryManager Inventory => InventoryManager.instance;
 
-    /// <summary>The cards that currently show an item.</summary>
     protected IEnumerable<CardItem2> itemSlots => (gridReuse.CellListData ?? []).OfType<CardItem2>().Where(card => card.item is not null);
 
     /// <summary>Whether a tab lists an item. An item that can be both equipped and used is on both tabs.</summary>
@@ -216,7 +215,6 @@ public partial class PopupInventory : UIPopup1, ILateFrame
     {
         updateFlag = true; // Sort then reads the bags again
         Sort(kind, SortOrder, SortType);
-        // Scrolls to the first item.
         gridReuse.SetPosition(0);
     }
 }

@@ -102,7 +102,7 @@ public class PopupInventoryExtend : UIPopup2
         Hide();
     }
 
-    /// <summary>Shows that the warehouse can't be extended, because there is no message to request it.</summary>
+    /// <summary>Shows that the warehouse cannot be extended, because the protocol has no request for an extension.</summary>
     void OnBtnOk_WareHouse()
     {
         Toast.Say("UIWarehouseNoExpanded");

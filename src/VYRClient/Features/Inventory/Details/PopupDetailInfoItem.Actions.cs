@@ -68,7 +68,7 @@ public partial class PopupDetailInfoItem
         }
     }
 
-    /// <summary>Returns the result of a check. If the check has failed, also shows <paramref name="errMsg"/>.</summary>
+    /// <summary>Shows <paramref name="errMsg"/> as a toast if <paramref name="hasPassed"/> is false. Returns <paramref name="hasPassed"/>.</summary>
     static bool PassesOrToasts(bool hasPassed, string errMsg)
     {
         if (!hasPassed)
@@ -163,7 +163,7 @@ public partial class PopupDetailInfoItem
 
     void OnBtnItemEnchant(Item owned, ItemData row)
     {
-        // A scroll needs no check, because it only opens the window. The check sets errMsg before PassesOrToasts reads it.
+        // An enchant scroll needs no check, because the player selects the item to enchant later.
         if (!row.IsItemEnchantScroll() && !PassesOrToasts(Inventory.IsCanEnchant(owned.itemId, owned.mId, out var errMsg), errMsg))
             return;
         if (row.IsCostume())

@@ -98,7 +98,7 @@ public partial class PopupDetailInfoItem
         SetLabel("lbl_remainCoolTime", Localization.Format("UI_ItemUse_CoolDown_infoTime", (int)left.TotalHours, left.Minutes));
     }
 
-    /// <summary>Returns the remaining lifetime; null for permanent items. Also null for a table row whose time only begins when a player receives the item.</summary>
+    /// <summary>Returns the remaining lifetime. Null if the item is permanent, or if its lifetime has not begun because no player owns it yet.</summary>
     TimeSpan? TimeLeft(ItemData row)
     {
         if (row.IsValidDateSet())

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows all details of an owned item or of a table row, and the actions for an owned item.</summary>
+/// <summary>Shows the details of an item. If the player owns the item, also shows the actions for it.</summary>
 public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
 {
     public enum eSetEffectViewMode { HIDE, SIMPLE, DETAIL }
@@ -27,13 +27,13 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     static InventoryManager Inventory => InventoryManager.instance;
 
     /// <summary>Sets an owned item. The caller must show the popup.</summary>
-    /// <param name="character">character whose class decides whether the card is marked in red</param>
+    /// <param name="character">the card is marked in red if the class of this character cannot use the item</param>
     public void SetItem(Item? item, Item? compare, CharacterAi? character)
     {
         this.item = item;
         compareItem = compare;
         characterAi = character;
-        // An empty row clears the texts of the previous item if this one has no table row.
+        // If the item has no table row, use an empty one, so that the texts of the previous item are cleared.
         itemdata = item is null ? null : item.GetItemData() ?? new ItemData();
         if (item is null)
             OnBtnClose();
@@ -65,7 +65,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     {
         if (!Object.ActiveInHierarchy)
             return;
-        // Read the item again: the caller may have passed a copy, which does not change. GetItem sets it to null if it was removed. Only its table row is then shown.
+        // Read the item again, because the caller may have passed an outdated copy. If the item was removed, only its table row is shown.
         if (item is not null && Inventory.GetItem(item.mId, out item, InventoryManager.BackpackOrEquipment))
             itemdata = item.itemData;
         SetDetailInfo();
