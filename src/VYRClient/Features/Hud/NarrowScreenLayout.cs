@@ -13,12 +13,12 @@ public sealed class NarrowScreenLayout : Component
 
     public float Scale = 1;
 
-    /// <summary>Space on the left and right of a label, in canvas units. A label can be as wide as <see cref="Widest"/> minus both margins.</summary>
+    /// <summary>Space on the left and right of a label, in canvas units before scaling. A label can be as wide as <see cref="Widest"/> minus both margins.</summary>
     public float Margin = 20;
 
     public Vector2 Offset;
 
-    /// <summary>Maximum width of the object's sprites and labels, in canvas units; 0 for no limit.</summary>
+    /// <summary>Maximum width of the object's sprites and labels, in canvas units before scaling; 0 for no limit.</summary>
     public float Widest;
 
     readonly List<(Widget Part, float Width)> _tooWide = [];

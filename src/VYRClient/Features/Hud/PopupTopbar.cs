@@ -14,7 +14,7 @@ public partial class PopupTopbar : UIPopup3
     const string BtnCloseKey = "btn_close", BtnGuideUIEventKey = "btn_guide";
     /// <summary>Depth of the character's panel within the bar. The panel must be below the popups that dim the bar.</summary>
     const int StatusPanelDepth = 1;
-    /// <summary>Width of the faded edge of the image beside the title, in canvas units. The end of the title lies over this edge.</summary>
+    /// <summary>Width of the faded edge of the image beside the title, in canvas units. The title's end lies over this edge, and stays readable there.</summary>
     const float PlaceFade = 90;
 
     Coroutine? coWaitFlush;
@@ -27,7 +27,7 @@ public partial class PopupTopbar : UIPopup3
     /// <summary>The image of the window with the id <see cref="_pictureOwner"/>.</summary>
     WindowPicture? _picture;
     int _pictureOwner;
-    /// <summary>Whether closing the bar deletes the window that owns the bar, instead of hiding this window.</summary>
+    /// <summary>Whether closing the bar deletes the window that owns it. Otherwise, that window is only hidden.</summary>
     bool isDeleteUI;
     bool isInit;
     WidgetHudCharacterStatus? widgetCharStatus;
@@ -238,7 +238,7 @@ public partial class PopupTopbar : UIPopup3
         SetLabel("lbl_mileage", account.mileage.ToStringCurrency());
     }
 
-    /// <summary>Shows the image of the window that owns the bar. The end of the title lies over the image's faded edge.</summary>
+    /// <summary>Shows the decorative image of the window that owns the bar. The end of the title lies over the image's faded edge.</summary>
     void ShowPlace()
     {
         if (_picture == null || _pictureOwner != uiID)

@@ -18,7 +18,7 @@ public sealed class AnnounceManager : SingletonComponent<AnnounceManager>
             SubscribeAnnounce(kind, count);
     }
 
-    /// <summary>Adds to the number of new entries of a kind, such as mails. Marks their list, so that it is requested again.</summary>
+    /// <summary>Adds <paramref name="count"/> new entries of a kind, such as mails. Marks their list, so that it is requested from the server again.</summary>
     public void SubscribeAnnounce(eZoneContentsNotifyType kind, int count)
     {
         ArrangeAndRefreshAnnounce(kind, count);

@@ -25,6 +25,7 @@ public class PopupHudBuffTooltip : UIPopup3
 
     [PublicAPI] public void ReleaseUI() => Hide();
 
+    /// <summary>Moves the tooltip only up or down, to the height of <paramref name="position"/>.</summary>
     [PublicAPI] public void SetPosition(Vector3 position) => Transform.Position = Transform.Position with { Y = position.Y };
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

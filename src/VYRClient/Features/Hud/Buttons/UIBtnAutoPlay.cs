@@ -44,7 +44,7 @@ public sealed class UIBtnAutoPlay : Component
         _trigger = null;
     }
 
-    /// <summary>Turns auto play on or off. An automatic move to a quest ends first, and does not count as auto play.</summary>
+    /// <summary>Turns auto play on or off. If the character is moving to a quest automatically, ends this move and turns auto play on.</summary>
     public void OnBtnAutoPlay()
     {
         if (ZonePlayer.OwnCharacter == null)

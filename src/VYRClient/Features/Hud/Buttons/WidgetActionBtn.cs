@@ -104,7 +104,7 @@ public class WidgetActionBtn : UIVYRWidget
             UIManager.Open<WindowTeleportPVE>();
     }
 
-    /// <summary>Opens the warehouse from the HUD. Near a warehouse NPC, the player must talk to the NPC instead.</summary>
+    /// <summary>Opens the warehouse, unless a warehouse NPC is near the player.</summary>
     static void OnBtnStorage()
     {
         if (GetNPCNearZcc(eNPCType.Storage, npcTypeValue: 0) == null)

@@ -163,7 +163,7 @@ public partial class WidgetHudBtn
                 continue;
             var offset = zcc.GetLocomotion().Position - from;
             var distance = (offset with { Y = 0 }).Length();
-            // Enemies close to the player get a higher weight, at most 1.
+            // Weight of the distance: 1 at the player, 0 from JPadSelectRange times JPadFactor.
             var nearness = MathF.Max(0, 1 - offset.Length() / JPadSelectRange / JPadFactor);
             var score = Vector3.Dot(direction, Vector3.Normalize(offset)) * nearness;
             if (distance <= JPadSelectRange && (score > bestScore || (score == bestScore && distance < bestDistance)))

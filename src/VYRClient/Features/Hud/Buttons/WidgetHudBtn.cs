@@ -127,7 +127,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         SetVisible("eff_counter", false);
         SetVisible("eff_raceDmgBullet", false);
         FoldWhereNarrow();
-        // No camera preset is selected yet, so hide the icons of all presets and show obj_cameraPreset0.
+        // No camera preset is selected yet. obj_cameraPreset0 is visible only in this state.
         SetCameraPreset(-1);
         SetVisible("obj_cameraPreset0", true);
         ListenToAnnouncements();

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>A joystick that follows the finger as far as its rim, and returns to the centre on release. Raises the events of press, drag and release.</summary>
 public class UIJoystickObject : UIEventObject, ITouchable
 {
-    /// <summary>Time scale below which the joystick ignores presses. A scale of 0, when time stands still, does not count.</summary>
+    /// <summary>Time scale below which the joystick ignores presses. At exactly 0, when time stands still, it accepts them.</summary>
     const float SlowMotionScale = 0.01f;
 
     /// <summary>The stick that the finger drags. Its local position is zero at the joystick's centre.</summary>

@@ -8,7 +8,7 @@ public class PopupFountainMessage : UIPopup3
 {
     const float ShowSeconds = 2;
 
-    /// <summary>Key of the label that ends the sentence. <see cref="BuffLine"/> is a full sentence without this label.</summary>
+    /// <summary>Key of the label with the last words of the message. Hidden for <see cref="BuffLine"/>, which is a full sentence.</summary>
     const string SentenceEnd = "lbl_label3";
 
     const string BuffLine = "lbl_label4";

@@ -16,7 +16,7 @@ public partial class ZoneManager
     public static long goldPenaltyValue;
     public static int goldPenaltyChaotic;
 
-    /// <summary>Loot effects that are still playing. Leaving the zone ends <see cref="ShowLoot"/>, which would otherwise stop them.</summary>
+    /// <summary>Loot effects that are still playing. They must be stopped when the player leaves the zone, because <see cref="ShowLoot"/> then ends early.</summary>
     readonly List<uint> _lootEffects = [];
 
     Coroutine? _coWaitEndUI, _coGoldPenaltyMessage;

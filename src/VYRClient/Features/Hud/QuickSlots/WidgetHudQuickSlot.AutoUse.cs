@@ -56,7 +56,7 @@ public partial class WidgetHudQuickSlot
     /// <summary>Whether the delay after the last potion is over.</summary>
     public bool IsAutoPotionDelay() => lastTryPostionTime < GameTime.GetRealtime();
 
-    /// <summary>Delays the next automatic potion by <see cref="PotionInterval"/> seconds. Does nothing if <paramref name="item"/> can be used automatically.</summary>
+    /// <summary>Delays the next automatic potion by <see cref="PotionInterval"/> seconds after a click on a potion that cannot be used automatically.</summary>
     public void SetHealingPotionTryTime(Item item)
     {
         if (item.itemData is { isAutoUse: not 1 })
@@ -91,13 +91,13 @@ public partial class WidgetHudQuickSlot
         {
             if (row.itemType != eItemType.petSummonStone)
                 return GetStatusEffectId(row.itemSkill);
-            // A summon stone gives the status effect of the player's registered pet, but not while a pet is already summoned.
+            // While a pet is summoned, the status effect of the stone's skill is active, and the stone gives no other effect.
             var isSummoned = IsAppliedStatusEffect_BySkillId(row.itemSkill);
             return isSummoned ? 0 : EffectOfRegisteredPet() ?? 0;
         }
     }
 
-    /// <summary>Automatically uses the items that are ready and have no skill. Buff items are left to <see cref="CheckAutoUseBuffItems"/>.</summary>
+    /// <summary>Automatically uses the ready items without a skill. Leaves items with a skill, and summon stones, to <see cref="CheckAutoUseBuffItems"/>.</summary>
     /// <param name="itemId">item to use, or 0 for all items</param>
     public void CheckAutoUseItems(int itemId = 0)
     {
@@ -151,7 +151,7 @@ public partial class WidgetHudQuickSlot
         return effectId != 0 && IsAppliedStatusEffect(effectId);
     }
 
-    /// <summary>Whether the player has this status effect, or an effect of the same category that prevents it.</summary>
+    /// <summary>Whether the player has this status effect, or one of the same category that is at least as strong. In two categories, any effect counts.</summary>
     public bool IsAppliedStatusEffect(int statusEffectId)
     {
         if (zccRef.Get() is not { } own)

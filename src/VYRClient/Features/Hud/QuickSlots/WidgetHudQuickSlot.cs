@@ -99,7 +99,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         if (!Object.ActiveInHierarchy)
             return;
         SetQuickSlot();
-        // If the player has selected an item, the next click on a slot must still assign it. SetQuickSlot has cancelled this.
+        // SetQuickSlot has cancelled the assignment of the selected item to a slot. Start it again, because this method also runs after each loot.
         if (UIManager.Shown<PopupInventoryQuickSlot>() is { SelectedItem: not null })
             Ready(takesSelectedItem: true);
     }

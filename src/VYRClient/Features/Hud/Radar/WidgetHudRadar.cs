@@ -9,8 +9,8 @@ namespace VYRClient;
 public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
 {
     /// <summary>
-    /// <c>radarSight</c>: both the radar's range in metres and the distance of the arrows from the radar's centre in canvas units. <c>radarSightSqr</c>: the range
-    /// squared. <c>radarSize</c>: canvas units per metre.
+    /// <c>radarSight</c>: the radar's range in metres, and also the distance of the arrows from the radar's centre, in local units of their parent.
+    /// <c>radarSightSqr</c>: the square of the range. <c>radarSize</c>: local units of the radar per metre.
     /// </summary>
     const float radarSight = 26.923078f, radarSightSqr = 724.8522f, radarSize = 2.66666f;
 

@@ -123,7 +123,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         if (isLabelCurrent)
             return;
         UpdateLabel(left);
-        // Runs only in the first frame after the cooldown. In later frames, isLabelCurrent is true.
+        // Runs once at the end of a cooldown. Later frames return above, because the label is already empty.
         if (left <= 0 && IsValid)
             _coolTimeEnd?.Invoke(skill!.skillId);
     }

@@ -11,8 +11,8 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     const float TopBarScale = 0.68f, FigureHeight = 36;
 
     /// <summary>
-    /// Layout of the panel in a top bar, in canvas units. <c>TopBarHealthHeight</c>: height of the HP bar. <c>TopBarHealthDrop</c> and <c>TopBarRoom</c>: how far
-    /// the HP bar and the stats below it move down.
+    /// Sizes for a top bar, in canvas units before the scaling by <see cref="TopBarScale"/>. <c>TopBarHealthHeight</c>: height of the HP bar, which must fit its
+    /// numbers. <c>TopBarHealthDrop</c>: how far the HP bar moves down. <c>TopBarRoom</c>: how far the stats below the HP bar move down.
     /// </summary>
     const float TopBarHealthHeight = 32, TopBarHealthDrop = 2, TopBarRoom = 7;
 

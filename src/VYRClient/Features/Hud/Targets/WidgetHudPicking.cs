@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lists the current enemy and up to three other targets on the screen. Shows only the current enemy while the list is folded.</summary>
+/// <summary>Lists the current enemy and up to three other targets in view. Shows only the current enemy while the list is folded.</summary>
 public class WidgetHudPicking : UIVYRWidget
 {
     const int MAX_SIZE = 4;
@@ -54,7 +54,7 @@ public class WidgetHudPicking : UIVYRWidget
         var rank = 0;
         for (var row = 1; row < MAX_SIZE; row++)
         {
-            // The selected character stays in its row, in place of the candidate with this rank.
+            // The selected character keeps its row. The candidate that would otherwise be in this row is left out.
             if (row == selectedRow)
             {
                 targetList[row].Set(selected);
@@ -81,7 +81,7 @@ public class WidgetHudPicking : UIVYRWidget
         var picked = ZonePlayer.Instance.pickingZCC.Get();
         var first = picked == null ? 0 : Array.FindIndex(pickCards, card => card.Zcc == picked) + 1;
         var wantsMonsters = GameConfig.Account?.clientSave.targetMonster ?? true;
-        // Start in the row after the picked character, or in the first row. After the last row, continue with the first.
+        // Search three rows for the next target, from the row after the picked character. If no row shows this character, start in the first row.
         for (var step = 0; step < MAX_SIZE - 1; step++)
         {
             var card = pickCards[(first + step) % MAX_SIZE];
@@ -99,7 +99,7 @@ public class WidgetHudPicking : UIVYRWidget
         SetVisible("btn_pageDown", isOn);
         SetVisible("btn_pageUp", !isOn);
         HudUtil.Stop(ref coUpdate);
-        // Update the targets even while the list is folded.
+        // CoUpdate also runs while the list is folded, so isOn is not checked here.
         if (Object.ActiveInHierarchy)
             coUpdate = StartCoroutine(CoUpdate());
         if (isOn)
@@ -200,7 +200,7 @@ public class WidgetHudPicking : UIVYRWidget
             card.SetSelect(true, picksTarget);
     }
 
-    /// <summary>Updates the target list. Of the two refresh buttons, only "btn_near" is used.</summary>
+    /// <summary>Updates the target list. The visible refresh button is always "btn_near", never "btn_far".</summary>
     void OnToggleTargetList()
     {
         RefreshCandidateList();

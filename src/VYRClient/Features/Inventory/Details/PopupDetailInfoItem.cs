@@ -65,7 +65,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     {
         if (!Object.ActiveInHierarchy)
             return;
-        // Read the item again, because the caller may have passed an outdated copy. If the item was removed, only its table row is shown.
+        // Read the item again, because the caller may have passed an outdated copy. If it was removed, GetItem sets item to null, and only the table row is shown.
         if (item is not null && Inventory.GetItem(item.mId, out item, InventoryManager.BackpackOrEquipment))
             itemdata = item.itemData;
         SetDetailInfo();
