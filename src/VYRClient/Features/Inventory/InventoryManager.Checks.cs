@@ -16,7 +16,7 @@ public partial class InventoryManager
     public bool IsCanTrade(int item_mId, out string errMsg) => Passes(TradeRefusal(item_mId), out errMsg);
 
     /// <summary>Returns whether a check has passed. If it has not, sets <paramref name="errMsg"/> to the localized reason.</summary>
-    /// <param name="refusal">text key of the reason, "" for none, or null if the check passes</param>
+    /// <param name="refusal">text key of the reason; "" if the check fails without a message; null if the check passes</param>
     internal static bool Passes(string? refusal, out string errMsg)
     {
         errMsg = Localization.Get(refusal) ?? "";

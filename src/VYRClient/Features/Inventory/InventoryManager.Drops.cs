@@ -35,7 +35,7 @@ public partial class InventoryManager
         listDropItems.Clear();
         foreach (var item in recv.dropItemList.Where(item => item.mId != 0))
         {
-            // Without an item id, the loss is only applied to the bags, not listed.
+            // The list needs the item's table row, so it omits entries without an item id.
             if (item.itemId != 0)
             {
                 item.itemData = DataManager.Instance.GetItemData(item.itemId);
@@ -97,7 +97,6 @@ public partial class InventoryManager
     {
         foreach (var lost in recv.dropItems)
             RemoveItem(lost.item_mId, lost.count, eInventoryType.PKDropBag, isUpdateInventory: true);
-        // Skip items that the client has already.
         foreach (var returned in recv.invenItems.Where(item => !GetItem(item.item_mId, out _, item.slotType)))
         {
             var item = ItemUtil.CopyItemDataFromTargetItem(returned);
@@ -116,7 +115,7 @@ public partial class InventoryManager
     {
         ClearPkDropBack();
         AddItem(recv.pkDropItemList, isNew: false, eInventoryType.PKDropBag);
-        // An empty list normally replaces an empty bag, so the windows need no refresh.
+        // Skips the refresh in the usual case that the character has lost no items.
         if (recv.pkDropItemList.Count > 0)
             RefreshLostItems();
     }

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>The equipped items. Methods with an <c>out Item</c> return an empty item for a free slot, never null.</summary>
 public partial class InventoryManager
 {
-    /// <summary>The class of the player's character, in the form in which items name the classes that can equip them. None without a character.</summary>
+    /// <summary>The class of the player's character, to compare with the classes that can equip an item. None without a character.</summary>
     public static eEquipClassType OwnEquipClass => (eEquipClassType)(ZonePlayer.OwnRules?.GetCharacterStatData()?.GetEquipClassType() ?? 0);
 
     public bool IsEquipedItem(int item_mId) => mapEquipItems.ContainsKey(item_mId);
@@ -26,7 +26,7 @@ public partial class InventoryManager
         _ => eEquipSlot.None,
     };
 
-    /// <summary>Returns the stack id of the equipped item whose table row has this slot; 0 for none. The item may be worn in another slot: all rings have the left ring slot in their row.</summary>
+    /// <summary>Returns the stack id of the first equipped item that the item table assigns to this slot; 0 for none. The table assigns all rings to Ring_L.</summary>
     public int GetEquipedItem_mId_BySlot(eEquipSlot equipSlot) => WornWithRowSlot(equipSlot)?.mId ?? 0;
 
     [PublicAPI]
@@ -76,7 +76,7 @@ public partial class InventoryManager
         foreach (var hand in EquipRules.DisplacedBy(item?.itemData!.equipSlot ?? eEquipSlot.None))
             TakeOff(WornIn(hand), change);
         ShowStatChange(change);
-        // With another weapon, a shot may use another number of bullets.
+        // Updates how many bullets a shot uses, because the number depends on the equipped weapon.
         ZonePacketHandler.RefreshRaceDmgBullet(old, isEquip: false);
         ZonePacketHandler.RefreshRaceDmgBullet(item, isEquip: true);
     }
@@ -119,14 +119,13 @@ public partial class InventoryManager
         return false;
     }
 
-    /// <summary>Dismounts the player before a mount is equipped or unequipped.</summary>
     static void DismountBeforeMountChange(Item item)
     {
         if (item.itemData!.IsRide() && ZonePlayer.OwnCharacter != null && ZonePlayer.OwnCharacter.IsRide)
             ZonePlayer.Instance.ToggleRide();
     }
 
-    /// <summary>Returns the slot in which an item is equipped. If the item does not store a slot, returns the slot in its table row.</summary>
+    /// <summary>Returns the slot in which an item is equipped. If the item stores no slot, returns the slot that the item table assigns to it.</summary>
     static eEquipSlot SlotOf(Item item) => item.equipSlot != 0 ? (eEquipSlot)item.equipSlot : item.itemData!.equipSlot;
 
     static bool IsInRelatedSlot(Item worn, eEquipSlot slot)
@@ -136,10 +135,8 @@ public partial class InventoryManager
         return worn.equipSlot != 0 && worn.itemData!.IsWeapon() && (eEquipSlot)worn.equipSlot == GetRelatedSlot(slot);
     }
 
-    /// <summary>Returns the item that is equipped in a slot.</summary>
     Item? WornIn(eEquipSlot slot) => FirstWorn(slot, static (item, slot) => SlotOf(item) == slot);
 
-    /// <summary>Returns the first equipped item whose table row has this slot.</summary>
     Item? WornWithRowSlot(eEquipSlot slot) => FirstWorn(slot, static (item, slot) => item.itemData?.equipSlot == slot);
 
     Item? FirstWorn<TKey>(TKey key, Func<Item, TKey, bool> fits)

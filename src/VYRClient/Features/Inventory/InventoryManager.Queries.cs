@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Finds and counts items. Searches only the backpack, unless a method's name, parameter or summary names another. All returned lists are the same object: copy a list before the next call.</summary>
+/// <summary>Finds and counts items, by default in the backpack. Copy a returned list before the next call, because the next call reuses the list.</summary>
 public partial class InventoryManager
 {
     static readonly eInventoryType[] SearchOrder = [eInventoryType.Backpack, eInventoryType.Equip, eInventoryType.PKDropBag, eInventoryType.Warehouse];
@@ -85,8 +85,8 @@ public partial class InventoryManager
         return Total(items);
     }
 
-    /// <summary>Returns the last revival scroll in the backpack that has this use type; null for none.</summary>
-    /// <param name="effectValue">the highest effect of all these scrolls; the returned one may have a lower effect</param>
+    /// <summary>Returns the last revival scroll in the backpack that has this use type, or null.</summary>
+    /// <param name="effectValue">the highest effect value among the matching scrolls, which may belong to another scroll than the returned one</param>
     [PublicAPI]
     public Item? GetReviveScrollItem(eItemUseType useType, out int effectValue)
     {

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Applies the server's replies when items are deleted, moved, sold, combined or locked. Skips unknown stacks, except that a move adds them.</summary>
+/// <summary>Applies the server's replies when items are deleted, moved, sold, combined or locked.</summary>
 public partial class InventoryManager
 {
     public void ProcessPacket_Delete(List<ItemmIdCountPair>? items)

@@ -126,7 +126,7 @@ public partial class InventoryManager
             Toast.Say("UIInventoryInsufficient");
             return;
         }
-        // OnDevideResult_Use locks all packages until the server replies, but for a few seconds at most.
+        // PopupItemDevide is locked until the server has replied to its last request, or a few seconds have passed.
         var isUnlocked = PopupItemDevide.CheckWindowOpenLock();
         if (!isUnlocked)
             return;
@@ -224,7 +224,7 @@ public partial class InventoryManager
             SendUseItem(item, target_zId: 0, count: 1, is_auto_use);
             return;
         }
-        // The texts show each level as 1 lower than in the table.
+        // The level in the table, which is 1 higher than the level that players see.
         var level = running.GetCategoryLevel();
         var secondsLeft = running.absoluteTime - Clock.RealTime;
         var addedSeconds = effect.duration * 0.001;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Requests to use an item, and applies the reply. So that the client does not request its use twice, the stack is locked until the reply to a successful use, but for <see cref="UseLockSeconds"/> at most.</summary>
+/// <summary>Requests to use an item, and applies the reply. A request locks the stack, so that the same use is not requested twice.</summary>
 public partial class InventoryManager
 {
     const float UseLockSeconds = 2;
@@ -24,7 +24,7 @@ public partial class InventoryManager
         ZonePacketHandler.SendItemUse(item.mId, target_zId, count, is_auto_use);
     }
 
-    /// <summary>Starts a short cooldown, which the reply to a successful use replaces. False if the item still has a cooldown.</summary>
+    /// <summary>Starts a short cooldown until the server replies. False if the item already has a cooldown.</summary>
     public bool ItemCoolDownCheck(Item item)
     {
         if (!item.IsCoolTimeEndForUI())
@@ -42,7 +42,7 @@ public partial class InventoryManager
     public void SetLock_UseItem(int mid) => LockInfos[mid] = (float)Clock.RealTime;
     public void ReleaseLock_UseItem(int mid) => LockInfos.Remove(mid);
 
-    /// <summary>Unlocks the stacks whose reply has not come within <see cref="UseLockSeconds"/>.</summary>
+    /// <summary>Unlocks the stacks that were locked more than <see cref="UseLockSeconds"/> ago.</summary>
     public void RemoveOverTimeLockInfos()
     {
         // A dictionary allows removals while it is enumerated.
@@ -78,7 +78,7 @@ public partial class InventoryManager
             AccountInfo.Instance.GetCurrentCharaceter()?.GiveUpName();
     }
 
-    /// <summary>Updates count and cooldown in the quick slot that contains a stack.</summary>
+    /// <summary>Shows an item's new count and cooldown in its quick slot.</summary>
     public void QuickSlotUpdate(int item_mid, float coolTimeEnd)
     {
         if (QuickSlotManager.instance.GetQuickSlot_byItem_mId(item_mid) is { } slot && UIManager.Find<WidgetHudQuickSlot>() is { } bar)

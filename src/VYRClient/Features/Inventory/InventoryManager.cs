@@ -3,13 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// The client's copy of the character's items: backpack, equipment, warehouse and lost items. Except for expired lost items, only the server's messages change the copy.
-/// Windows show the same <see cref="Item"/> objects.
-/// </summary>
+/// <summary>The client's copy of the character's items: backpack, equipment, warehouse and lost items. The server's messages change the copy.</summary>
 public partial class InventoryManager : iContents
 {
-    // BackpackOrEquipment and AnyBag have the same value: for it, GetItem searches two bags, and RemoveItem all four.
+    // BackpackOrEquipment and AnyBag have the same value, which GetItem and RemoveItem interpret differently.
     /// <summary>Lets <see cref="GetItem(int, out Item, eInventoryType)"/> search the backpack and the equipment.</summary>
     public const eInventoryType BackpackOrEquipment = eInventoryType.__MAX__;
     /// <summary>Lets <see cref="RemoveItem"/> search all bags.</summary>
@@ -58,7 +55,7 @@ public partial class InventoryManager : iContents
     public void ResetPKDrops(List<Item>? items) => Reset(eInventoryType.PKDropBag, items);
     public void ClearPkDropBack() => mapPKDrops.Clear();
 
-    /// <summary>Adds a stack to a bag. If the bag contains the stack already, only its count changes: warehouse and equipment add the new count to it, and the other bags replace it.</summary>
+    /// <summary>Adds a stack to a bag. If the bag already contains the stack, only updates its count.</summary>
     public void AddItem(Item? item, bool isNew, eInventoryType slotType)
     {
         if (item is null || item.GetItemData() is null)
@@ -89,7 +86,6 @@ public partial class InventoryManager : iContents
         }
         if (slotType is eInventoryType.Backpack or eInventoryType.Equip)
             PopupInventory.AddItem(stored);
-        // If stored is another object than item, it was linked when it was added.
         LinkTables(item);
     }
 
@@ -121,8 +117,8 @@ public partial class InventoryManager : iContents
     /// <summary>Does nothing, because the server reports a move as a removal and an addition.</summary>
     [PublicAPI] public void MoveItem(Item item, eInventoryType from, eInventoryType to) { }
 
-    /// <summary>Removes a number of items from a stack. False if no bag contains the stack.</summary>
-    /// <param name="count">in the backpack and the bag of lost items, a number below 1 removes the whole stack; the other bags need the exact number</param>
+    /// <summary>Removes a number of items from a stack. False if the stack was not found.</summary>
+    /// <param name="count">the number to remove. A number below 1 removes the whole stack from the backpack or the bag of lost items.</param>
     /// <param name="slotType">the bag, or <see cref="AnyBag"/></param>
     /// <param name="isUpdateInventory">whether to update the lists of the bag</param>
     public bool RemoveItem(int item_mId, long count, eInventoryType slotType, bool isUpdateInventory)
@@ -180,7 +176,7 @@ public partial class InventoryManager : iContents
     /// <param name="usedItem">the stack with its remaining count</param>
     public bool Process_UsedItem(TargetItem? usedItem) => usedItem is not null && UsedItem(usedItem.item_mId, usedItem.count);
 
-    /// <summary>Subtracts the used count from a stack. If some items are left, starts their cooldown, but the caller must refresh the windows.</summary>
+    /// <summary>Subtracts used items from a stack in the backpack, and starts the cooldown of the remaining ones. The caller must refresh the windows.</summary>
     public void Process_UsedItem(ItemmIdCountPair? usedItem)
     {
         if (usedItem is null || !mapBackPack.TryGetValue(usedItem.mId, out var item))

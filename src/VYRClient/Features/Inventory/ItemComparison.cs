@@ -23,7 +23,7 @@ public static class ItemComparison
             worn = new Item();
         if (!InventoryManager.instance.IsCanEquip(row.itemId) || InventoryManager.IsForHigherLevels(row))
             return false;
-        // Of two accessories of the same grade, CompareItem calls each better than the other.
+        // Compares in both orders, because CompareItem returns 1 for two accessories of the same grade, whichever comes first.
         return ItemUtil.CompareItem(row, worn.itemData) > 0 && ItemUtil.CompareItem(worn.itemData, row) <= 0;
     }
 

@@ -9,7 +9,7 @@ public static partial class ItemUtil
 
     public static int CompareItem(int itemIdA, int itemIdB) => CompareItem(DataManager.Instance.GetItemData(itemIdA), DataManager.Instance.GetItemData(itemIdB));
 
-    /// <summary>Compares weapons by damage, accessories by grade and armour by protection. Do not sort by it: of two accessories of the same grade, A is always better, whichever is A.</summary>
+    /// <summary>Compares weapons by damage, accessories by grade, armour by protection. Not for sorting: accessories of the same grade give 1 in any order.</summary>
     /// <returns>1 if A is better or B is null; -1 if B is better; 0 if they are equal, and if A is null or not equipment</returns>
     public static int CompareItem(ItemData? itemdataA, ItemData? itemdataB)
     {

@@ -18,7 +18,7 @@ public static partial class ItemUtil
         return GetItemName(item.GetItemData(), wasReforged ? item.reforgeEnchant : -1);
     }
 
-    /// <summary>Returns the coloured name, with enchant level and reforge step. The caller must trim it: if equipment or a shard lacks one of these, the blank beside it stays.</summary>
+    /// <summary>Returns the coloured name, with enchant level and reforge step. Trim the result, because it can begin or end with a space.</summary>
     /// <param name="reforgeEnchant">below 0 for an item that was never reforged</param>
     public static string GetItemName(ItemData? itemdata, int reforgeEnchant = -1)
     {
@@ -35,7 +35,7 @@ public static partial class ItemUtil
     /// <summary>Replaces square brackets, because a name could otherwise open or close a markup tag.</summary>
     public static string WithoutTags(string? name) => (name ?? "").Replace('[', '{').Replace(']', '}');
 
-    /// <param name="item">the owned item that has this table row, for its reforge options and skill; null if there is only the row</param>
+    /// <param name="item">the player's item, whose reforge options and skill are described; null to describe only the table row</param>
     public static string GetItemDesc(ItemData? itemdata, Item? item, bool isShowGrade, bool isShowStat, bool isShowItemDesc, bool isShowItemSkill, bool isShowReforge)
     {
         if (itemdata is null)
@@ -108,10 +108,10 @@ public static partial class ItemUtil
         return itemdata.IsCostume() ? "UICostume" : null;
     }
 
-    /// <summary>Returns the title of a myth weapon's skill before the skill is rolled, and otherwise an empty text.</summary>
+    /// <summary>Returns the title "Random skill" for a myth weapon that has no skill yet; empty if the weapon has a skill.</summary>
     public static string GetMythGradeItemTooltip(ItemMythOpt? opt) => opt is null ? Localization.Get("UI_RandomSkill_Title")! : "";
 
-    /// <summary>Returns the name of a myth weapon's skill; empty before the skill is rolled.</summary>
+    /// <summary>Returns the name of a myth weapon's skill; empty if the weapon has no skill yet.</summary>
     /// <param name="groupId">not used</param>
     /// <param name="skipLineBreak">whether to omit the leading line break</param>
     public static string GetMythGradeItemTooltipMain(int groupId, ItemMythOpt? opt, bool skipLineBreak = false)
@@ -125,13 +125,13 @@ public static partial class ItemUtil
         return skipLineBreak ? text : "\n" + text;
     }
 
-    /// <summary>Returns the description of a myth weapon's skill; empty before the skill is rolled.</summary>
+    /// <summary>Returns the description of a myth weapon's skill; empty if the weapon has no skill yet.</summary>
     public static string GetMythGradeItemTooltipSub(int groupId, ItemMythOpt? opt) =>
         opt is not null && DataManager.Instance.loaderItem.GetMythItemSkillDataBySkillId(groupId, opt.skillId1)?.MythSkillDesc is { Length: > 0 } key
             ? "\n" + Localization.Format(key, opt.skillValue1)
             : "";
 
-    /// <summary>Returns the icon of a myth weapon's skill: a question mark before the skill is rolled, null if the table lacks the skill.</summary>
+    /// <summary>Returns the icon of a myth weapon's skill: a question mark if the weapon has no skill yet, null if the table lacks the skill.</summary>
     public static string? GetMythSkillIconPath(ItemData row, ItemMythOpt? opt) => opt is { skillId1: > 0 }
         ? DataManager.Instance.loaderItem.GetMythItemSkillDataBySkillId(row.itemSkill, opt.skillId1)?.IconPath
         : ResourceManager.AppendFormat(UIName.PATH_SKILL, "txt_Skill_guide");

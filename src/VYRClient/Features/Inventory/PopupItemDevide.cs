@@ -19,7 +19,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
     Slider uiCountSlider = null!;
     int itemCount, maxCount = -1;
 
-    /// <summary>Whether the player has typed the current count. The next digit otherwise begins a new number.</summary>
+    /// <summary>Whether the player typed the current count. If not, the next digit replaces the count.</summary>
     bool _isTyped;
 
     /// <param name="maxCount">-1 for the whole stack</param>
@@ -41,7 +41,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         popup._isTyped = false;
         DigitKeyFocus.Reader = popup;
         popup.uiCountSlider.Set(isMax ? 1 : 0, notify: false);
-        // Callers ignore the item of a cancelled question.
+        // Closing the popup without an answer counts as Cancel. Callers then ignore the item.
         popup.question.Ask(ifUnanswered: () => resultCallBack?.Invoke(ePopupResult.Cancel, new Item { mId = item.mId, itemId = item.itemId, count = 1 }));
         return popup;
     }

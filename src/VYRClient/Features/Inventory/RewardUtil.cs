@@ -12,7 +12,7 @@ public static partial class RewardUtil
     static int GoldItemId => DataManager.Instance.GetConfigConstatant().goldItemId;
 
     /// <param name="dropExceptRadius">distance from <paramref name="position"/> at which the coins lie</param>
-    /// <param name="isUseEffect">whether to show gained gold as coins, and to raise the event for gained items</param>
+    /// <param name="isUseEffect">whether to show gained gold as coins, and to report it as a gained item (<see cref="eItemTrigger.Get"/>)</param>
     public static void AddGold(long addedGold, Vector3 position, float dropExceptRadius, bool isUseEffect, bool updateUI)
     {
         Character.gold += addedGold;
@@ -137,7 +137,7 @@ public static partial class RewardUtil
             newItems.Add(newItem);
     }
 
-    /// <summary>Lists each stack once. Of several entries for a stack, keeps the one with the highest count.</summary>
+    /// <summary>Removes duplicate entries of a stack, and keeps the entry with the highest count.</summary>
     [PublicAPI]
     public static void GetVerifiedItems(List<Item>? rewardItems, out List<Item> verifiedItems) =>
         verifiedItems = [.. (rewardItems ?? []).GroupBy(item => item.mId, (_, same) => same.MaxBy(item => item.count)!)];

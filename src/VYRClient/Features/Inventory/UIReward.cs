@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Notifies the player of gained items.</summary>
 public static class UIReward
 {
-    /// <summary>Raises alarms for gained items, and equips a gained mount. Crafted items raise no alarm, because they have a popup of their own.</summary>
+    /// <summary>Notifies the player of gained items, and equips a gained mount. Crafted items cause no notification, because they have their own popup.</summary>
     /// <param name="gainItems">not used</param>
     public static void ProcessUI_ItemObtain(List<Item> newItems, List<ItemIdCountPair>? gainItems, SC_ItemObtain.eObtainType type)
     {

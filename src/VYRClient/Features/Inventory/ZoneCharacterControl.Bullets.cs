@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class ZoneCharacterControl
 {
-    /// <summary>Makes the character shoot with the bullets that are switched on in a quick slot; without bullets if none are.</summary>
+    /// <summary>Sets the special bullets for the character's shots: the item that is switched on in a quick slot, or none.</summary>
     public void ResetRaceDmgBulletItem()
     {
         var inventory = InventoryManager.instance;

@@ -3,7 +3,7 @@ namespace VYRClient;
 /// <summary>Three buttons that filter the mails by sender.</summary>
 public class CardMailSort : UICard
 {
-    /// <summary>Runs with the selected <see cref="WindowMailBox.eMailSortType"/>.</summary>
+    /// <summary>Runs when the player clicks a button, with the selected <see cref="WindowMailBox.eMailSortType"/>.</summary>
     public CallBackDelegate? callBackFunction;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -15,7 +15,7 @@ public class ListCardMail : UIReuseCard
     public bool Checked { get; private set; }
     public MailClient? MAIL => MailManager.Instance.GetMailbyOrderIndex(idx);
 
-    /// <summary>The card's mail. If the list has become shorter and has no mail at the card's position, the mail at the card's previous position.</summary>
+    /// <summary>The mail at the card's position in the list. If there is none, the mail at the card's previous position.</summary>
     public MailClient? Before_MAIL => MAIL ?? MailManager.Instance.GetMailbyOrderIndex(beforeIndex);
 
     [PublicAPI] public static string? CutMailTitle(string? title) => title is { Length: >= ShortTitle } ? $"{title[..ShortTitle]}..." : title;
@@ -27,7 +27,7 @@ public class ListCardMail : UIReuseCard
     {
         beforeIndex = idx;
         idx = index;
-        // MAIL is the mail at position idx of the list. Its own idx is its id.
+        // mail.idx is the mail's id, not its position in the list.
         if (MAIL is not { } mail)
             return;
         var box = MailManager.Instance;

@@ -52,7 +52,7 @@ public class MailClient : MailDefault
 
     static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
 
-    /// <summary>Returns the text of a key. Texts that players wrote are never used as keys, and their markup is escaped.</summary>
+    /// <summary>Returns the translation if the text is a text key, otherwise the text with its markup escaped. Texts from players are not translated.</summary>
     string Shown(string? text)
     {
         var isKey = text is not null && (eMailType)mailType != eMailType.User && Localization.Has(text);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A mail that can be overwritten in place.</summary>
+/// <summary>A mail whose data can be replaced, so that references to the object stay valid.</summary>
 public class MailDefault : MailHeader
 {
     public void CopyMailData(MailHeader header)

@@ -3,14 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Stores the mails from the server's last list, and which mails the player has checked or selected.</summary>
+/// <summary>Stores the player's mails, the selected mail, and the mails with a ticked check box.</summary>
 public partial class MailManager : iContents
 {
     const int bmTypeNumber = (int)eMailType.BM, CardBatch = 10;
 
     public readonly List<MailClient> listNormalMail = [], listBMMail = [];
 
-    /// <summary>Ids of the checked mails, in the order in which they were checked.</summary>
+    /// <summary>Ids of the mails with a ticked check box, in the order in which they were ticked.</summary>
     public readonly List<long> listSelectMailIdx = [];
 
     /// <summary>The open tab, set by <see cref="WindowMailBox"/>.</summary>
@@ -45,7 +45,6 @@ public partial class MailManager : iContents
 
     public void OnListAnswered() => sendedPK = false;
 
-    /// <summary>Requests the list of mails.</summary>
     public void GetMailListToServer()
     {
         // sendedPK is true while an earlier request waits for its reply.
@@ -66,7 +65,7 @@ public partial class MailManager : iContents
         listBMMail.Clear();
         foreach (var header in headers)
         {
-            // mapMails was cleared above, so GetMailbyIndex finds the mail only if the new list contains it twice.
+            // Reuses the mail's object from the previous list. GetMailbyIndex finds an object only if the new list contains the mail twice.
             var mail = GetMailbyIndex(header.idx) ?? before.GetValueOrDefault(header.idx) ?? new MailClient();
             mail.CopyMailData(header);
             mapMails[header.idx] = mail;
@@ -112,7 +111,7 @@ public partial class MailManager : iContents
 
     public TimeSpan CalculateMailDeadLine(DateTime expireDate) => GameManager.Instance.GetRemainClientTimeSpan(expireDate);
 
-    /// <summary>Whether the last request included a guild contribution, which only guild members can take.</summary>
+    /// <summary>Whether the last request to take items included a guild contribution, which only guild members can take.</summary>
     public bool HasContribution => LettersAskedFor.Exists(index => GetMailbyIndex(index)?.attachedItemId == DataManager.Instance.GetConfigConstatant().contributeItemId);
 
     public int GetMailCount() => mapMails.Count;

@@ -33,7 +33,6 @@ public class PopupMailResult : UIPopup3
         SetLabel("lbl_successnum", string.IsNullOrEmpty(message) ? Localization.Format("UIMailGetItem", items.Count) : message);
     }
 
-    /// <summary>Returns the items on the current page.</summary>
     public List<ItemIdCountPair> GetItemAtPage() =>
         [.. dicAllItemPairs.Where(entry => entry.Key / MaxItemCardCountPerPage == currentPage - 1).Select(entry => entry.Value)];
 
@@ -41,7 +40,7 @@ public class PopupMailResult : UIPopup3
     {
         SetVisible("btn_prev", currentPage > 1);
         SetVisible("btn_next", currentPage < maxPage);
-        // These faint copies stay visible where a button is hidden.
+        // Half-transparent copies lie behind the buttons, and show when a button is hidden.
         SetVisible("btn_prev_halfalpha", maxPage > 1);
         SetVisible("btn_next_halfalpha", maxPage > 1);
     }

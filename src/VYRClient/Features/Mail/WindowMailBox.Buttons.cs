@@ -10,7 +10,7 @@ public partial class WindowMailBox
     /// <summary>False for <see cref="ClickPause"/> seconds after each click, so that no request is sent twice.</summary>
     bool canClick = true;
 
-    /// <summary>Requests the items of the checked mails if <paramref name="type"/> is Select, otherwise of the tab's mails.</summary>
+    /// <summary>Requests the items of the checked mails if <paramref name="type"/> is Select. Otherwise requests the items of the mails in the open tab.</summary>
     public void ReceiveItem(eMailReceiveType type)
     {
         var letters = GetItemReceiveMail(type);
@@ -49,7 +49,7 @@ public partial class WindowMailBox
             Toast.Say(refusal);
     }
 
-    /// <summary>Returns the ids of the mails whose items to request. For Select, these are the checked mails. Otherwise, they are the tab's mails with items: the mails that expire first, up to the limit of one request.</summary>
+    /// <summary>Returns the ids of the mails to take items from: for Select the checked mails, otherwise the tab's mails that expire first.</summary>
     List<long> GetItemReceiveMail(eMailReceiveType type)
     {
         if (type == eMailReceiveType.Select)
@@ -91,7 +91,7 @@ public partial class WindowMailBox
             return "UIMailHaveNotItem";
         if (!InventoryManager.instance.IsEnoughBackPackSpace())
             return "UIInventoryLack";
-        // Take requests the items of all checked mails, so the check marks of all other mails are removed first.
+        // Checks only the open mail, because the request takes the items of every checked mail.
         Box.RemoveSelectMailData();
         Box.SetSelectMailData(detailMail.idx);
         RefreshUI();

@@ -42,7 +42,7 @@ public partial class WindowMailBox : UIWindow
     public void RefreshCount() => SetLabel("lbl_curmail", $"{Box.GetMailCount()}");
     [PublicAPI] public void AllDeselectUI() => listMailCard.ForEach(card => card.VisibleCheckBtn(isChecked: false));
 
-    /// <summary>Updates the list and the badges. Does nothing while the window is hidden, because the HUD or another window then uses the badges.</summary>
+    /// <summary>Updates the list and the badges of the tabs. Does nothing while the window is hidden, because another window may then use the tab bar.</summary>
     public void RefreshUI()
     {
         if (!Object.ActiveInHierarchy)
@@ -160,7 +160,6 @@ public partial class WindowMailBox : UIWindow
             Box.GetMailListToServer();
         Box.initUI = false;
         RefreshUI();
-        // Scrolls to the first mail.
         gridReuse.SetPosition(0);
     }
 
@@ -185,7 +184,7 @@ public partial class WindowMailBox : UIWindow
         Box.selectedMailData = card.MAIL;
         if (Box.selectedMailData is not { } mail)
             return;
-        // The server must open an unread mail first.
+        // Shows an opened mail at once. Other mails are shown after the server has replied.
         if (mail.status == MailClient.Opened)
             ShowDetailMailCard(mail);
         else

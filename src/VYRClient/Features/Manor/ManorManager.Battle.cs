@@ -64,7 +64,7 @@ public partial class ManorManager
         SetBattleJoinGuildInfos(manorID, guilds);
         SetBattleEnterTimeStart(manorID);
         _isBattlePlayingDic[manorID] = true;
-        // False for players who enter during the battle. Each zone entry resets it.
+        // Skips the popup if the player entered the zone after the entry phase was announced.
         if (_isReservedBattleStartUI)
         {
             var popupId = UIManager.Instance.ShowUI(UIName.POPUP_MANOR_START, StartPopupSeconds);
@@ -120,7 +120,7 @@ public partial class ManorManager
         }
         else if (!IsBattleEnterTime(manor.id))
         {
-            // During the entry phase, the HUD shows its countdown instead.
+            // Skipped during the entry phase, because the HUD then shows the countdown to the battle.
             ShowHud(WidgetHudManor.Mode.OwnerManor);
         }
     }
@@ -154,7 +154,7 @@ public partial class ManorManager
     public void OnSpawnManorGuardian(int charID, Vector3 position) => manorGuardianSpawnInfo = new(charID, position);
     public void OnDispawnManorGuardian(int charID) => manorGuardianSpawnInfo = default;
 
-    /// <summary>Does nothing: the next list of teams has the guardian's owner.</summary>
+    /// <summary>Does nothing, because the guardian's new owner arrives with the next <see cref="OnBattleUpdate"/>.</summary>
     public void OnDidOccupateManorGuardian() { }
 
     public void OnBattleResult(int manorID, string? winGuildName, List<ManorScrambleGuild> scores)
@@ -190,7 +190,6 @@ public partial class ManorManager
         {
             foreach (var (memberName, member) in GuildManager.instance.MyGuildMemberList)
             {
-                // If the server lists a member twice, the last score counts.
                 if (memberName.Length > 0)
                     rows.Add(Describe(memberName, member, scores.FindLast(score => score.charName == memberName) ?? new()));
             }
@@ -226,10 +225,7 @@ public partial class ManorManager
         return null;
     }
 
-    /// <summary>
-    /// Fills the teams from a list of guilds. If a team has several guilds, it gets the first one that has a name. For a team without a guild, an empty guild
-    /// is added to the list.
-    /// </summary>
+    /// <summary>Sets the guild of each team. For a team without a guild, adds an empty guild to <paramref name="guilds"/>.</summary>
     /// <param name="onGuardianOwner">receives the team that owns the guardian</param>
     static void FillTeams(Dictionary<TeamID, BattleJoinGuildInfo> teams, List<ManorScrambleGuild> guilds, Action<TeamID>? onGuardianOwner)
     {

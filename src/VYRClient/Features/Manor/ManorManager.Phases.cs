@@ -3,14 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The weekly phases of manors: guilds apply, prepare, and enter for the battle.
+// The weekly phases of a manor battle: guilds apply, the server selects two of them, and players enter the manor.
 public partial class ManorManager
 {
-    /// <summary>Whether a manor is in each phase, by manor id. In order: guilds prepare, the preparation has ended, guilds can enter, the battle is running.</summary>
+    /// <summary>By manor id, whether the manor is in the phase that the field is named after.</summary>
     readonly Dictionary<int, bool> _isBattleReadyTimeDic = [], _isBattleReadyEndTimeDic = [], _isBattleEnterTimeDic = [], _isBattlePlayingDic = [];
     PeriodDate _battleRequestPeriod, _battleEnterPeriod;
 
-    /// <summary>The current application period, as sent by the server. <see cref="battleRequestPeriod"/> and <see cref="battleEnterPeriod"/> come from the table.</summary>
+    /// <summary>The period in which guilds can apply for a manor battle, as last sent by the server.</summary>
     public ServerPeriodDate serverBattleRequestPeriod { get; private set; }
 
     public PeriodDate battleRequestPeriod => _battleRequestPeriod;
@@ -61,7 +61,7 @@ public partial class ManorManager
         if (MyGuild is { } guild)
         {
             guild.manorEntryId = NullManorID;
-            // Guilds that have applied compete in delivering goods to the manor.
+            // The ranking contains only guilds that have applied for the manor.
             RemoveFromDeliveryRanking(manorID, guild.name);
         }
         NotifyPopup(popup => popup.OnCancelRequestToManor());
@@ -141,7 +141,7 @@ public partial class ManorManager
     public void ShowBattleStartRemainTimeHudUI(DateTime enterEndDateTime) =>
         ShowHud(WidgetHudManor.Mode.EnterTimeInManorZone).SetBattleStartRemainTime(enterEndDateTime);
 
-    /// <summary>Notifies the popup one frame later, when the phase has ended for all manors.</summary>
+    /// <summary>Notifies the popup one frame later, because the manors are still marked as open for entry.</summary>
     public void OnBattleEnterTimeEndEvent()
     {
         HideHud();
@@ -164,7 +164,7 @@ public partial class ManorManager
     static IEnumerable<PeriodDate> PeriodsOf(ServerEventData row)
     {
         var begin = new TimeSpan(row.hour, row.minute, 0);
-        // An event may end on a later day.
+        // endMinute is a duration, so the event can end on a later day.
         var end = begin + TimeSpan.FromMinutes(row.endMinute);
         var endTime = end - TimeSpan.FromDays(end.Days);
         foreach (var day in Enum.GetValues<DayOfWeek>())

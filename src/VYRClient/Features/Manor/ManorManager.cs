@@ -78,7 +78,7 @@ public partial class ManorManager : iContents
             DoActionAfterReceivedMyGuildInfo(action: null, isUpdateMyGuildInfo: false);
     }
 
-    /// <summary>Runs an action once the player's guild is known. Requests the guild's member list if it must wait.</summary>
+    /// <summary>Runs an action when the player's guild is known. If necessary, requests the guild's member list first.</summary>
     /// <param name="action">null only requests the list</param>
     /// <param name="isUpdateMyGuildInfo">whether to wait for a new member list even if the guild is known</param>
     public void DoActionAfterReceivedMyGuildInfo(Action? action, bool isUpdateMyGuildInfo)

@@ -10,7 +10,7 @@ public class WidgetHudManorBoss_BossDatas : Component
 
     public List<BossData> bossDatas { get; } = [];
 
-    /// <summary>Adds portraits from a template's text, a list of character ids and texture paths such as "1020 UI/mon/golem, 1038 UI/mon/king".</summary>
+    /// <summary>Portraits as a list of character ids and texture paths, such as "1020 UI/mon/golem, 1038 UI/mon/king". Set by the UI template.</summary>
     public string Portraits
     {
         set

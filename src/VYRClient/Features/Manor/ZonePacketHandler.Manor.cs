@@ -7,17 +7,17 @@ public partial class ZonePacketHandler
 {
     public enum ManorInfoRequestMode
     {
-        /// <summary>The reply refreshes the whole steward's popup, and may open it.</summary>
+        /// <summary>The reply updates the steward's popup, and opens the popup if it is closed.</summary>
         Default,
 
-        /// <summary>Repeated request of the open steward's popup for the ranking and the gold. The reply refreshes nothing else.</summary>
+        /// <summary>Used for polling while the steward's popup is open. The reply updates only the ranking of guilds and the gold.</summary>
         ManorBattleInfo,
     }
 
     /// <summary>State of a manor while the ranking of its deliveries is hidden.</summary>
     const short ManorBlindState = 2;
 
-    /// <summary>Mode of the last request. It applies to every reply.</summary>
+    /// <summary>Mode of the last request. Applies to each reply, because replies contain no mode.</summary>
     static ManorInfoRequestMode _manorInfoRequestMode;
 
     public static void RequestManorInfoToServerAndShowUI(int manorID, int npcZID, ManorInfoRequestMode manorInfoRequestMode)

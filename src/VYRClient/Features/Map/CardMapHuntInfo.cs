@@ -52,7 +52,7 @@ public class CardMapHuntInfo : UICard
         this.zoneId = zoneId;
         if (DataManager.Instance.GetZoneSettingData(zoneId) is null)
             return;
-        // The list's cards are reused for the destinations of this zone.
+        // Clears the selection, because the cards are reused for the destinations of the new zone.
         Deselect();
         RefreshTeleportInfo();
         // CheckZoneType restores the saved filters.
@@ -118,7 +118,7 @@ public class CardMapHuntInfo : UICard
         }
     }
 
-    /// <summary>Selects the layers of icons that the map shows beside this list.</summary>
+    /// <summary>Selects which icons the map shows while this list is open.</summary>
     static void MapIconRefresh()
     {
         if (WindowMap.OpenMap is not { } map)
@@ -142,7 +142,7 @@ public class CardMapHuntInfo : UICard
         return Wallet.Gold < place.teleportCost ? "UITeleportNoGold" : null;
     }
 
-    /// <summary>Returns the destinations that the filters let through, in their order.</summary>
+    /// <summary>Returns the destinations that pass the filters, sorted by level.</summary>
     List<MapUIData> SetMapUIList()
     {
         var places = DataManager.Instance.loaderMapUI.GetZoneMapData(zoneId).FindAll(row => row.IsTeleport() && CardMapZone.IsOn(row.iconType));

@@ -42,11 +42,11 @@ public partial class CardMapZone
         return icon;
     }
 
-    /// <summary>Adds the icon for a row of the zone's map, or for a saved position, at a world position.</summary>
+    /// <summary>Adds an icon at a world position. The icon stands for a row of the map table or for a saved teleport position.</summary>
     public CardMapZoneIcon AddIcon3(Vector3 world, int zoneId, int mapUIDataId, int teleportSlotId, SelectCardDelegate? eventSelect, int priority) =>
         AddIconById(GetUIPositionOnMap(world), zoneId, mapUIDataId, teleportSlotId, eventSelect, priority);
 
-    /// <summary>Adds the icon for a row of the zone's map, or for a saved position, at a position on the map.</summary>
+    /// <summary>Adds an icon at a position on the map. The icon stands for a row of the map table or for a saved teleport position.</summary>
     public CardMapZoneIcon AddIconById(Point UIPosition, int zoneId, int mapUIDataId, int teleportSlotId, SelectCardDelegate? eventSelect, int priority)
     {
         var icon = PlaceIcon(UIPosition, priority);
@@ -114,7 +114,7 @@ public partial class CardMapZone
         }
     }
 
-    /// <summary>Removes an icon. It also stops following a character, because its card is reused.</summary>
+    /// <summary>Removes an icon from the map, also if it follows a character.</summary>
     public bool RemoveIcon(int id)
     {
         // A dictionary allows removals while it is enumerated.
@@ -146,7 +146,6 @@ public partial class CardMapZone
         _haveNamesMoved = true;
         foreach (var icon in listIcons.Values)
             Place(icon);
-        // Place does not accept these icons, which are of another class.
         foreach (var icon in listIconsForManor.Values)
             icon.Transform.LocalPosition = GetUIPositionOnMap(icon.originalWorldPosition);
         foreach (var area in listAreas.Values)

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Layers of icons on the map. Each is a list of their ids.</summary>
+/// <summary>The map's icon layers. Each layer is a list of icon ids.</summary>
 public partial class CardMapZone
 {
     const string spriteMapPlayer = "icon_player", spriteMapBossField = "common_icon_map_boss_field", spriteMapManorEnergySampling = "common_icon_map_energy";
@@ -56,7 +56,7 @@ public partial class CardMapZone
         OutlineLawlessAreas();
     }
 
-    /// <summary>Removes all icons. Also switches off walking by a tap, and the layers that only some pages show. The next redraw shows the others again.</summary>
+    /// <summary>Removes all icons, and disables walking by a tap. The caller can then enable the layers that its page needs.</summary>
     public void HideAllIcons()
     {
         showTeleportFree = false;
@@ -85,7 +85,6 @@ public partial class CardMapZone
             layer.Clear();
     }
 
-    /// <returns><paramref name="enable"/>, as for the other layers</returns>
     public bool ShowMyCharacter(bool enable)
     {
         // RemoveMovingIcon only stops the icon, and returns its id.
@@ -101,7 +100,7 @@ public partial class CardMapZone
     public bool ShowFieldObjectIcons(bool enable) =>
         ShowCharacters(fieldObjIconList, enable && showIconFieldObj, priority: 0, character => character.Type == eCharacterStatType.FieldObject);
 
-    /// <summary>Shows the destinations that the filters let through.</summary>
+    /// <summary>Shows the destinations that pass the filters. Hides all destinations if <paramref name="enable"/> is false.</summary>
     public void ShowETCIcons(bool enable)
     {
         ClearLayer(etcIconList);
@@ -110,7 +109,7 @@ public partial class CardMapZone
     }
 
     /// <summary>Shows or hides the bosses, which include the guardian of a manor.</summary>
-    /// <returns><paramref name="enable"/>, for the setter of <see cref="showBossMonster"/></returns>
+    /// <returns><paramref name="enable"/>, so that the setter of <see cref="showBossMonster"/> can store it</returns>
     public bool ShowBoss(bool enable)
     {
         ClearLayer(bossList);
@@ -123,7 +122,7 @@ public partial class CardMapZone
         return true;
     }
 
-    /// <summary>Shows the guardian of the manor for which the player's guild has applied, while the battle for it runs.</summary>
+    /// <summary>During a manor battle, shows the guardian of the manor for which the player's guild has applied.</summary>
     public void ShowManorIcons()
     {
         if (!ShowsOwnZone)
@@ -143,8 +142,8 @@ public partial class CardMapZone
         manorBossList.Clear();
     }
 
-    /// <summary>Shows or hides the saved positions.</summary>
-    /// <returns><paramref name="enable"/>, for the setter of <see cref="showTeleportFree"/></returns>
+    /// <summary>Shows or hides the saved teleport positions.</summary>
+    /// <returns><paramref name="enable"/>, so that the setter of <see cref="showTeleportFree"/> can store it</returns>
     public bool ShowTeleportFree(bool enable)
     {
         ClearLayer(freeTeleportIconList);
@@ -185,13 +184,11 @@ public partial class CardMapZone
             freeTeleportIconList.Add(AddIcon3(new Vector3(spot.positionX, 0, spot.positionZ), spot.zoneId, mapUIDataId: 0, spot.slotId, OnSelectMapIcon, priority: spot.slotId).ID);
     }
 
-    /// <returns><paramref name="enable"/>, as for the other layers</returns>
     bool ShowCharacters(List<int> layer, bool enable, int priority, Predicate<CharacterStatData> isWanted)
     {
         ClearLayer(layer);
         foreach (var (row, character) in currentZoneMapNPCUI)
         {
-            // AddIcon3 takes the icon's look from the row.
             if (enable && isWanted(character) && !string.IsNullOrEmpty(character.Interaction?.mapIconSprite))
                 layer.Add(AddIcon3(row.Place, currentZoneId, row.id, teleportSlotId: 0, eventSelect: null, priority).ID);
         }

@@ -48,7 +48,7 @@ public partial class CardMapZone : IEachFrame
         }
     }
 
-    /// <summary>Updates the crown's icon: on its tower, with another player who carries it, or with the NPC that keeps it for the guild that has won it.</summary>
+    /// <summary>Shows the siege's crown at its tower or its holder. Shows no crown if the player carries it.</summary>
     public void UpdateSiegeCrownPosition()
     {
         ClearSiegeCrownPosition();

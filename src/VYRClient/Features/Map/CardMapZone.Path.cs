@@ -65,7 +65,7 @@ public partial class CardMapZone
             {
                 distance -= drawPointDistance;
                 var dot = from + (Point)(stretch.Normailze * distance);
-                // The character's icon is there.
+                // Draws no dot at the start of the path, because the character's icon is there.
                 if (dot == start)
                     break;
                 listPathPoint.Add(AddIconByUIPosition(dot, spritePathPoint).ID);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The map of a zone in a clipping panel. Positions on it are relative to its centre: x is the world's x, y is the world's z.</summary>
+/// <summary>Shows a zone's map in a clipping panel. Map positions are relative to the map's centre; their x and y are the world's x and z.</summary>
 public partial class CardMapZone : UICard, ILateFrame
 {
     public delegate void DelegateChangeZoneMap(int zoneId);
@@ -132,7 +132,7 @@ public partial class CardMapZone : UICard, ILateFrame
         mapCenterPosition = new Vector3(map.zoneMapCenterPositionX, 0, map.zoneMapCenterPositionY);
         SetTexture(keyMapImage, PictureOf(map));
         var size = textureMap.MainTexture is { } picture ? new Point(picture.Width, picture.Height) : originalTextureSize;
-        // A map of the same size fits the panel already.
+        // Fits the map to the panel again only if the texture's size has changed.
         if (size != originalTextureSize)
         {
             originalTextureSize = size;
@@ -223,10 +223,7 @@ public partial class CardMapZone : UICard, ILateFrame
         StopRedrawPath();
     }
 
-    /// <summary>
-    /// Shows the zone of the clicked button. On the page of destinations, also lists those of the zone: the old list would select wrong ones, because their ids are
-    /// unique only within a zone.
-    /// </summary>
+    /// <summary>Shows the zone of the clicked button. On the page of destinations, also lists the destinations of that zone.</summary>
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         var button = Array.IndexOf(WorldButtons, key);

@@ -19,10 +19,10 @@ public class CardMapZoneIcon : MapMark
     /// <summary>Looks of a saved position.</summary>
     const int NormalLook = 1, FavouriteLook = 2;
 
-    /// <summary>Metres before an icon's position at which a walk to it ends.</summary>
+    /// <summary>Distance in metres from an icon's position at which a walk to the icon ends.</summary>
     const float StopShort = 5;
 
-    /// <summary>Keys of the labels, the most important first: saved positions, destinations, plain icons, NPCs, and the titles of NPCs.</summary>
+    /// <summary>Keys of the name labels, the most important first. If two names overlap, the map hides the less important one.</summary>
     public static readonly string[] NamesByRank = ["lbl_memoryZoneName2", "lbl_areaZoneName2", "lbl_areaZoneName1", "lbl_memoryZoneName1", TitleKey];
 
     static readonly string[] NameKeys = ["lbl_areaZoneName1", "lbl_areaZoneName2", "lbl_memoryZoneName1", "lbl_memoryZoneName2"];
@@ -47,14 +47,14 @@ public class CardMapZoneIcon : MapMark
     public int zoneId { get; set; }
     public bool UseButton { get; set; }
 
-    /// <summary>Colour of a plain sprite, until the next <see cref="SetIcon"/>.</summary>
+    /// <summary>Colour of the icon's sprite. Set the colour after <see cref="SetIcon"/>, which resets it to white.</summary>
     public Color Tint { set => GetUIEventObjectMust<Sprite>("spr_icon").Color = value; }
 
     /// <summary>Whether the icon shows a storage NPC.</summary>
     public bool isWarehouse { get; private set; }
     public MapUIData? mapUIData { get; private set; }
 
-    /// <summary>Id of the icon's row in the map table, for the zone <see cref="zoneId"/>; 0 for none. Setting it also updates the icon.</summary>
+    /// <summary>Id of the map table's row that the icon shows, or 0. Set <see cref="zoneId"/> first, because the ids are unique only within a zone.</summary>
     public int mapUIDataId
     {
         get;

@@ -22,7 +22,7 @@ public partial class CardZoneMapArea : MapMark
         List<Vector3> dots = [points[0]];
         var perimeter = ring.Zip(ring.Skip(1), Vector3.Distance).Sum();
         var step = perimeter / (int)(perimeter / spacing);
-        // What is left of the current side after the last dot.
+        // Distance along the outline from the last dot to the next corner.
         var distance = 0f;
         for (var corner = ring.Count - 1; corner > 0; corner--)
         {
@@ -54,7 +54,7 @@ public partial class CardZoneMapArea : MapMark
     public void SetListPoints(Vector3[] points, string spriteName)
     {
         ClearList();
-        // Y = Z, so that the ground's height does not matter. Sides along Z thus get more dots than sides along X. The map ignores Y.
+        // Y = Z replaces the ground's height, so that hills do not affect the dots. Sides along Z get more dots than sides along X.
         foreach (var place in CloseLoopPoint([.. points.Select(point => point with { Y = point.Z })], DotSpacing))
         {
             var dot = Take(poolMapIcon, Transform, CardMapZoneIcon.Create);

@@ -6,12 +6,12 @@ namespace VYRClient;
 /// <summary>A card on the map of a zone. Its owner keeps it in a pool while it is not used.</summary>
 public abstract class MapMark : UICard
 {
-    /// <summary>Depth of a mark with priority 0, which is above the map.</summary>
+    /// <summary>Drawing depth of a mark with priority 0. High enough to draw the mark above the map.</summary>
     const int FirstDepth = 2200;
-    /// <summary>Number of depths reserved for each priority. Must be greater than the number of depths that the parts of an icon use.</summary>
+    /// <summary>Number of drawing depths reserved for each priority. Must be greater than the number that the parts of one icon use.</summary>
     const int DepthsOfAMark = 40;
 
-    /// <summary>World position, to which the map moves the card after each zoom.</summary>
+    /// <summary>World position of the card. After each zoom, the map places the card there again.</summary>
     public Vector3 originalWorldPosition;
 
     public static T Take<T>(Stack<T> pool, Transform parent, Func<Transform, T?> create) where T : MapMark
@@ -44,7 +44,7 @@ public abstract class MapMark : UICard
 
     public override void PushPool()
     {
-        // Also resets a card for its next use.
+        // OnInit also resets the card, so that it can be reused.
         OnInit();
         Hide();
     }

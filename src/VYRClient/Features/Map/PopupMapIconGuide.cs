@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The map's legend: each icon with its meaning. The template contains all of them.</summary>
+/// <summary>The map's legend: each icon with its meaning.</summary>
 public class PopupMapIconGuide : UIPopup2
 {
     /// <summary>Opens without the sound that the base class plays.</summary>

@@ -36,7 +36,7 @@ public partial class WindowMap
         }));
     }
 
-    /// <summary>Returns the icon of the storage NPC. Null until it is found, and after its card was reused.</summary>
+    /// <summary>Returns the map icon of the storage NPC that the tutorial points at, or null while the map does not show that icon.</summary>
     public CardMapZoneIcon? FindTutorialMapMoveToWarehouseTargetCard()
     {
         var keeper = _cardMapZoneIconForTutorialMoveToWarehouse;

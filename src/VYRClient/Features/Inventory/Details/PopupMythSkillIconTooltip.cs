@@ -9,20 +9,20 @@ public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
 {
     const float Margin = 20;
 
-    /// <summary>Whether the weapon's skill is rolled, so that there is something to show.</summary>
+    /// <summary>Whether the weapon already has its random skill. Without a skill, the tooltip stays hidden.</summary>
     bool _showTooptip;
 
     /// <summary>Frame in which the tooltip was shown. The click of this frame opened it, and must not close it.</summary>
     int _shownInFrame;
 
-    /// <summary>Shows the tooltip beside an icon, unless the weapon's skill is not rolled yet.</summary>
+    /// <summary>Shows the tooltip beside an icon. The tooltip stays hidden if the weapon has no skill yet.</summary>
     public static void ShowAt(SceneObject icon, int groupId, ItemMythOpt? opt)
     {
         var tooltip = UIManager.Find<PopupMythSkillIconTooltip>() is { } known
             ? known
             : UIManager.Instance.CreateUI<PopupMythSkillIconTooltip>()!;
         tooltip.SetData(groupId, opt);
-        tooltip.Show(); // hides itself at once if the skill is not rolled
+        tooltip.Show(); // hides itself at once if the weapon has no skill yet
         tooltip.SetReposition(icon);
     }
 
@@ -52,7 +52,7 @@ public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
         _shownInFrame = Clock.FrameCount; // the click of this frame must not close the tooltip
         FitToText();
         if (!_showTooptip)
-            Hide(); // the weapon's skill is not rolled yet
+            Hide(); // the weapon has no skill yet
     }
 
     void IEachFrame.EachFrame()

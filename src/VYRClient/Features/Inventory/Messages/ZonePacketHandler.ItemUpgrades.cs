@@ -43,7 +43,6 @@ public partial class ZonePacketHandler
         }
         var isCursed = Inventory.IsCursedEnchantScroll(recv.scrollItem_mId);
         Inventory.UsedItem(recv.scrollItem_mId, recv.scrollItem_Count);
-        // isProtected and failedButProtected always have the same value.
         Item_Enchant(recv.enchantedItem_mId, recv.enchantedItemId, isSuccess, isCursed, isProtected, failedButProtected: isProtected);
         if (!isProtected)
         {
@@ -110,6 +109,6 @@ public partial class ZonePacketHandler
     [Packet(3015, typeof(SC_ItemCraftInfo))]
     public void Process_SC_ITEM_CRAFT_INFO(IPacket packet) => Succeeded(packet);
 
-    /// <summary>Whether the attempt took place and consumed the scroll or stone. Does not cover <see cref="eCommonResult.EnchantFailButProtected"/>, which also consumes the scroll.</summary>
+    /// <summary>Whether the upgrade took place: it succeeded, or it failed on an unprotected item.</summary>
     static bool WasAttempted(eCommonResult result) => result is eCommonResult.Success or eCommonResult.EnchantFail;
 }

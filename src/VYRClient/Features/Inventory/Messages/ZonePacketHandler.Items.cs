@@ -35,7 +35,7 @@ public partial class ZonePacketHandler
         var recv = (SC_ItemDelete)packet;
         if (recv.result == eCommonResult.ExpiredTimeLimitItem)
             Inventory.ProcessPacket_ExpiredMessage(recv.updateItems);
-        // The result is no error, but the reason for the deletion.
+        // Removes the items for every result code, because the code is the reason for the deletion, not an error.
         Inventory.ProcessPacket_Delete(recv.updateItems);
     }
 
@@ -110,7 +110,7 @@ public partial class ZonePacketHandler
             Inventory.Process_Backpack_Extend(recv);
     }
 
-    /// <summary>Handles the character's death: stores the lost items, or only the killer's name.</summary>
+    /// <summary>Handles the character's death: stores the killer's name, and the lost items if there are any.</summary>
     [Packet(3054, typeof(SC_ItemDrop))]
     public void Process_SC_ITEM_DROP(IPacket packet)
     {

@@ -35,8 +35,7 @@ public partial class ZonePacketHandler
             case SC_ItemObtain.eObtainType.Quest:
                 UIManager.Refresh<WidgetQuestList>();
                 break;
-            // The monster has already left the zone, so OnHunted cannot report the hunt. The windows are not refreshed here: they show the gains at their next
-            // refresh.
+            // If the monster has already left the zone, OnHunted cannot run. The windows show the gains at their next refresh.
             case SC_ItemObtain.eObtainType.Monster when dropper == null:
                 return;
             case SC_ItemObtain.eObtainType.Monster:
@@ -49,12 +48,12 @@ public partial class ZonePacketHandler
     }
 
     /// <param name="resultItems">the changed stacks, with their new totals</param>
-    /// <param name="gainItems">the gained items. If the client calculates as many from the stacks, these counts replace the calculated ones of the same items.</param>
+    /// <param name="gainItems">the gained items and their counts, as sent by the server</param>
     public static void ProcessItemObtain(List<Item>? resultItems, List<ItemIdCountPair>? gainItems, Vector3 position, SC_ItemObtain.eObtainType type)
     {
         // Compares the new totals with the bag, so it must run before AddItem.
         RewardUtil.GetNewItem(resultItems, out var gained);
-        // gained contains copies, so the totals in resultItems do not change.
+        // Uses the counts sent by the server. The items in gained are copies, so resultItems does not change.
         if (gained.Count == gainItems?.Count)
         {
             foreach (var (item, reported) in gained.Zip(gainItems).Where(pair => pair.First.itemId == pair.Second.itemId))

@@ -8,7 +8,7 @@ public class PopupItemRestoration : UIPopup1
 {
     public readonly record struct ItemInfo(int itemUID, ItemData itemData, int itemCount);
 
-    /// <summary>Kinds of items, in the order of the list.</summary>
+    /// <summary>Item categories, in the order in which the popup lists them.</summary>
     public enum ItemCategory { Weapon, Armor, Accessory, Shard, ETC }
 
     public const string UIEventKey_BtnRestore = "btn_restore", UIEventKey_TabAll = "tab_all";
@@ -77,7 +77,7 @@ public class PopupItemRestoration : UIPopup1
         _grid.SetPosition(0);
     }
 
-    /// <summary>Sorts the list by grade and enchant level, until the tab changes.</summary>
+    /// <summary>Sorts the list by grade and enchant level. A change of the tab restores the default order.</summary>
     public void SortItems()
     {
         _displayItemList.Sort((a, b) => Key(a.itemData).CompareTo(Key(b.itemData)));
@@ -91,7 +91,7 @@ public class PopupItemRestoration : UIPopup1
     {
         _items.RemoveAll(item => item.itemUID == itemUID);
         _displayItemList.RemoveAll(item => item.itemUID == itemUID);
-        // SetSelectedItem also updates the list.
+        // Call SetSelectedItem even if the selection stays the same, because it also updates the list.
         var wasSelected = _selectedItem?.itemUID == itemUID;
         SetSelectedItem(wasSelected ? null : _selectedItem);
     }
@@ -167,7 +167,7 @@ public class PopupItemRestoration : UIPopup1
     void OnSelectCard(UICard tapped)
     {
         var card = (CardItem2)tapped;
-        // The card shows a listed item: Fill has set its itemMID to the item's itemUID.
+        // In this popup, a card's itemMID is the itemUID of its item.
         var item = _displayItemList.Find(listed => listed.itemUID == card.itemMID);
         SetSelectedItem(item);
         PopupCraftTooltip.ShowInfo(item.itemData, eToolTipType.Stat, (int)card.size.X, (int)card.size.Y, PopupCraftTooltip.FixedPositionTootip.DynamicLeftRight);

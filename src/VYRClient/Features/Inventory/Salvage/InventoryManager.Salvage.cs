@@ -8,7 +8,6 @@ public partial class InventoryManager
 {
     readonly List<int> listCheckSalvageItems = [];
 
-    /// <summary>Selects an item for salvage.</summary>
     public void SetSalvageItem(int itemmId)
     {
         if (!IsSelectedSalvageItem(itemmId))

@@ -130,7 +130,6 @@ public class PopupInventorySalvage : PopupInventory
 
     static (int, int, int, long, int) Key(Item item) => (-item.itemData!.itemRank, -item.itemData.enchantNum, item.itemId, -item.regDateForClient.Ticks, item.mId);
 
-    /// <summary>Selects or deselects the item of a card.</summary>
     static void Tick(CardItem2 card, bool isTicked)
     {
         card.SetCheck(isTicked);

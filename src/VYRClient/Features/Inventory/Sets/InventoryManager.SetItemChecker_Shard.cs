@@ -17,7 +17,7 @@ public partial class InventoryManager
 
         readonly Dictionary<int, Condition> Conditions;
 
-        /// <summary>Enchant level of the equipped item that each condition requires, by the keys of <see cref="Conditions"/>; 0 if it is not equipped.</summary>
+        /// <summary>For each key of <see cref="Conditions"/>, the enchant level of the matching equipped item; 0 if none is equipped.</summary>
         readonly Dictionary<int, int> ItemPowerUpValue = [];
 
         SetItemChecker_Shard(Dictionary<int, Condition> conditions, int equipType)
@@ -48,7 +48,7 @@ public partial class InventoryManager
                 ItemPowerUpValue[key] = 0;
         }
 
-        /// <summary>Stores the enchant level of an item that a condition requires. False if no condition requires the item.</summary>
+        /// <summary>If a condition requires the item, stores the item's enchant level. Otherwise returns false.</summary>
         public bool CheckItem(Item? item)
         {
             if (item?.itemData is not { } row)

@@ -103,7 +103,7 @@ public partial class PopupManorManager
         else
             ConfirmDialog.Ask("UIManor_Delivery", Localization.Get("UIManor_DeliverItemMsg"), ShowCounterSoon, "UIManor_Delivery", "UIManor_Cancel");
 
-        // Shows the counter after the dialog has closed, unless this popup has closed as well.
+        // Asks for the number of goods to deliver after the dialog has closed, unless this popup has closed too.
         void ShowCounterSoon()
         {
             if (GetShowingUI() == this)
@@ -151,7 +151,7 @@ public partial class PopupManorManager
             return IsOwner ? null : "UIManor_EnterReadyMsg";
         if (Manors.IsBattleEnterTime(_manorID))
             return Manors.IsBattleJoin(_manorID) ? null : "UIManor_EnterBattleErrorMsg";
-        // _mode can still be ManorBattleEnter shortly after the entry phase has ended.
+        // The entry phase has already ended here, but _mode may not be updated yet.
         if (_mode == Mode.ManorBattleEnter && PartyManager.Instance.IsParty)
             return "UIManor_EnterPartyErrorMsg";
         return IsOwner ? null : "UIManor_EnterOwnerErrorMsg";

@@ -14,14 +14,14 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         /// <summary>Guilds can apply, and the player's guild has not applied for this manor.</summary>
         ManorRequest,
 
-        /// <summary>Guilds can apply. The player's guild has applied for this manor, and can deliver goods for it.</summary>
+        /// <summary>Guilds can apply, and the player's guild has applied for this manor.</summary>
         ManorPentagram,
 
         /// <summary>The application period has ended, and the server has selected the two guilds that will fight.</summary>
         ManorSelection,
         ManorBattleEnter,
 
-        /// <summary>No battle phase is running.</summary>
+        /// <summary>Default mode: shows the manor's owner instead of a battle.</summary>
         ManorEnter,
     }
 
@@ -84,7 +84,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
             SetMode(CurrentMode());
     }
 
-    /// <summary>Stops polling after an error, because each poll would show the error again. The next change of the mode starts polling again.</summary>
+    /// <summary>Stops polling after an error, because each poll would show the error again.</summary>
     public void StopPolling() => _isUpdateManorBattleState = false;
 
     public void OnRequestToManor()
@@ -169,7 +169,6 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
 
     Mode CurrentMode()
     {
-        // In ManorPentagram, the guild can deliver goods for its application.
         if (Manors.isBattleRequestPeriod)
             return Manors.IsBattleRequested(_manorID) ? Mode.ManorPentagram : Mode.ManorRequest;
         if (Manors.IsBattleReadyTime(_manorID) || Manors.IsBattleReadyEndTime(_manorID))
@@ -233,7 +232,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         }
     }
 
-    /// <summary>Counts down to the end of the application period. During its blind time, the ranking of delivered goods is hidden.</summary>
+    /// <summary>Counts down to the end of the application period. Hides the ranking of delivered goods while the server keeps it secret.</summary>
     IEnumerator CoUpdateBattleRequestRemainTime()
     {
         var end = Manors.serverBattleRequestPeriod.endDate;

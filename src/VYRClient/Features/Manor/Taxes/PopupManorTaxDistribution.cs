@@ -99,7 +99,7 @@ public class PopupManorTaxDistribution : UIPopup3
     void OnChangeTaxSlider(TaxTarget moved)
     {
         AdjustTaxSliders(moved);
-        // The other sliders may be locked, or already at 0.
+        // Limits the moved slider, because the others may be locked or already at 0.
         var surplus = Math.Max(0, Total - WholePercent);
         SetTaxPercent(moved, Math.Max(0, PercentOf(moved) - surplus));
         UpdateTotalTaxPercentLabel();
