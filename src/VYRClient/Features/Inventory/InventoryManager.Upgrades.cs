@@ -77,7 +77,7 @@ public partial class InventoryManager
             ApplyStatChange(change);
     }
 
-    /// <summary>Unblocks an upgrade window if the server's reply has no result to show.</summary>
+    /// <summary>Unblocks an upgrade window that has no result to show.</summary>
     static void EndWaitForResult(string path)
     {
         if (UIManager.Instance.GetUI(path) is UpgradeWindow window)

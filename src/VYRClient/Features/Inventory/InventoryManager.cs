@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The client's copy of the character's items: backpack, equipment, warehouse and lost items. The server's messages change the copy.</summary>
+/// <summary>The client's copy of backpack, equipment, warehouse and lost items. Only the server's messages change the copy, except that lost items also expire.</summary>
 public partial class InventoryManager : iContents
 {
     // BackpackOrEquipment and AnyBag have the same value, which GetItem and RemoveItem interpret differently.
@@ -55,7 +55,7 @@ public partial class InventoryManager : iContents
     public void ResetPKDrops(List<Item>? items) => Reset(eInventoryType.PKDropBag, items);
     public void ClearPkDropBack() => mapPKDrops.Clear();
 
-    /// <summary>Adds a stack to a bag. If the bag already contains the stack, only updates its count.</summary>
+    /// <summary>Adds a stack to a bag. If the bag already contains the stack, warehouse and equipment add the new count to the old one; other bags replace it.</summary>
     public void AddItem(Item? item, bool isNew, eInventoryType slotType)
     {
         if (item is null || item.GetItemData() is null)
@@ -118,7 +118,7 @@ public partial class InventoryManager : iContents
     [PublicAPI] public void MoveItem(Item item, eInventoryType from, eInventoryType to) { }
 
     /// <summary>Removes a number of items from a stack. False if the stack was not found.</summary>
-    /// <param name="count">the number to remove. A number below 1 removes the whole stack from the backpack or the bag of lost items.</param>
+    /// <param name="count">the number to remove. Below 1, removes the whole stack from the backpack or the lost items; other bags need a positive number.</param>
     /// <param name="slotType">the bag, or <see cref="AnyBag"/></param>
     /// <param name="isUpdateInventory">whether to update the lists of the bag</param>
     public bool RemoveItem(int item_mId, long count, eInventoryType slotType, bool isUpdateInventory)

@@ -35,7 +35,7 @@ public static partial class ItemUtil
     /// <summary>Replaces square brackets, because a name could otherwise open or close a markup tag.</summary>
     public static string WithoutTags(string? name) => (name ?? "").Replace('[', '{').Replace(']', '}');
 
-    /// <param name="item">the player's item, whose reforge options and skill are described; null to describe only the table row</param>
+    /// <param name="item">the item whose reforge options and skill are described; null to describe only the table row</param>
     public static string GetItemDesc(ItemData? itemdata, Item? item, bool isShowGrade, bool isShowStat, bool isShowItemDesc, bool isShowItemSkill, bool isShowReforge)
     {
         if (itemdata is null)

@@ -27,10 +27,10 @@ public class ListCardMail : UIReuseCard
     {
         beforeIndex = idx;
         idx = index;
-        // mail.idx is the mail's id, not its position in the list.
         if (MAIL is not { } mail)
             return;
         var box = MailManager.Instance;
+        // mail.idx is the mail's id, not its position in the list.
         VisibleCheckBtn(box.IsSelectedMail(mail.idx));
         RefreshMailCardData(mail);
         if (box.selectedMailData == mail)

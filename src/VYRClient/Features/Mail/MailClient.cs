@@ -52,7 +52,7 @@ public class MailClient : MailDefault
 
     static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
 
-    /// <summary>Returns the translation if the text is a text key, otherwise the text with its markup escaped. Texts from players are not translated.</summary>
+    /// <summary>Returns the translation of a text key, or any other text with its markup escaped. Never treats a player's text as a key.</summary>
     string Shown(string? text)
     {
         var isKey = text is not null && (eMailType)mailType != eMailType.User && Localization.Has(text);

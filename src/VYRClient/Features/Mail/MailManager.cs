@@ -65,7 +65,7 @@ public partial class MailManager : iContents
         listBMMail.Clear();
         foreach (var header in headers)
         {
-            // Reuses the mail's object from the previous list. GetMailbyIndex finds an object only if the new list contains the mail twice.
+            // Reuses the mail's object from the previous list. GetMailbyIndex searches the new list, which may contain the mail twice.
             var mail = GetMailbyIndex(header.idx) ?? before.GetValueOrDefault(header.idx) ?? new MailClient();
             mail.CopyMailData(header);
             mapMails[header.idx] = mail;

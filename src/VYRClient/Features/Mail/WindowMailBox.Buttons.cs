@@ -49,7 +49,7 @@ public partial class WindowMailBox
             Toast.Say(refusal);
     }
 
-    /// <summary>Returns the ids of the mails to take items from: for Select the checked mails, otherwise the tab's mails that expire first.</summary>
+    /// <summary>Returns the ids of the mails to take items from: for Select the checked mails, otherwise a limited number of the tab's mails that expire first.</summary>
     List<long> GetItemReceiveMail(eMailReceiveType type)
     {
         if (type == eMailReceiveType.Select)
@@ -91,7 +91,7 @@ public partial class WindowMailBox
             return "UIMailHaveNotItem";
         if (!InventoryManager.instance.IsEnoughBackPackSpace())
             return "UIInventoryLack";
-        // Checks only the open mail, because the request takes the items of every checked mail.
+        // Removes all other check marks, because the request takes the items of every checked mail.
         Box.RemoveSelectMailData();
         Box.SetSelectMailData(detailMail.idx);
         RefreshUI();

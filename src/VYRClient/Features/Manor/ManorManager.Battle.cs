@@ -64,7 +64,7 @@ public partial class ManorManager
         SetBattleJoinGuildInfos(manorID, guilds);
         SetBattleEnterTimeStart(manorID);
         _isBattlePlayingDic[manorID] = true;
-        // Skips the popup if the player entered the zone after the entry phase was announced.
+        // Shows the two guilds, unless the player entered the zone after the entry phase was announced.
         if (_isReservedBattleStartUI)
         {
             var popupId = UIManager.Instance.ShowUI(UIName.POPUP_MANOR_START, StartPopupSeconds);

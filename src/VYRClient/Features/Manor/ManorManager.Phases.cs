@@ -6,11 +6,11 @@ namespace VYRClient;
 // The weekly phases of a manor battle: guilds apply, the server selects two of them, and players enter the manor.
 public partial class ManorManager
 {
-    /// <summary>By manor id, whether the manor is in the phase that the field is named after.</summary>
+    /// <summary>Whether each phase is active, by manor id. In order: guilds prepare, the preparation has ended, players can enter, the battle is running.</summary>
     readonly Dictionary<int, bool> _isBattleReadyTimeDic = [], _isBattleReadyEndTimeDic = [], _isBattleEnterTimeDic = [], _isBattlePlayingDic = [];
     PeriodDate _battleRequestPeriod, _battleEnterPeriod;
 
-    /// <summary>The period in which guilds can apply for a manor battle, as last sent by the server.</summary>
+    /// <summary>The current application period, as sent by the server. <see cref="battleRequestPeriod"/> is calculated from the event table.</summary>
     public ServerPeriodDate serverBattleRequestPeriod { get; private set; }
 
     public PeriodDate battleRequestPeriod => _battleRequestPeriod;

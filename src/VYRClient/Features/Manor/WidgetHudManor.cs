@@ -15,7 +15,7 @@ public partial class WidgetHudManor : UIVYRWidget
     /// <summary>How long players can still enter after the battle has begun.</summary>
     static readonly TimeSpan EntryAfterStart = TimeSpan.FromMinutes(21);
 
-    /// <summary>Positions of the widget on narrow screens, with and without the list of teams.</summary>
+    /// <summary>Positions on narrow screens. With the teams: between the character's panel and the map. Without them: below the target, beside the currencies.</summary>
     static readonly Vector2 PositionWithTeams = new(32, 0), PositionAlone = new(-53, 0);
 
     static readonly Dictionary<Mode, string> ModeGroupUIEventKeyDic = new()

@@ -56,7 +56,7 @@ public partial class CardMapZone
         OutlineLawlessAreas();
     }
 
-    /// <summary>Removes all icons, and disables walking by a tap. The caller can then enable the layers that its page needs.</summary>
+    /// <summary>Removes all icons, and disables walking by a tap and the layers that only some pages show. The next redraw shows the other layers again.</summary>
     public void HideAllIcons()
     {
         showTeleportFree = false;

@@ -132,7 +132,7 @@ public partial class CardMapZone : UICard, ILateFrame
         mapCenterPosition = new Vector3(map.zoneMapCenterPositionX, 0, map.zoneMapCenterPositionY);
         SetTexture(keyMapImage, PictureOf(map));
         var size = textureMap.MainTexture is { } picture ? new Point(picture.Width, picture.Height) : originalTextureSize;
-        // Fits the map to the panel again only if the texture's size has changed.
+        // A texture of the same size already fits the panel.
         if (size != originalTextureSize)
         {
             originalTextureSize = size;

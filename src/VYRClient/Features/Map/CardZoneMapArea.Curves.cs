@@ -51,7 +51,7 @@ public partial class CardZoneMapArea
         var polygon = first.Length() + second.Length() + third.Length();
         // From 0 for two right angles to 2 for a straight line.
         var straightness = MathF.Abs(Vector2.Dot(Unit(first), Unit(second))) + MathF.Abs(Vector2.Dot(Unit(second), Unit(third)));
-        // The limit for a short polygon depends on its angles: 16 for a straight line, 32 for two right angles.
+        // A polygon is short below a length of 16 if it is straight, and of 32 if it has two right angles.
         var isShort = polygon < (4 - straightness) * 8;
         if (straightness > 1.98f || isShort)
             return polygon;
@@ -81,7 +81,7 @@ public partial class CardZoneMapArea
         while (rest.Length > 1)
         {
             var p = rest;
-            // A cubic curve advances by 3 points, a quadratic one by 2. With 3 or 5 points left, only a quadratic one lets the chain end at the last point.
+            // A cubic curve advances by 3 points, a quadratic one by 2. With 3 or 5 points left, including the start, only quadratic ones end at the last.
             var isCubic = rest.Length is not (3 or 5);
             var length = isCubic
                 ? CubicBezierLength(p[0].AsVector2(), p[1].AsVector2(), p[2].AsVector2(), p[3].AsVector2())

@@ -11,7 +11,7 @@ public abstract class MapMark : UICard
     /// <summary>Number of drawing depths reserved for each priority. Must be greater than the number that the parts of one icon use.</summary>
     const int DepthsOfAMark = 40;
 
-    /// <summary>World position of the card. After each zoom, the map places the card there again.</summary>
+    /// <summary>World position of the mark. After each zoom, the map moves the mark back to it.</summary>
     public Vector3 originalWorldPosition;
 
     public static T Take<T>(Stack<T> pool, Transform parent, Func<Transform, T?> create) where T : MapMark

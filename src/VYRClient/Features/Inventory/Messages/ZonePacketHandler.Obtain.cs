@@ -35,7 +35,7 @@ public partial class ZonePacketHandler
             case SC_ItemObtain.eObtainType.Quest:
                 UIManager.Refresh<WidgetQuestList>();
                 break;
-            // If the monster has already left the zone, OnHunted cannot run. The windows show the gains at their next refresh.
+            // The monster has already left the zone: skips its loot effect and the hunt event. The windows show the gains at their next refresh.
             case SC_ItemObtain.eObtainType.Monster when dropper == null:
                 return;
             case SC_ItemObtain.eObtainType.Monster:
@@ -53,7 +53,7 @@ public partial class ZonePacketHandler
     {
         // Compares the new totals with the bag, so it must run before AddItem.
         RewardUtil.GetNewItem(resultItems, out var gained);
-        // Uses the counts sent by the server. The items in gained are copies, so resultItems does not change.
+        // Takes the counts from gainItems if the lists match entry by entry. The items in gained are copies, so resultItems does not change.
         if (gained.Count == gainItems?.Count)
         {
             foreach (var (item, reported) in gained.Zip(gainItems).Where(pair => pair.First.itemId == pair.Second.itemId))

@@ -19,7 +19,7 @@ public partial class InventoryManager
         /// <summary>Fills a list with the slots whose items belong to the set. The set of shards leaves the list as it is.</summary>
         void GetExtraInfo(List<int> infos);
 
-        /// <summary>Describes the set: its items or conditions, how many of them are equipped or met, and how many the highest effect needs.</summary>
+        /// <summary>Returns the set's items or conditions as text, the number of equipped items or met conditions, and the number for a complete set.</summary>
         void GetDescTextForInfoPanel(out string desc, out int match_count, out int total_condtion_count);
         int GetAppliedStatusEffectID();
     }

@@ -151,7 +151,7 @@ public partial class PopupManorManager
             return IsOwner ? null : "UIManor_EnterReadyMsg";
         if (Manors.IsBattleEnterTime(_manorID))
             return Manors.IsBattleJoin(_manorID) ? null : "UIManor_EnterBattleErrorMsg";
-        // The entry phase has already ended here, but _mode may not be updated yet.
+        // _mode can still be ManorBattleEnter shortly after the entry phase. Party members must then leave their party first.
         if (_mode == Mode.ManorBattleEnter && PartyManager.Instance.IsParty)
             return "UIManor_EnterPartyErrorMsg";
         return IsOwner ? null : "UIManor_EnterOwnerErrorMsg";

@@ -46,7 +46,7 @@ public partial class PopupManorManager
         MyLine.Set(this, infos.LastOrDefault(info => info.guildName == MyGuild?.name));
     }
 
-    /// <summary>Shows the guilds that were selected for the battle. The blue panel shows the manor's owner if no other guild was selected.</summary>
+    /// <summary>Shows the guilds that were selected for the battle. The blue panel keeps showing the manor's owner, unless the blue team is another guild.</summary>
     void ShowSelectedGuilds()
     {
         var ownerName = Manors.GetManorOwnerGuildInfo(_manorID).guildName;
