@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The world map, and a zone's map with its destinations or the saved positions beside it.</summary>
+/// <summary>Shows the world map or a zone's map. Beside a zone's map is a list of the zone's destinations, or of the player's saved positions.</summary>
 [OptionalKeys("btn_mapopen_karian_west", "btn_mapopen_elios")]
 public partial class WindowMap : UIWindow
 {
@@ -150,7 +150,7 @@ public partial class WindowMap : UIWindow
 
     public override void OnDisableUI()
     {
-        // Without a character, Show ends before it opens the side bar.
+        // Without a character, Show opens neither the side bar nor a page, so there is nothing to close here.
         var wasNeverShown = ZonePlayer.OwnCharacter == null && popupMenuSide == null;
         if (FrameLoop.IsQuitting || !UIManager.IsInstall || wasNeverShown)
             return;
@@ -168,7 +168,7 @@ public partial class WindowMap : UIWindow
         switch (key)
         {
             case keyBtnZoomBtn2 or keyBtnZoomBtn3: OnBtnZoom((scaleIndex + 1) % popupScaleValue.Length, showButtons: true, remember: true); break;
-            // ShowHuntInfo and ShowMemory open the page of the button, and return false if the player's zone has no map.
+            // Centres the map on the player. ShowHuntInfo returns false if the player's zone has no map.
             case keyBtnFindMe2: FindPlayer(isZoneShown: ShowHuntInfo(OwnZoneId)); break;
             case keyBtnFindMe3: FindPlayer(isZoneShown: ShowMemory()); break;
             case "btn_back": OnBtnBack(); break;
@@ -228,7 +228,7 @@ public partial class WindowMap : UIWindow
             SelectTab(eMapTab.WorldMap, callback: true);
     }
 
-    /// <summary>Opens a page. Closes all pages first, so that the page's list is enabled anew: this sets up the map's icons.</summary>
+    /// <summary>Opens a page. Closes it first if it is open already, because its list refreshes the map's icons when it is enabled.</summary>
     void ShowPage(eMapTab tab)
     {
         mapTab = tab;

@@ -23,7 +23,7 @@ public partial class GameManager
         WindowOption.SetandApplyGraphicOption((int)eGameQuality.High);
         Device.resolutionQuality = eGameQuality.VeryHigh;
         Device.textureResolutuinQuality = eGameQuality.VeryHigh;
-        // High has the full frame rate already.
+        // High is already the highest frame rate, 60 per second.
         Device.frameRateLimit = eGameQuality.High;
         if (!Engine.GraphicsQuality.HasGraphicsCard)
             Device.posteffectQuality = eGameQuality.VeryLow;

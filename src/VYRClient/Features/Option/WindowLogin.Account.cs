@@ -7,7 +7,7 @@ public partial class WindowLogin
 
     static void WarnGuest() => WindowOption.ShowGuestLoginWarningPopup();
 
-    /// <summary>Opens the question whether to log out. Shows an error instead if nobody is logged in, or if the account is a Korean guest account.</summary>
+    /// <summary>Asks the player to confirm the logout. Shows an error instead to guests in Korea, and to players who are not logged in.</summary>
     void LogoutRequestCB(int errorCode, string msg)
     {
         LoginManager.SetConnectionLabel("");

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Actions on the player's account with the publisher. Other windows show the same popups.</summary>
+/// <summary>The options for the player's account: linking, logout, deletion and customer service.</summary>
 public partial class WindowOption
 {
     /// <summary>Warns guests that their account is not linked. Cancel opens the menu for linking it.</summary>
@@ -64,16 +64,15 @@ public partial class WindowOption
         }
         else
         {
-            // Each opens after the previous one was closed: two groups of banners, then the customer service.
+            // Shows two groups of banners one after the other, and then the customer service.
             platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_CUSTOMCENTER, bannerDismissCallback: ShowSecondBanners);
-            // Reports the visit to the advertising service.
+            // Reports to the publisher's advertising service that the player has opened the customer service.
             platform.CallPlacement(ThirdPartySymbols._PLACE_EnterCS);
         }
 
         void ShowSecondBanners() => platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_CUSTOMCENTER_BUILDTYPE, bannerDismissCallback: ShowCustomerService);
     }
 
-    /// <summary>Shows the publisher's customer service.</summary>
     static void ShowCustomerService() => PlatformManager.Instance.ShowPlatformPlate(callback: null, ZonePlayer.IsInstall ? ZonePlayer.Instance.PCName : "");
 
     static void AskToWithdraw()

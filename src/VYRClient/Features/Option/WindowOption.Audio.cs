@@ -24,15 +24,16 @@ public partial class WindowOption
         // Translate the NPCs' dialogues, because tables from binary files keep the language in which they were loaded.
         if (DataManager.Instance.UseBinaryData)
             DataManager.Instance.loaderEventTrigger?.TempConvert();
-        // Texts that were composed in code must be written again. Visible windows refresh; hidden ones are deleted, and created again when
-        // they open next. Two kinds are never deleted: the login scene keeps its window, and queued notices write their text when they are shown.
+        // Updates the texts that were composed in code. Hidden windows are deleted instead, and created again when they next open.
         foreach (var ui in UIManager.Instance.GetUIList())
         {
             // An earlier window of the list may have deleted this one.
             if (ui == null)
                 continue;
+            // Does not delete a hidden WindowLogin, because the login scene keeps a reference to it.
             if (ui.IsShow || ui is WindowLogin)
                 ui.Refresh();
+            // Keeps queued notices, which write their text when they are shown.
             else if (ui.vyrUIType is (UIType.Window or UIType.Popup) && ui is not QueuedNotice)
                 UIManager.Instance.DeleteUI(ui.ID);
         }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The battle page: settings for auto play and for fights with players.</summary>
+/// <summary>The battle page, with the settings for auto play and PvP.</summary>
 public partial class WindowOption
 {
     const float POTION_MAX = 0.95f, RADIUS_MAX = 30, LeastRadiusPosition = 0.033f;
@@ -69,7 +69,7 @@ public partial class WindowOption
         });
         uiSliderAutoPickTime = BindSlider("obj_autoPickTime", (Saved.autoPickTime - 1) * AutoPickStep, position =>
         {
-            // Positions between two steps count as the lower one. The steps themselves are exact, because AutoPickStep is 0.25.
+            // Converts the slider's position to whole seconds: 0 is 1 second, and 1 is AUTO_PICK_REFRESH_TIME.
             Saved.autoPickTime = (int)(position / AutoPickStep) + 1;
             RefreshBattleLabels();
         });
@@ -98,7 +98,7 @@ public partial class WindowOption
         SetVisible("tex_autopotion_on", UIManager.Find<WidgetHudQuickSlot>() is { } slots && slots.GetAutoUseItem(eItemType.HealingPotion) is not null);
         foreach (var (yesKey, noKey, setting) in BattleChoices)
             SetPair(yesKey, noKey, setting(Saved));
-        // "autopotion" stands for buffs in town. The buttons forbid them, but the setting allows them. So "forbid off" means true.
+        // The "autopotion" buttons forbid automatic buffs in town, but the setting allows them. So "forbid off" stands for true.
         SetPair("btn_forbidautopotion_off", "btn_forbidautopotion_on", Saved.useAutoBuffInTown);
         RefreshGuildFriendly();
         foreach (var (key, setting) in TargetSwitches)
@@ -148,7 +148,7 @@ public partial class WindowOption
             ["btn_radiusPlus"] = static window => Move(window.uiSliderAutoBattleRadius, RadiusStep),
             ["btn_autoPickMinus"] = static window => Move(window.uiSliderAutoPickTime, -AutoPickStep),
             ["btn_autoPickPlus"] = static window => Move(window.uiSliderAutoPickTime, AutoPickStep),
-            // "autopotion" stands for buffs in town. The buttons forbid them, but the setting allows them. So "forbid off" means true.
+            // The "autopotion" buttons forbid automatic buffs in town, but the setting allows them. So "forbid off" stands for true.
             ["btn_forbidautopotion_off"] = static _ => Saved.useAutoBuffInTown = true,
             ["btn_forbidautopotion_on"] = static _ => Saved.useAutoBuffInTown = false,
             [BtnPKGuildFriendlyOnUIKey] = static _ => ZonePacketHandler.RequestBattleOption(ePKOption.Guild),
@@ -173,7 +173,7 @@ public partial class WindowOption
         Saved.autoPotionHP = defaults.autoPotionHP;
         Saved.useAutoBuffInTown = defaults.useAutoBuffInTown;
         Saved.autoPickTime = defaults.autoPickTime;
-        // Here, setting(x) reads the setting from x.
+        // Here, setting is a function that selects one field of the given settings.
         foreach (var (_, _, setting) in BattleChoices)
             setting.Set(Saved, setting(defaults));
         foreach (var (_, setting) in TargetSwitches)

@@ -10,10 +10,10 @@ public partial class WindowOption
     const float CameraStep = 0.1f, _cameraFocusSpeedOneStepSlideValue = 0.1f;
     const int CameraFocusPositions = 11, MillisecondsPerMinute = 60_000;
 
-    /// <summary>Status effect that lasts until the player can escape again.</summary>
+    /// <summary>Id of the status effect that serves as the cooldown of the emergency escape.</summary>
     const int EscapeEffectId = 91;
 
-    /// <summary>Settings with two buttons each. The button for on covers the button for off. A press on the visible button inverts the setting.</summary>
+    /// <summary>Settings with two buttons at the same position: "on" covers "off" while the setting is true. A click inverts the setting.</summary>
     static readonly (string Key, FieldOf<AccountConfigData.Client, bool> Setting)[] GameSwitches =
     [
         ("btn_damagetext_", saved => ref saved.showDamageText),
@@ -54,7 +54,7 @@ public partial class WindowOption
         RefreshCameraLabels();
         foreach (var (key, setting) in GameSwitches)
             SetVisible(key + "on", setting(Saved));
-        // Unlike the keys above, this one names what a press does.
+        // btn_worldchat_off switches the world chat off, so this button is visible while the chat is on.
         SetVisible("btn_worldchat_off", Saved.showWorldChatBox);
 
         WorldDamageCard.showDamageText = Saved.showDamageText;
@@ -106,7 +106,7 @@ public partial class WindowOption
         return actions;
     }
 
-    /// <summary>Adds the actions of pairs of buttons. The visible button's key names the current state, so a press sets the opposite.</summary>
+    /// <summary>Adds the click actions of on/off buttons. A button's name shows the current state, so a click on "on" switches the setting off.</summary>
     static void AddSwitches<T>(Dictionary<string, Action<WindowOption>> actions, (string Key, FieldOf<T, bool> Setting)[] switches, Func<T> settings)
     {
         foreach (var (key, setting) in switches)

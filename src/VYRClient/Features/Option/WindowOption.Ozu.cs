@@ -34,7 +34,7 @@ public partial class WindowOption
     /// <summary>Whether the account was a guest account when the page was last updated. Set in Taiwan only.</summary>
     bool _guestLoginTW;
 
-    /// <summary>Updates the page after a change of the account.</summary>
+    /// <summary>Updates the account page after the player has logged in to the game center, or logged out of it.</summary>
     public void RefreshOzuUI()
     {
         // The login screen's options do not have this page.

@@ -15,17 +15,17 @@ public partial class WindowOption
         public int ButtonOf(eGameQuality quality) => (int)quality - Shift;
     }
 
-    /// <summary>Columns of <see cref="Presets"/>. Two of them select a button for the shader quality. Only the second one, <see cref="Shader"/>, counts.</summary>
+    /// <summary>Columns of <see cref="Presets"/>. FirstShader has no effect, because <see cref="Shader"/> overrides it.</summary>
     static class Column
     {
         public const int Resolution = 0, Texture = 1, FirstShader = 2, Shadow = 3, Terrain = 4, Effect = 5, CharacterLimit = 6, Model = 7, PostEffect = 8, Shader = 9;
     }
 
     const string BtnCustomKey = "btn_custom", BtnVeryHighKey = "btn_veryhigh";
-    /// <summary>Quality level that stands for settings chosen one by one. The window has no button for the real level VeryLow.</summary>
+    /// <summary>Quality level that stands for custom settings. VeryLow is free for this, because the window has no button for it.</summary>
     const eGameQuality CustomLevel = eGameQuality.VeryLow;
 
-    /// <summary>Keys of the quality levels by their number.</summary>
+    /// <summary>Keys of the buttons that select a quality level, indexed by <see cref="eGameQuality"/>.</summary>
     static readonly string[] btnLevel = ["none", BtnCustomKey, "btn_low", "btn_mid", "btn_high", BtnVeryHighKey];
 
     static readonly string[] btnResolution = Numbered("btn_Resolution{0}", 5), btnTextureQuality = Numbered("btn_textureQuality{0}", 5);
@@ -47,7 +47,7 @@ public partial class WindowOption
         new(btn_Terrain, Shift: 1, device => ref device.terrainQuality, game => game.ApplyTerrainQuality(), Warns: true),
     ];
 
-    /// <summary>Numbers of the buttons that each level switches on, with a <see cref="Column"/> for each setting.</summary>
+    /// <summary>Buttons that each quality level selects, numbered from 1. Each row is a level, and <see cref="Column"/> names its values.</summary>
     static readonly int[][] Presets =
     [
         [2, 1, 2, 1, 1, 1, 1, 1, 1, 1],
@@ -69,7 +69,7 @@ public partial class WindowOption
         var preset = Presets[quality - 1];
         var device = Device;
         device.graphicQuality = (eGameQuality)quality;
-        // Presets contain button numbers. Where a row's first button stands for a higher quality than 1, the difference is added.
+        // Converts button numbers to qualities. Adds an offset for settings whose first button is not VeryLow.
         device.resolutionQuality = (eGameQuality)preset[Column.Resolution];
         device.textureResolutuinQuality = (eGameQuality)preset[Column.Texture];
         device.shaderQuality = (eGameQuality)preset[Column.Shader];
@@ -96,7 +96,7 @@ public partial class WindowOption
         return [.. preset];
     }
 
-    /// <summary>Switches on the buttons of a quality level.</summary>
+    /// <summary>Selects one button for each setting of the preset.</summary>
     public void SetToggleOptions(int[] preset)
     {
         Choose(btnResolution, preset[Column.Resolution]);
@@ -124,7 +124,7 @@ public partial class WindowOption
         {
             var button = row.ButtonOf(row.Setting(Device));
             var lastButton = row.Keys.Length - 1; // Keys[0] is no button
-            // Buttons are numbered from 1. If a quality has no button, switches on the nearest one, but none in the row for models.
+            // A quality without a button selects the nearest button. For models, it selects none.
             Choose(row.Keys, row.Keys == btnModel ? button : Math.Clamp(button, 1, lastButton));
         }
     }

@@ -9,7 +9,7 @@ namespace VYRClient;
 /// </summary>
 public partial class WindowOption : UIWindow
 {
-    /// <summary>The pages. Their objects in the template are numbered from 1.</summary>
+    /// <summary>Pages of the window. The numbers in their UI keys, such as obj_window1, start at 1.</summary>
     public enum eOptionTab { Quality, Performance, Audio, Game, Battle, Ozu, Language, _MAX }
 
     static readonly string[] TabTexts =
@@ -59,12 +59,12 @@ public partial class WindowOption : UIWindow
     {
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, fromUI: null);
-        // deleteOwner: the bar's close button deletes this window instead of hiding it.
         if (isInGame)
+            // deleteOwner: the top bar's close button deletes this window instead of hiding it.
             PopupTopbar.SetTopBar(Text("UIOption"), ID, showMenuTab: false, eWebGuideType.Option, flushMemory: true, deleteOwner: true);
         SetVisible("obj_startScene", !isInGame);
         SetMenuSide();
-        // Reports the visit to the advertising service.
+        // Reports to the publisher's advertising service that the player has opened the options.
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterConfig);
     }
 
@@ -137,7 +137,7 @@ public partial class WindowOption : UIWindow
 
     void OnClickMenuSide(int index)
     {
-        // Deselects the toggles of pages that are not in the side bar.
+        // Deselects the toggles outside the side bar, because a tab of the side bar is now selected.
         foreach (var key in TabToggles)
             GetUIEventObjectMust<Toggle>(key).Set(value: false, notify: false);
         if (isInGame)
@@ -146,7 +146,7 @@ public partial class WindowOption : UIWindow
             ChangeTab(index == 0 ? eOptionTab.Quality : eOptionTab.Language);
     }
 
-    /// <summary>Opens the page of a selected toggle, and deselects all tabs of the side bar.</summary>
+    /// <summary>Runs when a toggle outside the side bar changes. If it is selected, opens its page and deselects the side bar's tabs.</summary>
     void OnTabToggle(Toggle toggle)
     {
         if (!toggle.Value)

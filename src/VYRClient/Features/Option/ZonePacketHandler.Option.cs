@@ -83,7 +83,7 @@ public partial class ZonePacketHandler
                 ConfirmDialog.WhenOk(static () => Disconnect(PopUpMessageBox.ePopupResult.Ok, obj: null)));
             return;
         }
-        // SendAccountWithdraw has replaced these two handlers.
+        // Restores the normal handlers for a lost connection, which SendAccountWithdraw has replaced.
         var network = NetworkManager.Instance;
         network.onClosed = network.OnGameClosed;
         network.onNetworkError = network.OnGameError;
@@ -124,8 +124,8 @@ public partial class ZonePacketHandler
         });
     }
 
-    /// <param name="suffix">appended to the error's text, except to text 4, which contains the error code</param>
-    /// <param name="errorText">number of the error's text, 1 to 5</param>
+    /// <param name="suffix">text to append to the error message; not used if <paramref name="errorText"/> is 4</param>
+    /// <param name="errorText">number of the error message, 1 to 5</param>
     static void ShowCouponToast(eCommonResult result, int errorCode, string suffix, int errorText)
     {
         if (result == eCommonResult.Success)

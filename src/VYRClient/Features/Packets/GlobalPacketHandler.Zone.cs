@@ -195,7 +195,7 @@ public partial class GlobalPacketHandler
             case eSceneType.Zone:
                 UIZoneHUD.EnableWidgetUI(enable: true, exceptTypes: null);
                 QuestManager.Instance.RefreshList(recv.questList);
-                // The reply to CS_ZoneActorCheck then counts as one after a reconnection, not after a pause.
+                // Marks the following CS_ZoneActorCheck as sent after a reconnection, not after a pause.
                 GameManager.Instance.fastLoginRunning = true;
                 GameManager.Instance.appPauseActorChecking = false;
                 NetworkManager.Instance.SendPacket(new CS_ZoneActorCheck());

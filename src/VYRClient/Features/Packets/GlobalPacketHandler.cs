@@ -7,7 +7,7 @@ public partial class GlobalPacketHandler : PacketHandler
 {
     static bool _isWaitSCAutoLogout;
 
-    /// <summary>Asks whether the server can log the player out. Sends no second request before the reply.</summary>
+    /// <summary>Asks the server whether the player may stay logged in. Ignores further calls until the reply arrives.</summary>
     [PublicAPI]
     public static void Send_CS_AutoLogout()
     {
@@ -59,7 +59,7 @@ public partial class GlobalPacketHandler : PacketHandler
     [Packet(8009, typeof(SC_FriendNotify))]
     public void Process_SC_FRIEND_NOTIFY(IPacket packet) { }
 
-    /// <summary>Warns an idle player of a logout, unless the player may stay.</summary>
+    /// <summary>Warns the player of an automatic logout, unless the server allows the player to stay.</summary>
     [Packet(1071, typeof(SC_AutoLogout))]
     public void Process_SC_AUTO_LOGOUT(IPacket packet)
     {

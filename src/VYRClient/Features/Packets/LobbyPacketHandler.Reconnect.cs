@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Reconnects after a lost connection. The replies are the same as at the login, whose own handler no longer exists. Any error ends
-/// in a restart.
-/// </summary>
+/// <summary>Logs in again after the connection was lost in the lobby. The usual <see cref="LoginPacketHandler"/> exists only in the login scene.</summary>
 public partial class LobbyPacketHandler
 {
     [Packet(1001, typeof(SC_Login))]
@@ -30,7 +27,7 @@ public partial class LobbyPacketHandler
         NetworkManager.Instance.sessionInfo.SetSessionKey(recv.newSessionKey);
         // The session key has the account's id at index 4.
         AccountInfo.Instance.uid = int.Parse(recv.GetSessionInfo()![4], CultureInfo.InvariantCulture);
-        // The login server then closes the connection, and the client connects to the game server that the new key names.
+        // After this logout, the login server closes the connection, and the client connects to the game server.
         NetworkManager.Instance.SendChannelLogout(eChannelLogoutType.ChannelLogout);
     }
 
@@ -46,7 +43,7 @@ public partial class LobbyPacketHandler
         NetworkManager.Instance.IsLogined = true;
         // The new login has reloaded only the settings of this device. Adds those that the server stores.
         LoginPacketHandler.TakeServerState(recv);
-        // A start request that was sent over the lost connection gets no reply.
+        // Allows the player to enter the game again: a request that was sent over the lost connection gets no reply.
         AllowStart();
         // Requests the equipment of the lobby's characters, if it has not arrived yet.
         if (lobbyManager != null && !HasDisplayInfo)

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Enters a zone from the lobby.</summary>
 public partial class LobbyPacketHandler
 {
-    /// <summary>Reply that is kept until the server has accepted the zone that a developer wants.</summary>
+    /// <summary>Data of the selected character, kept until the server has accepted the start zone that a developer has chosen.</summary>
     SC_Character_Select? _forDebugCharacterSelect;
 
     [Packet(6005, typeof(SC_Character_Select))]
@@ -23,7 +23,7 @@ public partial class LobbyPacketHandler
             VYRExtensions.DebugLog_eCommonResult("Process_SC_CHARACTER_SELECT Failed!", recv.result, failedInfo: null);
             return;
         }
-        // sendStartGame stays true, so that no second character is requested.
+        // Enters the character's own zone, unless a developer has chosen another one.
         if (lobbyManager == null || lobbyManager._forDebugForceZoneEnter == 0)
             SetZoneEnterCharacter(recv);
         else
@@ -59,7 +59,7 @@ public partial class LobbyPacketHandler
         SendEnterZone();
     }
 
-    /// <summary>Updates the features with the character's data, without resetting them.</summary>
+    /// <summary>Passes the server's data of the character to the managers, such as InventoryManager and SkillManager.</summary>
     public static void TakeCharacter(SC_Character_Select recv)
     {
         var account = AccountInfo.Instance;
@@ -72,7 +72,7 @@ public partial class LobbyPacketHandler
         InventoryManager.instance.ResetEquip(recv.equipItemList);
         InventoryManager.instance.ResetPKDrops(recv.pkDropItemList);
         QuickSlotManager.instance.ResetQuickSlot(recv.quickSlotList);
-        // An empty list keeps the quests if the player enters with the same character as before, and removes them if it is another one.
+        // If the same character enters again, an empty list leaves the quests as they are.
         if (recv.questList.Count > 0 || account.lastEnteredCharGuId != recv.charGuId)
             QuestManager.Instance.RefreshList([.. recv.questList]);
         account.lastEnteredCharGuId = recv.charGuId;

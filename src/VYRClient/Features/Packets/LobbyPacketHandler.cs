@@ -10,7 +10,7 @@ public partial class LobbyPacketHandler : PacketHandler
     readonly HashSet<long> _requestedDeletions = [];
     LobbyManager? lobbyManager;
 
-    /// <summary>Whether the player has started the game with a character, and the entry has not failed. Blocks a second start.</summary>
+    /// <summary>Whether a request to enter the game with a character was sent, and has not failed. Blocks further requests.</summary>
     bool sendStartGame;
 
     public LobbyManagerCreate? lobbyManagerCreate;

@@ -45,7 +45,7 @@ public partial class ZonePacketHandler
             case eCommonResult.AlreadyDisposeZone:
                 if (DungeonManager.Instance.IsPartyDungeonZoneCurrentZone())
                     DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Get("UIInstantParty_EndError")!, SceneLoader.Instance.enterZoneId);
-                // Normally the spawn allows the next request to leave the zone, but after this error there is no spawn.
+                // Allows the next request to leave the zone, which is otherwise blocked until the character has spawned.
                 ZoneUtil.ForgetZoneLeave();
                 ZoneUtil.SendZoneLeave(eZoneChangeType.LastPosition);
                 break;
@@ -57,7 +57,7 @@ public partial class ZonePacketHandler
                 SystemManager.RestartApp();
                 return;
         }
-        // Reached only after AlreadyDisposeZone and NotMatchNavmeshVersion. Hides a raid's timer, which a later spawn shows again.
+        // After an error, hides the timer of a raid. A later spawn shows it again.
         if (SceneLoader.Instance.GetZoneData() is { } zone && (zone.IsGuildRaidDungeon() || zone.IsWorldBossRaidDungeon()))
             UIManager.Hide<WidgetHudTime>();
     }
@@ -84,7 +84,7 @@ public partial class ZonePacketHandler
         GraphManager.Instance.OnZoneMySpawn();
 
         var own = ZonePlayer.Instance.PC;
-        // Read before the spawn, which creates the character and ends the change of channels.
+        // Evaluated before the spawn below, which changes own and IsChannelChange.
         var isFirst = own == null;
         var isChannelChange = !isFirst && SceneLoader.Instance.IsChannelChange;
         var isRespawn = !isFirst && !isChannelChange;
@@ -159,7 +159,7 @@ public partial class ZonePacketHandler
     public void Process_SC_CHARACTER_SELECT(IPacket packet)
     {
         var recv = (SC_Character_Select)packet;
-        // In a zone, no other character can be selected.
+        // Ignores replies for other characters, because the player can switch characters only in the lobby.
         if (recv.result != eCommonResult.Success || recv.charGuId != AccountInfo.Instance.charGuId)
             return;
         LobbyPacketHandler.TakeCharacter(recv);
@@ -171,7 +171,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ZoneActorCheck(IPacket packet)
     {
         var recv = (SC_ZoneActorCheck)packet;
-        // Without a GameManager, the player must restart the game. The rest does no harm until then, because GameManager.Instance creates the manager.
+        // If the GameManager is missing, tells the player to restart. Needs no return, because GameManager.Instance creates a new one.
         if (!GameManager.IsInstall)
             NetworkManager.ShowNetErrRestartAppPopup();
         var game = GameManager.Instance;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Positions of companions, moves to other players, and flights.</summary>
+/// <summary>Handles teleports to other players and group dungeons, the positions of guild members, and bought flights.</summary>
 public partial class ZonePacketHandler
 {
     const int FlightMusic = 70442;
@@ -17,7 +17,7 @@ public partial class ZonePacketHandler
         AccountInfo.Instance.isNewReciveCommunityMemberMapInfo = false;
     }
 
-    /// <summary>Leaves the zone if the server allows the move. The server already knows the destination.</summary>
+    /// <summary>Leaves the zone if the server has accepted the move. The server has stored the destination, so the client sends none.</summary>
     [Packet(15501, typeof(SC_FollowMove))]
     public void Proccess_SC_ZONE_FOLLOW_USER(IPacket packet)
     {
@@ -34,11 +34,11 @@ public partial class ZonePacketHandler
         var recv = (SC_Zone_CommunityMember_List)packet;
         if (recv.result == eCommonResult.Success)
             AccountInfo.Instance.communityMemberMapInfo = recv.memberList;
-        // The map does not update the members while it waits for a reply. After an error, it continues with their last known positions.
+        // Lets the map update the members' markers again. After an error, it uses their last known positions.
         AccountInfo.Instance.isNewReciveCommunityMemberMapInfo = true;
     }
 
-    /// <summary>Reports a bought flight to the platform, and starts its music. Its mount and route come in other messages.</summary>
+    /// <summary>Plays the music of a flight that the player has bought, and reports an achievement. <see cref="SC_MovePath"/> starts the flight itself.</summary>
     [Packet(11019, typeof(SC_BuyFlightTicket))]
     public void Process_SC_FLIGHT_MOVE(IPacket packet)
     {

@@ -41,7 +41,7 @@ public partial class ZonePacketHandler
         SceneLoader.Instance.RecvZoneLeave(zoneChangeType);
     }
 
-    /// <summary>Clears the data of the zone that was left.</summary>
+    /// <summary>Notifies the features that the player leaves a zone, and clears the queued popups.</summary>
     public static void ZoneClearData(int zoneId)
     {
         // Dungeons do not count as the account's last zone.
@@ -61,7 +61,7 @@ public partial class ZonePacketHandler
         ZoneManager.goldPenaltyValue = 0;
     }
 
-    /// <summary>Leaves the zone. The server has already stored the destination.</summary>
+    /// <summary>Leaves the zone if the server has accepted the move. The server has stored the destination, so the client sends none.</summary>
     [Packet(4101, typeof(SC_Zone_Move))]
     public void Process_SC_ZONE_MOVE(IPacket packet)
     {
@@ -83,7 +83,7 @@ public partial class ZonePacketHandler
     {
         var type = ((SC_ZoneForceChange)packet).zoneChangeType;
         UIPopupQueue.Instance.ClearQueue();
-        // The end of a battlefield does not move the player.
+        // The player stays in the zone after the end of a battlefield.
         if (type == eZoneChangeType.BattleFieldEnd)
             return;
         if (type == eZoneChangeType.TimeLimit && SceneLoader.Instance.GetZoneData()?.GetTimeGroupData() is { } group)

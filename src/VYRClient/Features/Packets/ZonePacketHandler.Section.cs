@@ -35,7 +35,7 @@ public partial class ZonePacketHandler
             if (path is not null)
                 zone.ProcessMovePath(path);
         }
-        // Unmanaged characters are players who have left the server's view, but stay visible while they walk.
+        // Unmanaged players are beyond the server's view distance, but may stay visible until they stop walking.
         foreach (var (_, path) in recv.unManagedDetailPositionDic)
         {
             if (path is not null)
@@ -53,7 +53,7 @@ public partial class ZonePacketHandler
             var alsoDisappears = CheckDuplicateList(c.zId, recv.disappearCharList, recv.dieCharList);
             if (alsoDisappears)
             {
-                // Appears and disappears in one message: a known character stays and is updated, an unknown one is not created.
+                // A character that appears and disappears in the same message is not created. If it exists already, it is kept and updated.
                 if (zcc != null)
                     zcc.ResetCharacter(c);
                 return;
@@ -64,7 +64,7 @@ public partial class ZonePacketHandler
             }
             else
             {
-                // An unmanaged character has left the server's view, but is still visible: updates it where it is. Places all others anew.
+                // An unmanaged player, who was beyond the server's view distance but still visible, keeps the current position.
                 var wasUnmanaged = zone.RemoveUnmanagedList(zcc);
                 if (wasUnmanaged)
                     zcc.ResetCharacter(c);
@@ -97,7 +97,7 @@ public partial class ZonePacketHandler
         var zcc = zone.FindCharacterByZid(zId);
         if (zcc == null || zcc.IsMyPC)
             return;
-        // A player who walks out of the server's view may stay visible on the way.
+        // A player who walks out of the server's view distance may stay visible until the end of the path.
         var isUnmanaged = lastPath is not null && zone.AddUnmanagedList(zcc, lastPath.moveType);
         if (!isUnmanaged)
             zone.RemoveCharacter(zcc, delay: 0);
@@ -110,7 +110,7 @@ public partial class ZonePacketHandler
             GraphManager.Instance.OnExitLayer();
     }
 
-    /// <summary>Handles the reply to the player's own move, or starts a flight.</summary>
+    /// <summary>Handles the server's reply to a move of the player's character. A flight path starts the flight.</summary>
     [Packet(4009, typeof(SC_MovePath))]
     public void Process_SC_MOVE(IPacket packet)
     {

@@ -129,7 +129,7 @@ public class CardHudParty : PartyCard
             ShowMember(member);
             SetVisible("btn_assist_select", PartyManager.IsAssisted(member.charGuId));
             CheckLeader(member);
-            // Shows the distance, or that the member is in another zone.
+            // Shows the HP bar and distance of a member in the same zone, or marks a member in another zone.
             CheckDeadOrbeThere();
             UpdateHP(eStatEvent.HP);
         }

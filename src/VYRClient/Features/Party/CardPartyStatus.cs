@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A small card of a party member.</summary>
+/// <summary>Shows a party member's class, name, level and HP.</summary>
 public class CardPartyStatus : MemberCard
 {
     public CharacterDisplay? Character

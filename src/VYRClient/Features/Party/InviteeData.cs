@@ -1,5 +1,5 @@
 namespace VYRClient;
 
-/// <summary>A player who can be invited.</summary>
-/// <param name="displayName">the name on the player's name card, if known. In a siege, this is not the player's name.</param>
+/// <summary>A player who can be invited to the party.</summary>
+/// <param name="displayName">name shown above the character, or empty; in a siege, it can differ from the player's real name</param>
 public record struct InviteeData(string? displayName, string? nameInvite, long charGuId, int level, bool connect, int characterId);

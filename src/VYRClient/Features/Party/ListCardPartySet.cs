@@ -25,7 +25,7 @@ public class ListCardPartySet : PartyCard
         else if (inviteeInfo is { } invitee)
         {
             ShowInvitee(invitee);
-            // Shows the mark for the invitee's Lena blessing.
+            // Shows the mark for the Lena blessing, which is called "rena" in the code.
             RefreshRena(invitee.rena);
             SetVisible("btn_cancel", leads);
         }
@@ -70,7 +70,7 @@ public class ListCardPartySet : PartyCard
                 UIManager.Hide<PopupPartyManagement>();
                 break;
             case "btn_kick":
-                // Removes the member at once, before the server's message.
+                // Removes the member from the list as soon as the request is sent, without waiting for the server's reply.
                 var isKicked = party.TryKickParty(name);
                 if (isKicked)
                     party.OnMemberKicked(name);

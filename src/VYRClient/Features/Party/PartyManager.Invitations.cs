@@ -52,7 +52,7 @@ public partial class PartyManager
         PartyCreate();
     }
 
-    /// <summary>Sends the invitation that has waited for the new party.</summary>
+    /// <summary>Sends the invitation that had to wait until the party was created.</summary>
     public void SendPrePartyInvite()
     {
         if (!IsParty)

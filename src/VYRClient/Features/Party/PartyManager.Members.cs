@@ -168,7 +168,7 @@ public partial class PartyManager
         ZonePlayer.Instance.SetPartyAssistTarget(charGuId, on);
     }
 
-    /// <summary>Runs when the assisted member's character has disappeared.</summary>
+    /// <summary>Stops assisting a party member whose character has disappeared.</summary>
     public void OnAssistDisappear(long charGuId)
     {
         if (!IsParty || !UIManager.IsInstall)
@@ -205,14 +205,14 @@ public partial class PartyManager
     void DropMember(string? name)
     {
         RemoveTargetAssist(name);
-        // RefreshPartyUI removes the party's colour from the names in listRemoveColor.
+        // Replaces the list of names from which RefreshPartyUI removes the party's colour.
         listRemoveColor.Clear();
         listRemoveColor.Add(name);
         RemovePartyMember(name);
         RefreshPartyUI();
     }
 
-    /// <summary>Removes the party. Stores its members first, because their name cards must lose the party's colour.</summary>
+    /// <summary>Removes the party, and its colour from the members' name cards.</summary>
     void DropParty()
     {
         RegisterRemoveList(myParty?.charDisplayList ?? []);

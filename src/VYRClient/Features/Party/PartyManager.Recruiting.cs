@@ -26,7 +26,7 @@ public partial class PartyManager
     public void UpdatePartyList(List<PartyDisplayPublic> parties) => SetPartyList(parties);
     public PartyDisplayPublic? GetParty(long partyId) => dicPartylist.GetValueOrDefault(partyId);
 
-    /// <summary>Replaces the list. If two entries have the same id but different leaders, the first one stays.</summary>
+    /// <summary>Replaces the list of parties. Ignores an entry whose id already belongs to a party with another leader.</summary>
     public void SetPartyList(List<PartyDisplayPublic> parties)
     {
         dicPartylist.Clear();
@@ -69,7 +69,7 @@ public partial class PartyManager
             sleepRequestClick = sleep;
     }
 
-    /// <summary>Shows another player's request to join, unless the party is public.</summary>
+    /// <summary>Shows another player's request to join the party. Requests to a public party are not shown.</summary>
     [PublicAPI]
     public void SuccessRequest(CharacterDisplay requester)
     {
@@ -106,7 +106,7 @@ public partial class PartyManager
         SetSleepBtn(type, sleep: false);
     }
 
-    /// <summary>Reminds the player to find a party: first a second after the given time, then about every half hour. Skips reminders outside of zones.</summary>
+    /// <summary>Reminds the player to find a party, about every half hour. The first reminder comes <paramref name="seconds"/> + 1 seconds after the call.</summary>
     IEnumerator PartyRecommandAlarm(int seconds)
     {
         while (true)

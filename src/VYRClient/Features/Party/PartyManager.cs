@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's party, as last received from the server. Cards share the members' records, and write HP and position into them.</summary>
+/// <summary>The player's party, as the server last sent it. UI cards also update the members' HP and positions in it.</summary>
 public partial class PartyManager : iContents
 {
     public const int MostMembers = 4;
@@ -41,7 +41,6 @@ public partial class PartyManager : iContents
 
     public ePartyState State { get => partyState; set => partyState = value; }
     public bool IsParty => myParty is not null;
-    /// <summary>Whether the player is in the party's list of members.</summary>
     public bool isMyParty => IsPartyMember(MyName);
 
     public bool IsLeader => IsPartyMaster(MyName);
@@ -201,7 +200,7 @@ public partial class PartyManager : iContents
 
     public override void OnUninstall() => StopCoroutine(coRequestList);
 
-    /// <summary>Clears the party. The server sends it again in the next zone, unless the player was in the lobby, which ends the membership.</summary>
+    /// <summary>Clears the party when the player leaves a zone. If the player is still a member in the next zone, the server sends it again.</summary>
     public override void OnSceneUnload(eSceneType sceneType, int zoneID)
     {
         totalPage = 0;
@@ -211,7 +210,7 @@ public partial class PartyManager : iContents
             return;
         ClearPreInvite();
         inviterInfo = null;
-        // The change of MyParty then refreshes the windows a second later, and only if the next scene is a zone.
+        // Makes the change of MyParty below refresh the UI a second later, instead of while the scene is unloaded.
         IsDelayRefreshPartyUIWhenSetMyParty = true;
         MyParty = null;
     }
@@ -239,7 +238,7 @@ public partial class PartyManager : iContents
         };
     }
 
-    /// <summary>Shows how long the player waits for other players for a dungeon.</summary>
+    /// <summary>Shows the time that the player has been waiting for a dungeon group.</summary>
     public void SettingMatchWait(SC_Dungeon_Match_Wait recv)
     {
         WidgetHudDungeonTimer._raidId = recv.raidId;

@@ -49,7 +49,7 @@ public partial class WidgetHudQuest
     public void PushAllHudPartyCard() => CardPool.PushAll(listPartyWidgetCard);
     public void StopInvitationCoroutine() => StopCoroutine(coInvitation);
 
-    /// <summary>Whether the player has a card already. Always false for id 0, which all invited players out of view have.</summary>
+    /// <summary>Whether there is already a card for the player. False for the id 0, which all invited players out of view share.</summary>
     public bool IsAlreadyCreateCard(long charGuId, eCheckAlreadyParty kind)
     {
         if (charGuId == 0)
@@ -86,7 +86,7 @@ public partial class WidgetHudQuest
             Toast.Say("UIPartyMsgFollowFail2");
             return;
         }
-        // Distance ignores the height. It is negative if the target is within the character's radius.
+        // Distance subtracts the character's radius, so it is negative for a target within this radius.
         if (Math.Abs(own.Distance(target)) > DataManager.Instance.GetConfigConstatant().maxFollowDistance)
         {
             Toast.Say("UIPartyMsgFollowFail");

@@ -26,7 +26,7 @@ public partial class ZonePacketHandler
     public static void SendPartyCommand(ePartyCommandType kind, string? name, ePartyItemDistribution rule) =>
         NetworkManager.Instance.SendPacket(new CS_PartyCommand { cmdType = kind, targetName = name, itemDistribution = rule });
 
-    /// <summary>Invites a player. In a manor whose battle is open, only members of the player's guild can be invited.</summary>
+    /// <summary>Invites a player to the party. During a manor's battle, players there can only invite members of their guild.</summary>
     public static void SendPartyInvite(string? displayName, string? name, long charGuId)
     {
         if (ZonePlayer.OwnCharacter is not { } hero)
@@ -43,7 +43,7 @@ public partial class ZonePacketHandler
         else
             ManorManager.instance.DoActionAfterReceivedMyGuildInfo(InviteAfterMemberList, isUpdateMyGuildInfo: true);
 
-        // The display name of a player out of view is unknown. The name takes its place.
+        // Uses name instead of displayName, which is unknown for players out of view.
         void InviteAfterMemberList() => InviteGuildMember(isMember: GuildManager.instance.IsMyGuildMember(name), name);
 
         void InviteGuildMember(bool isMember, string? shownName)
@@ -149,15 +149,15 @@ public partial class ZonePacketHandler
     [Packet(8127, typeof(SC_PartyMemberHPUpdate))]
     public void Process_SC_PARTYMEMBER_HPUPDATE(IPacket packet) => Parties.OnPartyHPChange(((SC_PartyMemberHPUpdate)packet).updatedCharacter);
 
-    /// <summary>Shows errors only.</summary>
+    /// <summary>Shows an error if the command has failed. After a success, <see cref="SC_PartyInfoChange"/> updates the party.</summary>
     [Packet(8123, typeof(SC_PartyCommand))]
     public void Process_SC_PARTY_COMMAND(IPacket packet) => Succeeded(packet);
 
-    /// <summary>Shows errors only.</summary>
+    /// <summary>Shows an error if the player could not leave. After a success, <see cref="SC_PartyInfoChange"/> removes the party.</summary>
     [Packet(8119, typeof(SC_PartyLeave))]
     public void Process_SC_PARTY_LEAVE(IPacket packet) => Succeeded(packet);
 
-    /// <summary>Removes a cancelled invitation: one that the party has sent, otherwise the one that the player has received.</summary>
+    /// <summary>Removes a cancelled invitation, which either the player's party has sent or the player has received.</summary>
     [Packet(8113, typeof(SC_PartyInviteCancel))]
     public void Process_SC_PARTY_INVITE_CANCEL(IPacket packet)
     {

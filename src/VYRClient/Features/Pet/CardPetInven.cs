@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A pet in a list: grey if <see cref="pet"/> is null, and hidden if <see cref="petdata"/> is null too.</summary>
+/// <summary>A card for a kind of pet. It is grey while the player does not own the pet, which means that <see cref="pet"/> is null.</summary>
 public class CardPetInven : UICard
 {
     /// <summary>Value for <see cref="SetCount"/> to show the number of owned copies.</summary>
@@ -46,7 +46,7 @@ public class CardPetInven : UICard
     public void SetBg(bool isShow) => SetVisible("spr_bg", isShow);
     public void SetGrade() => this.SetGradeFrame("tex_grade", petdata is null ? "" : ItemUtil.GetItemGradeToBg(petdata.petRank));
 
-    /// <summary>Shows a number of copies, or no number if it is 0.</summary>
+    /// <summary>Shows the number of pets on the card, or no number if it is 0.</summary>
     public void SetCount(int count)
     {
         var shown = count == CountFromPet ? pet?.count ?? 0 : count;

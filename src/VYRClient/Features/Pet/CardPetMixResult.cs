@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A card that turns over to show a new pet. For a pet of grade Epic or higher, the first click only turns its back golden, unless it is the only card.</summary>
+/// <summary>A card that turns over to show a new pet. If the pet's grade is Epic or higher, the first click may only turn the card's back golden.</summary>
 public class CardPetMixResult : UICard
 {
     public enum Side { Back = 1, Face, GoldBack }
@@ -37,7 +37,7 @@ public class CardPetMixResult : UICard
         SetVisible("btn_card", true);
         IconsLoading(petData);
         SetGrade(Side.Back);
-        // Only these results are new pets, some of which the player can exchange.
+        // Marks a new pet that can be remixed, which means exchanged for another pet.
         if (type is PopupPetResult.eResultType.Mix or PopupPetResult.eResultType.Buy or PopupPetResult.eResultType.Remix)
             SetPetRemixMark(PetManager.GetRemixData(petData) is not null);
     }
@@ -64,7 +64,7 @@ public class CardPetMixResult : UICard
 
     public void OnPlayOpenWithOutScene() => OnPlayOpen();
 
-    /// <summary>Turns the card over. For a pet of grade Epic or higher without the golden aura, only turns the card's back golden and adds the aura.</summary>
+    /// <summary>Turns the card over. Without the golden aura, a card of grade Epic or higher first gets the aura, and turns over at the next call.</summary>
     public void OnPlayOpen()
     {
         if (coPlayOpen is not null)
@@ -152,7 +152,7 @@ public class CardPetMixResult : UICard
         SetLabelColor("lbl_name", Localization.Get(row.name)!, TextParser.HexToColor(ItemUtil.GetItemGradeColorToHex(row.petRank, includeBorder: false)));
     }
 
-    /// <summary>Runs while the card turns over. Shows the pet's name, and notifies the popup.</summary>
+    /// <summary>Shows the pet's name, and notifies <see cref="PopupPetResult"/>. Runs once, in the middle of the card's animation.</summary>
     void OnBtnCard()
     {
         if (petdata is null)

@@ -21,7 +21,7 @@ public class CardPetRemix : UICard
             + Part("UI_RemainTime_Hour", left.Hours, nextLargerUnit: left.Days)
             + Part("UI_RemainTime_Min", left.Minutes, nextLargerUnit: left.Hours);
 
-        // Only the next larger unit is separated by a space. Days and minutes without hours between them have none.
+        // Puts a space before a value only if the next larger unit is shown too: "1d 2h", but "1d3m".
         static string Part(string key, int value, int nextLargerUnit)
         {
             if (value == 0)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The character's pets. A pet with a record is owned, even with 0 copies left.</summary>
+/// <summary>Holds the character's pets. A pet with a count of 0 still belongs to the character.</summary>
 public class PetManager : iContents
 {
     readonly Dictionary<int, Pet> petDic = [];
@@ -27,7 +27,7 @@ public class PetManager : iContents
     public Pet? GetPet(int petId) => petDic.GetValueOrDefault(petId);
     [PublicAPI] public void RemovePet(int petId) => petDic.Remove(petId);
 
-    /// <summary>Always false: the list does not mark a summoned pet.</summary>
+    /// <summary>Always false, so the list of pets never shows the mark for an equipped pet.</summary>
     public static bool IsPetEquiped(int petId) => false;
 
     [PublicAPI] public void ResetPetList(Dictionary<int, Pet> pets) => ResetPetList([.. pets.Values]);

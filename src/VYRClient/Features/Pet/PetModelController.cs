@@ -106,7 +106,7 @@ public class PetModelController : ModelBase
     public override void PlayAniInt(eAniTrigger ani, int value) => PlayAnimation(ani);
     [PublicAPI] public void PlayEffect(int effectId) => mEffect?.PlayEffect(effectId);
 
-    /// <summary>Sets the animator's speed, unless it is still the cached one.</summary>
+    /// <summary>Sets the animator's speed parameter if it has changed.</summary>
     public void PlayAniSetMoveSpeed(float speed)
     {
         if (speed == _moveSpeedCash)

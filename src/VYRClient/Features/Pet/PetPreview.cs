@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the model of the last requested pet in a window. The pets in the zone use the same pool, so all changes to a model are undone before it returns there.</summary>
+/// <summary>Shows the model of the last requested pet in a window. Resets a model before returning it to the pool, which the zone's pets share.</summary>
 public class PetPreview : Component
 {
     const float Scale = 540;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lists the pets that can be remixed. The player takes each as it is, or first changes it for gems.</summary>
+/// <summary>Lists new pets that can be remixed. The player keeps each pet, or first pays gems to exchange it for another one.</summary>
 public class PopupPetRemix : UIPopup2
 {
     readonly List<CardPetRemix> cards = [];

@@ -57,8 +57,8 @@ public partial class PopupPetResult
         RefreshSharedButtons("buy", isDone);
     }
 
-    /// <summary>Updates the buttons that both layouts have. Once all cards are turned over, also ends the block of input and reports the result.</summary>
-    /// <param name="layout">"mix" or "buy", which the keys contain</param>
+    /// <summary>Updates the buttons that both layouts have. If <paramref name="isDone"/> is true, also enables input again and announces the result.</summary>
+    /// <param name="layout">part of the buttons' UI keys: "mix" or "buy"</param>
     void RefreshSharedButtons(string layout, bool isDone)
     {
         SetVisible($"lbl_waits_{layout}", OffersRemix);
@@ -129,15 +129,15 @@ public partial class PopupPetResult
         PlaceCards("obj_bpos_");
         var hasMostCards = petList.Count == MIX_COUNT_MAX;
         var position = Vector3.Zero;
-        // Without a bonus card, moves a full set of cards to the left on the narrower screen of a tablet.
         if (HasBonus)
             position = GetUIEventObject("obj_bonus_pos")!.Transform.LocalPosition;
+        // Moves a full set of cards to the left on a tablet, whose screen is narrower.
         else if (hasMostCards && GameManager.IsTabletPCResolution)
             position.X = TabletShift;
         GetUIEventObject("obj_buy_10")!.Transform.LocalPosition = position;
     }
 
-    /// <summary>Places the cards on anchors. Each number of cards has its own group of them.</summary>
+    /// <summary>Places the cards on anchors. There is a separate group of anchors for each number of cards.</summary>
     void PlaceCards(string anchors)
     {
         for (var i = 0; i < MIX_COUNT_MAX; i++)
@@ -155,7 +155,7 @@ public partial class PopupPetResult
     {
         foreach (var card in UsedCards)
             card.Show();
-        // A card with the golden aura turns over at the next click, whatever its grade. A single card has it from the start.
+        // A single card turns over at the first click, whatever its grade, because it has the golden aura from the start.
         if (petList.Count == 1)
             petCards[0].SetGoldSilverBronzeEffect(isShow: true);
     }
@@ -194,7 +194,7 @@ public partial class PopupPetResult
     void OnBtnShow_Mix() => OpenAll(UsedCards);
     void OnBtnShow_Buy() => OpenAll(AllCards);
 
-    /// <summary>Turns over all cards. Those of grade Epic or higher without the golden aura only get a golden back, and need another click.</summary>
+    /// <summary>Turns over all cards. A card of a high grade may first get a golden back, and then needs another click.</summary>
     void OpenAll(IEnumerable<CardPetMixResult> cards)
     {
         foreach (var card in cards.Where(card => !card.isClicked))

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The result of a purchase, mix or remix, on cards that the player turns over; or the result of an awakening.</summary>
+/// <summary>Shows the pets from a purchase, mix or remix on cards that the player turns over. Also shows the result of an awakening.</summary>
 public partial class PopupPetResult : UIPopup3
 {
     public enum eResultType { None, Awaken, Mix, Buy, Remix }
@@ -26,12 +26,11 @@ public partial class PopupPetResult : UIPopup3
     BMItem? bmItem;
     PopupBmShopBuy? popupBMShopBuy;
 
-    /// <summary>Whether the layout of a purchase is used, which a remix shares.</summary>
     bool IsBuyLayout => resultType is eResultType.Buy or eResultType.Remix;
 
     public static PopupPetResult? Open() => UIManager.Open<PopupPetResult>();
 
-    /// <summary>Sets the product for the button to buy again. Must be called before SetData.</summary>
+    /// <summary>Sets the shop product that the "buy again" button offers. Must be called before SetData.</summary>
     public void SetBMData(int _bmType, int _bmId)
     {
         bmType = _bmType;
@@ -51,7 +50,7 @@ public partial class PopupPetResult : UIPopup3
         }
         RefreshInfo();
 
-        // The popup has MIX_COUNT_MAX cards.
+        // Ignores pets beyond MIX_COUNT_MAX, the number of cards in the popup.
         static void Fill(List<PetData> rows, List<int> ids)
         {
             rows.Clear();
@@ -82,7 +81,7 @@ public partial class PopupPetResult : UIPopup3
 
     public override void Delete() => preview.Clear();
 
-    /// <summary>Runs when the back key closes the popup. Writes the pets on the cards that are still face down to the player's chat.</summary>
+    /// <summary>Runs when the back key closes the popup. The chat then lists the pets whose cards are still face down.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         ShowChatMsg();
@@ -220,7 +219,7 @@ public partial class PopupPetResult : UIPopup3
         preview.CreatePetModel(petId);
     }
 
-    /// <summary>Announces an awakening in the chat. For a purchase or mix, reports that the player has seen the result, so that the server can announce it.</summary>
+    /// <summary>Announces an awakening in the chat. After a purchase or mix, notifies the server instead, which can then announce the new pets.</summary>
     void ShowChatMsg()
     {
         if (!isSuccess)

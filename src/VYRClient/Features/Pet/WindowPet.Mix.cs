@@ -74,7 +74,7 @@ public partial class WindowPet
 
     bool IsCanMaterial_mix(Pet? pet, out string errMsg, bool isAuto) => InventoryManager.Passes(ReasonNotToAddMaterial(pet, isAuto), out errMsg);
 
-    /// <param name="isAuto">whether the window selects the pets; then the grade and number of those already selected do not matter</param>
+    /// <param name="isAuto">whether the window selects the pets automatically; if true, skips the checks against the pets selected so far</param>
     string? ReasonNotToAddMaterial(Pet? pet, bool isAuto)
     {
         if (pet?.petData is not { } row)
@@ -85,7 +85,7 @@ public partial class WindowPet
             return null;
         if (mixPetRank != eItemGrade.None && mixPetRank != row.petRank)
             return "UIPetPetMixCondition1";
-        // If all slots are full, the empty text rejects the pet without a message.
+        // If all slots are full, the reason is an empty text: the pet is rejected without a message.
         return GetMaterialTotalCount_mix() >= PET_MIX_COUNT ? "" : null;
     }
 
@@ -94,7 +94,7 @@ public partial class WindowPet
     string? ReasonNotToMix()
     {
         var rows = materialPet.Keys.Select(petId => Pets.GetPet(petId)?.petData).OfType<PetData>().ToList();
-        // The automatic selection may contain several grades, because it selects three pets of one grade for each mix.
+        // Pets that the player selects must have the same grade. An automatic selection can contain pets for several mixes.
         if (!isAutoRegist && rows.Exists(row => row.petRank != rows[0].petRank))
             return "UIPetPetMixCondition2";
         if (!rows.TrueForAll(IsMixable))
@@ -191,7 +191,7 @@ public partial class WindowPet
     {
         if (isAutoRegist)
         {
-            // If the player confirms, OnResultCancel removes all selected pets.
+            // If the player confirms, OnResultCancel clears the selection.
             Ask("UIPetPetMixAutoRegister", Localization.Get("UIPetPetMixResetRegister"), then: OnResultCancel);
         }
         else if (GetMaterialPet_byIndex(index) is { } pet)
@@ -207,7 +207,7 @@ public partial class WindowPet
         RefreshMix();
     }
 
-    /// <summary>Returns the copies for the given number of mixes. Null if there are too few, or if the number is not from 1 to <see cref="STACK_COUNT_MAX"/>. Takes sets of three of the same grade, up to Epic and only from the current tab.</summary>
+    /// <summary>Returns the pets for the given number of mixes: three of the same grade for each, up to Epic. Null if the current tab has too few.</summary>
     List<Pet>? FindMaterialPet_Auto(int mixCount)
     {
         if (mixCount is < 1 or > STACK_COUNT_MAX)
@@ -230,7 +230,7 @@ public partial class WindowPet
         return copies.SkipLast(copies.Count % PET_MIX_COUNT);
     }
 
-    /// <returns>false if there are too few pets, which keeps the selection</returns>
+    /// <returns>false if there are too few pets; the selection then stays unchanged</returns>
     bool SetMaterialPet_Auto(int mixCount)
     {
         if (FindMaterialPet_Auto(mixCount) is not { } copies)
@@ -260,7 +260,7 @@ public partial class WindowPet
 
     void OnBtnMix()
     {
-        // Too many new pets still wait until the player keeps or exchanges them.
+        // The list of new pets is full. The player must first keep some of them.
         if (WidgetHudBtn.IsPetRemixFull())
             PopUpMessageBox.Show(Localization.Get("UI_PetMixErrorPopup_Title"), Localization.Get("UI_PetMixErrorPopyp_Desc"), PopUpMessageBox.ePopupType.Ok);
         else if (IsCanMix(out var errMsg))

@@ -121,7 +121,7 @@ public partial class WindowPet : UIWindow
         popupMenuSide.SetTab(Array.ConvertAll(Modes, mode => Localization.Get(mode.Tab)!), uiNames: null, OnTabSide);
     }
 
-    /// <param name="enter">whether to run <see cref="OnTabSide"/></param>
+    /// <param name="enter">whether to open the tab's page as well; false only highlights the tab</param>
     void ChangeSideTab(ePetMode mode, bool enter)
     {
         if (popupMenuSide != null)
@@ -146,7 +146,7 @@ public partial class WindowPet : UIWindow
         SetVisible("obj_mix_l", curPetMode == ePetMode.Mix);
         SetVisible("obj_mix_r", curPetMode == ePetMode.Mix);
         SetVisible("obj_awaken_l", curPetMode == ePetMode.Awaken);
-        // Shown when the player selects an owned pet.
+        // Stays hidden until the player selects an owned pet.
         SetVisible("obj_awaken_r", false);
         SetVisible("obj_scroll", curPetMode != ePetMode.Mix);
         SetVisible("obj_3dModelView", curPetMode != ePetMode.Mix);
@@ -245,7 +245,7 @@ public partial class WindowPet : UIWindow
         else if (SelectedPet is { } pet)
         {
             ZonePacketHandler.SendPetRegister(pet.petId);
-            // After the reply, the list selects its first pet, which is the registered one.
+            // Clears the selection. After the server's reply, the list selects its first pet, which is the registered one.
             SelectedPetCard = null;
         }
     }
@@ -263,7 +263,7 @@ public partial class WindowPet : UIWindow
         SetVisible(second, !isFirst);
     }
 
-    /// <summary>Blocks input, or enables it again. After a result, <see cref="PopupPetResult"/> enables the back key instead.</summary>
+    /// <summary>Blocks clicks and the back key, or enables them again. When a result is shown, <see cref="PopupPetResult"/> enables the back key.</summary>
     void Block(bool isBusy)
     {
         SetVisible("obj_block", isBusy);

@@ -9,17 +9,17 @@ public class ZonePetControl : Component, IEachFrame
 {
     const float maxSpeedPer = 1.2f, accel = 8;
 
-    // Metres beyond the distance that the pet keeps from its target.
+    // Metres beyond the distance that the pet keeps from its target. They decide whether the pet stands, slows down, speeds up or is teleported.
     const float Arrived = 0.1f, Near = 2, Far = 3, Lost = 30;
 
     /// <summary>Difference in height between pet and owner, in metres, that is normal on uneven ground.</summary>
     const float Step = 0.25f;
 
     readonly ZCCRef _ownerRef = new();
-    /// <summary>Distance that the pet keeps from its target, in metres. The table contains its square root.</summary>
+    /// <summary>Distance in metres that the pet keeps from its target: the square of followDist in the table.</summary>
     float _petDistanceFromOwner = 3;
     float speed;
-    /// <summary>Seconds since the pet last played an effect on a path, or last had the chance to play its idle animation.</summary>
+    /// <summary>Timer in seconds, for the effects of a pet that shows a path, and for the idle animations of a standing pet.</summary>
     float playEffectTime;
     uint asyncPetKey;
     bool updatePosition, isOutOfPool;
@@ -36,7 +36,7 @@ public class ZonePetControl : Component, IEachFrame
 
     public void SetOwner(ZoneCharacterControl owner) => _ownerRef.Set(owner);
 
-    /// <summary>Attaches the loaded object of the pet. Its component <see cref="Model"/> is already set.</summary>
+    /// <summary>Attaches the pet's loaded model to this object. The caller has already set <see cref="Model"/>.</summary>
     public void OnPetCreate(SceneObject modelObject)
     {
         var owner = _ownerRef.Get();
@@ -136,7 +136,7 @@ public class ZonePetControl : Component, IEachFrame
             _ => Math.Max(1, speed - dt * accel),
         };
         var start = excess > Lost ? target - dir * _petDistanceFromOwner : Transform.Position;
-        // A pet that was just placed beside its target makes a normal step too. Standing a little too near does not matter.
+        // If the pet was just teleported, this step brings it slightly too close to its target, which does not matter.
         var next = start + dir * Math.Min(excess, dt * speed);
         if (Model == null || !Model.IsFlying())
             AttachToGround(ref next);
@@ -164,7 +164,7 @@ public class ZonePetControl : Component, IEachFrame
         PlayAniMoveSpeed(0);
         PlayAniSpeed(1);
         speed = 0;
-        // Once a second, which playEffectTime counts, plays the idle animation with a chance of one in three.
+        // Once a second, plays the idle animation with a chance of one in three.
         if (playEffectTime < 1)
             return;
         playEffectTime = 0;

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>A daily quest, with its image, progress and reward.</summary>
 public class ListCardQuestDaily : UICard
 {
-    /// <summary>Images by a row's <c>iconId</c>, which counts from 0.</summary>
+    /// <summary>Images of daily quests and guild quests. The quest tables contain their values as icon ids.</summary>
     public enum QuestSpriteType
     {
         Monster, Gold, Potion, MagicStone, Exp, MiddleHelthPortion, SpeedPortion, BattlePortion, SummonPet, FountainThrowCoin, ReceiveFortunaLuckBuff,

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>States of a daily or weekly quest. Each is part of the keys of the UI elements that show it.</summary>
+/// <summary>States of a daily or weekly quest. They are part of UI keys, such as "state_reward_base".</summary>
 static class QuestClaimState
 {
     public const string Progress = "progress", Reward = "reward", Complete = "complete";

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowQuest
 {
-    /// <summary>The page of the story or the awakening: the quests reached so far, the latest first, and the selected one's details.</summary>
+    /// <summary>The page with the story quests or the awakening quests. Lists the quests that have begun, latest first, and shows details of the selected one.</summary>
     public partial class WindowQuest_MainQuestTabView(WindowQuest parentWindow) : FoldingTabView<ListCardQuestMain, ListCardQuestMainSub>(parentWindow)
     {
         public enum QuestType { None, Epic, Event }
@@ -80,7 +80,7 @@ public partial class WindowQuest
             }
         }
 
-        /// <summary>Marks completed steps: ids rise along a chain, so all up to the last completed one are done. A quest is listed once its first step is completed.</summary>
+        /// <summary>Updates the progress of all quests. Quest ids rise along a chain, so every id up to the last completed one is completed.</summary>
         void UpdateQuestsProgress()
         {
             var reachedStep = FindSourceQuest();

@@ -9,7 +9,7 @@ public partial class WindowQuest
     {
         protected readonly WindowQuest _parentWindow = parentWindow;
 
-        /// <summary>UI key of the page.</summary>
+        /// <summary>Key of the UI object that contains the page.</summary>
         public abstract string baseUIKey { get; }
 
         public void Init() => OnInit();
@@ -21,7 +21,7 @@ public partial class WindowQuest
             OnOpen(isOpen);
         }
 
-        /// <param name="questIDList">changed quests; null updates the page in any case</param>
+        /// <param name="questIDList">ids of the quests that have changed, or null to update the page unconditionally</param>
         public void UpdateQuest(List<int>? questIDList)
         {
             if (questIDList is not null && !IsNeedUpdate(questIDList))

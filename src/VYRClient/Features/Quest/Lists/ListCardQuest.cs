@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A plain row with a quest's category and name, selected or not.</summary>
+/// <summary>A list row with the category and name of a quest.</summary>
 public class ListCardQuest : UICard
 {
     const string QuestRankLabelUiKey = "lbl_questrank", QuestRankSelectedLabelUiKey = "lbl_questrank_selected";

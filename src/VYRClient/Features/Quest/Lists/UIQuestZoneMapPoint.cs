@@ -29,7 +29,7 @@ public class UIQuestZoneMapPoint : Component
     {
         dScale = scale;
         centerPos = centre;
-        // A hidden marker stays where it is. The caller must attach it again once it is shown.
+        // Does not move a hidden marker. The caller must call Attach again when the marker is visible.
         if (Object.ActiveInHierarchy)
             Place(position);
         SetPointSprite(spriteName, width, height);
@@ -42,7 +42,7 @@ public class UIQuestZoneMapPoint : Component
         zccRef.Set(character);
         dScale = scale;
         centerPos = centre;
-        // A hidden marker does not follow the character. The caller must attach it again once it is shown.
+        // A hidden marker does not follow the character. The caller must call Attach again when the marker is visible.
         if (Object.ActiveInHierarchy)
             currentCo = StartCoroutine(DrawPointer());
         SetPointSprite(spriteName, width, height);
@@ -55,7 +55,7 @@ public class UIQuestZoneMapPoint : Component
         sprite.SetSize(width, height);
     }
 
-    /// <summary>Colours the marker by a key; 0 leaves its colour as it is.</summary>
+    /// <summary>Selects the marker's colour by the last digit of <paramref name="key"/>. A key of 0 keeps the current colour.</summary>
     [PublicAPI]
     public void SetRandomColor(int key)
     {

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A plain list of the character's quests, in which each can be subscribed, unsubscribed or claimed. Its template binds its buttons.</summary>
+/// <summary>Lists the character's quests. The player can track a quest, stop tracking it, or claim its reward.</summary>
 public class UIZoneQuestWindow : UIVYRBase
 {
     const string CardPath = "UI/Quest/UIQuestCard";
@@ -84,7 +84,7 @@ public class UIZoneQuestWindow : UIVYRBase
         }
         else
         {
-            // Only starts to count the quest's progress on the client.
+            // Starts to count the quest's progress on the client. Sends nothing to the server.
             ZonePlayer.OwnRules?.questEvents?.SubcribeQuest(quest);
             RefreshQuestInfo();
         }
@@ -96,7 +96,7 @@ public class UIZoneQuestWindow : UIVYRBase
     {
         if (Selected is not { } quest)
             return;
-        // Only stops counting the quest's progress on the client. The player keeps the quest.
+        // Stops counting the quest's progress on the client. The player keeps the quest.
         ZonePlayer.OwnRules?.questEvents?.UnsubcribeQuest(quest);
         UIManager.Refresh<WidgetQuestList>();
     }
