@@ -168,7 +168,7 @@ public partial class WindowMap : UIWindow
         switch (key)
         {
             case keyBtnZoomBtn2 or keyBtnZoomBtn3: OnBtnZoom((scaleIndex + 1) % popupScaleValue.Length, showButtons: true, remember: true); break;
-            // Centres the map on the player. ShowHuntInfo returns false if the player's zone has no map.
+            // Centres the map on the player. Shows the world map instead if the player's zone has no map.
             case keyBtnFindMe2: FindPlayer(isZoneShown: ShowHuntInfo(OwnZoneId)); break;
             case keyBtnFindMe3: FindPlayer(isZoneShown: ShowMemory()); break;
             case "btn_back": OnBtnBack(); break;
@@ -228,7 +228,7 @@ public partial class WindowMap : UIWindow
             SelectTab(eMapTab.WorldMap, callback: true);
     }
 
-    /// <summary>Opens a page. Closes it first if it is open already, because its list refreshes the map's icons when it is enabled.</summary>
+    /// <summary>Opens a page. Closes all pages first: if the page is already open, its list must be enabled again to refresh the map's icons.</summary>
     void ShowPage(eMapTab tab)
     {
         mapTab = tab;

@@ -33,7 +33,7 @@ public partial class WindowOption
             // Does not delete a hidden WindowLogin, because the login scene keeps a reference to it.
             if (ui.IsShow || ui is WindowLogin)
                 ui.Refresh();
-            // Keeps queued notices, which write their text when they are shown.
+            // Deletes hidden windows and popups, except queued notices, which set their texts only when they are shown.
             else if (ui.vyrUIType is (UIType.Window or UIType.Popup) && ui is not QueuedNotice)
                 UIManager.Instance.DeleteUI(ui.ID);
         }

@@ -69,7 +69,7 @@ public partial class WindowOption
         });
         uiSliderAutoPickTime = BindSlider("obj_autoPickTime", (Saved.autoPickTime - 1) * AutoPickStep, position =>
         {
-            // Converts the slider's position to whole seconds: 0 is 1 second, and 1 is AUTO_PICK_REFRESH_TIME.
+            // Rounds down to whole seconds. The steps themselves are exact, because AutoPickStep is 0.25.
             Saved.autoPickTime = (int)(position / AutoPickStep) + 1;
             RefreshBattleLabels();
         });
@@ -98,7 +98,7 @@ public partial class WindowOption
         SetVisible("tex_autopotion_on", UIManager.Find<WidgetHudQuickSlot>() is { } slots && slots.GetAutoUseItem(eItemType.HealingPotion) is not null);
         foreach (var (yesKey, noKey, setting) in BattleChoices)
             SetPair(yesKey, noKey, setting(Saved));
-        // The "autopotion" buttons forbid automatic buffs in town, but the setting allows them. So "forbid off" stands for true.
+        // btn_forbidautopotion_off allows automatic buffs in towns, so it is selected if useAutoBuffInTown is true.
         SetPair("btn_forbidautopotion_off", "btn_forbidautopotion_on", Saved.useAutoBuffInTown);
         RefreshGuildFriendly();
         foreach (var (key, setting) in TargetSwitches)
@@ -148,7 +148,7 @@ public partial class WindowOption
             ["btn_radiusPlus"] = static window => Move(window.uiSliderAutoBattleRadius, RadiusStep),
             ["btn_autoPickMinus"] = static window => Move(window.uiSliderAutoPickTime, -AutoPickStep),
             ["btn_autoPickPlus"] = static window => Move(window.uiSliderAutoPickTime, AutoPickStep),
-            // The "autopotion" buttons forbid automatic buffs in town, but the setting allows them. So "forbid off" stands for true.
+            // btn_forbidautopotion_off allows automatic buffs in towns, so it sets useAutoBuffInTown to true.
             ["btn_forbidautopotion_off"] = static _ => Saved.useAutoBuffInTown = true,
             ["btn_forbidautopotion_on"] = static _ => Saved.useAutoBuffInTown = false,
             [BtnPKGuildFriendlyOnUIKey] = static _ => ZonePacketHandler.RequestBattleOption(ePKOption.Guild),

@@ -83,7 +83,7 @@ public partial class ZonePacketHandler
     {
         var type = ((SC_ZoneForceChange)packet).zoneChangeType;
         UIPopupQueue.Instance.ClearQueue();
-        // The player stays in the zone after the end of a battlefield.
+        // Does not leave the zone at the end of a battlefield.
         if (type == eZoneChangeType.BattleFieldEnd)
             return;
         if (type == eZoneChangeType.TimeLimit && SceneLoader.Instance.GetZoneData()?.GetTimeGroupData() is { } group)

@@ -97,7 +97,7 @@ public partial class ZonePacketHandler
         var zcc = zone.FindCharacterByZid(zId);
         if (zcc == null || zcc.IsMyPC)
             return;
-        // A player who walks out of the server's view distance may stay visible until the end of the path.
+        // A player who walks out of the server's view distance may stay visible until the player stops walking.
         var isUnmanaged = lastPath is not null && zone.AddUnmanagedList(zcc, lastPath.moveType);
         if (!isUnmanaged)
             zone.RemoveCharacter(zcc, delay: 0);

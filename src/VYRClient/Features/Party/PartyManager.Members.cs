@@ -205,7 +205,7 @@ public partial class PartyManager
     void DropMember(string? name)
     {
         RemoveTargetAssist(name);
-        // Replaces the list of names from which RefreshPartyUI removes the party's colour.
+        // RefreshPartyUI removes the party's colour from the name cards of the players in listRemoveColor.
         listRemoveColor.Clear();
         listRemoveColor.Add(name);
         RemovePartyMember(name);

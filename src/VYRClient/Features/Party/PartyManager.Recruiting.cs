@@ -106,7 +106,7 @@ public partial class PartyManager
         SetSleepBtn(type, sleep: false);
     }
 
-    /// <summary>Reminds the player to find a party, about every half hour. The first reminder comes <paramref name="seconds"/> + 1 seconds after the call.</summary>
+    /// <summary>Reminds a player in a zone to find a party: first after <paramref name="seconds"/> + 1 seconds, then about every half hour.</summary>
     IEnumerator PartyRecommandAlarm(int seconds)
     {
         while (true)

@@ -210,7 +210,7 @@ public partial class PartyManager : iContents
             return;
         ClearPreInvite();
         inviterInfo = null;
-        // Makes the change of MyParty below refresh the UI a second later, instead of while the scene is unloaded.
+        // Setting MyParty refreshes the UI. Delays this by one second, because the scene is being unloaded.
         IsDelayRefreshPartyUIWhenSetMyParty = true;
         MyParty = null;
     }

@@ -49,7 +49,7 @@ public partial class WidgetHudQuest
     public void PushAllHudPartyCard() => CardPool.PushAll(listPartyWidgetCard);
     public void StopInvitationCoroutine() => StopCoroutine(coInvitation);
 
-    /// <summary>Whether there is already a card for the player. False for the id 0, which all invited players out of view share.</summary>
+    /// <summary>Whether the player already has a card. Always false if <paramref name="charGuId"/> is 0, the id of every invited player who is out of view.</summary>
     public bool IsAlreadyCreateCard(long charGuId, eCheckAlreadyParty kind)
     {
         if (charGuId == 0)
@@ -86,7 +86,7 @@ public partial class WidgetHudQuest
             Toast.Say("UIPartyMsgFollowFail2");
             return;
         }
-        // Distance subtracts the character's radius, so it is negative for a target within this radius.
+        // Distance ignores the height and subtracts the character's radius. It is negative for a target within this radius.
         if (Math.Abs(own.Distance(target)) > DataManager.Instance.GetConfigConstatant().maxFollowDistance)
         {
             Toast.Say("UIPartyMsgFollowFail");

@@ -194,7 +194,7 @@ public partial class PopupPetResult
     void OnBtnShow_Mix() => OpenAll(UsedCards);
     void OnBtnShow_Buy() => OpenAll(AllCards);
 
-    /// <summary>Turns over all cards. A card of a high grade may first get a golden back, and then needs another click.</summary>
+    /// <summary>Turns over all cards. A card of grade Epic or higher may first get a golden back, and then needs another click.</summary>
     void OpenAll(IEnumerable<CardPetMixResult> cards)
     {
         foreach (var card in cards.Where(card => !card.isClicked))

@@ -207,7 +207,7 @@ public partial class WindowPet
         RefreshMix();
     }
 
-    /// <summary>Returns the pets for the given number of mixes: three of the same grade for each, up to Epic. Null if the current tab has too few.</summary>
+    /// <summary>Returns three pets of the same grade for each mix, up to Epic. Null if the tab has too few, or if <paramref name="mixCount"/> is out of range.</summary>
     List<Pet>? FindMaterialPet_Auto(int mixCount)
     {
         if (mixCount is < 1 or > STACK_COUNT_MAX)

@@ -146,7 +146,7 @@ public partial class WindowPet : UIWindow
         SetVisible("obj_mix_l", curPetMode == ePetMode.Mix);
         SetVisible("obj_mix_r", curPetMode == ePetMode.Mix);
         SetVisible("obj_awaken_l", curPetMode == ePetMode.Awaken);
-        // Stays hidden until the player selects an owned pet.
+        // Stays hidden until an owned pet is selected.
         SetVisible("obj_awaken_r", false);
         SetVisible("obj_scroll", curPetMode != ePetMode.Mix);
         SetVisible("obj_3dModelView", curPetMode != ePetMode.Mix);
@@ -263,7 +263,7 @@ public partial class WindowPet : UIWindow
         SetVisible(second, !isFirst);
     }
 
-    /// <summary>Blocks clicks and the back key, or enables them again. When a result is shown, <see cref="PopupPetResult"/> enables the back key.</summary>
+    /// <summary>Blocks clicks and the back key, or enables them again. After a mix or awakening, <see cref="PopupPetResult"/> enables the back key.</summary>
     void Block(bool isBusy)
     {
         SetVisible("obj_block", isBusy);

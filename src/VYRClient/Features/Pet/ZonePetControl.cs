@@ -9,14 +9,15 @@ public class ZonePetControl : Component, IEachFrame
 {
     const float maxSpeedPer = 1.2f, accel = 8;
 
-    // Metres beyond the distance that the pet keeps from its target. They decide whether the pet stands, slows down, speeds up or is teleported.
+    // Limits for how much too far the pet is from its target, in metres. Up to Arrived, the pet stands. Below Near, it slows down.
+    // Above Far, it can run faster than its owner. Above Lost, it is teleported.
     const float Arrived = 0.1f, Near = 2, Far = 3, Lost = 30;
 
     /// <summary>Difference in height between pet and owner, in metres, that is normal on uneven ground.</summary>
     const float Step = 0.25f;
 
     readonly ZCCRef _ownerRef = new();
-    /// <summary>Distance in metres that the pet keeps from its target: the square of followDist in the table.</summary>
+    /// <summary>Distance that the pet keeps from its target, in metres.</summary>
     float _petDistanceFromOwner = 3;
     float speed;
     /// <summary>Timer in seconds, for the effects of a pet that shows a path, and for the idle animations of a standing pet.</summary>

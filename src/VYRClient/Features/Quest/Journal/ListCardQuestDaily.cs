@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>A daily quest, with its image, progress and reward.</summary>
 public class ListCardQuestDaily : UICard
 {
-    /// <summary>Images of daily quests and guild quests. The quest tables contain their values as icon ids.</summary>
+    /// <summary>Images of daily quests and guild quests. The quest tables use the enum's numeric values as icon ids.</summary>
     public enum QuestSpriteType
     {
         Monster, Gold, Potion, MagicStone, Exp, MiddleHelthPortion, SpeedPortion, BattlePortion, SummonPet, FountainThrowCoin, ReceiveFortunaLuckBuff,
