@@ -39,7 +39,7 @@ public sealed class QuestRewardSlot
         Show(item is null ? default : new(item, reward!.rewardCount), glows);
     }
 
-    /// <summary>Shows a wanted quest's gold and experience in the owner's labels, and its first item in this slot.</summary>
+    /// <summary>Shows the reward of a wanted quest: gold and experience in the labels with the given keys, and the first item in this slot.</summary>
     public void ShowWanted(QuestData row, string goldKey, string expKey)
     {
         List<QuestManager.ItemDataCountPair> items = [];

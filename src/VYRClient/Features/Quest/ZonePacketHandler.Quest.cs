@@ -12,7 +12,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ZONE_LOCAL_QUEST_TELEPORT(IPacket packet)
     {
         var recv = (SC_QuestTeleport)packet;
-        // The request has locked the player's controls. After a success, they are unlocked at the destination.
+        // If the teleport failed, unlocks the controls that were locked for it. Otherwise they are unlocked at the destination.
         if (recv.result != eCommonResult.Success)
             ZonePlayer.SetControlLock(isLock: false);
         if (Succeeded(recv) && recv.zoneChangeType == eZoneChangeType.QuestTeleport)
@@ -72,7 +72,7 @@ public partial class ZonePacketHandler
             QuestManager.Instance.OnReportRefused(recv.questId);
             return;
         }
-        // An id without a quest row is an achievement's.
+        // An id that is not in the quest table belongs to an achievement.
         if (DataManager.Instance.GetQuestData(recv.questId) is not { } row)
         {
             OnAchievementCompleted(recv.questId);
@@ -112,8 +112,9 @@ public partial class ZonePacketHandler
         quest.NotifyGetReward();
         EventManager.QuestEvent(row.questId, eQuestTrigger.GainReward);
         ZonePlayer.OwnRules?.questEvents?.OnQuestCompleted(row.questCategory);
-        // Daily and weekly quests stay until the server resets them, and the last step of a chain stays for the journal.
+        // Daily and weekly quests stay in the list after their reward, until the server resets them.
         var isPeriodic = row is DailyQuestData or WeeklyQuestData;
+        // The journal still shows the last quest of a finished chain.
         var isEndOfChain = row is IGroupQuestData && next is null;
         if (!isPeriodic && !isEndOfChain)
             manager.RemoveQuest(row.questId);

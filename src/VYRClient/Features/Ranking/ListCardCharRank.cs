@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A character's row. If the reward is an item, it is shown instead of the status effect.</summary>
+/// <summary>A character's row in a ranking, with the reward for the rank: an item or a status effect.</summary>
 public class ListCardCharRank : RankingCard
 {
     public enum RewardType { StatusEffect, Item }

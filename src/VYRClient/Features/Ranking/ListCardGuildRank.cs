@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A guild's row, with the guild level that its score corresponds to.</summary>
+/// <summary>A guild's row in a ranking. Shows the guild's level instead of its score.</summary>
 public class ListCardGuildRank : RankingCard
 {
     public static int GetExchangetoLevelFromExp(long exp)

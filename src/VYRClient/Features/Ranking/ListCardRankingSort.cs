@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A ranking in the list of <see cref="CardRankingSort"/>.</summary>
+/// <summary>A type of ranking that the player can select in the drop-down list <see cref="CardRankingSort"/>.</summary>
 public class ListCardRankingSort : UICard
 {
     public eRankingType sortType;

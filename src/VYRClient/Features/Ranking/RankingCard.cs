@@ -39,7 +39,7 @@ public abstract class RankingCard : UIReuseCard
         SetRankSprite(rankingUIData.rank);
         RefreshReward();
         SetMark();
-        // The grid has only activated the object. Show also marks the card as shown.
+        // Marks the card as shown, because the grid has only activated its object.
         if (Object.Active)
             Show();
     }

@@ -121,7 +121,7 @@ public partial class RankingUIManager : iContents
     public void SetListRankingCard(RankingCard card) => listRankingCards.Add(card);
     [PublicAPI] public int GetListCount() => listRankingCards.Count;
 
-    /// <summary>Returns all cards of the window to their pool. They are all of the class that belongs to <paramref name="path"/>.</summary>
+    /// <summary>Returns the ranking window's cards to their pool. <paramref name="path"/> is the template from which they were created.</summary>
     public void PushAllRankCard(string? path)
     {
         switch (path)
@@ -155,7 +155,7 @@ public partial class RankingUIManager : iContents
         return row;
     }
 
-    /// <summary>The player's own rank in the last reply.</summary>
+    /// <summary>The player's own rank, from the last ranking that the server has sent.</summary>
     public readonly record struct MyRankingInfo(string? charName, int charID, string? guildName, long guildEmblemID, MyRankingInfo.RankingInfo ranking)
     {
         /// <param name="inRanking">whether the list has the player's entry</param>

@@ -28,7 +28,6 @@ public class WindowRanking : UIWindow
         // Makes the grid request the number of rows again.
         gridReuse.updateflag = true;
         gridReuse.UpdateAllCellData();
-        // Scrolls to the first row.
         gridReuse.SetPosition(0);
         SetVisible("obj_noRows", Rankings.GetCurrentDataCount() == 0);
         UpdateMyRankInfo();
@@ -46,7 +45,7 @@ public class WindowRanking : UIWindow
         {
             currentRankingType = type;
             SetListCard(category);
-            // Hides the player's rank and the text for an empty list until the reply arrives, as they still show the previous ranking.
+            // Hides the player's rank and the text for an empty list until the reply arrives, because both belong to the previous ranking.
             SetVisible("obj_myRank", false);
             SetVisible("obj_noRows", false);
             Rankings.SendRankingPacket(type);
@@ -55,7 +54,7 @@ public class WindowRanking : UIWindow
         for (var n = 0; n < _tabCount; n++)
             SetVisible(formatTabTitle + n, n == tab);
         CardRankingSort.Close();
-        // The text says how often the ranking is renewed.
+        // This label says how often the ranking is renewed.
         SetVisible(CommonTipLabelUIEventKey, category is not (eRankingCategory.Pvp or eRankingCategory.Class));
         SetVisible("btn_sort", Rankings.GetRankingTypeinCategory(category)?.Count > 1);
         SetSortLabel(Localization.Get(type.ToString()));
@@ -73,7 +72,7 @@ public class WindowRanking : UIWindow
         // Of several status effects, the card shows only the last one.
         var effectId = ((RankingCard)card).GetRankStatusEffect()?.LastOrDefault() ?? 0;
         if (effectId > 0)
-            // ranking keeps the tooltip on the screen.
+            // ranking: true moves the tooltip so that it stays within the screen.
             PopupHudBuffTooltip.ShowInfo(effectId, ranking: true, mythOptValut1: 0);
     }
 
@@ -117,13 +116,13 @@ public class WindowRanking : UIWindow
         gridReuse.GetDataCount = Rankings.GetCurrentDataCount;
         gridReuse.MakeCard = () => MakeCard(currentCategoryType);
         gridReuse.GridInit();
-        // SetPosition can scroll to the very end of the list.
+        // Without this flag, SetPosition may stop before the end of the list.
         gridReuse.isPullTopWhenVerticalCellList = true;
         SetLabel(CommonTipLabelUIEventKey, Localization.Format("RenewalTimeToast", RenewalMinutes));
         isInit = true;
     }
 
-    /// <summary>Returns the first ranking of a category, which is 101 for category 1.</summary>
+    /// <summary>Returns the first ranking of a category. Except for Class, its value is the category's value times 100, plus 1.</summary>
     static eRankingType FirstTypeOf(eRankingCategory category) =>
         category == eRankingCategory.Class ? eRankingType.Class : (eRankingType)((int)category * 100 + 1);
 
@@ -157,7 +156,7 @@ public class WindowRanking : UIWindow
     {
         var categories = Rankings.GetRankingCategory();
         popupMenuSide = UIManager.Open<PopupMenuSide>();
-        // Also counts the category None if the table has it. That category gets no tab, and OnTabSide ignores the missing one.
+        // May be one too high, because the category None has no tab. This does no harm: OnTabSide ignores a missing tab.
         _tabCount = popupMenuSide != null ? categories.Count : 0;
         if (popupMenuSide == null)
             return;
@@ -165,7 +164,9 @@ public class WindowRanking : UIWindow
         popupMenuSide.ChangeToggle(0);
     }
 
-    /// <summary>Replaces the cards with those of a category. Must run before <see cref="currentCategoryType"/> changes, which selects the pool of the old cards.</summary>
+    /// <summary>
+    /// Replaces the cards with those of a category. Must run before <see cref="currentCategoryType"/> changes, because the old cards return to that category's pool.
+    /// </summary>
     void SetListCard(eRankingCategory category)
     {
         if (category == currentCategoryType)

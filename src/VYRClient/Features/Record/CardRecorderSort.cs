@@ -29,7 +29,7 @@ public class CardRecorderSort : UICard
         return card;
     }
 
-    /// <summary>Shows the selected filter. Sets the toggles without notifying, as a notified change closes the card.</summary>
+    /// <summary>Shows the selected filter. Does not notify the toggles' listeners, because they would close the list.</summary>
     public void SetData(eSortType sortType, TabClickDelegate? onTabSort)
     {
         SortType = sortType;

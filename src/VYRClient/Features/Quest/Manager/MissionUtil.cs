@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lookups for quest screens.</summary>
+/// <summary>Helpers for the windows that list quests.</summary>
 public static class MissionUtil
 {
     public const int DAILY_ACTIVITY_SCORE_COUNT = 5, DAILY_ACTIVITY_TOTAL_SCORE = 1000;
@@ -10,7 +10,9 @@ public static class MissionUtil
     public static RewardData? GetFirstQuestReward(int rewardGroupId, eCharacterClassType classType) =>
         DataManager.Instance.GetRewardArray(rewardGroupId, classType).FirstOrDefault();
 
-    /// <summary>Whether a quest exists in this edition. The edition for players from 15 has no coin fountains, but rewards already earned for their quests can be claimed.</summary>
+    /// <summary>
+    /// Whether to list a quest. The edition for ages 15 and over has no coin fountains, so it lists fountain quests only while an earned reward is unclaimed.
+    /// </summary>
     public static bool IsPossibleInEdition(Quest quest)
     {
         var needsFountain = quest.questData.questType == eQuestType.FountainCoinThrow;

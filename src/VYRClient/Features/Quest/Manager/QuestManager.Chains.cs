@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Lookups for screens and graphs: quest chains, favourites and categories.
+// Finds quests by chain and category, and manages the player's favourites.
 public partial class QuestManager
 {
     const int Unlimited = -1;
@@ -30,7 +30,7 @@ public partial class QuestManager
     public int TotalChangeCount { get; set { field = value; RefreshDailySummary(); } }
     public int CompleteCount { get; set { field = value; RefreshDailySummary(); } }
 
-    /// <summary>Returns the quest that shows how far the player is in a chain: the last one that is not completed. If all are completed, returns the last of them.</summary>
+    /// <summary>Returns the newest of the given quests that is not completed. If all are completed, returns the newest one.</summary>
     public Quest? GetSourceQuestForLastQuest(Quest[] quests) => quests.LastOrDefault(quest => !quest.IsCompletedQuest()) ?? quests.LastOrDefault();
 
     public Quest? GetSourceQuestForLastEpicQuest() => GetSourceQuestForLastQuest(GetQuestsFromCategory(eQuestCategory.Epic));
@@ -39,11 +39,8 @@ public partial class QuestManager
     public EpicQuestData? GetLastCompletedEpicQuestData(Quest? source) => GetLastCompletedQuestData(source, eQuestCategory.Epic) as EpicQuestData;
     [PublicAPI] public EpicQuestData? GetPreviousEpicQuestData(QuestData row) => GetPreviousQuestData(row, eQuestCategory.Epic) as EpicQuestData;
 
-    /// <summary>
-    /// Returns the last completed step of a category in a chain. If <paramref name="source"/> is completed, returns that step, or null if it has another category.
-    /// Otherwise returns the nearest earlier step of the category, or null.
-    /// </summary>
-    /// <param name="source">the step of the chain that the character has</param>
+    /// <summary>Returns the last completed step of a category in a quest chain, or null.</summary>
+    /// <param name="source">the character's current step of the chain; if it is completed, earlier steps are ignored</param>
     public QuestData? GetLastCompletedQuestData(Quest? source, eQuestCategory category)
     {
         if (source is null)
@@ -67,15 +64,14 @@ public partial class QuestManager
     }
 
     /// <summary>
-    /// Whether a quest is completed. The character keeps only the current step of the story (category Epic). Ids rise along the story, so that all steps with ids up
-    /// to that of the last completed step are completed.
+    /// Whether a quest is completed. The character keeps only the current quest of the main story (Epic), so this compares ids, which ascend along the story.
     /// </summary>
     public bool IsCompleteQuest(int questId) => GetQuestData(questId)?.questCategory == eQuestCategory.Epic
         ? GetLastCompletedEpicQuestData()?.questId >= questId
         : GetQuest(questId)?.IsCompletedQuest() == true;
 
     /// <summary>Adds a quest to the favourites or removes it. If the favourites are full, adding a quest removes the oldest.</summary>
-    /// <returns>Id of the quest that was removed last, by this call or an earlier one.</returns>
+    /// <returns>Id of the quest that was most recently removed from the favourites, by this call or an earlier one.</returns>
     public int SetFavoritesQuest(int questId, bool check)
     {
         if (!check)
@@ -89,7 +85,7 @@ public partial class QuestManager
             unCheck = favoriteQuestIds[0];
             favoriteQuestIds.RemoveAt(0);
         }
-        // Also adds a quest that is already a favourite. Removing it later removes all its entries.
+        // May add a duplicate. The RemoveAll above removes every entry of a quest.
         favoriteQuestIds.Add(questId);
         return unCheck;
     }

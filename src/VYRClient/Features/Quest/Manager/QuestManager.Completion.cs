@@ -14,7 +14,7 @@ public partial class QuestManager
     readonly List<CS_QuestReward> _questRewardPackets = [];
     readonly List<CS_QuestComplete> _questCompletePackets = [];
     bool _isWaitRestartUI;
-    /// <summary>Number of calls of <see cref="RemoveFailQuest"/> for the last failed quest.</summary>
+    /// <summary>Number of calls of <see cref="RemoveFailQuest"/> since the last failure. Limits its recursion, because a quest chain may be circular.</summary>
     int failQuestDeleteCound;
 
     /// <summary>Whether a quest has failed by the player's death, and the popup for revival has not opened yet.</summary>
@@ -31,7 +31,7 @@ public partial class QuestManager
         quest.ForceCompleted();
     }
 
-    /// <summary>Opens the popup that shows and claims the reward of a story or awakening quest. False if its row asks for no popup.</summary>
+    /// <summary>Opens the popup in which the player claims a quest's reward. Returns false if the quest has no such popup.</summary>
     public bool RewardQuestUI(Quest quest)
     {
         if (quest.questData is not ({ isShowQuestReward: true } and IGroupQuestData))
@@ -55,7 +55,7 @@ public partial class QuestManager
     }
 
     /// <summary>Sends the requests that have waited for the spawn.</summary>
-    /// <param name="delayTick">number of frames after which the action runs that was reserved for the end of a teleport</param>
+    /// <param name="delayTick">delay in frames of the action that was set with <see cref="ReserveActionAfterQuestTeleport"/></param>
     public void OnZoneMySpawn(int delayTick)
     {
         _isWaitRestartUI = false; // the popup for revival is no longer expected
@@ -72,14 +72,14 @@ public partial class QuestManager
         if (GetQuest(questId) is not { } quest)
             return;
         quest.SetFailed(failType);
-        // The chain starts again at this quest.
+        // The quest chain restarts at this quest after the failure.
         var restartId = quest.questData.failQuestId;
         // RemoveFailQuest calls itself, and limits the number of its calls with this counter.
         failQuestDeleteCound = 0;
         RemoveFailQuest(restartId, failedId: questId);
     }
 
-    /// <summary>Returns a quest's reward for display, with the bonus of wanted quests on its experience.</summary>
+    /// <summary>Returns the reward that a wanted quest shows. The experience includes the bonus for wanted quests.</summary>
     public static void GetQuestReward(QuestData row, out int gold, out int exp, List<ItemDataCountPair>? items)
     {
         GetPlainReward(row, out gold, out exp, items);
@@ -87,7 +87,7 @@ public partial class QuestManager
         exp += exp * (DataManager.Instance.GetConfigConstatant().zoneQuestExpIncreaseRate / 100);
     }
 
-    /// <summary>Returns the reward that a quest shows for the player's class. It may belong to a later step.</summary>
+    /// <summary>Returns the reward that a quest shows to the player's class. Some quests show the reward of a later quest in their chain.</summary>
     public static void GetPlainReward(QuestData row, out int gold, out int exp, List<ItemDataCountPair>? items)
     {
         gold = exp = 0;
@@ -116,7 +116,7 @@ public partial class QuestManager
         requests.Clear();
     }
 
-    /// <summary>Calls <see cref="CompleteQuest"/> when the quest is completed next, after the listeners that the quest has now.</summary>
+    /// <summary>Runs <see cref="CompleteQuest"/> when the quest is completed, after the listeners that are already registered.</summary>
     void AwaitCompletion(Quest quest)
     {
         quest.OnCompleteQuest -= CompleteQuest;
@@ -154,7 +154,7 @@ public partial class QuestManager
     }
 
     /// <summary>
-    /// Reports a completed quest to the tracking service. All steps of a quest have its name: only a step that is followed by one with another name is reported.
+    /// Reports a quest to the tracking service after its last step. All steps of a quest share one name, so the last step is followed by a step with another name.
     /// </summary>
     void QuestCompleteTracking(Quest quest)
     {
@@ -167,12 +167,10 @@ public partial class QuestManager
 
     void FailQuest(Quest quest, eQuestFailType failType, StringBuilder? sb) => EventManager.QuestEvent(quest.questId, eQuestTrigger.Fail);
 
-    /// <summary>
-    /// Removes a quest and those that follow it, up to the failed quest, so that the chain can restart. The failed quest itself stays until the server removes it.
-    /// </summary>
+    /// <summary>Removes a quest and the quests that follow it, so that the chain can restart. Stops at the failed quest, which the server removes.</summary>
     void RemoveFailQuest(int questId, int failedId)
     {
-        // SetFailQuest sets the counter to 0. Its limit ends the recursion if the chain is circular.
+        // Limits the recursion, because the quest chain may be circular.
         failQuestDeleteCound++;
         if (failQuestDeleteCound > MaxRolledBack || questId == failedId)
             return;

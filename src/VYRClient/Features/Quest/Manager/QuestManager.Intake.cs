@@ -71,7 +71,7 @@ public partial class QuestManager
         if (!_keepsInstanceQuests)
             RemoveInstanceQuest();
         UnsubscribeQuestAll();
-        // Must run even if the character is already destroyed: remaining watchers would be used for the next zone's quests.
+        // UnsubscribeQuestAll does nothing if the character is already destroyed. Old QuestEvents must not remain in the next zone.
         RemoveAllQuestEvent();
         foreach (var watcher in _instantBehaviourQuestEventList.ToArray())
             RemoveInstantQuestEvent(watcher);
@@ -107,7 +107,7 @@ public partial class QuestManager
         Collections?.OnItemGetEvent(itemId, (int)row.itemType, count);
     }
 
-    /// <summary>Counts the use of several items at once as one use, as the server does. For gold, also reports the amount.</summary>
+    /// <summary>Reports a used item to the quests. Several items used at once count as one use, as on the server.</summary>
     void OnUseItem(int itemId, long count)
     {
         if (DataManager.Instance.GetItemData(itemId) is not { } row)
@@ -117,7 +117,7 @@ public partial class QuestManager
             Events?.OnUseGold(count);
     }
 
-    /// <summary>Also reports an enchanted item to the collections, as if the player had just received it.</summary>
+    /// <summary>Reports an enchantment to the quests. If it succeeded, the collections count the item as newly received.</summary>
     void OnEnchantItem(bool isSuccess, int itemId, int enchantNum)
     {
         Events?.OnItemEnchant(enchantNum, isSuccess);

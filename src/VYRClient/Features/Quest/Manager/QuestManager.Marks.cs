@@ -23,8 +23,8 @@ public partial class QuestManager
     bool _isHuntOrCollectUpdate;
     float _timeHuntOrCollectUpdate;
 
-    /// <summary>Whether a quest needs monsters to hunt, or items from monsters or objects.</summary>
-    /// <param name="ignoreCollect">whether to leave out quests whose items come from objects</param>
+    /// <summary>Whether a quest's goal is to hunt monsters or to collect items.</summary>
+    /// <param name="ignoreCollect">whether to return false if the items come from objects instead of monsters</param>
     public static bool IsHuntOrCollectQuestType(QuestData row, bool ignoreCollect)
     {
         if (row.questType is eQuestType.Hunt or eQuestType.HuntSpecificRace or eQuestType.HuntByMobGrade)
@@ -50,7 +50,7 @@ public partial class QuestManager
         _ => false,
     };
 
-    /// <summary>Appends the open quests that the HUD tracks, in its order. In an instance these are only the instance's steps.</summary>
+    /// <summary>Appends the open quests that the HUD shows, in display order. In an instanced dungeon, these are only the dungeon's own quests.</summary>
     /// <param name="eventQuestHideCardCheck">whether to leave out event quests that have no card on the HUD</param>
     public static void FindQuestWidgetShowingQuestList(List<Quest> quests, bool eventQuestHideCardCheck)
     {
@@ -66,7 +66,7 @@ public partial class QuestManager
         manager.AddQuestsFromCategory(eQuestCategory.Event, isCompleted: false, quests, eventQuestHideCardCheck ? _filterForEventQuestHideCard : null);
     }
 
-    /// <summary>Adds or removes the markers of a quest's targets. Does nothing for quests without such targets.</summary>
+    /// <summary>Adds or removes the markers above the monsters and objects that a quest needs.</summary>
     public void TrySetHuntOrCollectQuestCharacter(QuestData row, bool active)
     {
         if (!IsHuntOrCollectQuestType(row, ignoreCollect: false) || !ZoneManager.IsInstall)
@@ -75,7 +75,7 @@ public partial class QuestManager
         SetMarks(row, active);
         if (active)
             return;
-        // Another quest may need the same targets.
+        // Restores the markers of targets that another tracked quest also needs.
         foreach (var other in TrackedQuests())
         {
             if (other.questId != row.questId && GetSubcribeQuest(other.questId) is not null)
@@ -136,7 +136,7 @@ public partial class QuestManager
         UpdateQuestMarker(ZoneManager.Instance.ZCCList);
     }
 
-    /// <summary>Shows markers only above the nearest targets in view, up to <see cref="MaxMarksOfAKind"/> for each id in the character table.</summary>
+    /// <summary>Shows markers above the nearest visible quest targets, at most <see cref="MaxMarksOfAKind"/> for each kind of monster or object.</summary>
     void UpdateQuestMarker(List<ZoneCharacterControl> characters)
     {
         if (_pcZCCRef.Get() is not { } own || !ZoneCameraMain.IsInstall)

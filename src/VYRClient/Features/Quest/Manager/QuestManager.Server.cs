@@ -2,19 +2,19 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Updates the quests from the server's messages, and manages their alarms.
+// Updates the quests from the server's messages, and manages the alarms that notify the player of new quests and rewards.
 public partial class QuestManager
 {
     static readonly AlarmManager.eAlarmType[] QuestAlarmTypes = [AlarmManager.eAlarmType.QuestNew, AlarmManager.eAlarmType.QuestReward];
     static readonly eQuestCategory[] QuestRewardAlarmCategory = [eQuestCategory.Daily, eQuestCategory.Weekly, eQuestCategory.Achievement];
 
-    /// <summary>Replaces the quests, and drops waiting requests. After a lost connection in an instance, the instance's steps stay.</summary>
+    /// <summary>Replaces the quests and drops pending requests. After a reconnect, the quests of an instance, such as a dungeon, are kept.</summary>
     public void RefreshList(IEnumerable<Quest>? quests)
     {
         _questRewardPackets.Clear();
         _questCompletePackets.Clear();
         _subscribeQuestInfoList.Clear();
-        // A list that arrives in a zone follows a lost connection. The steps of an instance then stay, because the server's may differ from the player's real progress.
+        // In a zone, the server sends the quests only after a reconnect. Keeps the instance quests then, because the server's progress may differ from the player's.
         _keepsInstanceQuests = SceneLoader.Instance.mSceneType == eSceneType.Zone;
         if (!_keepsInstanceQuests)
             RemoveInstanceQuest();
@@ -49,7 +49,7 @@ public partial class QuestManager
         var areAllAdded = true;
         foreach (var id in questIds.Where(id => GetQuestData(id) is not null))
         {
-            // For a quest that is already running, CreateQuest does nothing and returns false.
+            // Starts the existing quest if it is not running. CreateQuest would ignore it, because the character already has it.
             if (GetQuest(id) is { } held && IsIdle(held))
                 Reactivate(held);
             else

@@ -8,14 +8,18 @@ public partial class QuestManager
 {
     readonly record struct SubscribeInfo(int questID, Action action);
 
-    /// <summary>Subscriptions that wait for the next spawn, because the character is dead.</summary>
+    /// <summary>Calls of <see cref="SubscribeQuest(Quest, bool)"/> that are postponed until the dead character is revived.</summary>
     readonly List<SubscribeInfo> _subscribeQuestInfoList = [];
 
     CharacterAi? OwnRules => _pcZCCRef.Get() is { } own ? own.GetCharacterAi() : null;
     CharacterAi.QuestEvents? Events => OwnRules?.questEvents;
 
-    /// <summary>Lets a quest make progress through the events of the player's character. While the character is dead, this waits for its next spawn.</summary>
-    /// <param name="reset">passed on to listeners of the Subscribe event; true if all quests are subscribed, because the character was just created</param>
+    /// <summary>
+    /// Subscribes a quest to the events of the player's character, such as kills, which advance it. If the character is dead, waits until it is revived.
+    /// </summary>
+    /// <param name="reset">
+    /// true if all quests are subscribed because the character was just created; passed on with the <see cref="eQuestTrigger.Subscribe"/> event
+    /// </param>
     public bool SubscribeQuest(Quest quest, bool reset)
     {
         if (OwnRules is not { } own)
@@ -31,7 +35,7 @@ public partial class QuestManager
         if (!quest.IsRunning() || isLevelTooLow)
             return false;
         own.questEvents?.SubcribeQuest(quest);
-        // The client completes steps of instances without the server's confirmation. Listens before the event below, which may complete the step at once.
+        // The client completes instance quests without the server. Must come before QuestEvent, which may already complete the quest.
         if (row.questCategory == eQuestCategory.Instance)
             AwaitCompletion(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Subscribe, reset);
@@ -74,11 +78,11 @@ public partial class QuestManager
     /// <summary>Subscribes all quests to the events of a newly created character.</summary>
     public void ResetSubscribeQuest()
     {
-        // Drops the subscriptions that waited for the previous character's revival: the same quests are subscribed below.
+        // Drops the previous character's postponed subscriptions, because the loop below subscribes the quests again.
         _subscribeQuestInfoList.Clear();
         foreach (var quest in GetQuests())
         {
-            // Skips the first steps of a dungeon or battle, which were subscribed when they were created for this character.
+            // Skips quests that ResetInstanceQuest has just created and subscribed.
             if (GetSubcribeQuest(quest.questId) == quest)
                 continue;
             quest.ClearEvent();
@@ -102,7 +106,7 @@ public partial class QuestManager
             info.action();
     }
 
-    /// <summary>Cancels a subscription that still waits for the next spawn.</summary>
+    /// <summary>Cancels a quest's subscription that is postponed because the character is dead.</summary>
     public void RemoveSubscribeQuestInfo(int questId) => _subscribeQuestInfoList.RemoveAll(info => info.questID == questId);
 
     /// <summary>Opens the popup that presents a new story or awakening quest. False if its row asks for no popup.</summary>

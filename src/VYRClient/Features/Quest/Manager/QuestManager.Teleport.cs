@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The paid teleport to a quest's target, and the areas at the player's position.
+// The paid teleport to a quest's target, and the map areas that contain the player.
 public partial class QuestManager
 {
     const int TeleportEffectId = 205217;
@@ -53,7 +53,7 @@ public partial class QuestManager
     public void OnLoadSceneLobby() => ClearReservedActionAfterQuestTeleport();
     public void OnZoneLoadingFinish() => ProcessReservedInteractionNearestCharacterID();
 
-    /// <summary>Runs the action that waits for the arrival of a teleport, if there is one.</summary>
+    /// <summary>Runs the action set by <see cref="ReserveActionAfterQuestTeleport"/>, if any.</summary>
     public void ProcessReservedInteractionNearestCharacterID()
     {
         _reservedActionAfterQuestTeleport?.Invoke();
@@ -61,7 +61,7 @@ public partial class QuestManager
     }
 
     /// <summary>
-    /// Updates curAreaIds and the HUD when the player enters a new area or has left all areas. Until then, curAreaIds also keeps areas that the player has left.
+    /// Updates the HUD and <see cref="curAreaIds"/> when the player enters an area or leaves the last one. Leaving one of several areas changes nothing.
     /// </summary>
     public void UpdateArea()
     {

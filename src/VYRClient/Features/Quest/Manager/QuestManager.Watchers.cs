@@ -6,12 +6,12 @@ namespace VYRClient;
 public partial class QuestManager
 {
     readonly Dictionary<int, List<QuestEvent>> questEventList = [];
-    /// <summary>Watchers that play the graphs of removed quests.</summary>
+    /// <summary>Event graphs that play because their quest was removed; see <see cref="EpicQuestData.deletedBehaviour"/>.</summary>
     readonly List<BehaviourQuestEvent> _instantBehaviourQuestEventList = [];
 
     [PublicAPI] public T? GetQuestEvent<T>(int questId) where T : QuestEvent => questEventList.GetValueOrDefault(questId)?.OfType<T>().FirstOrDefault();
 
-    /// <summary>Reports a quest's step if all its watchers are done. False if one is not.</summary>
+    /// <summary>Submits a quest for completion if all of its <see cref="QuestEvent"/> watchers are done. Returns false if one is not.</summary>
     public bool ExcuteEvent(Quest quest)
     {
         if (!questEventList.TryGetValue(quest.questId, out var watchers))
@@ -24,7 +24,7 @@ public partial class QuestManager
         return true;
     }
 
-    /// <summary>Lets the player repeat a step after the server has rejected its report.</summary>
+    /// <summary>Lets the player repeat a quest step that the server has refused to complete.</summary>
     public void OnReportRefused(int questId)
     {
         if (GetQuest(questId) is { } quest && !quest.IsCompletedQuest())
@@ -70,7 +70,9 @@ public partial class QuestManager
             OfferReward(quest);
     }
 
-    /// <summary>Starts the watchers that an open quest needs, such as the one for a dialogue. Does nothing if they are running.</summary>
+    /// <summary>
+    /// Starts the <see cref="QuestEvent"/> watchers of an open quest, which detect for example the end of a dialogue. Does nothing if they are already running.
+    /// </summary>
     void AddQuestEvent(Quest quest)
     {
         if (quest.IsCompletedQuest() || questEventList.ContainsKey(quest.questId) || QuestEvent.PopQuestEvent(quest) is not { } watchers)
@@ -94,7 +96,7 @@ public partial class QuestManager
 
     void OnCompleteQuest(Quest quest) => questEventList.GetValueOrDefault(quest.questId)?.ForEach(watcher => watcher.Stop());
 
-    /// <summary>Plays the graph of a removed quest. Does nothing outside of a zone, where the graph could not play.</summary>
+    /// <summary>Plays the event graph that a quest specifies for its removal, such as a farewell scene. Does nothing outside of a zone.</summary>
     void PlayInstantQuestEvent(string graph)
     {
         if (OwnRules is null)

@@ -6,11 +6,13 @@ namespace VYRClient;
 // Quests that the client creates without a message from the server: the steps of an instance, such as a dungeon, and wanted quests that the player can accept.
 public partial class QuestManager
 {
-    /// <summary>Rows of the steps for this zone and the player's team, by id.</summary>
+    /// <summary>Table rows of the quests for this dungeon or battle and the player's team, by quest id.</summary>
     readonly Dictionary<int, InstanceQuestData> instanceQuests = [];
-    /// <summary>Ids of the steps completed during this visit.</summary>
+    /// <summary>Ids of the instance quests that were completed since the player entered the zone.</summary>
     readonly List<int> completeQuestIds = [];
-    /// <summary>Whether the steps of an instance stay when the player's character is removed. True after a lost connection, until the character is created again.</summary>
+    /// <summary>
+    /// Whether to keep the instance quests when the player's character is removed. True during a reconnect, which removes the character and creates it again.
+    /// </summary>
     bool _keepsInstanceQuests;
 
     public void CompleteInstanceQuest(Quest quest) => StartCoroutine(CoCompleteInstanceQuest(quest));
@@ -30,7 +32,7 @@ public partial class QuestManager
         ];
     }
 
-    /// <summary>Creates a step of a wanted quest, which its board offers until the player accepts it.</summary>
+    /// <summary>Creates a wanted quest that is not accepted yet. The quest board offers it to the player.</summary>
     public void CreateNextNotRunningZoneQuest(int questId)
     {
         CreateQuest(questId, quest => quest.state = (sbyte)eQuestRunState.NotRunning);
@@ -40,7 +42,7 @@ public partial class QuestManager
     /// <summary>Returns the quest that the player has accepted at a board of wanted quests: it is in progress, or waits for its reward. Null if there is none.</summary>
     public Quest? FindProgressingOrRewardStepZoneQuest() => _questList.Values.FirstOrDefault(quest => quest.questData.questCategory == eQuestCategory.Zone && quest.IsRunning());
 
-    /// <summary>Creates the first quest steps of an instance, unless the player is back in it after a lost connection, or the server has sent the current ones.</summary>
+    /// <summary>Creates the first quests of a dungeon or battle. Keeps the existing quests after a reconnect, or if the server has already sent them.</summary>
     void ResetInstanceQuest()
     {
         var isBackInInstance = _keepsInstanceQuests && instanceQuests.Count > 0 && instanceQuests.Values.All(IsOfThisVisit);
@@ -59,7 +61,7 @@ public partial class QuestManager
         Recategorize();
     }
 
-    /// <summary>Whether a step belongs to this zone and the player's team. The row's value1 is the zone, and its value2 the team, which is 0 for both teams of a siege.</summary>
+    /// <summary>Whether a quest is for this zone (value1) and, in a battle, for the player's team (value2). In a siege, team 0 stands for both teams.</summary>
     bool IsOfThisVisit(InstanceQuestData row) => row.value1 == currentZoneId && row.instanceType switch
     {
         eInstanceQuestType.Union => row.value2 == AllianceManager.instance.teamNumber,
@@ -77,7 +79,7 @@ public partial class QuestManager
 
     IEnumerator CoCompleteInstanceQuest(Quest quest)
     {
-        // A quest that was completed without any progress does not lead to the next step.
+        // A quest whose completeValue is 0 is completed without any progress. It does not start the next quest.
         if (quest.progressCount == 0 || quest.questData is not InstanceQuestData)
             yield break;
         yield return null;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Manages the quests of the current character. The server decides about completion and rewards; the client counts the same events.</summary>
+/// <summary>Manages the quests of the current character. Counts their progress by the same rules as the server, because no message contains it.</summary>
 public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>, IEachFrame
 {
     static readonly Predicate<Quest> _filterForQuestRunning = quest => quest.IsRunning();
@@ -39,7 +39,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
 
     public bool AddQuest(Quest quest, Action<Quest>? onAdd = null)
     {
-        // Drops a subscription that waits for the next spawn. One that is active stays.
+        // Cancels a subscription that is postponed because the character is dead.
         RemoveSubscribeQuestInfo(quest.questId);
         if (_questList.ContainsKey(quest.questId))
             return false;
@@ -60,7 +60,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
 
     public bool RemoveQuest(int questId, Action<Quest>? onRemove = null)
     {
-        // Drops a subscription that waits for the next spawn. UnsubscribeQuest below ends one that is active.
+        // Cancels a subscription that is postponed because the character is dead. UnsubscribeQuest below ends an active one.
         RemoveSubscribeQuestInfo(questId);
         if (GetQuest(questId) is not { } quest)
             return false;
@@ -87,8 +87,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
         {
             list.Clear();
             list.AddRange(quests.Where(quest => GetQuestData(quest.questId)?.questCategory == category));
-            // Zone quests keep the order in which they were created. The others are sorted by id, because they may be created in another order: a dungeon's last step,
-            // for example, is created together with its first.
+            // Sorts by id, because quests may be created in another order. Zone quests keep their order of creation.
             if (category != eQuestCategory.Zone)
                 list.Sort(CompareFunc);
         }
@@ -152,6 +151,6 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
 
     void Recategorize() => CategorizeQuest(GetQuests());
 
-    /// <summary>Returns the cached list of a category, or all quests for a category that is not cached.</summary>
+    /// <summary>Returns the cached quests of a category. If the category is not cached, returns all quests, so the caller must filter them.</summary>
     IEnumerable<Quest> Candidates(eQuestCategory category) => _categoriedQuestList.TryGetValue(category, out var list) ? list : _questList.Values;
 }

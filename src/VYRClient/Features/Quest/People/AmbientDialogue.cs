@@ -13,14 +13,14 @@ sealed class AmbientDialogue
     Coroutine? _coroutine;
     float _talkingDelayStartTime, _talkDelayTimeSec;
 
-    /// <summary>Resets the timer for another speaker.</summary>
+    /// <summary>Stops the timer, and clears the waiting time of the previous speaker.</summary>
     public void Reset()
     {
         Stop();
         _talkingDelayStartTime = _talkDelayTimeSec = 0;
     }
 
-    /// <summary>Starts the timer. An interrupted wait continues.</summary>
+    /// <summary>Starts the timer, or resumes it after <see cref="Stop"/>.</summary>
     public void Start(ZoneCharacterBehavior speaker) => _coroutine ??= speaker.StartBehaviorCoroutine(CoUpdateTalk(speaker.zoneCharControl));
 
     public void Stop()
@@ -32,8 +32,7 @@ sealed class AmbientDialogue
     static float GetRandomTalkDelaySec(float basicDelaySec) => basicDelaySec + DataManager.Instance.dataRandom.Next(LongestExtraSeconds);
 
     /// <summary>
-    /// Returns the seconds from the start of the timer to the next line: a random delay for the speaker's first line, or the rest of an interrupted delay. If that delay
-    /// has ended meanwhile, returns all of it again.
+    /// Returns the delay until the next line in seconds: random for the first line, otherwise the rest of the interrupted delay. An expired delay starts again.
     /// </summary>
     float GetStartTalkDelaySec()
     {
@@ -50,7 +49,7 @@ sealed class AmbientDialogue
         {
             _talkingDelayStartTime = Clock.Time;
             yield return Waiters.Seconds(_talkDelayTimeSec);
-            // Delay for a character that cannot speak now.
+            // Checks again after this delay if the character cannot speak now.
             _talkDelayTimeSec = DefaultTalkTimeSec;
             var rules = speaker.GetCharacterAi();
             if (rules.IsFieldObject() || rules.GetCharacterStatData() is not { Interaction: { } interaction, IsBattleFieldObject: false })

@@ -43,7 +43,7 @@ public class NPCQuestEvent : QuestEvent
 
     public bool Awaits(int charId) => !_completed && !_quest!.IsCompletedQuest() && questCharID == charId;
 
-    /// <param name="instance">whether the quest is a step of an instance, which the client completes by itself</param>
+    /// <param name="instance">true for quests of an instance, such as a dungeon: the client completes them without the server</param>
     public override void OnExcute(bool instance)
     {
         if (instance)
@@ -113,7 +113,7 @@ public class NPCQuestEvent : QuestEvent
             SetNPCQuest(npc, questId);
     }
 
-    /// <summary>Assigns a quest to an NPC. <see cref="NullQuestID"/> removes this watcher's quest from the NPC.</summary>
+    /// <summary>Assigns a quest to an NPC. <see cref="NullQuestID"/> removes the quest of this <see cref="NPCQuestEvent"/> from the NPC.</summary>
     public void SetNPCQuest(ZoneCharacterControl zcc, int newQuestID)
     {
         if (zcc.GetZoneCharacterBehavior() is not { } behavior)
@@ -127,7 +127,7 @@ public class NPCQuestEvent : QuestEvent
         var hasOtherQuest = behavior.questID != NullQuestID && behavior.questID != questID;
         if (hasOtherQuest)
             return;
-        // Both methods remove the quest, but SetQuestCharacter may also open the NPC's own window, such as a shop. This must only happen after the dialogue.
+        // After the dialogue, SetQuestCharacter may open the NPC's own window, such as a shop. Before it, ForgetQuest only removes the quest.
         if (_completed)
             behavior.SetQuestCharacter(NullQuestID, active: false);
         else

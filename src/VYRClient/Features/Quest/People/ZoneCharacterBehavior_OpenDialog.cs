@@ -24,8 +24,8 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
     public override bool CanInteraction() => CheckOrOpenDialog(isCheckOnly: true);
 
     /// <summary>
-    /// Opens the NPC's window, or with <paramref name="isCheckOnly"/> only returns whether there is one. Elevators are an exception: they always open their window, and
-    /// return false.
+    /// Opens the NPC's window, or with <paramref name="isCheckOnly"/> only returns whether it has one. An elevator opens its window in both cases, and returns false so
+    /// that the player does not walk to it.
     /// </summary>
     public bool CheckOrOpenDialog(bool isCheckOnly)
     {

@@ -15,7 +15,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
     /// <summary>Ids of all quests that this NPC offers.</summary>
     readonly HashSet<int> _ownableQuestIDs = [];
 
-    /// <summary>States of this NPC's quests that the player has.</summary>
+    /// <summary>States of the player's quests from this NPC, by quest id.</summary>
     readonly Dictionary<int, OwnQuestState> _ownQuestsStateDic = [];
 
     public override BehaviorID behaviorID => BehaviorID.RepeatQuestNPC;
@@ -139,7 +139,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
 
     MarkState GetInitMarkState() => _ownableQuestIDs.Count > 0 ? MarkState.PossibleGetQuest : MarkState.None;
 
-    /// <summary>Hides the marker while the player has another NPC's wanted quest. False if the player has no such quest.</summary>
+    /// <summary>Hides this NPC's marker if the player has a wanted quest from another NPC. Otherwise returns false.</summary>
     bool UpdateMarkStateAboutCurrentZoneQuest()
     {
         if (QuestManager.Instance.FindProgressingOrRewardStepZoneQuest() is not { } quest || _ownableQuestIDs.Contains(quest.questId))

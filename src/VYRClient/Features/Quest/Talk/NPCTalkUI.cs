@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Opens a dialogue, and can wait for its end. All its rows must use the same popup, or the end is not detected.</summary>
+/// <summary>Opens an NPC's dialogue, and can wait until it ends. All parts of the dialogue must use the same popup, or the end is not detected.</summary>
 public class NPCTalkUI : HidingTask, UIBase.IEventObserver
 {
     public Parameter<int> talkId = 0;
@@ -27,7 +27,7 @@ public class NPCTalkUI : HidingTask, UIBase.IEventObserver
     {
         if (_uiId != 0)
             return;
-        // Opens the dialogue after the delay. Only without a delay and without waitTalkFinish does it open in the first frame.
+        // Without a delay, the dialogue opens in the first frame, or one frame later if waitTalkFinish is true.
         var opensAtOnce = !waitTalkFinish && delayTime.Value == 0;
         if (!opensAtOnce && ElapsedTime <= delayTime.Value)
             return;

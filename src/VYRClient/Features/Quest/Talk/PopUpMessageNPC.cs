@@ -5,19 +5,19 @@ namespace VYRClient;
 /// <summary>Opens dialogues.</summary>
 public static class PopUpMessageNPC
 {
-    /// <summary>Popups by the <c>uiType</c> of a dialogue's row. Each is reused until it is deleted.</summary>
+    /// <summary>Names of the dialogue popups, indexed by <see cref="NPCTalkTriggerData.uiType"/>.</summary>
     static readonly string[] Popups =
     [
         UIName.POPUP_MESSAGE_NPC_00, UIName.POPUP_MESSAGE_NPC_MAIN, UIName.POPUP_MESSAGE_NPC_PROGRESS, UIName.POPUP_MESSAGE_NPC_SUB, UIName.POPUP_MESSAGE_NPC_SCROLL,
     ];
 
-    /// <summary>Opens a dialogue, or a later row of a running one, in the popup of the row's type.</summary>
+    /// <summary>Opens a dialogue, or the next part of a running dialogue.</summary>
     /// <param name="zid">actor id of the speaker; 0 if it is not in the zone</param>
     /// <param name="originTalkId">0 for a new dialogue. For a later row of a running dialogue, the id that is reported when the dialogue ends.</param>
     /// <returns>id of the popup; 0 if none opens, for example because a dialogue with this speaker is already open</returns>
     public static int Show(int id, int zid = 0, int charid = 0, int originTalkId = 0, ZoneCharacterControl? zccForLookAt = null)
     {
-        // The speaker turns to the player even if no dialogue opens below.
+        // The speaker turns to the player even if this method opens no dialogue.
         if (zccForLookAt != null && zccForLookAt.GetCharacterAi().GetCharacterStatData()?.Npc is { isNotLookPCTalk: false })
             zccForLookAt.LookAt(ZonePlayer.OwnCharacter);
         if (DataManager.Instance.loaderEventTrigger.GetNPCTalkTriggerData(id) is not { } row || (uint)row.uiType >= Popups.Length)

@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The speaker's portrait: a texture, or an animated template.
+// The speaker's portrait: a still image or an animation.
 [OptionalKeys("tex_npcface")]
 public abstract partial class PopUpMessageNPCBase
 {
     protected const string TextureNpcFaceUiKey = "tex_npcface";
 
-    /// <summary>Animated portrait that replaces those of the dialogue's rows; empty for none.</summary>
+    /// <summary>Animated portrait for the whole dialogue; empty to use the portraits in the dialogue's table rows.</summary>
     string _spinePrefabName = "";
     /// <summary>The current animated portrait and its UI key. The next page does not set the same one again, so that its animation continues.</summary>
     (string Name, string Key) _spineTexture;

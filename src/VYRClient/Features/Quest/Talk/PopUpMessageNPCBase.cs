@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a dialogue: its rows page by page, and the question at a row's end. Reports the result, unless it is hidden before the end.</summary>
+/// <summary>Shows an NPC's dialogue page by page, and asks the player the questions in it. If the popup is closed early, no result is reported.</summary>
 [OptionalKeys("btn_close2", "btn_nextpage", "lbl_messagenpc", "lbl_addtitle", "lbl_page", "lbl_nextpage", "btn_skip")]
 public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 {
@@ -67,14 +67,13 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     {
         if (IsShow)
             EndShow();
-        // The popup's object is destroyed after this method.
         _messageDataList = [];
         _currentIndex = 0;
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The buttons only send Click and DoubleClick. The Click events of a double click's two clicks have already turned the pages.
+        // Ignores a double click: each of its two clicks has already sent a Click event, which turned the page.
         if (type == UIEventType.DoubleClick)
             return;
         if (key == BtnNextPageEventKey)
@@ -133,10 +132,10 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     /// <summary>Runs when the player clicks the background, which fills the screen, or presses the key that turns pages.</summary>
     protected void OnTouchConvenienceRect() => Advance();
 
-    /// <summary>Shows a page that is followed by another page or row.</summary>
+    /// <summary>Shows a page that is not the last one of the dialogue.</summary>
     protected virtual void SetNextUI(float showTime) => ShowPage(showTime, hasNextPage: true);
 
-    /// <summary>Shows the last page of the last row.</summary>
+    /// <summary>Shows the last page of the dialogue.</summary>
     protected virtual void SetCloseUI(float showTime) => ShowPage(showTime, hasNextPage: false);
 
     void ShowMessage()
@@ -199,7 +198,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         Advance();
     }
 
-    /// <summary>Shows the next page of the current table row, one part of the dialogue. After the last page, asks the row's question or shows the next row.</summary>
+    /// <summary>Shows the next page of the dialogue's current table row. After the row's last page, asks its question or shows the next row.</summary>
     void Advance()
     {
         var hasNextPage = GetCurrentNpcTalkTriggerData()?.SetNextPage() == true;
@@ -221,7 +220,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             return;
         }
         Hide();
-        // The second id, which is required too, is that of the dialogue after a refusal.
+        // Two ids are required: the question or the offered quest, and the dialogue that follows a refusal.
         if (row.askingMessage is not [var asked, _, ..])
             return;
         if (row.resultType == eNPCTalkResultType.Talk_Asking && DataManager.Instance.loaderEventTrigger.GetNPCTalkTriggerData(asked) is { } question)
@@ -241,7 +240,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         // The first id is the question's, and the second that of the dialogue after a refusal.
         if (GetCurrentNpcTalkTriggerData()?.askingMessage is not [_, var afterRefusal, ..])
             return;
-        // Null means that the character's death, a teleport or a lost connection has closed the question. The player has not refused, and the dialogue ends.
+        // Null means that the game has closed the question, for example because the character died. This is no refusal, so the dialogue ends without an answer.
         if (argument is null)
         {
             // If the popup is shown, it already plays another dialogue.
@@ -257,7 +256,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             SetMessageID(afterRefusal, zid, charid, originTalkId: 0);
             return;
         }
-        // A hidden popup cannot run coroutines.
+        // The UI manager runs the delay, because a hidden popup cannot run coroutines.
         UIManager.Instance.delayActionProcess.AddSecondDelayAction(AfterAcceptSeconds, () =>
         {
             if (this != null && talk == _talkNumber)
@@ -267,7 +266,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     void NextMessage() => ShowNextMessage(_currentIndex + 1);
 
-    /// <summary>Opens a row in the popup for its type.</summary>
+    /// <summary>Closes this popup, and shows the dialogue's table row at <paramref name="index"/>, if there is one.</summary>
     void ShowNextMessage(int index)
     {
         Hide();
@@ -287,7 +286,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             EventManager.Trigger.GetUnitTrigger().onDeleteUnit -= OnDeleteUnit;
     }
 
-    /// <summary>Starts a row's sound, which continues from page to page.</summary>
+    /// <summary>Starts the sound of a dialogue text, unless an earlier page of the text has already started it.</summary>
     void TryPlaySoundEffect(NPCTalkTriggerData data)
     {
         if (_soundEffectKey == 0 && data.effectID != 0)

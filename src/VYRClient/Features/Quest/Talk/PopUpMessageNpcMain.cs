@@ -12,7 +12,7 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The background image hides the usual area for turning pages, and has its own.
+        // The background image covers the usual touch area for turning pages. The image's own touch area does the same.
         var baseKey = key == RectOfConvenienceForDynamicBg ? RectConvenienceEventKey : key;
         base.OnUIEvent(baseKey, type, uiEvent);
     }
@@ -22,7 +22,7 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
         var hasFace = !string.IsNullOrEmpty(data.texture);
         SetVisible("grp_portraitText", hasFace);
         SetVisible("grp_noportraitText", !hasFace);
-        // The base class fills the labels of the group without a portrait.
+        // Fills the labels beside the portrait. The base class fills the labels for a dialogue without a portrait.
         SetLabel("lbl_messagenpc_portrait", data.GetPage());
         SetLabel("lbl_addtitle_portrait", data.title);
         SetPageLabel(data, "lbl_page_portrait");

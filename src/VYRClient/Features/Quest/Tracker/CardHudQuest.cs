@@ -154,7 +154,7 @@ public class CardHudQuest : UICard
         }
         else if (Clock.Time - timeOnSelectQuestCardInnerTeleportDistance > NearTapSeconds)
         {
-            // The target is too near for a teleport: points at the character or button that the player needs.
+            // The target is near: shows the player what to do there, but not again within NearTapSeconds.
             timeOnSelectQuestCardInnerTeleportDistance = Clock.Time;
             WidgetHudQuest.OnSelectQuestCardInnerTeleportPossibleDistance(row, onTarget: null);
         }
@@ -208,7 +208,7 @@ public class CardHudQuest : UICard
         OnEnd(quest, eUIChatReport.OnCompleteQuest);
         if (!QuestManager.IsHuntOrCollectQuestType(quest.questData, ignoreCollect: false))
             return;
-        // The reward of a wanted quest must be claimed at a board, as its text says.
+        // For a wanted quest, the message tells the player to claim the reward at the quest board.
         var textKey = QuestManager.IsWantedQuestType(quest.questData) ? "UI_GuildBattle_QuestCompletMove" : "UI_GuildBattle_QuestComplet";
         PopupHudMessageBoxQuestProgress.Show(Localization.Get(textKey));
     }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Presents a quest with its rewards. However the popup is closed, <see cref="Settle"/> runs once.</summary>
+/// <summary>Presents a quest with its rewards. <see cref="Settle"/> runs once when the popup closes, no matter how the player closes it.</summary>
 public abstract class PopupHudQuestBase : UIPopup2
 {
     protected const int ItemPlaces = 4;

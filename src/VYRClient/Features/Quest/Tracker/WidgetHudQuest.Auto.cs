@@ -5,17 +5,20 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Reaction to a tap on a card: the walk to a distant quest, with compass and teleport, or a hint at a near target.
+// Handles taps on a quest card: the character walks to a distant target, and at a near target a hint is shown.
 public partial class WidgetHudQuest
 {
     const string CompassPath = "Effect/ETC/quest_compass";
     const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, StandingStill = 0.2f, LookSeconds = 1;
 
     SceneObject? mCompass;
-    /// <summary>Card of the quest that was started last; null after it is stopped. If the quest is in another zone, the character does not walk there.</summary>
+    /// <summary>
+    /// Card whose quest the player has started with a tap; null after the quest is stopped. Also set if the character cannot walk to the target, because it is in another
+    /// zone.
+    /// </summary>
     CardHudQuest? _autoPlayQuestCard;
     Coroutine? _coUpdateAutoQuest, coPlayCompass;
-    /// <summary>Whether the next tap on a card does not start the walk. Set by the tutorial.</summary>
+    /// <summary>Whether the tutorial blocks the automatic walk at the next tap on a quest card.</summary>
     bool _instantBlockAutoPlay;
     /// <summary>Whether the character is preparing for a teleport. Cards ignore taps meanwhile.</summary>
     bool _isOnReadyTeleport;
@@ -171,7 +174,9 @@ public partial class WidgetHudQuest
         OfferTeleport(card, row);
     }
 
-    /// <summary>Opens the teleport beside the card if the quest's target is far away. If another zone has no teleport, shows that zone's name.</summary>
+    /// <summary>
+    /// Shows a teleport button beside the card if the target is far away. If the player cannot teleport to a target in another zone, shows that zone's name.
+    /// </summary>
     void OfferTeleport(CardHudQuest card, QuestData row)
     {
         if (!IsPossibleQuestTeleportDistance(row) || row.areaData is not { } area)
@@ -193,7 +198,7 @@ public partial class WidgetHudQuest
         if (area.zoneId != SceneLoader.Instance.enterZoneId || ZonePlayer.OwnCharacter is not { } own)
             return false;
         var target = FindDestination(area, row.GetTargetPos(), own);
-        // The tutorial prevents one walk. Everything else happens as if the character walked.
+        // Does not walk if the tutorial has blocked the next walk.
         if (!_instantBlockAutoPlay)
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.QuestMove, target);
         _instantBlockAutoPlay = false;
@@ -212,10 +217,7 @@ public partial class WidgetHudQuest
         return isNearTarget ? near.clampedPosition : target;
     }
 
-    /// <summary>
-    /// Waits until the player arrives, then ends the walk. He has arrived at the target, standing still near it, or beside a character that covers it. While auto play is
-    /// paused, only the last case counts.
-    /// </summary>
+    /// <summary>Waits until the player has arrived, then ends the walk. He may stop short of the target, for example if another character stands on it.</summary>
     IEnumerator CoUpdateAutoQuest(QuestData row, Vector3 target)
     {
         var previousDistance = float.MaxValue;
@@ -232,7 +234,7 @@ public partial class WidgetHudQuest
     }
 
     /// <summary>
-    /// Whether the player stands beside a character that covers the goal, and so cannot come closer. A large character, such as a dragon, can keep him 7 m away.
+    /// Whether the player cannot get closer to the goal because a character stands on it. A large character, such as a dragon, can keep the player 7 m away.
     /// </summary>
     static bool IsBesideCharacterOn(Vector3 goal)
     {

@@ -12,7 +12,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     const int QuestTab = 0, RefreshDelayTicks = 3, TouchHereSeconds = 5, Stopped = -1;
 
     static readonly eQuestCategory[] _questCategoryListForTouchHere = [eQuestCategory.Epic, eQuestCategory.Zone, eQuestCategory.ZoneGuide, eQuestCategory.Event];
-    /// <summary>The tracker, from its first creation until it is deleted.</summary>
+    /// <summary>The only instance; null before it is created and after it is deleted.</summary>
     static WidgetHudQuest? QuestMessageBox;
 
     readonly List<Quest> _quests = [];
@@ -20,7 +20,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     readonly DelayActionsProcess _delayActionProcess = new();
     Grid grdMessageList = null!;
     ScrollView _questScrollView = null!;
-    /// <summary>Countdown in seconds. One second after 0 it reaches <see cref="Stopped"/>, and a card shows the hint to tap it.</summary>
+    /// <summary>Countdown in seconds to the hint that asks the player to tap a quest card. <see cref="Stopped"/> if no countdown is running.</summary>
     int _timerForShowAllTouchHereEffect = Stopped;
     bool _isReservedRefreshQuestList;
 
@@ -55,7 +55,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
 
     public CardHudQuest? FindFirstQuestCard() => FindQuestCards().FirstOrDefault();
 
-    /// <summary>Restarts the quest of the first card. If it is active, this needs two taps, because the first one stops it.</summary>
+    /// <summary>Restarts the first card's quest by simulating taps. An active quest needs two taps, because the first tap stops it.</summary>
     public void ReselectFirstCard()
     {
         if (FindFirstQuestCard() is not { } card)
@@ -74,7 +74,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         OnBtnOpen(isOpen: true);
     }
 
-    /// <summary>For the tutorial: the next tap on a card opens its teleport, but the character does not start to walk.</summary>
+    /// <summary>For the tutorial: the next tap on a quest card offers the teleport to the target, but does not start the automatic walk.</summary>
     public void SetTutorialQuestStart()
     {
         StopAutoQuest();
@@ -115,7 +115,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         Refresh();
         HideAllTouchHereEffect();
         _timerForShowAllTouchHereEffect = TouchHereSeconds;
-        // Runs CountDownToHint once a second.
+        // Counts down each second until a quest card shows the hint to tap it.
         _delayActionProcess.AddGeneralDelayAction(CountDownToHint, secondTermOfAction: 1);
         ChangeTabAndUnFolding(GameConfig.Account?.clientSave.widgetHudQuestTabSave ?? QuestTab);
     }
@@ -238,7 +238,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
             }
             else
             {
-                // The quest may be a new object, or one whose listeners were cleared.
+                // Sets the quest again, because it may be a new object, or may have lost the card's listeners.
                 card.SetQuest(quest);
             }
             card.Transform.SiblingIndex = position;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A hunting area, which unfolds the wanted quests of its board.</summary>
+/// <summary>List entry of a hunting area. It expands to show the area's wanted quests.</summary>
 public class ListCardQuestWanted : FoldingCard
 {
     static readonly string[] Looks = ["fold", "unFold"];

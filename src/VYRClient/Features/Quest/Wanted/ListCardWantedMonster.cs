@@ -68,7 +68,7 @@ public class ListCardWantedMonster : UICard
             onReceiveReward?.Invoke();
             return;
         }
-        // Asks whether to accept the quest. The fields may have changed by the time the player answers.
+        // Copies the fields, because they may change before the player answers the question below.
         var boardZId = _ownerCharZID;
         var onSent = onReceiveQuest;
         PopUpMessageBox.Show("", Localization.Get("UI_GuildBattle_Tracking"), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowQuest
 {
-    /// <summary>The wanted quests of each zone, by hunting area. They are accepted and claimed at their boards, to which this page leads.</summary>
+    /// <summary>Journal page with the wanted quests of each zone. The player accepts them at quest boards, and can teleport to a board from this page.</summary>
     public class WindowQuest_WantedQuestTabView(WindowQuest parentWindow) : FoldingTabView<ListCardQuestWanted, ListCardQuestWantedSub>(parentWindow)
     {
         RadioBtnGroup _sideMenuRadioBtnGrp;
@@ -64,7 +64,7 @@ public partial class WindowQuest
             UpdateQuestCardList(zoneId);
         }
 
-        /// <summary>Lists a zone's hunting areas, and below each area the quests of its board. The area's first row in the quest table contains the board's id.</summary>
+        /// <summary>Lists a zone's hunting areas, and below each area the wanted quests of its board.</summary>
         void UpdateQuestCardList(int zoneId)
         {
             DeleteAllQuestCard();

@@ -30,7 +30,7 @@ public class AreaQuestEvent : QuestEvent
         _boxs = null;
     }
 
-    /// <param name="instance">whether the quest is a step of an instance, which the client completes by itself</param>
+    /// <param name="instance">true for quests of an instance, such as a dungeon: the client completes them without the server</param>
     public override void OnExcute(bool instance)
     {
         if (instance)
@@ -47,7 +47,7 @@ public class AreaQuestEvent : QuestEvent
 
     void OnArea(TriggerObject trigger, eAreaTriggerType type)
     {
-        // Coordinates of zones overlap.
+        // Checks the zone too, because areas of different zones can have the same coordinates.
         if (type != eAreaTriggerType.In || _completed || !_quest!.questData.IsQuestZone(SceneLoader.Instance.enterZoneId))
             return;
         _completed = true;

@@ -13,7 +13,7 @@ public class BehaviourQuestEvent : QuestEvent
 
     public override eQuestEventType EventType => eQuestEventType.Behaviour;
 
-    /// <summary>Whether the graph's path was passed to <see cref="Init(Quest?, string)"/>. The watcher then has no quest: it plays the graph of a quest that was removed.</summary>
+    /// <summary>Whether the graph was passed to <see cref="Init(Quest?, string)"/> as a path, because its quest is already removed.</summary>
     bool HasExplicitPath => _explicitBehaviorPath.Length > 0;
 
     public void Init(Quest? quest, string explicitBehaviorPath)
@@ -25,7 +25,7 @@ public class BehaviourQuestEvent : QuestEvent
     public override bool EventComplete()
     {
         var isReported = base.EventComplete();
-        // A watcher with a path of its own has no quest that removes it.
+        // QuestManager.RemoveQuestEvent removes the graph of an existing quest. A graph with an explicit path must be removed here.
         if (!HasExplicitPath)
             return isReported;
         QuestManager.Instance.RemoveInstantQuestEvent(this);
@@ -75,7 +75,7 @@ public class BehaviourQuestEvent : QuestEvent
     {
         if (owner != _owner || eventName is not (EventName_Complete or EventName_Fail))
             return;
-        // A graph that reports Fail also completes its step.
+        // Counts the quest step as completed even if the graph reports Fail.
         _completed = true;
         EventComplete();
         OnStop();

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Watches a quest step without a condition of its own, and is done at once. If the step has a graph, it is completed when the graph ends.</summary>
+/// <summary>Completes a quest step that has no condition. If the step has an event graph, waits until the graph ends.</summary>
 public class ClientQuestEvent : QuestEvent
 {
     public override eQuestEventType EventType => eQuestEventType.Client;

@@ -7,7 +7,7 @@ public abstract class QuestEvent
 {
     static readonly EngineObjectPool<List<QuestEvent>> questEventPool = new(5, () => new(2), onPush: list => list.Clear());
 
-    /// <summary>The quest; null if the watcher runs the graph of a removed quest.</summary>
+    /// <summary>The quest; null if this object plays the event graph of a quest that is already removed.</summary>
     protected Quest? _quest;
     protected bool _completed;
 
@@ -16,7 +16,9 @@ public abstract class QuestEvent
 
     public static T PopQuestEvent<T>() where T : QuestEvent => ResourceManager.PopType<T>();
 
-    /// <summary>Returns the watchers that a quest needs, the one for its graph first; null if it needs none.</summary>
+    /// <summary>
+    /// Returns the <see cref="QuestEvent"/> objects that a quest needs, or null if it needs none. If the quest has an event graph, its object comes first.
+    /// </summary>
     public static List<QuestEvent>? PopQuestEvent(Quest quest)
     {
         QuestEvent? graph = string.IsNullOrEmpty(quest.questData.behaviour) ? null : PopQuestEvent<BehaviourQuestEvent>();
@@ -45,7 +47,7 @@ public abstract class QuestEvent
     {
         foreach (var watcher in watchers)
         {
-            // PushType selects the pool by the type of the variable, not of the object.
+            // Each case needs a variable of the exact type, because PushType selects the pool by the type of the variable.
             switch (watcher)
             {
                 case AreaQuestEvent area: ResourceManager.PushType(area); break;
@@ -80,7 +82,7 @@ public abstract class QuestEvent
     public virtual void OnInit() { }
 
     /// <summary>Reports the completed step.</summary>
-    /// <param name="instance">whether the quest is a step of an instance, which the client completes by itself</param>
+    /// <param name="instance">true for quests of an instance, such as a dungeon: the client completes them without the server</param>
     public virtual void OnExcute(bool instance) { }
 
     /// <summary>Runs when the server has refused the report: the player can then repeat the step.</summary>

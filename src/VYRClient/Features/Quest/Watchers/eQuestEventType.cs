@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Types of quest step watchers.</summary>
+/// <summary>What a <see cref="QuestEvent"/> waits for before the quest step is completed.</summary>
 public enum eQuestEventType { None, Area, Behaviour, NPCTalk, Collection, Client }
