@@ -30,7 +30,7 @@ public partial class QuestManager
     public int TotalChangeCount { get; set { field = value; RefreshDailySummary(); } }
     public int CompleteCount { get; set { field = value; RefreshDailySummary(); } }
 
-    /// <summary>Returns the newest of the given quests that is not completed. If all are completed, returns the newest one.</summary>
+    /// <summary>Returns the player's current quest: the last of the given quests that is not completed. If all are completed, returns the last one.</summary>
     public Quest? GetSourceQuestForLastQuest(Quest[] quests) => quests.LastOrDefault(quest => !quest.IsCompletedQuest()) ?? quests.LastOrDefault();
 
     public Quest? GetSourceQuestForLastEpicQuest() => GetSourceQuestForLastQuest(GetQuestsFromCategory(eQuestCategory.Epic));
@@ -85,7 +85,7 @@ public partial class QuestManager
             unCheck = favoriteQuestIds[0];
             favoriteQuestIds.RemoveAt(0);
         }
-        // May add a duplicate. The RemoveAll above removes every entry of a quest.
+        // A quest may be in the list twice. The RemoveAll above then removes both entries.
         favoriteQuestIds.Add(questId);
         return unCheck;
     }

@@ -35,7 +35,7 @@ public partial class QuestManager
         if (!quest.IsRunning() || isLevelTooLow)
             return false;
         own.questEvents?.SubcribeQuest(quest);
-        // The client completes instance quests without the server. Must come before QuestEvent, which may already complete the quest.
+        // The client completes instance quests without the server. Must come before the event below, which may already complete the quest.
         if (row.questCategory == eQuestCategory.Instance)
             AwaitCompletion(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Subscribe, reset);

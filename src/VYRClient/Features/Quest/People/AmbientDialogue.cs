@@ -32,7 +32,7 @@ sealed class AmbientDialogue
     static float GetRandomTalkDelaySec(float basicDelaySec) => basicDelaySec + DataManager.Instance.dataRandom.Next(LongestExtraSeconds);
 
     /// <summary>
-    /// Returns the delay until the next line in seconds: random for the first line, otherwise the rest of the interrupted delay. An expired delay starts again.
+    /// Returns the seconds until the speaker's next line: random for the first line, otherwise the rest of the interrupted delay. An expired delay starts again.
     /// </summary>
     float GetStartTalkDelaySec()
     {

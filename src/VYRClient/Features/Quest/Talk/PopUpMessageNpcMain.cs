@@ -12,7 +12,7 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The background image covers the usual touch area for turning pages. The image's own touch area does the same.
+        // The background image covers the usual touch area for turning pages. The image's own touch area also turns the page.
         var baseKey = key == RectOfConvenienceForDynamicBg ? RectConvenienceEventKey : key;
         base.OnUIEvent(baseKey, type, uiEvent);
     }

@@ -54,7 +54,7 @@ public class PopupQuestAsking : PopUpCommon
         if (AddCard<CommonItemCard>() is not { } card)
             return;
         card.SetTitle(baseItem);
-        // Shows only money and experience if baseItem is true, otherwise only the other items. __Consume_MAX__ has the same value as __Money__, the type of such rewards.
+        // Shows only money and experience if baseItem is true, otherwise only the other items. __Consume_MAX__ has the same value as __Money__.
         card.SetItem(tables.GetRewardbyType(paying.rewardGroupId, out var counts, own.characterClass, eItemType.__Consume_MAX__, baseItem)!, counts);
     }
 

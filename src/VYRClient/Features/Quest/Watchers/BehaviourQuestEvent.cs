@@ -13,7 +13,7 @@ public class BehaviourQuestEvent : QuestEvent
 
     public override eQuestEventType EventType => eQuestEventType.Behaviour;
 
-    /// <summary>Whether the graph was passed to <see cref="Init(Quest?, string)"/> as a path, because its quest is already removed.</summary>
+    /// <summary>Whether the graph was passed to <see cref="Init(Quest?, string)"/> as a path, because the graph's quest is removed.</summary>
     bool HasExplicitPath => _explicitBehaviorPath.Length > 0;
 
     public void Init(Quest? quest, string explicitBehaviorPath)

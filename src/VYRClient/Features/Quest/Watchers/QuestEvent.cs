@@ -7,7 +7,7 @@ public abstract class QuestEvent
 {
     static readonly EngineObjectPool<List<QuestEvent>> questEventPool = new(5, () => new(2), onPush: list => list.Clear());
 
-    /// <summary>The quest; null if this object plays the event graph of a quest that is already removed.</summary>
+    /// <summary>The quest; null if this object plays the event graph of a removed quest.</summary>
     protected Quest? _quest;
     protected bool _completed;
 
@@ -17,7 +17,7 @@ public abstract class QuestEvent
     public static T PopQuestEvent<T>() where T : QuestEvent => ResourceManager.PopType<T>();
 
     /// <summary>
-    /// Returns the <see cref="QuestEvent"/> objects that a quest needs, or null if it needs none. If the quest has an event graph, its object comes first.
+    /// Returns the <see cref="QuestEvent"/> objects that a quest needs, or null if it needs none. The <see cref="BehaviourQuestEvent"/>, if any, comes first.
     /// </summary>
     public static List<QuestEvent>? PopQuestEvent(Quest quest)
     {
