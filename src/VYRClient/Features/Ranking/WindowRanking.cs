@@ -165,7 +165,7 @@ public class WindowRanking : UIWindow
     }
 
     /// <summary>
-    /// Replaces the cards with those of a category. Must run before <see cref="currentCategoryType"/> changes, because the old cards return to that category's pool.
+    /// Replaces the cards with those of a category. Must run before <see cref="currentCategoryType"/> changes, because it selects the pool to which the old cards return.
     /// </summary>
     void SetListCard(eRankingCategory category)
     {

@@ -40,7 +40,7 @@ public partial class QuestManager
     [PublicAPI] public EpicQuestData? GetPreviousEpicQuestData(QuestData row) => GetPreviousQuestData(row, eQuestCategory.Epic) as EpicQuestData;
 
     /// <summary>Returns the last completed step of a category in a quest chain, or null.</summary>
-    /// <param name="source">the character's current step of the chain; if it is completed, earlier steps are ignored</param>
+    /// <param name="source">the character's current step of the chain; if it is completed, the method returns this step, or null if it has another category</param>
     public QuestData? GetLastCompletedQuestData(Quest? source, eQuestCategory category)
     {
         if (source is null)
@@ -76,6 +76,7 @@ public partial class QuestManager
     {
         if (!check)
         {
+            // A quest that was added twice has two entries.
             if (favoriteQuestIds.RemoveAll(id => id == questId) > 0)
                 unCheck = questId;
             return unCheck;
@@ -85,7 +86,6 @@ public partial class QuestManager
             unCheck = favoriteQuestIds[0];
             favoriteQuestIds.RemoveAt(0);
         }
-        // A quest may be in the list twice. The RemoveAll above then removes both entries.
         favoriteQuestIds.Add(questId);
         return unCheck;
     }

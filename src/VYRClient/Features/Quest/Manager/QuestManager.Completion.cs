@@ -116,7 +116,7 @@ public partial class QuestManager
         requests.Clear();
     }
 
-    /// <summary>Runs <see cref="CompleteQuest"/> when the quest is completed, after the listeners that are already registered.</summary>
+    /// <summary>Registers <see cref="CompleteQuest"/> for the quest's next completion. It runs after the listeners that are already registered.</summary>
     void AwaitCompletion(Quest quest)
     {
         quest.OnCompleteQuest -= CompleteQuest;
@@ -154,7 +154,7 @@ public partial class QuestManager
     }
 
     /// <summary>
-    /// Reports a quest to the tracking service after its last step. All steps of a quest share one name, so the last step is followed by a step with another name.
+    /// Reports a completed quest to the tracking service if the next step has another name. Until then the quest continues, because all its steps share one name.
     /// </summary>
     void QuestCompleteTracking(Quest quest)
     {

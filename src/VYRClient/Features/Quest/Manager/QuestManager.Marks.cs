@@ -50,8 +50,8 @@ public partial class QuestManager
         _ => false,
     };
 
-    /// <summary>Appends the open quests that the HUD shows, in display order. In an instanced dungeon, these are only the dungeon's own quests.</summary>
-    /// <param name="eventQuestHideCardCheck">whether to leave out event quests that have no card on the HUD</param>
+    /// <summary>Appends the open tracked quests, in the order of their cards on the HUD. In an instanced dungeon, these are only the dungeon's own quests.</summary>
+    /// <param name="eventQuestHideCardCheck">whether to leave out event quests that have no card, but may have markers above their targets</param>
     public static void FindQuestWidgetShowingQuestList(List<Quest> quests, bool eventQuestHideCardCheck)
     {
         var manager = Instance;

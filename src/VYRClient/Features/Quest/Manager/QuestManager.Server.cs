@@ -14,7 +14,7 @@ public partial class QuestManager
         _questRewardPackets.Clear();
         _questCompletePackets.Clear();
         _subscribeQuestInfoList.Clear();
-        // In a zone, the server sends the quests only after a reconnect. Keeps the instance quests then, because the server's progress may differ from the player's.
+        // In a zone, the server sends the quests only after a reconnect. Keeps the instance quests then, because the server may not know their current progress.
         _keepsInstanceQuests = SceneLoader.Instance.mSceneType == eSceneType.Zone;
         if (!_keepsInstanceQuests)
             RemoveInstanceQuest();

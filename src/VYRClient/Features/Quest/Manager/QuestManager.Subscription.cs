@@ -35,7 +35,7 @@ public partial class QuestManager
         if (!quest.IsRunning() || isLevelTooLow)
             return false;
         own.questEvents?.SubcribeQuest(quest);
-        // The client completes instance quests without the server. Must come before the event below, which may already complete the quest.
+        // The client completes instance quests without the server. Registers the handler before the event below, which may already complete the quest.
         if (row.questCategory == eQuestCategory.Instance)
             AwaitCompletion(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Subscribe, reset);
@@ -78,7 +78,7 @@ public partial class QuestManager
     /// <summary>Subscribes all quests to the events of a newly created character.</summary>
     public void ResetSubscribeQuest()
     {
-        // Drops the previous character's postponed subscriptions, because the loop below subscribes the quests again.
+        // Drops the postponed subscriptions, because the loop below subscribes all quests again.
         _subscribeQuestInfoList.Clear();
         foreach (var quest in GetQuests())
         {

@@ -61,7 +61,7 @@ public partial class QuestManager
     }
 
     /// <summary>
-    /// Updates the HUD and <see cref="curAreaIds"/> when the player enters an area or leaves the last one. Leaving one of several areas changes nothing.
+    /// Updates the HUD and <see cref="curAreaIds"/> when the player enters an area, or is no longer in any. Until then, the list keeps areas that the player has left.
     /// </summary>
     public void UpdateArea()
     {

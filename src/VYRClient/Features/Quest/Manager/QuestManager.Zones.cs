@@ -11,7 +11,7 @@ public partial class QuestManager
     /// <summary>Ids of the instance quests that were completed since the player entered the zone.</summary>
     readonly List<int> completeQuestIds = [];
     /// <summary>
-    /// Whether to keep the instance quests when the player's character is removed. True during a reconnect, which removes the character and creates it again.
+    /// Whether to keep the instance quests when the player's character is removed. True from a reconnect until the character is created again.
     /// </summary>
     bool _keepsInstanceQuests;
 
@@ -79,7 +79,7 @@ public partial class QuestManager
 
     IEnumerator CoCompleteInstanceQuest(Quest quest)
     {
-        // A quest whose completeValue is 0 is completed without any progress. It does not start the next quest.
+        // A quest whose completeValue is 0 can be completed without any progress. It then does not start the next quest.
         if (quest.progressCount == 0 || quest.questData is not InstanceQuestData)
             yield break;
         yield return null;

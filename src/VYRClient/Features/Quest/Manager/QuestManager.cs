@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Manages the quests of the current character. Counts their progress by the same rules as the server, because no message contains it.</summary>
+/// <summary>Manages the quests of the current character. The client counts their progress itself, but the server decides about completion and rewards.</summary>
 public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>, IEachFrame
 {
     static readonly Predicate<Quest> _filterForQuestRunning = quest => quest.IsRunning();

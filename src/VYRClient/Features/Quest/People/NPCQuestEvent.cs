@@ -127,7 +127,7 @@ public class NPCQuestEvent : QuestEvent
         var hasOtherQuest = behavior.questID != NullQuestID && behavior.questID != questID;
         if (hasOtherQuest)
             return;
-        // After the dialogue, SetQuestCharacter may open the NPC's own window, such as a shop. Before it, ForgetQuest only removes the quest.
+        // Both methods remove the quest. SetQuestCharacter may also open the NPC's own window, such as a shop, so it must only run after the dialogue.
         if (_completed)
             behavior.SetQuestCharacter(NullQuestID, active: false);
         else

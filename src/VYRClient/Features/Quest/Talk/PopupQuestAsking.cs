@@ -54,7 +54,7 @@ public class PopupQuestAsking : PopUpCommon
         if (AddCard<CommonItemCard>() is not { } card)
             return;
         card.SetTitle(baseItem);
-        // Shows only money and experience if baseItem is true, otherwise only the other items. __Consume_MAX__ has the same value as __Money__.
+        // __Consume_MAX__ stands for money and experience, because it equals __Money__. Shows only these if baseItem is true, otherwise all other items.
         card.SetItem(tables.GetRewardbyType(paying.rewardGroupId, out var counts, own.characterClass, eItemType.__Consume_MAX__, baseItem)!, counts);
     }
 

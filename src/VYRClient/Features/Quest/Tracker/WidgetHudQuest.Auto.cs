@@ -198,7 +198,7 @@ public partial class WidgetHudQuest
         if (area.zoneId != SceneLoader.Instance.enterZoneId || ZonePlayer.OwnCharacter is not { } own)
             return false;
         var target = FindDestination(area, row.GetTargetPos(), own);
-        // Does not walk if the tutorial has blocked the next walk.
+        // The tutorial can block one walk. Everything else happens as if the character walked.
         if (!_instantBlockAutoPlay)
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.QuestMove, target);
         _instantBlockAutoPlay = false;

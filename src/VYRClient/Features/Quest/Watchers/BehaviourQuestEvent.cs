@@ -25,7 +25,7 @@ public class BehaviourQuestEvent : QuestEvent
     public override bool EventComplete()
     {
         var isReported = base.EventComplete();
-        // QuestManager.RemoveQuestEvent removes the graph of an existing quest. A graph with an explicit path must be removed here.
+        // A graph with an explicit path must be removed here, because its quest no longer exists. QuestManager.RemoveQuestEvent removes all other graphs.
         if (!HasExplicitPath)
             return isReported;
         QuestManager.Instance.RemoveInstantQuestEvent(this);
