@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Removes chao points for gold. Players get them for killing innocent players.</summary>
+/// <summary>Removes chao points for gold. Chao points are the penalty for killing innocent players.</summary>
 public class PopupPkGrade : UIPopup2
 {
     static int Points => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi().GetChao() : 0;

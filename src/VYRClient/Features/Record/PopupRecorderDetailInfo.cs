@@ -110,7 +110,7 @@ public class PopupRecorderDetailInfo : UIPopup1
         SetLabel(priceKey + "_dis", price.ToStringCurrency());
     }
 
-    /// <summary>Counts down the time for revenge or ridicule, until the player has used one. At its end the buttons stay, but the server rejects requests.</summary>
+    /// <summary>Counts down the time left for revenge or ridicule. When the time is over, the buttons stay, but the server rejects both requests.</summary>
     IEnumerator CoRemainTime()
     {
         // isInteraction is 0 until the player has used revenge or ridicule.

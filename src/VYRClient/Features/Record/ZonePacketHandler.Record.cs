@@ -31,7 +31,7 @@ public partial class ZonePacketHandler
             window.SetRecord(recv.ridiculeRecord);
     }
 
-    /// <summary>Shows the new number of chao points, and reports an achievement to the platform. Other messages change the points and the gold.</summary>
+    /// <summary>Shows how many chao points were removed, and reports an achievement to the platform. Other messages update the player's points and gold.</summary>
     [Packet(11103, typeof(SC_ChaoRecovery))]
     public void Process_SC_CHAO_RECOVERY(IPacket packet)
     {
@@ -47,7 +47,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_PKDeath_Gold_Panelty)packet;
         var bands = DataManager.Instance.loaderChaoticData._chaoticList;
-        // Only the rows of type Normal are used, on all servers.
+        // Rows of type Normal apply in every zone.
         var band = bands?.Find(row => row.type == eChaoticType.Normal && row.penaltySE == recv.statusEffectId);
         if (band is not null)
             ZoneManager.Instance.ShowGoldPenaltyMessage(recv.downGold, chao: band.min);

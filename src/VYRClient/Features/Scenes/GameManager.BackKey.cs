@@ -15,7 +15,7 @@ public partial class GameManager
 
     void OnBackKey()
     {
-        // The loading screen covers everything until it fades out. Its own message box handles the key itself.
+        // Ignores the back key while the loading screen covers the game. Message boxes of the loading screen read the key themselves.
         if (SceneLoader.IsInstall && LoadingManager.IsShow && !SceneLoader.IsEndingUnloadLoadingScene)
             return;
         if (!UIManager.IsInitialized())
@@ -48,7 +48,7 @@ public partial class GameManager
         }
     }
 
-    /// <summary>Runs when the first film has ended or was skipped, or when the player has skipped a race's introduction.</summary>
+    /// <summary>Runs when a film ends, or when the player skips a race's introduction. For <see cref="SkippingSeconds"/>, the back key then does nothing.</summary>
     public void OnFilmEnd() => _filmEndedAt = Clock.CappedRealTime;
 
     /// <summary>Presses the skip button of the video or cutscene that plays, if it has one.</summary>
@@ -135,12 +135,11 @@ public partial class GameManager
     public void GameExitPopup() => ConfirmDialog.Ask("UIConfirm", Localization.Get("UIHUDMsgExitGameConfirm"), App.Quit);
 
     /// <summary>Asks whether to return to the lobby. During a fight, the player leaves only after some seconds.</summary>
-    /// <param name="isTutorial">changes nothing</param>
+    /// <param name="isTutorial">not used</param>
     public void ZoneExitPopup(bool isTutorial)
     {
         var title = Localization.Get("UIConfirm")!;
         var text = Localization.Get("UIBackToLobby")!;
-        // OnResult2 returns to the lobby if the player confirms.
         if (ZonePlayer.IsInstall && ZonePlayer.Instance.IsBattleState)
             PopUpMessageBox.ShowExitZoneTimer(title, text, OnResult2);
         else

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Starts a change of scenes.</summary>
+/// <summary>Starts the change to another scene: opens the loading scene, which then loads the new scene.</summary>
 public partial class SceneLoader
 {
     /// <summary>Stops waiting for a match, and hides the timer.</summary>
@@ -42,7 +42,7 @@ public partial class SceneLoader
         {
             QuestManager.Instance.OnLoadSceneLobby();
             NetworkManager.Instance.OnLoadSceneLobby();
-            // Needs no loading scene: the lobby replaces all open scenes.
+            // The lobby only needs a loading scene if the player comes from a zone.
             if (mPrevSceneType != eSceneType.Zone)
             {
                 UnloadScene();
@@ -50,7 +50,7 @@ public partial class SceneLoader
                 return;
             }
         }
-        // Replaces a change that is still running.
+        // Stops an earlier change of scenes that is still running.
         _unloadLoading?.Stop();
         _loadLoading?.Stop();
         _loadLoading = StartCoroutine(CoLoadLoadingScene());

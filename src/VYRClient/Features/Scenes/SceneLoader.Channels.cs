@@ -33,7 +33,7 @@ public partial class SceneLoader
 
     public void RecvChannelList(int myChannelNo, List<ChannelInfo> channels) => channelList = channels;
 
-    /// <summary>Leaves the zone on the server's demand. Waits for the end of a leave that is already running, and of a loading scene.</summary>
+    /// <summary>Leaves the zone on the server's demand. If the player is already leaving, or the loading scene is open, the request is sent later.</summary>
     public static void ForceSendZoneLeave(eZoneChangeType zoneChangeType)
     {
         if (ZoneUtil.lockSendZoneLeave)
@@ -67,7 +67,7 @@ public partial class SceneLoader
         }
         catch (FormatException)
         {
-            // An unreadable key contains no channel, so the client requests another one below.
+            // An unreadable key leaves session.id at 0, which is no channel. The code below then requests a channel change.
         }
         // A session's id is the number of its channel.
         channelZoneChange = session.id != NetworkManager.Instance.channelId;
@@ -145,7 +145,6 @@ public partial class SceneLoader
 
     void OnChannelConnected(bool result)
     {
-        // With an empty id, logs in with the player's own id and the current session.
         if (result)
             SendChannelLogin(id: "", zoneId: 0, key: "");
         else if (mSceneType != eSceneType.Login)

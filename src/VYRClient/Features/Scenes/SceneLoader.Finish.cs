@@ -13,7 +13,7 @@ public partial class SceneLoader
     const int FramesAfterModel = 5;
     const int FirstFieldZoneId = 3;
 
-    /// <summary>Leaves the zone. If a loading scene exists, first waits until it is unloaded, because the next zone could not load before.</summary>
+    /// <summary>Requests to leave the zone. If the loading scene is still open, first waits until it is unloaded, because no other zone can load before.</summary>
     static readonly Action<eZoneChangeType> __actionSendZoneLeave = static zoneChangeType =>
     {
         if (Scenes.ByName(cstrLoadingSceneName) is null)
@@ -38,7 +38,7 @@ public partial class SceneLoader
     /// <summary>Whether the loading scene waits until the server spawns the player's character.</summary>
     public static bool IsAwaitingSpawn => IsInstall && Instance.mSceneType == eSceneType.Zone && ZonePlayer.OwnCharacter == null && LoadingManager.IsShow;
 
-    /// <summary>Runs when the loading scene has finished all steps.</summary>
+    /// <summary>Closes the loading scene after its last step. In a zone, first waits for the map and the player's character.</summary>
     public void LoadingSceneCompleted(LoadingManager? loadingManager)
     {
         // In a zone, the loading scene stays until the player's model exists.
@@ -118,10 +118,10 @@ public partial class SceneLoader
 
         if (mSceneType == eSceneType.Zone)
         {
-            // Tests both conditions in each frame: while the mount's model loads, the player can dismount, and the character can be removed.
+            // Waits for the models of the character and the mount. Tests both in each frame, because either can change or disappear meanwhile.
             while (IsModelIncomplete() || IsMounting())
                 yield return null;
-            // Keeps the first frames with the complete model behind the loading scene.
+            // Leaves the loading scene visible while the first frames with the complete model are drawn.
             for (var frame = 0; frame < FramesAfterModel; frame++)
                 yield return null;
             FinishEntry();
@@ -144,7 +144,7 @@ public partial class SceneLoader
 
         if (mSceneType == eSceneType.Lobby)
         {
-            // The lobby has replaced all scenes, including the loading scene.
+            // Drops the waiting actions: they are for a zone, and the player is in the lobby now.
             onUnloadLoadingSceneWhenNotLobby = null;
             yield break;
         }
@@ -171,10 +171,7 @@ public partial class SceneLoader
         return hasMount && own.Model.GetCurAniTrigger() != eAniTrigger.IsRide;
     }
 
-    /// <summary>
-    /// Reports an entry from the lobby. On streamed maps, also moves the characters onto the ground, and on the first visit to the first field shows the publisher's
-    /// banners.
-    /// </summary>
+    /// <summary>Completes the entry into a zone when its models are loaded. On streamed maps, this also moves the characters onto the ground.</summary>
     void FinishEntry()
     {
         var platform = PlatformManager.Instance;

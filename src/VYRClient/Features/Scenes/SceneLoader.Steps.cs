@@ -12,7 +12,7 @@ public partial class SceneLoader
 
     Coroutine? _sceneLoad;
 
-    /// <summary>Whether the last requested scene is still loading. If loading ends without a <see cref="SceneOperation"/>, the scene cannot be opened.</summary>
+    /// <summary>Whether the last requested scene is still loading. Also false if loading has failed.</summary>
     public bool IsSceneLoading => _sceneLoad is { IsDone: false };
 
     /// <summary>Removes the contents of the old scene step by step. Returns the progress after each step, up to 1.</summary>
@@ -26,7 +26,7 @@ public partial class SceneLoader
         yield return 0.1f;
         EventManager.UnloadScene();
         yield return 0.2f;
-        // The type and the zone are those of the new scene already. An unload ignores them.
+        // For Unload, OnScene ignores the scene type and the zone id, which already belong to the new scene.
         GraphManager.Instance.OnScene(mSceneType, eSceneTriggerType.Unload, enterZoneId);
         yield return 0.3f;
         EffectManager.DeleteEffectAll(removeSound: false);
@@ -119,7 +119,7 @@ public partial class SceneLoader
 
     public void CommonManagerInit() => InitManagers();
 
-    /// <summary>Creates the message handler of a zone, or plays the effect of the lobby.</summary>
+    /// <summary>Creates the message handler in a zone. In the lobby, plays the sound of arrival instead.</summary>
     void InitManagers()
     {
         if (mSceneType == eSceneType.Zone)
@@ -147,7 +147,7 @@ public partial class SceneLoader
 
     IEnumerator LoadAsyncAssetBundleScene(Action<string, bool, SceneOperation?>? callback, bool additive)
     {
-        // The callback's second argument is true as soon as the scene begins to open.
+        // Opens a developer tool's scene instead of the login, if one is set.
         if (mSceneName == cstrLoginSceneName && LoginReplacement is { } scene)
             callback?.Invoke(scene, true, Scenes.LoadAsync(scene, additive));
         else

@@ -11,10 +11,10 @@ public partial class WorldNameCard
     public static readonly Color colorAlliesGuild = Rgb(122, 218, 231), colorHostileGuild = Rgb(228, 128, 31);
     public static readonly Color colorManorBlue = Rgb(76, 151, 235), colorManorRed = Rgb(254, 61, 61), colorSiegeRed = Rgb(255, 66, 66);
 
-    /// <summary>Players with chao points, the worst first.</summary>
+    /// <summary>Name colours for players with chao points, the penalty for killing innocent players. The first is for the most points.</summary>
     public static readonly Color colorChao1 = Rgb(213, 0, 0), colorChao2 = Rgb(255, 138, 146), colorChao3 = Rgb(255, 188, 188);
 
-    /// <summary>Colour of names without a special relation to the player. The player's own name has it as well.</summary>
+    /// <summary>Name colour for the player's own character and for strangers.</summary>
     static Color DefaultColor => colorMe;
 
     static Color Rgb(int r, int g, int b) => new(r / 255f, g / 255f, b / 255f);
@@ -29,10 +29,7 @@ public partial class WorldNameCard
         charName.Color = both;
     }
 
-    /// <summary>
-    /// Uses the first colour that applies. Purple means that the player has just attacked an innocent player, the colours for chao points that he has killed
-    /// innocent players. The own character's name keeps the colour of its chao points, even in a party.
-    /// </summary>
+    /// <summary>Sets the colour of a name. Purple marks a recent attack on an innocent player, and the colours for chao points mark a killer.</summary>
     void SetCharNameColor(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;

@@ -94,7 +94,7 @@ public partial class WorldNameCard
         siegeEmblemRaw.Transform.LocalPosition = new Vector3(0, y, 0);
     }
 
-    /// <summary>Returns GuildMaster if the character wears a crown. In the area of a siege this is the crown's holder; elsewhere every lord of a castle, unless the player's guild fights in a siege.</summary>
+    /// <summary>Returns <c>GuildMaster</c> if the character's name card shows a crown, otherwise <c>None</c>.</summary>
     static eSiegeGuildPosition GetSiegeCrownGuildPosition(CharacterAi who)
     {
         var siege = SiegeManager.instance;
@@ -105,7 +105,7 @@ public partial class WorldNameCard
         return who.charGuId != 0 && wearsIt ? eSiegeGuildPosition.GuildMaster : eSiegeGuildPosition.None;
     }
 
-    /// <summary>Shows a texture on a hidden widget, which stays hidden without a name.</summary>
+    /// <summary>Sets a widget's texture and shows the widget. Does nothing if <paramref name="name"/> is empty.</summary>
     static void ShowEmblem(TextureWidget widget, string folder, string? name)
     {
         if (string.IsNullOrEmpty(name))

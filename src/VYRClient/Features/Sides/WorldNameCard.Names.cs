@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Names and guild names, which show a character's side in a siege or manor battle.</summary>
+/// <summary>The names and guild names on name cards. In a siege or manor battle, their colours show the character's side.</summary>
 public partial class WorldNameCard
 {
     static bool IsSiegeBattleZone => SiegeManager.instance.IsSiegeTimeCurrentZone;
@@ -62,7 +62,7 @@ public partial class WorldNameCard
             SetNameColorManorZone(who);
     }
 
-    /// <summary>Shows an NPC's name and description. In a siege, the guardian tower wears the crown until a player takes it.</summary>
+    /// <summary>Shows an NPC's name and description. In a siege, the guardian tower also shows the crown until a player takes it.</summary>
     void SetNameNPC(CharacterAi who)
     {
         SetNameFieldObject(who);

@@ -39,7 +39,7 @@ public partial class ZonePlayer
             return TargetTestResult.Fail;
         if (GetGuildFriendlyOption() && Ai.guildId != 0 && other.guildId == Ai.guildId)
             return TargetTestResult.GuildMember;
-        // Also compares the party ids: a new member already has the party's id before the list that IsInParty reads contains him.
+        // Compares the party ids, because IsInParty does not find a new party member at once.
         return Ai.partyId != 0 && other.partyId == Ai.partyId ? TargetTestResult.PartyMember : TargetTestResult.Friendly;
     }
 
@@ -56,7 +56,7 @@ public partial class ZonePlayer
         return siege.MyTeamType != eSiegeTeamType.NeutralTeam && friendlyGuilds.ContainsKey(other.guildId);
     }
 
-    /// <summary>Whether the target is a castle's door or guardian tower, which only attackers can damage, and the player is no attacker.</summary>
+    /// <summary>Whether the target is a castle's door or guardian tower that the player cannot damage. Only the attacking team can.</summary>
     static bool IsProtectedCastlePart(CharacterAi other) => other.GetNpcType() is (eNPCType.Door or eNPCType.GuardianTower) && IsSiegeTime
         && SiegeManager.instance.BattleInfo.MyTeamType is (eSiegeTeamType.DefenseTeam or eSiegeTeamType.NeutralTeam);
 
@@ -88,7 +88,6 @@ public partial class ZonePlayer
         // A target is hostile once it has attacked the player, or the player has attacked it.
         if (GetAggroTableValue(other.zId) > 0)
             return true;
-        // Excludes the player's own character, as CharacterHelper.IsHostile does below.
         if (other.IsUser() && IsSiegeTime)
             return target != PC && !IsFriendInSiege(other);
         return CharacterHelper.IsHostile(Ai, other, GetGuildFriendlyOption(), GetEnemyGuildIds(), Allies);

@@ -12,7 +12,7 @@ public class SiegeDoorTrigger : Component, ITriggerEvents
     Action? _onCallback;
     BoxCollider? _volume;
 
-    /// <summary>Collider on the player. The trigger detects it because it has FiresTriggers.</summary>
+    /// <summary>Collider on the player, which sets off the trigger in the doorway.</summary>
     SphereCollider? _probe;
 
     /// <summary>Fills the doorway with a trigger, and gives the player the collider that sets it off.</summary>

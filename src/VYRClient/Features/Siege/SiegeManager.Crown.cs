@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The crown: its effect, and the gates that are closed for its holder.
+// The crown of a siege: the visual effects for its holder, and the castle gates that he cannot pass.
 public partial class SiegeManager
 {
     /// <summary>Gates of the castle's navmesh: the keep's, and the outer one with the door.</summary>
@@ -14,7 +14,7 @@ public partial class SiegeManager
 
     public uint OwnerEffectUID { get; set; }
 
-    /// <param name="showMessage">whether to show the player that he cannot leave with the crown</param>
+    /// <param name="showMessage">whether to show the player that he cannot leave while he has the crown</param>
     public bool IsBattleCrownOwner(bool showMessage)
     {
         if (!IsSiegeTimeCurrentZone || Hero?.charGuId != BattleInfo.CrownOwnerCharID)
@@ -61,14 +61,14 @@ public partial class SiegeManager
                 continue;
             if (character.uiBillboard != null)
                 character.uiBillboard.RefreshName(refreshPosition: true);
-            // Closes the gates for the crown's holder, and opens them for others. The siege widget updates the player's gates each second.
+            // Closes the castle's gates for the crown's holder.
             var hasCrown = isBattle && ai.charGuId == BattleInfo.CrownOwnerCharID;
             ai.locomotion.SetAuth(KeepGate, !hasCrown);
             ai.locomotion.SetAuth(DoorGate, !hasCrown);
             if (hasCrown)
                 character.PlayCrownEffect();
         }
-        // Must run after the billboards are refreshed, because the status widgets show their names.
+        // Must run after the billboards are refreshed, because RefreshName sets the names that are shown here.
         Scenes.FindAll<UIWidgetCharacterStatus>().ForEach(static plate => plate.ShowName());
         Scenes.FindAll<CardHudPicking>(inactiveToo: true).ForEach(static row => row.Refresh());
     }
@@ -79,7 +79,7 @@ public partial class SiegeManager
             character.CheckSiegePetState();
     }
 
-    /// <summary>Opens or closes the castle's gates for the player. In the siege area, the siege widget updates them once a second.</summary>
+    /// <summary>Updates which of the castle's gates the player can pass. In the siege area, this repeats once a second.</summary>
     public void UpdateDoorCollision()
     {
         if (UIManager.Find<WidgetHudSiege>() is not { } widget)
@@ -90,7 +90,7 @@ public partial class SiegeManager
             widget.EndDoorCo(); // opens all gates
     }
 
-    /// <summary>Shows the effect that blocks the door, only to the crown's holder. An effect that has ended by itself is not played again.</summary>
+    /// <summary>Shows a barrier at the castle's door while the player has the crown. An effect that has ended by itself is not played again.</summary>
     public void UpdateSiegeEffect()
     {
         if (Hero is not { } hero || GetSiegeInfo(GetCurrentCastleId()) is not { } siege)

@@ -5,7 +5,6 @@ namespace VYRClient;
 // The guilds in a battle, and their teams.
 public partial class SiegeManager
 {
-    /// <summary>Whether a battle is running, and the player is in its area.</summary>
     public bool IsSiegeTimeCurrentZone => TimeInfo.IsBattleTime && IsInSiegeArea;
 
     public static bool IsInSiegeArea => ZonePlayer.IsInstall && ZonePlayer.Instance.PCAreaType == eZoneAreaType.SiegeWar;
@@ -21,7 +20,7 @@ public partial class SiegeManager
     [PublicAPI] public bool IsInattaquable(long guildId) => BattleInfo.LstFriendlyGuilds.Contains(guildId);
     public bool IsAttendSiegeGuild(long guildId) => _dicTodaySiege.Values.Any(siege => siege.DicAttendSiegeGuilds.ContainsKey(guildId));
 
-    /// <summary>Sets the guilds of both teams. A guild in both teams is added only to the first. If it leads the second team, that team's allies are left out.</summary>
+    /// <summary>Sets the guilds that fight for a castle. A guild that is in both teams is added only to the first.</summary>
     public void SetEnterGuildList(int castleId, List<SiegeWarTeam> teams)
     {
         if (GetAttendGuildDic(castleId) is not { } guilds)
@@ -56,7 +55,7 @@ public partial class SiegeManager
         factions.TryAdd(guildId, side);
     }
 
-    /// <summary>Sets the castle and the team for which the player's guild fights, if it is in one of a castle's teams.</summary>
+    /// <summary>Looks for the player's guild in the teams of a castle. If it is found, stores the castle and the team.</summary>
     public void UpdateMyTeamSetting(int castleId, List<SiegeWarTeam> teams)
     {
         var mine = GetMyGuildID();
@@ -70,7 +69,7 @@ public partial class SiegeManager
                 BattleInfo.MyMasterGuildID = team.masterGuild;
                 return;
             }
-            // The player's team was already found at an earlier castle: the caller sets the id to 0 before the first one.
+            // An earlier call has already found the player's team at another castle.
             if (MyEnterCastleID != 0)
                 return;
         }

@@ -21,7 +21,7 @@ public partial class SiegeManager : iContents
 
     public List<GuildManager.GuildInfo> OwnerGuildRelations { get; } = [];
 
-    /// <summary>The guild that leads the player's team. <see cref="Reset"/> keeps it, as the result is shown later.</summary>
+    /// <summary>The guild that leads the player's team. <see cref="Reset"/> does not clear it, because the siege's result needs it afterwards.</summary>
     public SiegeGuild MySiegeMajorGuild { get; } = new();
 
     /// <summary>Id of the castle for which the player's guild fights; 0 or -1 for none.</summary>
@@ -133,7 +133,7 @@ public partial class SiegeManager : iContents
             siege.BidInfo.eBidState = state;
     }
 
-    /// <summary>Fills a list with the castles that are besieged on a siege day: all castles of the table.</summary>
+    /// <summary>Fills a list with the ids of all castles. Each of them is besieged on a siege day.</summary>
     public void TEST_CASTLE_LIST(List<int> castleIds)
     {
         castleIds.Clear();
@@ -150,7 +150,6 @@ public partial class SiegeManager : iContents
     /// <summary>Returns the id of this zone's castle, or of the first one in zones without a castle.</summary>
     public int GetCurrentCastleId() => ZoneManager.Instance.GetCurrentZoneSettingData()?.GetSiegeWareTable()?.Id ?? FirstCastle;
 
-    /// <summary>Returns the castle's localized name, or an empty text without a row.</summary>
     public static string GetCastleName(int castleId) => DataManager.Instance.GetCastleWarfareTable(castleId) is { } row ? Localization.Get(row.castleName)! : "";
 
     public long GetMyGuildID() => Hero?.guildId ?? 0;
@@ -198,7 +197,8 @@ public partial class SiegeManager : iContents
     /// <summary>Compares bids after the end of the bidding. The larger sum of open and blind gold is first; for equal sums, the larger open bid.</summary>
     public static int CompareFunc(BiddingInfo a, BiddingInfo b) => (b.gold + b.blindGold, b.gold).CompareTo((a.gold + a.blindGold, a.gold));
 
-    /// <summary>Whether the player may bid. Shows the reason if his contribution or the guild's level is too low. The server checks the gold.</summary>
+    /// <summary>Whether the player may bid. Shows the reason if his contribution or the guild's level is too low.</summary>
+    /// <param name="gold">not used: the server checks the amount</param>
     public bool CanBid(int castleId, long gold)
     {
         if (GetSiegeState(castleId) != eSiegeState.Bidding || !IsGuildMaster)

@@ -2,7 +2,7 @@ namespace VYRClient;
 
 public static class SiegeSprites
 {
-    /// <summary>Returns the name of the emblem for a guild's side, or an empty one. "Write" in the enum stands for white.</summary>
+    /// <summary>Returns the name of the emblem's sprite. "Write" in the enum stands for white.</summary>
     public static string GetEmblemSpriteName(eSiegeEmblemType type) => type switch
     {
         eSiegeEmblemType.BlueDefence => "Icon_SiegeIFF_Union_2",

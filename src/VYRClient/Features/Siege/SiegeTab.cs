@@ -41,7 +41,7 @@ public abstract class SiegeTab : UISubPanel
 
     protected T Child<T>(string key) where T : Component => Host.GetUIEventObjectMust<T>(key);
 
-    /// <summary>Fills a reuse grid with as many cards as it needs.</summary>
+    /// <summary>Fills a grid that reuses its cards. <paramref name="prepare"/> runs once for each new card.</summary>
     protected static void FillReuseGrid<T>(UIReuseGrid grid, UIReuseGrid.GetDataCountDelegate count, Action<T> prepare) where T : UIReuseCard => grid.Fill(count, _ =>
     {
         var card = CardGrid.CreateHidden<T>(grid, count: 1)[0];

@@ -5,7 +5,7 @@ namespace VYRClient;
 // Handles the phases of manor battles, and the time after which the crown's holder wins a siege.
 public partial class ZonePacketHandler
 {
-    /// <summary>Time from the end of the fight until the server ends the manor battle.</summary>
+    /// <summary>Time after the fight in which the result of a manor battle is shown. The server counts it as part of the battle.</summary>
     public static readonly TimeSpan ManorAftermath = TimeSpan.FromMinutes(1);
 
     /// <summary>Longest valid duration of a battle, in milliseconds. A longer one, or NaN, counts as 0.</summary>
@@ -16,7 +16,7 @@ public partial class ZonePacketHandler
     {
         if (UIManager.Open<WidgetHudSiegeCrown>() is not { } gauge)
             return;
-        // The calls below show it again while the crown's time runs.
+        // SetData and UpdateData show the gauge again if its countdown is running.
         gauge.Hide();
         var castleId = SiegeManager.instance.GetCurrentCastleId();
         if (bSet)

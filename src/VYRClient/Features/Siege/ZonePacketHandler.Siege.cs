@@ -41,7 +41,7 @@ public partial class ZonePacketHandler
         return true;
     }
 
-    /// <summary>Adds gold to the guild's bid. Sends neither the phase nor the guild, which the server knows.</summary>
+    /// <summary>Adds gold to the guild's bid. Does not send <paramref name="type"/> and <paramref name="guildId"/>, which the server knows.</summary>
     public static void Send_CS_SIEGE_BID(int castleId, eSiegeBidType type, long guildId, long gold) =>
         NetworkManager.Instance.SendPacket(new CS_SiegeBidding { castleId = castleId, gold = gold });
 
@@ -53,7 +53,7 @@ public partial class ZonePacketHandler
     public static void Send_CS_SIEGE_SHOP_BUY(int castleId, int shopId, int count, ItemIdCountPair item) => NetworkManager.Instance.SendPacket(
         new CS_SiegeRewardShopBuy { castleId = castleId, siegeRewardShopId = shopId, count = count, buyItem = new(item.itemId, item.count) });
 
-    /// <summary>Requests the player's guild, whose record contains the tax for its members.</summary>
+    /// <summary>Requests the record of the player's guild, which contains the tax to distribute among the members.</summary>
     /// <param name="bForce">whether to send the request even if the last one was too recent</param>
     /// <returns>false if the last request was too recent</returns>
     public static bool Send_CS_SIEGE_GUILD_DISTINFO_LIST(bool bForce)
@@ -68,7 +68,7 @@ public partial class ZonePacketHandler
         return true;
     }
 
-    /// <summary>Requests the data for distributing the tax among allied guilds: first the castles, then the player's guild.</summary>
+    /// <summary>Requests the castles, and then the record of the player's guild. The page for distributing tax among allied guilds needs both.</summary>
     /// <returns>false if the last request was too recent</returns>
     public static bool Send_CS_SIEGE_GUILD_ALLIANCE_DIST_LIST()
     {
@@ -106,7 +106,7 @@ public partial class ZonePacketHandler
         var onCastlesReceived = _onSendGuildInfoCallback ?? Sieges.RefreshSiegeWindowUI;
         _onSendGuildInfoCallback = null;
         onCastlesReceived();
-        // An ally's tax page needs the record of the guild that owns the castle.
+        // If an allied guild owns the castle, the tax page needs that guild's record.
         if (Sieges.MyCastleID < 1 && Sieges.GetCastleInfo(Sieges.OurCastleID) is { } allied)
             SendGuildInfo(allied.ownerGuildName);
         var hasSiegeEnded = Sieges.NotifySiegeMessageList.RemoveAll(static type => type == SiegeManager.NotifySiegeMessageType.Siege_VictoryMessageType) > 0;
@@ -137,7 +137,7 @@ public partial class ZonePacketHandler
         foreach (var (castleId, type) in recv.bidTypeDic)
         {
             Sieges.SetBidRankingList(castleId, type, recv.biddingInfoDic.GetValueOrDefault(castleId));
-            // All castles are in the same phase.
+            // The phase is the same for all castles, so any of them can set it.
             if (type == eSiegeBidType.Blind)
                 Sieges.TimeInfo.SetSiegeTimeState(SiegeTimeInfo.eSiegeTimeState.BlindTime);
         }

@@ -25,7 +25,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_SiegeGuildList recv))
             return;
-        // Clears the guild that leads the player's team. It is set again at the end, if there is one.
+        // Clears the guild that leads the player's team. The end of this method sets it again if the player's guild is fighting.
         new SiegeGuild().CopyTo(Sieges.MySiegeMajorGuild);
         Sieges.MyEnterCastleID = 0;
         Sieges.BattleInfo.MyTeamType = eSiegeTeamType.NeutralTeam;
@@ -37,7 +37,7 @@ public partial class ZonePacketHandler
             Sieges.UpdateBattleTeamSetting(castleId);
         }
         Sieges.RefreshInfoChangedUserFlag(); // updates the names, the gates and the crown's effect
-        // A change of the crown that arrived before this list had to wait for the teams.
+        // Handles a message about the crown that arrived before the teams were known.
         if (_savedTeamNotifyMsg is { } waiting)
             Recv_ProcessSiegeCrownNotify(waiting, _savedCastleId);
         _savedTeamNotifyMsg = null;
@@ -123,12 +123,12 @@ public partial class ZonePacketHandler
         Sieges.BattleInfo.CrownOwnerCharID = notice.crownOwnerCharGuId;
         Sieges.SetEnterGuildTeam(castleId, notice.aTeamType, notice.bTeamType);
         Sieges.UpdateBattleTeamSetting(castleId);
-        // If the player's guild fights in a running battle, the reply to the faction request refreshes the names. Otherwise, refresh them now.
+        // Refreshes the names. If the player's guild is fighting, the reply to Send_CS_SIEGE_FACTION_INFO does so.
         if (!Sieges.IsBesieged(Sieges.MyEnterCastleID))
             Sieges.RefreshInfoChangedUserFlag();
         else if (ZoneManager.Instance.GetCurrentZoneSettingData()?.GetSiegeWareTable()?.Id == castleId)
             Send_CS_SIEGE_FACTION_INFO();
-        // Shows the new holder, and keeps the running time.
+        // Shows the crown's new holder. With bSet false, remainTimeMs is ignored and the countdown continues.
         Recv_OnBattleSiegeCrownTime(remainTimeMs: 0, bSet: false);
         Sieges.UpdateSiegeEffect();
     }
@@ -139,7 +139,7 @@ public partial class ZonePacketHandler
             return;
         if (guilds.TryGetValue(notice.crownOwnerGuildId, out var guild))
         {
-            // The crown is not announced if it comes from the guild that leads the new holder's team, because it stays in that team.
+            // A crown that passes from the leading guild to an ally stays in the team, and is not announced.
             var comesFromLeader = previousGuildId == guild.masterGuildID;
             if (notice.crownOwnerCharGuId != 0 && !comesFromLeader && !string.IsNullOrEmpty(guild.guildName))
                 ShowSiegeNotice(Localization.Format("UI_Siege_OwnerChangeMessage1", guild.guildName));

@@ -17,7 +17,7 @@ public partial class ZonePacketHandler
         switch (info.battleNotify)
         {
             case eBattleNotify.SiegeWarBiddingStart:
-                // The event lasts until the end of the blind bidding, which is a phase of its own.
+                // The remaining time includes the blind bidding, which is the next phase.
                 Recv_OnSiegeWarBiddingStart(left - BlindBiddingMs);
                 break;
             case eBattleNotify.SiegeWarBlindBidding: Recv_OnBlindBiddingCmd(left); break;
@@ -74,7 +74,7 @@ public partial class ZonePacketHandler
         var isCancelled = hasNoOwner && hasNoBids;
         if (isCancelled)
             ShowSiegeNotice(Localization.Format("UI_Siege_npc_owner_no_tender", SiegeManager.GetCastleName(castleId)));
-        // ReadyBattle stays until the event for the start of the battle arrives.
+        // ReadyBattle has no countdown here: it ends when the battle begins.
         SetSiegeClock(isCancelled ? eSiegeTimeState.Init : eSiegeTimeState.ReadyBattle, remainMs: 0);
     }
 
@@ -95,7 +95,7 @@ public partial class ZonePacketHandler
 
     public static void Recv_OnBattleSiegeWarEnd()
     {
-        // Must be read before Reset, which clears the factions. ClearSiegeEffect must also run before, because Reset clears the effect's key.
+        // hadFactions and ClearSiegeEffect need data that Reset clears.
         var hadFactions = !Sieges.BattleInfo.IsNotInitGuildFaction;
         Sieges.ClearSiegeEffect();
         Sieges.Reset();
@@ -108,7 +108,7 @@ public partial class ZonePacketHandler
         UIManager.HideShown<WidgetHudSiegeCrown>();
         UIManager.RefreshShown<PopupSiegeResult>();
         Sieges.RefreshMapIconShow(isShown: false);
-        // Updates the widgets and gates at once, and the names after the delay.
+        // Updates the siege widgets now, and the characters' names after the delay.
         Sieges.NotifyChangeAreaType(NamesAfterSiegeDelay);
     }
 
@@ -125,7 +125,7 @@ public partial class ZonePacketHandler
 
     static void SetSiegeClock(eSiegeTimeState phase, double remainMs)
     {
-        // Must be called before SetSiegeTimeState, because it sets the phase to WaitingTime.
+        // Must run before SetSiegeTimeState, because SetRemainSiegeTime sets the phase to WaitingTime.
         Sieges.TimeInfo.SetRemainSiegeTime(remainMs);
         Sieges.TimeInfo.SetSiegeTimeState(phase);
         Sieges.RefreshSiegeTimeUI();

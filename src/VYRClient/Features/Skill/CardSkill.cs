@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>A skill of the class, learned or still locked.</summary>
 public class CardSkill : UICard
 {
-    /// <summary>Class abbreviations in texture names. The index is the hundreds digit of the frame's number.</summary>
+    /// <summary>Class abbreviations in the names of the frame textures, by class number.</summary>
     static readonly string[] FrameClasses = ["", "wa", "as", "ar", "ma"];
 
     /// <summary>The player's skill; null until it is learned.</summary>
@@ -39,7 +39,7 @@ public class CardSkill : UICard
     [PublicAPI] public TextureWidget GetIconTexture() => GetUIEventObjectMust<TextureWidget>("tex_icon");
     public Widget GetBadgeTexture() => GetUIEventObjectMust<Widget>("tex_badge");
 
-    /// <param name="frame">0 for the plain frame; else 100 times the class, plus 1 for the ornate one</param>
+    /// <param name="frame">0 for the plain frame. Otherwise, 100 * class number, plus 1 for the ornate frame of the class.</param>
     public void SetBG(int frame)
     {
         SetVisible("obj_frameoutline", frame == 0);

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The skills of the player's class, and the requirements to learn them.</summary>
 public partial class SkillManager
 {
-    /// <summary>The reason why a skill cannot be learned or raised.</summary>
+    /// <summary>Why a skill cannot be learned or raised. NoMore: there is no higher level. AutoGain: the skill comes with the character's level.</summary>
     public enum eSkillGainErrType { None, SP_Lack, Level_Lack, Item_Lack, NoMore, AutoGain }
 
     static UserCharacter? Current => AccountInfo.Instance.GetCurrentCharaceter();
@@ -28,7 +28,7 @@ public partial class SkillManager
     public bool IsOpenedSlot(eSkillSlot slot) => GetSkill_BySkillSlot(slot) is not null
         || (Current is { } character && AllGroups.Exists(row => row.requireLv <= character.level && RowOf(row.skillId, level: 1)?.skillSlot == slot));
 
-    /// <summary>Returns the ids of the skills of which a level requires exactly the character's level. Leaves out learned skills.</summary>
+    /// <summary>Returns the ids of skills that are not learned yet and require exactly the character's level.</summary>
     [PublicAPI]
     public List<int>? GetOpenedSkill()
     {

@@ -68,7 +68,7 @@ public partial class SkillManager
             var first = FirstLevel(skill, userData);
             if (IsPassive(skill))
                 RemovePassive(skill);
-            // If the class lacks the skill, or has it only from a higher character level, first is null and the skill stays as it is.
+            // first is null if the skill does not fit the character's class or level. Such a skill stays unchanged.
             if (first is not null && KeepsFirstLevel(first))
             {
                 skill.skillLevel = 1;

@@ -16,7 +16,7 @@ public partial class SkillManager
 
     public void OnZoneEnter()
     {
-        // Shows the dots in the first zone after the lobby, unless the player has already seen the skills.
+        // Does not show the red dots again after a change between zones, or if the player has already seen them.
         if (SceneLoader.Instance.mPrevSceneType == eSceneType.Zone || HasSkillReddotClearFlag())
             return;
         UpdateSkillGainableReddot();
@@ -30,7 +30,7 @@ public partial class SkillManager
         ClearSkillReddotClearFlag();
     }
 
-    /// <summary>Removes the dots after the player has seen the skills.</summary>
+    /// <summary>Removes the red dots that mark available skills, after the player has seen them.</summary>
     public void ClearSkillGainableReddot()
     {
         skillGainableReddots.Clear();

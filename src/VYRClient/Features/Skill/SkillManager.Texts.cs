@@ -17,7 +17,7 @@ public partial class SkillManager
         _ => "",
     };
 
-    /// <summary>Returns the reason why a skill cannot be learned, or raised if <paramref name="skillLevel"/> is above 1.</summary>
+    /// <summary>Returns the text that explains why a skill cannot be learned, or cannot be raised to <paramref name="skillLevel"/>.</summary>
     /// <param name="sPoint">item id of the missing skill book; only used for Item_Lack</param>
     public static string GetErrMsg(eSkillGainErrType errType, int skillLevel, int sPoint) => (errType, skillLevel > 1) switch
     {
@@ -57,7 +57,7 @@ public partial class SkillManager
         };
         if (occasion is null)
             return "";
-        // In these units, funcParam is the percentage for the text, and funcParam2 the id of the unit with the effect.
+        // For these types, funcParam2 is the id of the unit with the status effect, and funcParam the percentage in the text.
         var effect = unit!.funcParam2 == 0 ? null : DataManager.Instance.GetSkillUnitData(unit.funcParam2)?.statusEffect;
         return Localization.Get(occasion) + "\n" + Localization.Format("UI_ItemSkill_Name", Localization.Get(effect?.desc) ?? "", unit.funcParam);
     }

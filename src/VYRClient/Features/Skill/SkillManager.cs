@@ -39,7 +39,7 @@ public partial class SkillManager : iContents
     public void SetSkillSlot(SkillSlot _skillSlot)
     {
         skillSlot = _skillSlot;
-        // Sets each cooldown to its own value, because SetSkillCoolDown also starts its countdown.
+        // The cooldowns are already set, but only SetSkillCoolDown starts their countdowns.
         skillSlot.SetSkillCoolDown(eSkillSlot.Attack, skillSlot.skillCooldown1);
         skillSlot.SetSkillCoolDown(eSkillSlot.Defense, skillSlot.skillCooldown2);
         skillSlot.SetSkillCoolDown(eSkillSlot.Special, skillSlot.skillCooldown3);
@@ -107,7 +107,7 @@ public partial class SkillManager : iContents
         return null;
     }
 
-    /// <summary>Returns the skill that is equipped in the slot, or null. <see cref="GetSkill_BySkillSlot"/> also finds skills that are not equipped.</summary>
+    /// <summary>Returns the skill that is equipped in the slot, or null.</summary>
     public Skill? GetSkill(eSkillSlot slot) => skillSlot is null ? null : GetSkill_ById(skillSlot.GetSkillSlotmId(slot));
 
     /// <summary>Returns the first learned skill for the slot, equipped or not.</summary>

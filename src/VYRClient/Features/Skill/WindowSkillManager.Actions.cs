@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The actions for the selected skill. Each check returns the reason why it fails, which a click on the disabled button shows.</summary>
+/// <summary>The buttons to learn, raise, equip and reset skills. A click on a disabled button shows the reason.</summary>
 public partial class WindowSkillManager
 {
     static string? MessageIfDead => ZonePlayer.OwnCharacter!.GetCharacterAi().IsDead() ? Localization.Get("UIsystemMsgImpossibilityAction") : null;
@@ -14,7 +14,7 @@ public partial class WindowSkillManager
             return;
         if (type != UIEventType.Click)
             return;
-        // A disabled button shows why it cannot be used.
+        // A disabled button runs the same method, which shows why the action is not possible.
         switch (key)
         {
             case "btn_get" or "btn_get_disable": OnBtnGet(); break;
@@ -46,7 +46,7 @@ public partial class WindowSkillManager
         ShowButton("btn_init", isShown: true, IsCanSkillInit(out _));
     }
 
-    /// <summary>Shows a button, or the one that looks disabled and has the same name with "_disable".</summary>
+    /// <summary>Shows the button, or its disabled copy (<paramref name="key"/> + "_disable") if <paramref name="isAllowed"/> is false.</summary>
     void ShowButton(string key, bool isShown, bool isAllowed)
     {
         SetVisible(key, isShown && isAllowed);

@@ -15,7 +15,7 @@ public class PopupBmShopBuy : UIPopup2
     /// <summary>Whether the tutorial buys the product. <see cref="Show"/> resets it.</summary>
     public bool isTutorial { get; set; }
 
-    /// <summary>Returns how many purchases fit in the free slots. If none fits, returns <paramref name="most"/>: the server then rejects the purchase.</summary>
+    /// <summary>Returns how many purchases fit into the free slots. If not even one fits, returns <paramref name="most"/>, and the server rejects the purchase.</summary>
     public static int GetMaxBuyCount(BMData row, int freeSlots, int most)
     {
         if (DataManager.Instance.GetItemData(row.itemId) is not { } item)
@@ -67,8 +67,8 @@ public class PopupBmShopBuy : UIPopup2
         return (int)Math.Min(most, Wallet.Of(row.currencyType) / row.currencyAmount);
     }
 
-    /// <summary>Whether the player has enough money. Always true in the tutorial.</summary>
-    /// <param name="errMsg">the text for the player if not; empty if the shop does not accept the currency</param>
+    /// <summary>Whether the player can pay. Always true in the tutorial.</summary>
+    /// <param name="errMsg">why the player cannot pay; empty if the shop does not accept the currency</param>
     public bool IsCanBuy(int count, out string errMsg)
     {
         errMsg = "";

@@ -29,7 +29,7 @@ public partial class WindowBmShop : UIWindow
         var window = UIManager.Open<WindowBmShop>();
         if (window == null)
             return;
-        // Makes ShowType request the products again, which were cleared above.
+        // ShowType does nothing if the type stays the same. With 0, it requests the products again, which were cleared above.
         if (wasOpen)
             window.bmType = 0;
         window.ToggleTab(index: 0);
@@ -38,7 +38,7 @@ public partial class WindowBmShop : UIWindow
 
     public int GetDefaultBMType() => _bmDataTypeByTabIndexDic is [var first, ..] ? first : 1;
 
-    /// <summary>Returns the tab of a product type; the first tab if the player does not have it.</summary>
+    /// <summary>Returns the index of the tab for a product type, or 0 if the player has no such tab.</summary>
     public int TabOf(int type) => Math.Max(0, _bmDataTypeByTabIndexDic.LastIndexOf(type));
 
     public void ToggleTab(int index)
@@ -172,7 +172,7 @@ public partial class WindowBmShop : UIWindow
         scroll.ResetPosition();
     }
 
-    /// <summary>Whether to show a product. Of the products in a group, only one is shown.</summary>
+    /// <summary>Whether to show a product. Groups show one product at a time: the next one follows when it is sold out.</summary>
     bool CheckVisibleBMItem(BMItem item)
     {
         if (Table.GetBMData(bmType, item.bmId) is not { } row)
@@ -181,7 +181,7 @@ public partial class WindowBmShop : UIWindow
         return group is not { Count: > 1 } || GetCurrentShowGroupBMId(group) == item.bmId;
     }
 
-    /// <summary>Returns the first product of a group that is not sold out; else the last.</summary>
+    /// <summary>Returns the id of the group's first product that is not sold out. If all are sold out, returns the last.</summary>
     int GetCurrentShowGroupBMId(List<BMData> group) =>
         (group.Find(step => bmItemList.Exists(item => item.bmId == step.id && item.buyCount < step.buyLimitCount)) ?? group[^1]).id;
 

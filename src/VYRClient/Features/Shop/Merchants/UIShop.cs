@@ -23,7 +23,7 @@ public class UIShop : Component
     /// <summary>Currency of the first item, which is used for the whole shop.</summary>
     eCurrencyType currencyType => shopitemList is [var first, ..] && ShopManager.RowOf(first) is { } row ? (eCurrencyType)row.buyType : eCurrencyType.None;
 
-    /// <summary>Shows the items of a shop. Clears the basket only for another shop, because the back key shows the same shop again when it closes a popup.</summary>
+    /// <summary>Shows the items of a shop. Keeps the basket if the same shop is shown again, for example after a popup was closed.</summary>
     public void SetShopItemList(int group)
     {
         if (group == 0)
@@ -35,7 +35,7 @@ public class UIShop : Component
         shopGroup = group;
         shopitemList = [.. ShopManager.instance.GetShop(group).OrderBy(offer => offer.itemId)];
         MakeShopScrollView();
-        // The scroll position stays after a purchase, or after viewing a description.
+        // Scrolls to the top for another shop. After a purchase, the scroll position stays.
         if (isAnother)
             window.GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
         RefreshShopInfo();
@@ -56,7 +56,7 @@ public class UIShop : Component
             return;
         if (card is not ListCardNpcShop { shopitem: { } offer, shopitemdata: { } row, itemdata: { } item })
             return;
-        // A purchase is limited to a full stack, or for items with a daily limit to what is left of it.
+        // Largest count for one purchase: a full stack, or the rest of the item's daily limit.
         var most = row.dailyCount == ShopManager.NoDailyLimit ? item.maxStack : row.dailyCount - offer.buyCount - GetSelectedCount(item.itemId);
         // For items that do not stack, only the server checks the daily limit.
         if (item.stackType == eItemStackType.NotStackable)
@@ -105,7 +105,7 @@ public class UIShop : Component
                 ResultBuyItem, GetTotalBuyPrice().ToStringCurrency());
     }
 
-    /// <summary>Requests the purchase. The reply clears the basket.</summary>
+    /// <summary>Requests the purchase if the player has confirmed the price. The reply clears the basket.</summary>
     public void ResultBuyItem(PopUpPrice.ePopupResult result)
     {
         var isConfirmed = result == PopUpPrice.ePopupResult.One;

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>A condition for moving to another server group, and whether it is met.</summary>
 public class CardServerCondition : UICard
 {
-    /// <summary>Names of the conditions in text keys, by <see cref="eMigrationCondition"/>.</summary>
+    /// <summary>Parts of the localization keys, indexed by <see cref="eMigrationCondition"/>.</summary>
     static readonly string[] Names = ["guild", "exchange", "mail", "weapon", "armour", "accessory", "restorationitem", "unabletomoveitem"];
 
     eMigrationCondition condition;

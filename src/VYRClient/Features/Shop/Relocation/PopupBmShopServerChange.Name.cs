@@ -12,7 +12,7 @@ public partial class PopupBmShopServerChange
     /// <summary>The name that was sent to be checked. The player can change the input before the reply.</summary>
     string askedName = "";
 
-    /// <summary>Closes only the name input if it is open. The selected server stays.</summary>
+    /// <summary>Handles the back key: closes the name input if it is open, otherwise the whole popup.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         if (!GetVisible("obj_PopupName"))

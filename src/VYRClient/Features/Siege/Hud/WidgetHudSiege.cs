@@ -13,7 +13,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     Coroutine? _coUpdateRemainTime, _CoSiegeDoorTrigger;
     eSiegeTimeState iconState = eSiegeTimeState.Init;
 
-    /// <summary>Whether the countdown's last update has found the phase over. Stays false if the phase ends between two updates.</summary>
+    /// <summary>Whether the countdown's last update found no time left. Rarely true, because the countdown usually stops before such an update.</summary>
     bool _TimeZero;
 
     static SiegeManager Sieges => SiegeManager.instance;
@@ -89,7 +89,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         _CoSiegeDoorTrigger = StartCoroutine(CoSiegeDoorTrigger());
     }
 
-    /// <summary>Stops the updates, and opens the gates.</summary>
+    /// <summary>Stops checking the castle's door, and lets the player walk through all gates of the castle.</summary>
     public void EndDoorCo()
     {
         StopCoroutine(_CoSiegeDoorTrigger);
@@ -98,7 +98,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
             SetPassableGates(hero.GetCharacterAi(), isDoorOpen: true);
     }
 
-    /// <summary>Sets through which of the castle's gates a character can walk.</summary>
+    /// <summary>Lets the player walk through the gate of the keep. The gate with the door is only passable if <paramref name="isDoorOpen"/> is true.</summary>
     static void SetPassableGates(CharacterAi hero, bool isDoorOpen)
     {
         hero.locomotion.SetAuth(SiegeManager.KeepGate, permit: true);
@@ -135,7 +135,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         while (clock.GetRemainSiegeTime() > TimeSpan.Zero)
         {
             // The time may have run out since the loop's condition was checked.
-            var left = clock.GetClientSiegeTime(); // the remaining time, like GetRemainSiegeTime
+            var left = clock.GetClientSiegeTime();
             _TimeZero = left <= TimeSpan.Zero;
             SetLabel("lbl_remaintime", _TimeZero ? "" : left.GetTimeString());
             if (_TimeZero)
@@ -149,8 +149,8 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     }
 
     /// <summary>Shows the notices that are due at this second before the battle.</summary>
-    /// <param name="isCountMsg_10">whether the countdown began early enough for the notice at <see cref="TeleportWarningAt"/></param>
-    /// <param name="isCountMsg_300">whether it began early enough for the notice at <see cref="LordReminderAt"/></param>
+    /// <param name="isCountMsg_10">false if the countdown began too late for the teleport warning</param>
+    /// <param name="isCountMsg_300">false if the countdown began too late for the lord's reminder</param>
     static void CountDown(double seconds, bool isCountMsg_10, bool isCountMsg_300)
     {
         var isInArea = SiegeManager.IsInSiegeArea;

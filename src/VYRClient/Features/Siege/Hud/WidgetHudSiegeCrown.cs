@@ -28,7 +28,7 @@ public class WidgetHudSiegeCrown : UIVYRWidget
         Sieges.UpdateSiegeEffect();
     }
 
-    /// <summary>Shows a new holder, and keeps the running time.</summary>
+    /// <summary>Shows the new holder of the crown. The countdown continues.</summary>
     public void UpdateData(int castleId)
     {
         SetLabels(castleId);
@@ -44,7 +44,6 @@ public class WidgetHudSiegeCrown : UIVYRWidget
             Hide();
             return;
         }
-        // Show calls this method again, through OnEnableUI.
         if (!IsShow)
             Show();
         StopProgress();

@@ -31,7 +31,7 @@ public class WidgetSiegeGuide : UIVYRWidget
             GuideMoveToTarget(SiegeTarget.Tower);
     }
 
-    /// <summary>Returns a point in front of the door if it blocks the path, otherwise the goal.</summary>
+    /// <summary>Returns a point in front of the door if the closed door blocks the path to the goal. Otherwise, returns the goal.</summary>
     static Vector3 StopAtClosedDoor(Vector3 goal)
     {
         var hero = ZonePlayer.OwnCharacter;

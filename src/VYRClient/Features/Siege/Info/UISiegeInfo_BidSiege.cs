@@ -13,7 +13,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
     Grid _gridBidGuild = null!;
     Button _btnBid = null!, _btnRefreshBid = null!;
     List<CardBidGuild> _lstBidCard = [];
-    /// <summary>Lowest bid that still qualifies; 0 while fewer guilds have bid than can qualify.</summary>
+    /// <summary>Gold of the lowest bid that qualifies for the siege. 0 while places are free.</summary>
     long _rankBidGold;
     long _currentBidGold;
     int currentCastleId;
@@ -98,7 +98,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
             return "UI_Siege_info_Tap3_not_tender_time";
         return GetUserIdentify(siege) switch
         {
-            // Owners defend the castle without a bid.
+            // Despite its key, the text says that owners defend the castle without a bid.
             SiegeUserIdentify.CastleOwner => "UI_Siege_info_Tap3_not_siege_time",
             SiegeUserIdentify.NotGuildMaster => "UI_Siege_info_Tap3_not_guild_master",
             SiegeUserIdentify.OtherAttendGuildMaster => "UI_Siege_info_Tap3_another_tender",
@@ -130,7 +130,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
         StopCoroutine(_coRefreshUI);
         // Despite its name, LastRefreshRankingTime is the time from which the ranking can be refreshed again.
         _coRefreshUI = StartCoroutine(CountDown(Child<Label>("lbl_bidrefresh"), allowedAt: static () => Sieges.TimeInfo.LastRefreshRankingTime));
-        // During the bidding, the label stays as it is for players who may not bid.
+        // For players who may not bid, the label stays the same until the bidding ends.
         if (phase == eSiegeBidType.End)
             Host.SetLabelFromLocalize("lbl_bidlabel", "UI_Siege_info_Tap3_end_tender_button");
         else if (mayBid)
@@ -155,10 +155,9 @@ public class UISiegeInfo_BidSiege : SiegeTab
         Host.SetLabel("lbl_ownerguildmastername", isOwned ? castle.ownerGuildMasterName : "");
     }
 
-    /// <summary>Shows the ranking, with blind bids only after the bidding has ended. Guilds without visible gold have no row.</summary>
+    /// <summary>Shows the ranking of the bids. Gold from the blind bidding is added when the bidding has ended.</summary>
     void ShowRanking(Castle castle, SiegeBidInfo bids)
     {
-        // The open bidding takes place in the waiting time.
         var isOpenBidding = Sieges.TimeInfo.TimeState == SiegeTimeInfo.eSiegeTimeState.WaitingTime;
         var isBlindBidding = Sieges.TimeInfo.TimeState == SiegeTimeInfo.eSiegeTimeState.BlindTime;
         var hasEnded = !isOpenBidding && !isBlindBidding;

@@ -16,7 +16,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
     readonly List<CardMoveCastleSelect> _lstCastleCard = [];
     int _selectedCaslteId = 1;
     Coroutine? _coButtonUpdate;
-    /// <summary>Time until which further presses are ignored, in seconds.</summary>
+    /// <summary>Despite its name, the time from which the next press counts, in seconds of <see cref="Clock.RealTime"/>.</summary>
     float _checkInterval;
 
     public override void InitUI(UIBase parents)
@@ -39,7 +39,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
             card.Refresh();
             card.SetSelect(card.GetCastleID == _selectedCaslteId);
         }
-        // Restarts the coroutine, which ends when the page is hidden.
+        // Starts the update of the buttons again, because it ends when the page is hidden.
         StopCoroutine(_coButtonUpdate);
         _coButtonUpdate = StartCoroutine(UpdateButtonEnableState());
     }
@@ -85,7 +85,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
             reason = "UI_Siege_MoveFailMessage1";
         if (!ShowMessage)
             return reason is null && !ZonePlayer.Instance.IsBattleState && scrolls.IsCanMoveTeleport(out _);
-        // CheckMove also checks the battle state and the scroll. CheckMove and Passes show the player why they fail.
+        // CheckMove and Passes show the player why the move is not possible.
         return scrolls.CheckMove() && Toast.Passes(reason);
     }
 

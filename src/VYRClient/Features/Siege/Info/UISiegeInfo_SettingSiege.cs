@@ -7,7 +7,7 @@ public class UISiegeInfo_SettingSiege : SiegeTab
 {
     const int Cards = 8;
 
-    /// <summary>Selection on the cards, by guild id: true for the player's side.</summary>
+    /// <summary>The side that is selected for each guild, by guild id: true for the player's side.</summary>
     readonly Dictionary<long, bool> _dicOurGuild = [];
 
     Grid _grid = null!;
@@ -53,14 +53,14 @@ public class UISiegeInfo_SettingSiege : SiegeTab
             return;
 
         _btn_Apply.Object.SetActive(Sieges.IsGuildMaster);
-        // Shows only the first guilds of the list. The player's guild counts as one of them, but needs no card.
+        // The player's own guild gets no card.
         foreach (var (guild, card) in guilds.Take(Cards).Where(guild => guild.guildID != mine).Zip(_lstUnionCard))
         {
             // DicGuildFactions contains the guilds on the player's side.
             var isOurs = Sieges.BattleInfo.DicGuildFactions.ContainsKey(guild.guildID);
             card.SetDataInfo(guild);
             card.SetAlience(isOurs);
-            // Only a guild master selects the sides, and only during the battle.
+            // Only guild masters can change a guild's side, and only during the battle.
             card.SetUILock(!Sieges.IsBesieged(Sieges.MyEnterCastleID) || !Sieges.IsGuildMaster);
             card.Show();
             _dicOurGuild[guild.guildID] = isOurs;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A castle with its owner and taxes, or a closed slot for one.</summary>
+/// <summary>Shows a castle's owner and taxes, or a locked slot if there is no castle.</summary>
 public class CardCastleInfo : UICard
 {
     readonly Castle _castleInfo = new();

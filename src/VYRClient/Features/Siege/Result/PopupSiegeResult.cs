@@ -33,7 +33,7 @@ public class PopupSiegeResult : UIPopup1
         SetVisible("obj_resultlose", !hasWon);
         SetVisible($"obj_result{outcome}_reward", false);
         SetLabel($"lbl_result{outcome}guildname", lead.guildName);
-        // The record of the leading guild has no emblem. Shows that of an allied winner, or else of the player's guild.
+        // Shows the winner's emblem if the winner is an allied guild, otherwise the emblem of the player's guild.
         var winningAlly = guilds.allianceGuildInfos.Find(ally => ally.guildID == _winnerGuildId);
         this.ShowEmblem($"tex_result{outcome}guildemblem", winningAlly?.guildEmblemID ?? guilds.MyGuild?.emblemId ?? 0);
 
@@ -52,7 +52,7 @@ public class PopupSiegeResult : UIPopup1
 
     public override void OnStackBackBtn(ref bool isPopStack) => OnBtnOk();
 
-    /// <summary>Keeps PopupHudRestart open, without which a dead player could not revive.</summary>
+    /// <summary>Hides other windows and popups, but not PopupHudRestart: a dead player needs it to revive.</summary>
     public override void OnEnableUI()
     {
         UIUtil.HideOthers(this, typeof(PopupHudRestart));

@@ -78,7 +78,7 @@ public class CardSiegeShop : UICard
         }
         else if (UIManager.Find<PopupSiegeShopBuy>() is { } popup)
         {
-            // The shop has created the popup when it was opened.
+            // UISiegeManage_RewardShop has already created the popup.
             popup.SetShopInfo(_currentCastle, _rewardItem);
             popup.Show();
         }

@@ -53,7 +53,7 @@ public class PopupSiegeShopBuy : UIPopup2
         SetVisible("btn_refund", !IsForSale);
     }
 
-    /// <summary>Returns the largest number that the limit and the player's money allow.</summary>
+    /// <summary>Returns how many units the player can afford within the purchase limit.</summary>
     public int GetBuyMaxCount()
     {
         if (rewardTable is not { currencyAmount: not 0 } row)

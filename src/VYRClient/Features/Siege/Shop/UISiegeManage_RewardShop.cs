@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The shop for the guild that owns the castle, with its receipts.</summary>
+/// <summary>The shop for the guild that owns the castle, with a list of past purchases.</summary>
 public class UISiegeManage_RewardShop : SiegeTab
 {
     Button _btnRefresh = null!;
@@ -25,7 +25,8 @@ public class UISiegeManage_RewardShop : SiegeTab
         return true;
     }
 
-    /// <summary>Requests the first page of receipts. False if nothing is sent.</summary>
+    /// <summary>Requests the first page of past purchases. False if no request was sent.</summary>
+    /// <param name="bForce">whether to send the request even if the last one was too recent</param>
     public static bool UpdateReceptInfo(bool bForce)
     {
         var isCoolingDown = !Sieges.TimeInfo.IsReceiptTime();
@@ -111,7 +112,7 @@ public class UISiegeManage_RewardShop : SiegeTab
     void SetReceiptList()
     {
         Host.SetLabel("lbl_shopnum", "0/0");
-        // Without receipts, a grid that was filled before keeps its rows.
+        // The text for an empty list is hidden if the grid was filled before, because the grid then keeps its old rows.
         var wasEverFilled = gridReuse.GetDataCount is not null;
         Host.SetVisible("obj_noreceipt", GetReceiptCount() == 0 && !wasEverFilled);
         if (Sieges.GetSiegeReceipt() is not { _lstReceiptData.Count: > 0 } page)

@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// The running battle, from the player's side. The two faction dictionaries contain the friendly and the hostile guilds, and set the colours of names: first by team,
-/// later as the guild master has selected. The two lists always contain the guilds by team.
-/// </summary>
+/// <summary>The running battle, from the player's side. The guild master can change the sides in the two faction dictionaries, but not in the two lists.</summary>
 public class SiegeBattleInfo
 {
     public eSiegeTeamType MyTeamType { get; set; }

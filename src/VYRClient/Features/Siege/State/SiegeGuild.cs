@@ -6,7 +6,7 @@ public class SiegeGuild
 {
     public long guildID { get; set; }
 
-    /// <summary>Id of the guild that leads the team. It is the guild's own id if it leads the team itself.</summary>
+    /// <summary>Id of the guild that leads the team. This can be the guild itself.</summary>
     public long masterGuildID { get; set; }
 
     public string? guildName { get; set; }

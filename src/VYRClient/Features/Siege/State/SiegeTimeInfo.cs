@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The times of the siege day's phases, and the cooldowns of its requests. Phases use <see cref="Clock.CalendarTime"/>, all others <see cref="Clock.RealTime"/>.</summary>
+/// <summary>The phases of the siege day, in <see cref="Clock.CalendarTime"/>, and the cooldowns of siege requests, in <see cref="Clock.RealTime"/>.</summary>
 public class SiegeTimeInfo
 {
     public enum eSiegeTimeState { WaitingTime, BlindTime, ReadyBattle, BattleTime, End, Init }
@@ -67,7 +67,6 @@ public class SiegeTimeInfo
         TimeState = eSiegeTimeState.Init;
     }
 
-    /// <summary>Returns the icon of a phase from bidding to battle.</summary>
     public static string IconOf(eSiegeTimeState phase) => phase switch
     {
         eSiegeTimeState.ReadyBattle => "Icon_HUD_siegeReady",

@@ -2,14 +2,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A guild's part of the tax by the selected rule, and its total so far.</summary>
+/// <summary>Shows how much of the tax a guild gets under the selected rule, and how much it has received so far.</summary>
 public class CardSiegeAllianceTaxStatus : UIReuseCard
 {
     long _guildId, _totalCash, _totalGold;
     string? _guildName, _guildMasterName;
     eSiegeDistType _type = eSiegeDistType.Max;
 
-    /// <summary>Number of guilds that share the tax: the owner guild and its allies, which are not always the allies of the player's guild.</summary>
+    /// <summary>Number of guilds that share the tax: the castle's owner and its allies.</summary>
     public static int TotalGuildCount => UISiegeManage_UnionDistribution.TotalGuildCount;
 
     public Action<CardSiegeAllianceTaxStatus, int>? EventUpdateData { get; set; }
@@ -33,7 +33,7 @@ public class CardSiegeAllianceTaxStatus : UIReuseCard
         var sieges = SiegeManager.instance;
         SetLabel("lbl_disguildname", _guildName);
         SetLabel("lbl_dismastername", _guildMasterName);
-        // The guild's part of the tax that is not distributed yet.
+        // What the guild gets when the current tax is distributed.
         if (sieges.GetCastleInfo(sieges.OurCastleID) is { } castle)
         {
             SetLabel("lbl_discache", $"{GetDistValue(castle.accumCash, sieges.IsSiegeOwnerGuild(_guildId)):N0}");

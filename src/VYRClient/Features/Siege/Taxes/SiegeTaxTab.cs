@@ -14,10 +14,10 @@ public abstract class SiegeTaxTab : SiegeTab
     protected UIReuseGrid _gridGuildDistribution = null!;
     Button _btn_tax_accept = null!;
 
-    /// <summary>
-    /// Keys of a page's widgets. The widget <c>Cover</c> replaces <c>Content</c> while the player cannot use the page. It shows the text
-    /// <c>CoverText</c>, except during a battle for the castle. <c>Sums</c> is the suffix of the keys of the four labels that <see cref="ShowSums"/> fills.
-    /// </summary>
+    /// <summary>Keys of a page's widgets and texts.</summary>
+    /// <param name="Cover">shown instead of <c>Content</c> while the player cannot use the page</param>
+    /// <param name="CoverText">says who can use the page; not shown during a battle for the castle</param>
+    /// <param name="Sums">suffix of the label keys in <see cref="ShowSums"/></param>
     protected sealed record Layout(string Content, string Cover, string CoverLabel, string CoverText, string Apply, string Grid, string Toggles, string Sums);
 
     protected abstract Layout Keys { get; }
@@ -25,7 +25,7 @@ public abstract class SiegeTaxTab : SiegeTab
     /// <summary>Whether the player may distribute the tax of this page.</summary>
     protected abstract bool MayDecide { get; }
 
-    /// <summary>Number of guilds or members that get a part of the tax. If it is 1, only the first rule can be selected.</summary>
+    /// <summary>Number of guilds or members that share the tax.</summary>
     protected abstract int Receivers { get; }
 
     protected static GuildManager Guilds => GuildManager.instance;
@@ -73,7 +73,7 @@ public abstract class SiegeTaxTab : SiegeTab
         _btn_tax_accept.Object.SetActive(MayDecide);
         foreach (var (i, toggle) in _toggle_Distribution.Index())
         {
-            // If there is only one receiver, each rule gives it everything. Only the first rule can be selected then.
+            // With a single receiver, all rules have the same result, so only the first can be selected.
             var area = toggle.GetComponent<TouchArea>()!;
             area.Enabled = MayDecide && (i == 0 || Receivers > 1);
             toggle.GetComponent<Widget>()!.Alpha = area.Enabled ? 1 : DisabledAlpha;
@@ -95,7 +95,7 @@ public abstract class SiegeTaxTab : SiegeTab
     /// <summary>Requests new data if the current data is too old. The reply refreshes the page again. False if nothing is sent.</summary>
     protected abstract bool RequestData();
 
-    /// <summary>Shows the tax that can be distributed now, and the total that was distributed so far.</summary>
+    /// <summary>Shows the cash and gold that can be distributed now, and the totals that were distributed so far.</summary>
     protected void ShowSums(long cash, long gold)
     {
         Host.SetLabel($"lbl_cCache{Keys.Sums}", $"{cash:N0}");

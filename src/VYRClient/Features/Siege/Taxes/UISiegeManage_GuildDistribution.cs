@@ -35,14 +35,14 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
             ZonePacketHandler.Send_CS_SIEGE_CHANGE_TAX(rate);
     }
 
-    /// <summary>Also true if the guild still holds tax, which it keeps when it loses the castle or the alliance. Always false during a battle for the castle.</summary>
+    /// <summary>Whether the page can be used. A guild that has lost its castle can still distribute the tax that it holds.</summary>
     public override bool GetEnableUIContodion() => base.GetEnableUIContodion() || (HoldsTax && !Sieges.IsBesieged(Sieges.OurCastleID));
 
     public override void Refresh()
     {
         base.Refresh();
         var isEnabled = GetEnableUIContodion();
-        // The guild may have got tax since its record was last received. RequestData sends nothing if the last request was too recent.
+        // Requests the guild's record again: if the guild has received tax, the page becomes available.
         if (!isEnabled && Guilds.MyGuild is not null)
             RequestData();
     }
