@@ -74,7 +74,7 @@ public partial class ZonePacketHandler
         var isCancelled = hasNoOwner && hasNoBids;
         if (isCancelled)
             ShowSiegeNotice(Localization.Format("UI_Siege_npc_owner_no_tender", SiegeManager.GetCastleName(castleId)));
-        // ReadyBattle has no countdown here: it ends when the battle begins.
+        // The preparation time is over, but the phase stays ReadyBattle until the battle begins.
         SetSiegeClock(isCancelled ? eSiegeTimeState.Init : eSiegeTimeState.ReadyBattle, remainMs: 0);
     }
 

@@ -29,7 +29,7 @@ public partial class WindowBmShop : UIWindow
         var window = UIManager.Open<WindowBmShop>();
         if (window == null)
             return;
-        // ShowType does nothing if the type stays the same. With 0, it requests the products again, which were cleared above.
+        // Resets the selected type, because ShowType would otherwise not request the cleared products again.
         if (wasOpen)
             window.bmType = 0;
         window.ToggleTab(index: 0);

@@ -16,7 +16,7 @@ public abstract class SiegeTaxTab : SiegeTab
 
     /// <summary>Keys of a page's widgets and texts.</summary>
     /// <param name="Cover">shown instead of <c>Content</c> while the player cannot use the page</param>
-    /// <param name="CoverText">says who can use the page; not shown during a battle for the castle</param>
+    /// <param name="CoverText">text about who can use the page; a battle for the castle has another text</param>
     /// <param name="Sums">suffix of the label keys in <see cref="ShowSums"/></param>
     protected sealed record Layout(string Content, string Cover, string CoverLabel, string CoverText, string Apply, string Grid, string Toggles, string Sums);
 
