@@ -48,7 +48,7 @@ public partial class GameManager
         }
     }
 
-    /// <summary>Runs when a film ends, or when the player skips a race's introduction. For <see cref="SkippingSeconds"/>, the back key then does nothing.</summary>
+    /// <summary>Runs when the intro film ends, or when the player skips a race's introduction. The back key is then ignored for <see cref="SkippingSeconds"/>.</summary>
     public void OnFilmEnd() => _filmEndedAt = Clock.CappedRealTime;
 
     /// <summary>Presses the skip button of the video or cutscene that plays, if it has one.</summary>

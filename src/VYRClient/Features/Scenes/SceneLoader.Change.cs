@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Starts the change to another scene: opens the loading scene, which then loads the new scene.</summary>
+/// <summary>Starts the change to another scene: usually opens the loading scene, which then loads the new scene.</summary>
 public partial class SceneLoader
 {
     /// <summary>Stops waiting for a match, and hides the timer.</summary>

@@ -144,7 +144,7 @@ public partial class SceneLoader
 
         if (mSceneType == eSceneType.Lobby)
         {
-            // Drops the waiting actions: they are for a zone, and the player is in the lobby now.
+            // Drops the waiting actions, which are for a zone. The lobby has already replaced the loading scene.
             onUnloadLoadingSceneWhenNotLobby = null;
             yield break;
         }
@@ -171,7 +171,7 @@ public partial class SceneLoader
         return hasMount && own.Model.GetCurAniTrigger() != eAniTrigger.IsRide;
     }
 
-    /// <summary>Completes the entry into a zone when its models are loaded. On streamed maps, this also moves the characters onto the ground.</summary>
+    /// <summary>Completes the entry into a zone. On streamed maps, also moves the characters onto the ground.</summary>
     void FinishEntry()
     {
         var platform = PlatformManager.Instance;

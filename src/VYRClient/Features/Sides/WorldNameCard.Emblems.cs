@@ -105,7 +105,7 @@ public partial class WorldNameCard
         return who.charGuId != 0 && wearsIt ? eSiegeGuildPosition.GuildMaster : eSiegeGuildPosition.None;
     }
 
-    /// <summary>Sets a widget's texture and shows the widget. Does nothing if <paramref name="name"/> is empty.</summary>
+    /// <summary>Shows a texture on a widget. Does nothing if <paramref name="name"/> is empty.</summary>
     static void ShowEmblem(TextureWidget widget, string folder, string? name)
     {
         if (string.IsNullOrEmpty(name))

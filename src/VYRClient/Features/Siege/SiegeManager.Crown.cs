@@ -61,14 +61,14 @@ public partial class SiegeManager
                 continue;
             if (character.uiBillboard != null)
                 character.uiBillboard.RefreshName(refreshPosition: true);
-            // Closes the castle's gates for the crown's holder.
+            // Closes the castle's gates for the crown's holder, and opens them for others. WidgetHudSiege updates the player's gates each second.
             var hasCrown = isBattle && ai.charGuId == BattleInfo.CrownOwnerCharID;
             ai.locomotion.SetAuth(KeepGate, !hasCrown);
             ai.locomotion.SetAuth(DoorGate, !hasCrown);
             if (hasCrown)
                 character.PlayCrownEffect();
         }
-        // Must run after the billboards are refreshed, because RefreshName sets the names that are shown here.
+        // Must run after the RefreshName calls above, which set the names that the status widgets show.
         Scenes.FindAll<UIWidgetCharacterStatus>().ForEach(static plate => plate.ShowName());
         Scenes.FindAll<CardHudPicking>(inactiveToo: true).ForEach(static row => row.Refresh());
     }
@@ -79,7 +79,7 @@ public partial class SiegeManager
             character.CheckSiegePetState();
     }
 
-    /// <summary>Updates which of the castle's gates the player can pass. In the siege area, this repeats once a second.</summary>
+    /// <summary>Updates which castle gates the player can pass. In the siege area, a visible <see cref="WidgetHudSiege"/> then repeats this once a second.</summary>
     public void UpdateDoorCollision()
     {
         if (UIManager.Find<WidgetHudSiege>() is not { } widget)
@@ -90,7 +90,7 @@ public partial class SiegeManager
             widget.EndDoorCo(); // opens all gates
     }
 
-    /// <summary>Shows a barrier at the castle's door while the player has the crown. An effect that has ended by itself is not played again.</summary>
+    /// <summary>Shows a barrier effect at the castle's door while the player has the crown. If the effect has ended by itself, it is not played again.</summary>
     public void UpdateSiegeEffect()
     {
         if (Hero is not { } hero || GetSiegeInfo(GetCurrentCastleId()) is not { } siege)

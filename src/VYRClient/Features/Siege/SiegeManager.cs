@@ -133,7 +133,7 @@ public partial class SiegeManager : iContents
             siege.BidInfo.eBidState = state;
     }
 
-    /// <summary>Fills a list with the ids of all castles. Each of them is besieged on a siege day.</summary>
+    /// <summary>Fills a list with the ids of all castles, which are all besieged on a siege day. Despite its name, not only for tests.</summary>
     public void TEST_CASTLE_LIST(List<int> castleIds)
     {
         castleIds.Clear();

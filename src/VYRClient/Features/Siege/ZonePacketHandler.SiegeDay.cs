@@ -74,7 +74,7 @@ public partial class ZonePacketHandler
         var isCancelled = hasNoOwner && hasNoBids;
         if (isCancelled)
             ShowSiegeNotice(Localization.Format("UI_Siege_npc_owner_no_tender", SiegeManager.GetCastleName(castleId)));
-        // The preparation time is over, but the phase stays ReadyBattle until the battle begins.
+        // Unless the siege is cancelled, the phase stays ReadyBattle until the battle begins.
         SetSiegeClock(isCancelled ? eSiegeTimeState.Init : eSiegeTimeState.ReadyBattle, remainMs: 0);
     }
 
@@ -95,7 +95,7 @@ public partial class ZonePacketHandler
 
     public static void Recv_OnBattleSiegeWarEnd()
     {
-        // hadFactions and ClearSiegeEffect need data that Reset clears.
+        // The next two lines must run before Reset, which clears the data that they need.
         var hadFactions = !Sieges.BattleInfo.IsNotInitGuildFaction;
         Sieges.ClearSiegeEffect();
         Sieges.Reset();

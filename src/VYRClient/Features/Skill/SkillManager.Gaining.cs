@@ -28,7 +28,7 @@ public partial class SkillManager
     public bool IsOpenedSlot(eSkillSlot slot) => GetSkill_BySkillSlot(slot) is not null
         || (Current is { } character && AllGroups.Exists(row => row.requireLv <= character.level && RowOf(row.skillId, level: 1)?.skillSlot == slot));
 
-    /// <summary>Returns the ids of skills that are not learned yet and require exactly the character's level.</summary>
+    /// <summary>Returns the ids of skills that are not learned yet, if one of their levels requires exactly the character's level.</summary>
     [PublicAPI]
     public List<int>? GetOpenedSkill()
     {

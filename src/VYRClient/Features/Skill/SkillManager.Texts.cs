@@ -57,7 +57,7 @@ public partial class SkillManager
         };
         if (occasion is null)
             return "";
-        // For skills of items, funcParam2 is the id of the unit with the status effect, and funcParam the percentage in the text.
+        // For skills of items, funcParam2 is the id of the skill unit with the status effect. funcParam is the percentage in the text.
         var effect = unit!.funcParam2 == 0 ? null : DataManager.Instance.GetSkillUnitData(unit.funcParam2)?.statusEffect;
         return Localization.Get(occasion) + "\n" + Localization.Format("UI_ItemSkill_Name", Localization.Get(effect?.desc) ?? "", unit.funcParam);
     }

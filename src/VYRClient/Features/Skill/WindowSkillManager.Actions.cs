@@ -14,7 +14,7 @@ public partial class WindowSkillManager
             return;
         if (type != UIEventType.Click)
             return;
-        // A disabled button runs the same method, which shows why the action is not possible.
+        // The disabled copy of a button runs the same method, which then shows why the action is not possible.
         switch (key)
         {
             case "btn_get" or "btn_get_disable": OnBtnGet(); break;

@@ -9,7 +9,7 @@ public class CardBmShop : UICard
 {
     const int EndlessYear = 2090;
 
-    /// <summary>Whether the tutorial buys the product, without limits. Set this and <see cref="bmType"/> before <see cref="bmItem"/>, which draws the card.</summary>
+    /// <summary>Whether the tutorial buys the product, without purchase limits. Set this and <see cref="bmType"/> first: <see cref="bmItem"/> draws the card.</summary>
     public bool isTutorial;
     public int bmType;
 

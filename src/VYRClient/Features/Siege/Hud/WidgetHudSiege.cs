@@ -13,7 +13,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     Coroutine? _coUpdateRemainTime, _CoSiegeDoorTrigger;
     eSiegeTimeState iconState = eSiegeTimeState.Init;
 
-    /// <summary>Whether the countdown's last update found no time left. Rarely true, because the countdown usually stops before such an update.</summary>
+    /// <summary>Whether the time was already over at the countdown's last update. Rarely true, because the countdown usually stops first.</summary>
     bool _TimeZero;
 
     static SiegeManager Sieges => SiegeManager.instance;
@@ -150,7 +150,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
 
     /// <summary>Shows the notices that are due at this second before the battle.</summary>
     /// <param name="isCountMsg_10">false if the countdown began too late for the teleport warning</param>
-    /// <param name="isCountMsg_300">false if the countdown began too late for the lord's reminder</param>
+    /// <param name="isCountMsg_300">false if the countdown began too late to remind the castle's lord to return</param>
     static void CountDown(double seconds, bool isCountMsg_10, bool isCountMsg_300)
     {
         var isInArea = SiegeManager.IsInSiegeArea;

@@ -16,7 +16,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
     readonly List<CardMoveCastleSelect> _lstCastleCard = [];
     int _selectedCaslteId = 1;
     Coroutine? _coButtonUpdate;
-    /// <summary>Despite its name, the time from which the next press counts, in seconds of <see cref="Clock.RealTime"/>.</summary>
+    /// <summary>Despite its name, the earliest time at which a button can be pressed again, in seconds of <see cref="Clock.RealTime"/>.</summary>
     float _checkInterval;
 
     public override void InitUI(UIBase parents)
@@ -39,7 +39,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
             card.Refresh();
             card.SetSelect(card.GetCastleID == _selectedCaslteId);
         }
-        // Starts the update of the buttons again, because it ends when the page is hidden.
+        // Restarts the coroutine that updates the buttons, because it ends when the page is hidden.
         StopCoroutine(_coButtonUpdate);
         _coButtonUpdate = StartCoroutine(UpdateButtonEnableState());
     }
@@ -85,7 +85,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
             reason = "UI_Siege_MoveFailMessage1";
         if (!ShowMessage)
             return reason is null && !ZonePlayer.Instance.IsBattleState && scrolls.IsCanMoveTeleport(out _);
-        // CheckMove and Passes show the player why the move is not possible.
+        // CheckMove also checks the battle state and the scroll. Both methods show the player why the move is not possible.
         return scrolls.CheckMove() && Toast.Passes(reason);
     }
 

@@ -112,7 +112,7 @@ public class UISiegeManage_RewardShop : SiegeTab
     void SetReceiptList()
     {
         Host.SetLabel("lbl_shopnum", "0/0");
-        // The text for an empty list is hidden if the grid was filled before, because the grid then keeps its old rows.
+        // Once filled, the grid keeps its rows even if the new list is empty. The text for an empty list then stays hidden.
         var wasEverFilled = gridReuse.GetDataCount is not null;
         Host.SetVisible("obj_noreceipt", GetReceiptCount() == 0 && !wasEverFilled);
         if (Sieges.GetSiegeReceipt() is not { _lstReceiptData.Count: > 0 } page)

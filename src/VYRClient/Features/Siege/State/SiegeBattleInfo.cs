@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The running battle, from the player's side. The guild master can change the sides in the two faction dictionaries, but not in the two lists.</summary>
+/// <summary>The running battle, from the player's side. The guild master can move guilds between the faction dictionaries. The lists always follow the teams.</summary>
 public class SiegeBattleInfo
 {
     public eSiegeTeamType MyTeamType { get; set; }

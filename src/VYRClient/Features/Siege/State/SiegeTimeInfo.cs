@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The phases of the siege day, in <see cref="Clock.CalendarTime"/>, and the cooldowns of siege requests, in <see cref="Clock.RealTime"/>.</summary>
+/// <summary>The phases of the siege day, in <see cref="Clock.CalendarTime"/>. The crown's countdown and request cooldowns use <see cref="Clock.RealTime"/>.</summary>
 public class SiegeTimeInfo
 {
     public enum eSiegeTimeState { WaitingTime, BlindTime, ReadyBattle, BattleTime, End, Init }

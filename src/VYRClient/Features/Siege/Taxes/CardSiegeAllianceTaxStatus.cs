@@ -33,7 +33,7 @@ public class CardSiegeAllianceTaxStatus : UIReuseCard
         var sieges = SiegeManager.instance;
         SetLabel("lbl_disguildname", _guildName);
         SetLabel("lbl_dismastername", _guildMasterName);
-        // What the guild gets when the current tax is distributed.
+        // Shows the guild's part of the tax that can be distributed now.
         if (sieges.GetCastleInfo(sieges.OurCastleID) is { } castle)
         {
             SetLabel("lbl_discache", $"{GetDistValue(castle.accumCash, sieges.IsSiegeOwnerGuild(_guildId)):N0}");

@@ -16,7 +16,7 @@ public abstract class SiegeTaxTab : SiegeTab
 
     /// <summary>Keys of a page's widgets and texts.</summary>
     /// <param name="Cover">shown instead of <c>Content</c> while the player cannot use the page</param>
-    /// <param name="CoverText">text about who can use the page; a battle for the castle has another text</param>
+    /// <param name="CoverText">text about who can use the page; replaced by another text during a battle for the castle</param>
     /// <param name="Sums">suffix of the label keys in <see cref="ShowSums"/></param>
     protected sealed record Layout(string Content, string Cover, string CoverLabel, string CoverText, string Apply, string Grid, string Toggles, string Sums);
 
@@ -95,7 +95,7 @@ public abstract class SiegeTaxTab : SiegeTab
     /// <summary>Requests new data if the current data is too old. The reply refreshes the page again. False if nothing is sent.</summary>
     protected abstract bool RequestData();
 
-    /// <summary>Shows the cash and gold that can be distributed now, and the totals that were distributed so far.</summary>
+    /// <summary>Shows the <paramref name="cash"/> and <paramref name="gold"/> that can be distributed now, and the totals that were distributed so far.</summary>
     protected void ShowSums(long cash, long gold)
     {
         Host.SetLabel($"lbl_cCache{Keys.Sums}", $"{cash:N0}");
