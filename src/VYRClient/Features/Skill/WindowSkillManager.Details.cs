@@ -65,7 +65,6 @@ public partial class WindowSkillManager
         RefreshStatInfo(IsLearned ? row : null, next);
     }
 
-    /// <summary>Colours a requirement red if the player does not meet it.</summary>
     static string RedIf(bool isLack, string text) => isLack ? $"[ff0000]{text}[-]" : text;
 
     static string RequiredLevelText(SkillSequence row)

@@ -21,7 +21,7 @@ public partial class WindowSkillManager : UIWindow
 
     public CardSkill? SelectedSkillCard { get; private set; }
 
-    /// <summary>Number of cards in a line, in all tabs.</summary>
+    /// <summary>Number of skill cards in a row. It is the same in every tab.</summary>
     static int CardsPerLine => ActiveSlots.Length;
 
     static SkillManager Skills => SkillManager.instance;
@@ -40,22 +40,21 @@ public partial class WindowSkillManager : UIWindow
         return Skills.GetSkill_ById(skillId) is { } learned ? SkillManager.RowOf(skillId, learned.skillLevel) : null;
     }
 
-    /// <summary>Whether the selected skill is below the first two lines of its tab.</summary>
+    /// <summary>Whether the selected skill is below the first two rows of cards in its tab.</summary>
     [PublicAPI]
     public static bool IsSelectedBottomSlot()
     {
         if (DefaultSelectSkillData is not { } row)
             return false;
         Skills.GetRequireSP(row.id, row.lv, out _, out var slot, out _);
-        // GetRequireSP also returns the skill's position. In the first tab, that is the number of its line. In the other tabs, it counts the cards of all lines.
         const int lines = 2;
+        // In the tab for active skills, slot is the number of a row of cards. In the other tabs, it is the number of a card.
         return slot > (IsSameSkillType(eSkillTab.Active, row) ? lines : lines * CardsPerLine);
     }
 
     public static CardMenuSide? GetPassiveTab() => PopupMenuSide.GetCardMenuSide((int)eSkillTab.Passive);
     public static void StartSkillTutorial() => PopupMenuSide.ChangeTab((int)eSkillTab.Active);
 
-    /// <summary>Shows the dots of <see cref="SkillManager.skillGainableReddots"/>.</summary>
     public void UpdateSkillReddot() => Refresh();
 
     public override void Refresh()
@@ -94,7 +93,7 @@ public partial class WindowSkillManager : UIWindow
     protected override void OnInit()
     {
         InitDetails();
-        // PlaceOf mirrors each line, so that the columns are in the order of the keys that cast the skills.
+        // Reverses the columns, so that they are in the order of the keys that cast the skills: Attack first, Ultimate last.
         GetUIEventObjectMust<Grid>("obj_grid1").Order = static (a, b) => PlaceOf(a).CompareTo(PlaceOf(b));
         isInit = true;
     }
@@ -181,7 +180,7 @@ public partial class WindowSkillManager : UIWindow
         card.SetSkill(row);
         if (row is null)
             return;
-        // A skill that is not learned has no card.skill, and frame 0. For others, equipeffect is the number of the frame, which only the row for level 1 has.
+        // card.skill is null if the player has not learned the skill. Only the skill's row for level 1 contains the number of the card's frame.
         var frame = card.skill is null ? 0 : FirstLevels.First(entry => entry.skillId == row.id).equipeffect;
         card.SetBG(frame);
         card.SetEquip(Skills.IsEquipedSkill(row.id));
@@ -192,7 +191,7 @@ public partial class WindowSkillManager : UIWindow
             UIBadgeManager.Instance.DeleteBadgeCard(card.GetBadgeTexture());
     }
 
-    /// <summary>Selects <see cref="DefaultSelectSkillData"/>. If it is not in the tab, selects the last card of the first full line, or else the first card.</summary>
+    /// <summary>Selects the card of <see cref="DefaultSelectSkillData"/>, or a card in the first row if the tab does not contain this skill.</summary>
     void SelectDefaultSkill()
     {
         var cards = _cards[(int)curTab];

@@ -45,7 +45,6 @@ public class CardCharacterStat : CardStat
             popupStatusUp.GetPlusStat(stats); // adds the points that are not applied yet
             shown = ValueOf(stat, ai, stats);
         }
-        // RefreshSlot shows this percentage only for PotionRegen.
         var potionPercentShown = stats.GetStat(eStat.PotionRegenPer);
         RefreshSlot(stat, now, shown, potionPercentNow, potionPercentShown);
     }

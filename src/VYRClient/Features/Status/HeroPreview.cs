@@ -7,13 +7,13 @@ namespace VYRClient;
 /// <summary>Shows the player's character in a window, equipped as in the world. A change of its appearance creates a new model.</summary>
 public sealed class HeroPreview : Component, IEachFrame
 {
-    /// <summary>The model's scale for each unit of the widget's height.</summary>
+    /// <summary>Scale of the model per unit of the widget's height: 200 at a height of 416.</summary>
     const float Scale = 200 / 416f;
 
-    /// <summary>Seen a little from the side and from above: from straight ahead the soles look cut off.</summary>
+    /// <summary>Rotation of the model, which is seen a little from the side and from above. Straight from the front, its soles would look cut off.</summary>
     static readonly Quaternion Facing = Angles.ToRotation(new(-8, 0, 0)) * Angles.ToRotation(new(0, 198, 0));
 
-    /// <summary>How far the preview may be from the middle of <see cref="Page"/> before its model is hidden, in units. Scroll views do not clip models.</summary>
+    /// <summary>Horizontal distance from the middle of <see cref="Page"/>, in UI units, beyond which the model is hidden. Scroll views cannot clip models.</summary>
     const float Slack = 4;
 
     /// <summary>The viewport of a list of pages. The model is shown only while its own page is in the middle of the viewport.</summary>

@@ -99,7 +99,7 @@ public partial class PopupCharacterStatus
     void ShowGradeBackground(string key, ItemData? row)
     {
         var name = "";
-        // Wind and grow shards have the same background in all grades.
+        // row is null for an empty slot. Wind and grow shards have the same background in all grades.
         if (row is not null)
             name = row.itemType is eItemType.windShard or eItemType.growShard ? "grade_Newequip3" : ItemUtil.GetItemGradeToEquipBg((eItemGrade)row.itemRank);
         var background = name.Length == 0 ? null : SetTexture(key, string.Format(UIName.PATH_STATUS, name));
@@ -136,7 +136,7 @@ public partial class PopupCharacterStatus
         popEquipItemInfo.Show();
     }
 
-    /// <summary>Marks the selected slot, and shows the item's name while its page is visible.</summary>
+    /// <summary>Updates the mark, the name and the buttons for the selected item.</summary>
     void RefreshSelection()
     {
         var item = SelectedItemCard == null ? null : SelectedItemCard.item;
@@ -145,7 +145,7 @@ public partial class PopupCharacterStatus
         foreach (var (key, card) in equipedItemSlots.Values)
         {
             SetVisible($"spr_2select_{key}", item is not null && card.item?.mId == item.mId);
-            // The off hand's shadow of a two-handed weapon is marked too, but cannot be clicked.
+            // A two-handed weapon is also shown in the off hand's slot, but cannot be clicked or unequipped there.
             var canUnequip = card.EventSelect is not null;
             SetVisible($"obj_unequip_{key}", canUnequip);
         }
@@ -180,8 +180,7 @@ public partial class PopupCharacterStatus
         if (isShown == isShownNow)
             return;
         EnableSwitch(flag, isEnabled: false);
-        // The request sets both switches, so it repeats a change of the other one that the server has not applied yet. IsWaiting is true for disabled switches,
-        // and so for this one too.
+        // The request sets the visibility of both helmet and costume, so it must contain every change that the server has not applied yet.
         var pending = new[] { eEquipVisibilityFlag.Helm, eEquipVisibilityFlag.Costume }.Where(IsWaiting).Sum(static part => (short)part);
         ZonePacketHandler.SendEquipItemVisiblity((short)(ai.equipView ^ pending));
     }

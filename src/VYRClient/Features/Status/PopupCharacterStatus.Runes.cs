@@ -12,7 +12,7 @@ public partial class PopupCharacterStatus
     List<StatRuneData> runeDataList = [];
     List<InventoryManager.stStatusUIData> runeStatList = [];
 
-    /// <summary>The stat that the last step of a rune has raised.</summary>
+    /// <summary>The stat that the latest rune upgrade has raised.</summary>
     eStat? updatedStatRune;
 
     CardStatRune? selectedStatCard
@@ -69,8 +69,7 @@ public partial class PopupCharacterStatus
     }
 
     /// <summary>
-    /// Lists the total stats of all runes, for cards that show <c>value3</c>. Stats without a position in <see cref="_statOrderSet"/> come last: as a uint, -1 is
-    /// the largest number.
+    /// Lists the total stats of each rune in the order of <see cref="_statOrderSet"/>. The cast to uint puts missing stats last, because their index is -1.
     /// </summary>
     void SetRuneStatList() => runeStatList =
     [

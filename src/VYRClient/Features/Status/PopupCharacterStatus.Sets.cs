@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class PopupCharacterStatus
 {
-    /// <summary>The effects over a slot, one for each grade and level of a set. They are created when an item in the slot first counts for a set.</summary>
+    /// <summary>The effects over an equipment slot: one for each item grade and level of a set bonus. At most one of them is visible.</summary>
     sealed class SlotEffect(Transform parentSlotTr)
     {
         const int LevelsAGrade = 1000, MostOfSmallTemplate = 2;
@@ -23,7 +23,7 @@ public partial class PopupCharacterStatus
 
         void Build()
         {
-            // The sets of all grades have as many levels as the one of Hero.
+            // Counts the levels of the set for the Hero grade. The sets of the other grades have the same number of levels.
             var levels = DataManager.Instance.loaderItem.GetSetGroupItemListByGroupId(InventoryManager.GetSetGroupID_ItemGrade(eItemGrade.Hero))?.Count ?? 0;
             root = UIManager.Instance.CreateUIObject(levels > MostOfSmallTemplate ? "Status/EquipSetEffect2" : "Status/EquipSetEffect", parentSlotTr)!;
             UIBase.CalculateDepth(parentSlotTr.Object, root);
@@ -91,14 +91,14 @@ public partial class PopupCharacterStatus
         _bShowSlotEffect = false;
     }
 
-    /// <summary>Shows the effects over the slots whose items count for a grade's set, if enough of them are equipped.</summary>
+    /// <summary>Shows the effect of a grade's set over the slots of the set's items, if enough of these items are equipped.</summary>
     void CheckTurnOnSlotEffect(eItemGrade grade)
     {
         var group = InventoryManager.GetSetGroupID_ItemGrade(grade);
         var level = InventoryManager.instance.GetSetItemEffectLv(group);
         if (level < 1)
             return;
-        // The extra info is the list of slots whose items count for the set.
+        // GetSetItemEffectExtraInfo fills this list with the slots of the equipped items that belong to the set.
         var countedSlots = new List<int>();
         InventoryManager.instance.GetSetItemEffectExtraInfo(group, countedSlots);
         // The window shows a two-handed weapon in the slot of the main weapon.

@@ -50,7 +50,7 @@ public partial class PopupCharacterStatus : UIPopup1
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        // The popup is enabled before OnInit, which calls this method again.
+        // The slots do not exist before OnInit, which creates them and then calls OnEnableUI again.
         if (equipedItemSlots.Count == 0)
             return;
         RefreshVisibility(eEquipVisibilityFlag.Helm);
@@ -83,7 +83,7 @@ public partial class PopupCharacterStatus : UIPopup1
             case "btn_detailinfo": ShowDetail(SelectedItemCard); break;
             case BtnStateUpOpenUIEventKey: OpenStatUp(); break;
             case "btn_StatUp_Close": ShowStatUp(isOpen: false); break;
-            // Each button shows the present state: "off" is the one to click while the item is hidden.
+            // The "off" button is visible while the item is hidden, so a click on it shows the item.
             case "btn_helmet_on" or "btn_helmet_off": RequestVisibility(eEquipVisibilityFlag.Helm, isShown: key == "btn_helmet_off"); break;
             case "btn_costume_on" or "btn_costume_off": RequestVisibility(eEquipVisibilityFlag.Costume, isShown: key == "btn_costume_off"); break;
             case "btn_page_pr1" or "btn_page_pr2": _equipPages.TurnTo(key[^1] - '0'); break;
@@ -104,7 +104,7 @@ public partial class PopupCharacterStatus : UIPopup1
             OnToggleOn($"btn_tab{(int)tab}", () => ChangeTab(selected));
         }
         runeDataList = [.. DataManager.Instance.loaderStatRune?.GetStatRuneInitdataDic().Values ?? Enumerable.Empty<StatRuneData>()];
-        // If the popup was enabled before OnInit, OnEnableUI has done nothing yet.
+        // Repeats OnEnableUI, which did nothing while the slots were missing.
         if (Object.ActiveInHierarchy)
             OnEnableUI();
     }

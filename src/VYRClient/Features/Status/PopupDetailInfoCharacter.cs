@@ -145,7 +145,7 @@ public class PopupDetailInfoCharacter : UIPopup2
             NetworkManager.Instance.SendPacket(new CS_FollowMove { followUserName = info.name, followType = eFollowType.GuildMemberMove });
     }
 
-    /// <summary>Requests whether guild members may travel to the player. The switch changes when the server replies.</summary>
+    /// <summary>Tells the server whether guild members may travel to the player. The switch changes when the server replies.</summary>
     void OnBtnCheckMove(bool isAllowed)
     {
         if (isAllowed == isApprovalMove)

@@ -173,10 +173,9 @@ public class UIStorage : Component
         lbl_selectItemName.Text = ItemUtil.GetItemName(item);
     }
 
-    /// <summary>Updates which side of the window has selected items, and this side's button.</summary>
+    /// <summary>Updates the move button, the storage fee and <see cref="WindowStorage.StorageTab"/> after the selection has changed.</summary>
     void RefreshBtnState()
     {
-        // WindowStorage.StorageTab is the side with the selected items, or None.
         var hasChoice = selectedItemList.Count > 0;
         if (hasChoice)
             WindowStorage.StorageTab = storageTab;
@@ -217,7 +216,7 @@ public class UIStorage : Component
             ItemMove([.. selectedItemList]);
     }
 
-    /// <summary>Moves part of a stack. The whole stack stays selected until the move is requested, because the player may still refuse the storage fee.</summary>
+    /// <summary>Moves part of a stack between the backpack and the warehouse.</summary>
     void DevideItem(Item stack, long count)
     {
         if (count < 1)
@@ -242,7 +241,7 @@ public class UIStorage : Component
             PopUpPrice.ShowOne(Localization.Get("UI_Storage_Popup_Title")!, Localization.Get("UI_Storage_Popup_Msg"), PopUpPrice.ePriceType.Gold,
                 ResultRestore, fee.ToStringCurrency());
 
-        // Runs with the player's answer to the fee.
+        // Runs when the player accepts or refuses the storage fee.
         void ResultRestore(PopUpPrice.ePopupResult result)
         {
             var isConfirmed = result == PopUpPrice.ePopupResult.One;

@@ -13,7 +13,7 @@ public partial class WindowStorage : UIWindow
 
     const string DefaultKeeper = "UI/Spine/NPC_humanf_keeper_01_spine";
 
-    /// <summary>The side with selected items. Only one side can have some at a time.</summary>
+    /// <summary>The list that has selected items, or None. Items can be selected in only one of the two lists at a time.</summary>
     public static eStorageTab StorageTab;
 
     UIStorage uiStorageInven = null!, uiStorageStorage = null!;
@@ -81,7 +81,7 @@ public partial class WindowStorage : UIWindow
     {
         if (type != UIEventType.Click)
             return;
-        // A disabled button shows what is missing.
+        // A click on a disabled button shows the player why the action is not possible.
         switch (key)
         {
             case "btn_withdraw" or "btn_withdraw_disable": uiStorageStorage.OnBtnWithDraw(); break;
@@ -135,7 +135,6 @@ public partial class WindowStorage : UIWindow
         if (path.Length == 0 || path == _portrait)
             return;
         _portrait = path;
-        // The path has no file extension.
         SetSpine("tex_npc", path, isExtensionExceptedPath: true);
     }
 }

@@ -22,7 +22,7 @@ public class CardMapMemory : UICard
 
     public int slotType = BesideMap;
 
-    /// <summary>Id of the scroll that opened the list and is used without a question; 0 for none.</summary>
+    /// <summary>Id of the teleport scroll that opened the list, or 0. A teleport then uses this scroll without asking the player first.</summary>
     public int useItem_mId { get; set; }
 
     static FreeTeleportManager Manager => FreeTeleportManager.Instance;
@@ -64,7 +64,7 @@ public class CardMapMemory : UICard
     public SceneObject? GetMemoryHereCardGameObj() => memoryCards.Where(row => row.freeTeleport is null).Select(row => row.Object).FirstOrDefault();
     public SceneObject? GetFirstMemoriedCardGameObj() => memoryCards.Where(row => row.freeTeleport is not null).Select(row => row.Object).FirstOrDefault();
 
-    /// <summary>Resets the filters of the map's icons. An open map shows only the saved positions, and applies the filters when it draws its icons again.</summary>
+    /// <summary>Resets the filters of the map's icons. Until its next redraw, an open map shows only the saved positions and the player.</summary>
     public static void MapIconRefresh()
     {
         CardMapZone.showIconTown = false; // until the player turns the filter on

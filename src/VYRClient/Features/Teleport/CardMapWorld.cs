@@ -61,7 +61,7 @@ public class CardMapWorld : UICard
             SetLabel("lbl_areaName", Localization.Get(area.areaNameKey));
     }
 
-    /// <summary>Requests the teleport. The server then starts the change of zones. Leaving the zone without this request would load the same zone again.</summary>
+    /// <summary>Requests a teleport to another zone. The zone changes when the server replies.</summary>
     static void OnClickTeleport(int zoneId, int spawnerId)
     {
         if (zoneId != SceneLoader.Instance.enterZoneId)

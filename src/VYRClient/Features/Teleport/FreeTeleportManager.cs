@@ -54,11 +54,11 @@ public partial class FreeTeleportManager : iContents
     /// <param name="slotCount">new total number of slots</param>
     public void ExtendFreeTelepotSlot(int slotCount) => freeTeleportSlotCount = slotCount;
 
-    /// <summary>Returns the lowest empty slot. It may exceed <see cref="freeTeleportSlotCount"/>.</summary>
+    /// <summary>Returns the lowest free slot number. If all slots are used, the result is higher than <see cref="freeTeleportSlotCount"/>.</summary>
     public int GetEmptySlotIndex()
     {
         var slot = 1;
-        // The list is sorted by slot.
+        // The list is sorted by slot, so the first gap is the lowest free slot.
         foreach (var spot in freeTeleportList)
         {
             if (spot.slotId != slot)

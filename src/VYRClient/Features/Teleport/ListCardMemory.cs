@@ -59,7 +59,7 @@ public class ListCardMemory : UICard
             DeletePopup(spot);
     }
 
-    // The question keeps the position, because this row may show another position before the player answers.
+    // Passes the saved position to the message box, because this row may show another position when the player confirms.
     static void DeletePopup(FreeTeleport spot) =>
         PopUpMessageBox.Show(Localization.Get("UI_RememberMap_Popup_Title"), Localization.Format("UI_RememberMap_Popup_Msg1", Markup.Escape(spot.teleportName ?? "")),
             PopUpMessageBox.ePopupType.OkCancel, CallbackDelete, "UI_RememberMap_Popup_Ok", "UI_RememberMap_Popup_Cancel", obj: spot);

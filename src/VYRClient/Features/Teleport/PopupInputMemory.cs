@@ -12,7 +12,7 @@ public class PopupInputMemory : UIPopup2
     InputField obj_input = null!;
     int _slotId;
 
-    // The proposed name. It is not checked for forbidden characters.
+    // Initial text of the input field. It may contain special characters, which are forbidden in typed names.
     string proposed = "";
 
     public int zoneId { get; set; }
@@ -82,7 +82,7 @@ public class PopupInputMemory : UIPopup2
         IsCanBackBtn = true;
         obj_input = GetUIEventObjectMust<InputField>("obj_input");
         obj_input.CharacterLimit = MaxCharacters;
-        // Selects the proposed name, so that typing replaces it: it leaves hardly any space in the field.
+        // Typing replaces the suggested name, which may already fill the whole field.
         obj_input.SelectsText = true;
     }
 
@@ -99,7 +99,7 @@ public class PopupInputMemory : UIPopup2
             errMsg = Localization.Get("UI_RememberMap_Popup_Msg3");
         else if (text != proposed && CharacterNameChecker.HasSpecialKey_Text(text))
             errMsg = Localization.Get("UI_RememberMap_Popup_Msg4");
-        // A single letter or digit is rejected too, but there is no text that explains it.
+        // A name of a single letter or digit is also rejected, but without a message.
         var isLetterOrDigit = text.Length == 1 && TextParser.GetStringType(text) != eStringType.None;
         return errMsg is null && !isLetterOrDigit;
     }

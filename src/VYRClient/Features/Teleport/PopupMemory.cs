@@ -1,9 +1,9 @@
 namespace VYRClient;
 
-/// <summary>The saved positions without the map, which a scroll opens.</summary>
+/// <summary>The list of saved positions as a popup of its own, without the map.</summary>
 public class PopupMemory : CardMapMemory
 {
-    /// <summary>Adds the popup to a panel. The base class leaves this to the window that shows the card.</summary>
+    /// <summary>Also adds the popup to its panel. The base class does not, because it is a card inside a window.</summary>
     public override void Init(int uiID, string uiName)
     {
         base.Init(uiID, uiName);

@@ -24,7 +24,7 @@ public partial class ZonePacketHandler
 
     public static void SendDungeonElevator(int id) => NetworkManager.Instance.SendPacket(new CS_DungeonEleavtor { id = id });
 
-    /// <summary>Saves the character's current position, which the server knows.</summary>
+    /// <summary>Saves the character's current position as a teleport destination. The server knows the position, so the request does not contain it.</summary>
     public static void FreeTeleportSave(int slotId, string teleportName) =>
         NetworkManager.Instance.SendPacket(new CS_FreeTeleportSave { slotmId = (byte)slotId, teleportName = teleportName });
 

@@ -59,7 +59,6 @@ public partial class PopupTrade
             return "UI_Trade_Msg9";
         if (me.IsCollecting())
             return "UI_Trade_Msg10";
-        // IsBattleState, above, is the same check for the player's own character.
         if (partner.IsBattleAniState())
             return "UI_Trade_Msg11";
         if (me.HasAutoPlay())

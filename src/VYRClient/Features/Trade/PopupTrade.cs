@@ -46,7 +46,6 @@ public partial class PopupTrade : UIPopup1
         isLive = false;
     }
 
-    /// <summary>Updates the chat and the bag, which was still hidden when <see cref="OnEnableUI"/> ran.</summary>
     public override void Refresh()
     {
         if (!Object.ActiveInHierarchy)

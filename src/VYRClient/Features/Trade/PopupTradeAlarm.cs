@@ -33,7 +33,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         SetLabel(isRequest ? "lbl_receiverName" : "lbl_requesterName", partner);
         coCheckCanTrade?.Stop();
         coCheckCanTrade = StartCoroutine(CoCheckCanTrade());
-        // Drops the previous question without sending a "no": there is only one trade at a time.
+        // Closes the question of an earlier trade request without sending a "no", which could cancel the new request.
         question.Answer(static () => { });
         var partnerId = PopupTrade.YourCharGuId;
         // Closing the popup without pressing a button also means "no".
@@ -46,7 +46,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         });
     }
 
-    /// <summary>Closes the popup. As with any other way of closing it, this cancels the player's own request, or declines the other's.</summary>
+    /// <summary>Closes the popup. This cancels a trade request that the player has sent, and declines a request from the partner.</summary>
     public void OnBtnBg() => UIManager.Instance.DeleteUI(ID);
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -32,7 +32,7 @@ public partial class ZonePacketHandler
             });
     }
 
-    /// <summary>Withdraws an offer.</summary>
+    /// <summary>Withdraws an offer from the trade: the seller's item, or the buyer's gems.</summary>
     public static void SendItemTradeSub(string reqName, long charGuId, eItemTradeType tradeType, TradeItem? tradeItem, long tradeCash)
     {
         if (IsCanTrade())
@@ -133,7 +133,7 @@ public partial class ZonePacketHandler
             ChatManager.Instance.Announce(Localization.Format("UI_Trade_MsgProgress4", recv.reqName, window.BuyerCash));
         else if (recv.tradeType == eItemTradeType.Seller && NameOfTraded(recv.tradeItem) is { } name)
             ChatManager.Instance.Announce(Localization.Format("UI_Trade_MsgProgress5", recv.reqName, name, window.SellerItemList.FirstOrDefault()?.count ?? 0));
-        // Empties both sides, so it must follow the texts about them.
+        // Clears the offers of both players. The chat messages above still need them.
         window.SubTradeItem();
     }
 
@@ -169,14 +169,13 @@ public partial class ZonePacketHandler
             window.End();
         PopupTradeAlarm.End();
         var isAgeLimit = result == eCommonResult.CanNotAgeLimit;
-        // The text says that the partner cannot trade. The edition for age 15 shows none, because it cancels every trade by itself.
+        // The edition for age 15 cancels every trade request by itself, so only the partner sees a message.
         if (isAgeLimit && !GameConfig.IsAge15)
             Toast.Say("UI_Trade_TradeNotAvailable_you");
         else if (!isAgeLimit && TradeSucceeded(packet))
             ChatManager.Instance.Announce(Localization.Get("UI_Trade_TradeCancel"));
     }
 
-    /// <summary>Returns the trade window, and shows it if it is hidden.</summary>
     static PopupTrade GetOrOpenTradeWindow()
     {
         var window = UIManager.Shown<PopupTrade>();
@@ -191,7 +190,7 @@ public partial class ZonePacketHandler
             return;
         }
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(isRequester ? "UI_Trade_RequestTrade1" : "UI_Trade_RequestTrade2", partner), eChatType.System);
-        // Must be checked before the popup opens, because that closes an alliance request.
+        // Declines the trade while the player has an open request for a guild alliance. The trade popup would close that request.
         if (!isRequester && UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs())
         {
             SendItemTradeAck(partner, charGuId, isAccept: false);
@@ -205,7 +204,7 @@ public partial class ZonePacketHandler
 
     static bool TradeSucceeded(IPacket reply) => !ShowErrMsgTrade(((IReply)reply).Result) && Succeeded(reply);
 
-    /// <summary>Shows the error that has its own text for trades. False for all others.</summary>
+    /// <summary>Shows the message for InvalidCharacter, which has its own text for trades. False for any other result.</summary>
     static bool ShowErrMsgTrade(eCommonResult result)
     {
         if (result == eCommonResult.InvalidCharacter)
@@ -213,10 +212,7 @@ public partial class ZonePacketHandler
         return result == eCommonResult.InvalidCharacter;
     }
 
-    /// <summary>
-    /// Shows the error if the request failed. False then, and if no trade is open: the partner's actions can still arrive after the player has cancelled by
-    /// hiding the window.
-    /// </summary>
+    /// <summary>Shows the error if the request failed. False if it failed, or if the player has already left the trade.</summary>
     static bool SucceededInOpenTrade(IPacket reply) => TradeSucceeded(reply) && PopupTrade.YourCharGuId != 0;
 
     static int LevelOfTrader(string? name) => ZoneManager.Instance.FindCharacterByName(name) is { } trader ? trader.GetCharacterAi().level : 0;

@@ -23,7 +23,7 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);
-        // The back key always continues, even while the letter fades in or out and ignores taps.
+        // The back key continues with the letter's next phase, and closes the letter only after the last phase.
         isPopStack = false;
         if (_phase == Phase.MailOut)
             Close();
@@ -33,7 +33,7 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The letter and the texts only raise clicks and double clicks, so the type needs no check.
+        // Clicks and double clicks both continue, so the type is not checked.
         switch (key)
         {
             case MailInKey: Enter(Phase.NpcTalk); break;

@@ -8,11 +8,11 @@ public class TutorialSpotlight : Component, ILateFrame
 {
     const float Margin = 8, LeastSize = 56, Gap = 24;
 
-    /// <summary>Parent of the <see cref="CardTutorialNpc"/>, with the same size.</summary>
+    /// <summary>Parent of the card with the guide's text, <see cref="CardTutorialNpc"/>, and as large as this card.</summary>
     public Widget Words = null!;
     public Widget Marker = null!, Frame = null!, Left = null!, Right = null!, Above = null!, Below = null!;
 
-    /// <summary>Hint that any tap continues.</summary>
+    /// <summary>Text that tells the player to click anywhere to continue.</summary>
     public Widget Hint = null!;
 
     public int Scene;
@@ -43,14 +43,16 @@ public class TutorialSpotlight : Component, ILateFrame
         Cover(Frame, hole.Min, hole.Max);
         // Pulses between half and full opacity, about once a second.
         Frame.Alpha = 0.75f + 0.25f * MathF.Sin(Clock.Time * 6);
-        // The text of the tutorial's guide appears a moment after its scene has begun.
+        // The guide's text appears a moment after the scene has begun. Until then, the hint to continue stays hidden.
         var hasWords = Words.GetInChildren<UICard>() != null;
         var needsPressOnTarget = target != null && _overlay != null && _overlay.IsInteractive(Scene);
         Hint.Alpha = hasWords && !needsPressOnTarget ? 1 : 0;
         Words.Transform.LocalPosition = new(target == null ? new(0, -halfScreen.Y / 2) : PlaceBeside(hole, halfScreen), 0);
     }
 
-    /// <summary>Returns the marker's target if its parent is visible. The target itself may be hidden, as a disabled button is replaced by a grey one.</summary>
+    /// <summary>
+    /// Returns the marker's target, or null if the target's parent is hidden. The target itself may be hidden, because a grey button replaces a disabled one.
+    /// </summary>
     Transform? FindTarget()
     {
         var follow = Marker.GetComponent<SceneSequenceUi.FollowTarget>();

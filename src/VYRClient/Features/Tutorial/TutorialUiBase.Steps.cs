@@ -34,7 +34,7 @@ public abstract partial class TutorialUiBase
 
     protected static SceneObject? ChildOf(UIBase? ui, string key) => ui == null ? null : ObjectOf(ui.GetUIEventObject(key));
 
-    /// <summary>Returns the tutorial's settings from its template, such as its items.</summary>
+    /// <summary>Returns the component with the tutorial's settings, such as item ids. Null if the tutorial has none.</summary>
     protected T? Info<T>() where T : Component => Object.GetInChildren<T>();
 
     /// <summary>Runs a check again and again, with pauses of the given seconds, until it returns true.</summary>
@@ -59,7 +59,9 @@ public abstract partial class TutorialUiBase
 
     protected void AttachMarkerWhenFound(int scene, float seconds, Func<SceneObject?> find) => WhenFound(seconds, find, target => AttachMarker(scene, target));
 
-    /// <summary>Hides the marker of a scene until it is attached or shown, for <paramref name="maxSeconds"/> at most.</summary>
+    /// <summary>
+    /// Hides a scene's marker until <see cref="AttachMarker"/> or <see cref="ShowMarker"/> shows it, or until <paramref name="maxSeconds"/> have passed.
+    /// </summary>
     protected void HideMarkerUntilReady(int scene, float maxSeconds = 5) => HideUIDuring(GetTargetUIEventKey(scene), maxSeconds);
 
     protected void ShowMarker(int scene) => SetVisible(GetTargetUIEventKey(scene), true);
@@ -72,7 +74,7 @@ public abstract partial class TutorialUiBase
         return found != null;
     });
 
-    /// <summary>Hides the marker of a tutorial scene for some seconds, or until it is attached to a part of the map window.</summary>
+    /// <summary>Attaches a scene's marker to a part of the map window, as soon as <paramref name="find"/> returns this part.</summary>
     protected void AttachMarkerOnMap(int scene, Func<WindowMap, SceneObject?> find)
     {
         HideMarkerUntilReady(scene);

@@ -42,13 +42,12 @@ public class PopupEnchantResult : RevealPopup
             ShowItem(enchantedItem);
         var row = cardItem.itemData;
         var isShard = row?.IsShard() == true;
-        // isProtected and isFailedButProtected have the same value: whether the item survived a failure unchanged.
-        // In that case, obj_failed_but_protected is shown instead of obj_fail.
+        // isFailedButProtected means that the attempt failed, but left the item unchanged.
         var isFailure = !isSuccess && !isFailedButProtected;
         SetVisible("obj_failed_but_protected", isFailedButProtected);
         SetVisible("obj_success", isSuccess);
         SetVisible("obj_fail", isFailure);
-        // These children of obj_success and obj_fail need no check of the result, because they are hidden with their parent.
+        // The following objects are children of those above, so the result need not be checked again.
         SetVisible("eff_success", !isShard);
         SetVisible("obj_successBg", !isShard);
         SetVisible("eff_shard_success", isShard);

@@ -14,7 +14,7 @@ public abstract class RevealPopup : UIPopup2
     protected CardItem cardItem = null!;
 
     Phase _phase;
-    /// <summary>Whether <see cref="OnFirstPhaseEnd"/> has not run yet for the current result.</summary>
+    /// <summary>Whether the window behind the popup still has to be updated with the result.</summary>
     bool _isWindowWaiting;
 
     public override void OnDisableUI()
@@ -41,7 +41,7 @@ public abstract class RevealPopup : UIPopup2
 
     protected abstract void ShowOutcome();
 
-    /// <summary>Runs once for each result, also if the popup closes before it is shown.</summary>
+    /// <summary>Runs once for each result: when the player reveals the result, or when the popup closes before that.</summary>
     protected abstract void OnFirstPhaseEnd();
 
     protected override void OnInit()

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Formats reforge options and enchant levels for the upgrade windows and their result popups.</summary>
 public static class UpgradeTexts
 {
-    /// <summary>Returns the stat of a reforge option with its value at a step, or an empty text for an empty slot.</summary>
+    /// <summary>Returns the text of a reforge option: its stat and the value after <paramref name="step"/> enchants. Empty if there is no such option.</summary>
     public static string Option(int optionId, int step) => DataManager.Instance.GetReforgeGroupData(optionId) is { } row
         ? $"{CharacterUtil.GetStatName((eStat)row.statId)} {CharacterUtil.GetStatValue((eStat)row.statId, row.value + step * row.enchantValue)}"
         : "";

@@ -5,15 +5,15 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Base class of the windows that upgrade an item, with a list of candidates. An attempt blocks the window and plays an effect, and only then sends its request:
-/// a window that is closed meanwhile sends nothing.
+/// Base class of the windows that upgrade an item from a list. An attempt plays an effect before the request is sent. Closing the window during the effect
+/// cancels the attempt.
 /// </summary>
 public abstract class UpgradeWindow : UIWindow
 {
     protected const float ShortEffect = 0.5f, FullEffect = 2.5f, ReloadDelay = 0.1f;
     const int TabCount = 4;
 
-    /// <summary>Items of the grid, in its order. They are the inventory's own records.</summary>
+    /// <summary>Items in the grid, in display order. They are the inventory's own objects, not copies.</summary>
     protected readonly List<Item> candidates = [];
     protected UIReuseGrid gridReuse = null!;
 
@@ -63,7 +63,7 @@ public abstract class UpgradeWindow : UIWindow
     protected abstract void ClearSlots();
     protected virtual void OnClosed() { }
 
-    /// <summary>Returns the text why a candidate cannot be selected, or null if it can. Its card is dark, and a click shows the text.</summary>
+    /// <summary>Returns the reason why an item cannot be selected, as a text for the player. Null if it can be selected.</summary>
     protected abstract string? ReasonNotToSelect(Item item);
 
     protected abstract void OnSelectItemCard(Item item);
@@ -71,10 +71,10 @@ public abstract class UpgradeWindow : UIWindow
     /// <summary>Returns the inventory's record of an item in a bag or equipped, or null. The items that other code passes may be copies.</summary>
     protected static Item? FindHeld(int? mId) => mId is { } id && Bags.GetItem(id, out var item, InventoryManager.BackpackOrEquipment) ? item : null;
 
-    /// <summary>Returns the item's row at another level, or null if there is none.</summary>
+    /// <summary>Returns the item table's row for the same item with a different enchant level. Null if there is none.</summary>
     protected static ItemData? RowAfter(Item? item, int levels) => item is null ? null : DataManager.Instance.loaderItem.FindItemData(item.itemId + levels);
 
-    /// <summary>Shows the reason why an action is not possible. True if it is null.</summary>
+    /// <summary>Whether an action is possible, which means that <paramref name="reason"/> is null. Otherwise, shows the reason to the player.</summary>
     protected static bool Passes(string? reason)
     {
         if (!string.IsNullOrEmpty(reason))
@@ -108,7 +108,7 @@ public abstract class UpgradeWindow : UIWindow
         return slot;
     }
 
-    /// <summary>Connects the four toggles above the grid. <paramref name="chosen"/> gets the index of the selected one.</summary>
+    /// <summary>Runs <paramref name="chosen"/> with the index of the tab when the player selects one of the tabs above the grid.</summary>
     protected void OnTabItemKind(Action<int> chosen)
     {
         foreach (var tab in Enumerable.Range(0, TabCount))
@@ -139,7 +139,7 @@ public abstract class UpgradeWindow : UIWindow
         candidates.AddRange(listed.OrderBy(rank).ThenBy(item => item, usualOrder));
     }
 
-    /// <summary>Removes items that the player no longer has, and refreshes the grid in the same order.</summary>
+    /// <summary>Removes items that the player no longer has, and updates the grid. The order of the items does not change.</summary>
     protected void RefreshItemSlots()
     {
         candidates.RemoveAll(item => FindHeld(item.mId) is null);
@@ -175,7 +175,7 @@ public abstract class UpgradeWindow : UIWindow
         coShowEnchantEffect = StartCoroutine(CoShowEnchantEffect(seconds, send));
     }
 
-    /// <summary>Runs an action later. Does nothing if the window is hidden.</summary>
+    /// <summary>Runs an action after a delay, unless the window is hidden by then.</summary>
     protected void After(float seconds, Action action)
     {
         if (IsActiveAndEnabled)
@@ -207,7 +207,7 @@ public abstract class UpgradeWindow : UIWindow
         card.item = candidates.ElementAtOrDefault(index);
         if (card.item is not { } item)
             return;
-        // 0 shows the number of the items in the stack.
+        // With 0, the card shows the number of items in the stack.
         card.SetCount(0);
         card.SetEnchant();
         card.SetGrade(true);

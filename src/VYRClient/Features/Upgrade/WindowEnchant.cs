@@ -16,7 +16,7 @@ public class WindowEnchant : UpgradeWindow
     /// <summary>The selected item. To select an item when the window opens, set it before. Closing clears it.</summary>
     public static Item? DefaultSelectItem { get; set; }
 
-    /// <summary>The selected scroll. Set and cleared like <see cref="DefaultSelectItem"/>.</summary>
+    /// <summary>The selected scroll. To select a scroll when the window opens, set it before. Closing clears it.</summary>
     public static Item? DefaultSelectScroll { get; set; }
 
     protected override IEnumerable<string> Effects => ["eff_enchant", "eff_enchant_simple", "eff_enchant_success_simple", "eff_enchant_fail_simple"];
@@ -25,7 +25,7 @@ public class WindowEnchant : UpgradeWindow
     static bool IsCursed => DefaultSelectScroll?.itemData?.IsCursedEnchantScroll() == true;
     static bool IsSafeEnchantState => isSafeMode || IsCursed || DefaultSelectScroll?.itemData?.IsProtectedEnchantScroll() == true;
 
-    /// <summary>Whether enchanting an item of this level cannot fail.</summary>
+    /// <summary>Whether the item's enchant level is so low that the next attempt to enchant it always succeeds.</summary>
     public static bool CheckSafeMode(ItemData? row)
     {
         if (row is null)
@@ -43,7 +43,7 @@ public class WindowEnchant : UpgradeWindow
     public SceneObject? GetItemCardGameObj(int itemID) =>
         gridReuse.CellListData!.OfType<CardItem2>().Where(card => card.item?.itemId == itemID).Select(card => card.Object).FirstOrDefault();
 
-    /// <summary>Returns the backpack's first stack of the scroll, or a new item with only the id.</summary>
+    /// <summary>Returns the scroll from the backpack. If the player has none, returns a new item with only the id.</summary>
     [PublicAPI] public void GetScrollItem(int itemId, out Item item) => item = ItemUtil.GetItembyItemId(itemId, eInventoryType.Backpack) ?? new() { itemId = itemId, mId = itemId };
 
     public void ChangeEnchantTab(eEnchantTab tab)
@@ -180,7 +180,6 @@ public class WindowEnchant : UpgradeWindow
         _ => row.IsItemEnchantScroll(),
     };
 
-    /// <summary>Returns the key of the text for an empty list.</summary>
     string EmptyListKey()
     {
         if (EnchantTab == eEnchantTab.Scroll)
@@ -189,7 +188,7 @@ public class WindowEnchant : UpgradeWindow
         return owned.Any(item => item.itemData is { } row && IsOfKind(row)) ? "Upgrade_NoneFit" : "Upgrade_Empty";
     }
 
-    /// <summary>Selects the tab with the items for a scroll, or with the scrolls for an item.</summary>
+    /// <summary>Selects the tab with the scrolls if the given item is equipment, or the tab with matching equipment if it is a scroll.</summary>
     void SetToggleByItem(Item given)
     {
         selectedItem_mId = given.mId;

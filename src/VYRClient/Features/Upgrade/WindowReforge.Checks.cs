@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Checks whether items can be selected, and whether an attempt can start. The reasons are texts for the player, or null.
+// Checks which items can be selected, and whether a reforge can start.
 public partial class WindowReforge
 {
     static string? ReasonNotToUpgrade(Item target, bool isEnchant)

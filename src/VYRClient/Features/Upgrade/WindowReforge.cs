@@ -19,10 +19,10 @@ public partial class WindowReforge : UpgradeWindow
     /// <summary>The selected equipment. To select an item when the window opens, set it before. Closing clears it.</summary>
     public static Item? DefaultSelectedItem { get; set; }
 
-    /// <summary>The selected stone. Set and cleared like <see cref="DefaultSelectedItem"/>.</summary>
+    /// <summary>The selected stone. To select a stone when the window opens, set it before. Closing clears it.</summary>
     public static Item? DefaultSelectedStone { get; set; }
 
-    /// <summary>The selected scroll. Set and cleared like <see cref="DefaultSelectedItem"/>.</summary>
+    /// <summary>The selected scroll. To select a scroll when the window opens, set it before. Closing clears it.</summary>
     public static Item? DefaultSelectedEnchantScroll { get; set; }
 
     protected override IEnumerable<string> Effects =>
@@ -37,7 +37,7 @@ public partial class WindowReforge : UpgradeWindow
         RefreshReforge();
     }
 
-    /// <summary>Shows the result in the next frame.</summary>
+    /// <summary>Shows the result of a reforge in a popup, and enables the window's input again.</summary>
     public void SetEnchantResult(Item oldItem, int item_mId, bool isSuccess, bool isEnchant) => After(seconds: 0, () =>
     {
         if (FindHeld(item_mId) is { } newItem)
@@ -168,7 +168,7 @@ public partial class WindowReforge : UpgradeWindow
         if (DefaultSelectedEnchantScroll is { } scroll && !IsCanUseScroll(scroll, out _))
             DefaultSelectedEnchantScroll = null;
 
-        // Cancels a running attempt, as obj_block does not cover the side bar.
+        // Cancels a running attempt. The player can change the tab during an attempt, because obj_block does not cover the side bar.
         StopTimers();
         HideEffect();
         // Despite its name, only enables the window's input again.
@@ -258,7 +258,7 @@ public partial class WindowReforge : UpgradeWindow
 
     void RefreshStatInfo(Item? target)
     {
-        // Has an entry for every possible option, also for empty ones.
+        // Ids of the options in all slots, 0 for an empty slot.
         var options = target?.GetReforgeList() ?? [];
         var step = target?.reforgeEnchant ?? 0;
         // The rank of a stone is the number of options that it gives.

@@ -109,7 +109,7 @@ public class WindowShardEnchant : UpgradeWindow
         return enchantScroll is not { count: > 0 } ? Localization.Get("UIShardMsgRequireEnchantStone") : ReasonNotToSelect(DefaultSelectShard);
     }
 
-    /// <summary>Shows the scroll, or the next stack of scrolls if it is used up.</summary>
+    /// <summary>Shows the selected stack of enchant scrolls. If this stack is used up, selects another one.</summary>
     void RefreshEnchantScroll()
     {
         enchantScroll = FindHeld(enchantScroll?.mId);

@@ -119,7 +119,6 @@ public class WindowSkillChange : UpgradeWindow
         var characterId = npc != null ? npc.charInfo!.characterId : DefaultNpc;
         var portrait = DataManager.Instance.loaderCharBaseStat._npcSpineInfoDic?.GetValueOrDefault(characterId);
         if (portrait?.spinePath is { Length: > 0 } path)
-            // The path has no file extension.
             SetSpine("tex_npc", path, isExtensionExceptedPath: true);
     }
 }

@@ -3,10 +3,9 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the rewards of events on their cards.</summary>
+/// <summary>Finds the rewards of web events, and shows them on cards.</summary>
 static class EventRewards
 {
-    /// <summary>Level of the player's character, or 0 without one.</summary>
     public static int OwnLevel => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi().level : 0;
 
     public static eCharacterClassType OwnClass => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi().characterClass : eCharacterClassType.None;
@@ -15,11 +14,11 @@ static class EventRewards
     public static Item? ItemOf(WebEventData row) => DataManager.Instance.loaderReward.GetRewardItem(row.rewardGroupID, OwnClass);
     public static string NameOf(int itemId) => DataManager.Instance.GetItemData(itemId) is { } row ? Localization.Get(row.itemName)! : "";
 
-    /// <summary>Returns the text with the price of an exchange, and how many of that item the player has.</summary>
+    /// <summary>Returns a text with the number of items that an exchange costs, and the number that the player has.</summary>
     public static string PriceOf(WebEventData row) => Localization.Format("UIEventExchangeCouponRequirement", row.eventValue, NameOf(row.exchangeItemID),
         InventoryManager.instance.GetItemHaveCount_byItemId(row.exchangeItemID));
 
-    /// <summary>Shows the number and icon of a step's reward on a card.</summary>
+    /// <summary>Shows the icon and count of an event reward on a card.</summary>
     /// <returns>the row of the reward's item, or null</returns>
     public static ItemData? ShowStep(UICard card, WebEventData row)
     {

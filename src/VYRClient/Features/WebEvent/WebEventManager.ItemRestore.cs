@@ -31,10 +31,7 @@ public partial class WebEventManager
     int _maxItemRestoreCount;
     Coroutine? _CoItemRestoreEvent;
 
-    /// <summary>
-    /// Earliest time of the next request, in <see cref="Clock.RealTime"/>. After a request it is MaxValue, or <see cref="RestorePauseSeconds"/> after the error if
-    /// the request has failed.
-    /// </summary>
+    /// <summary>Earliest time to request the number of restorable items, in <see cref="Clock.RealTime"/>. MaxValue after a request, unless the request failed.</summary>
     double _nextRestoreRequest;
 
     public int maxItemRestoreCount => _maxItemRestoreCount;

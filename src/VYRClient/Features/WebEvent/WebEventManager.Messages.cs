@@ -21,7 +21,7 @@ public partial class WebEventManager
 
     public void SendGetReward_Attendance(eEventType eventType, int step) => ZonePacketHandler.SendWebEventAttenanceReward(eventType, step);
 
-    /// <summary>Requests the reward of an event's highest open step, but each step only once.</summary>
+    /// <summary>Requests the reward of the highest step with an unclaimed reward. Skips steps that were already requested.</summary>
     /// <param name="openStepBits">the steps with an unclaimed reward; bit n is step n + 1</param>
     public void ClaimNext(eEventType track, int openStepBits)
     {

@@ -87,7 +87,7 @@ public partial class WebEventManager
     {
         if (now < entry.reserveStartTime || now > entry.reserveEndTime)
             return false;
-        // repeatWeekly is a weekday, Everyday, or None. With None, the time of day does not matter.
+        // repeatWeekly is a weekday, or a value that allows every day: Everyday or None.
         if (IsNeedCheck_DayOfWeek(entry.repeatWeekly) && (int)entry.repeatWeekly != (int)now.DayOfWeek)
             return false;
         if (!IsNeedCheck_TimeOfDay(entry.repeatWeekly))

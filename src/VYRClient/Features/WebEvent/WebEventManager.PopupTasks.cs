@@ -36,7 +36,7 @@ public partial class WebEventManager
         }
     }
 
-    /// <summary>Whether a tutorial or scene is running. A popup would block or cover it, so the next request opens the popup instead.</summary>
+    /// <summary>Whether a tutorial or story scene is running, which an attendance popup must not interrupt.</summary>
     static bool IsStoryInFront => UIManager.Instance.isOnTutorial || !ZonePlayer.Instance.isCanInputcontrol || SceneLoader.Instance.GetZoneData() is { isTutorial: true };
 
     /// <summary>Opens the popup of the seven days, and runs until it is closed.</summary>
@@ -77,10 +77,10 @@ public partial class WebEventManager
 
         public void End()
         {
-            // The popup of the 28 days follows after a short delay.
+            // Continues with the 28-day attendance event after a short delay.
             if (isAutoPopup)
                 instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, autoPopup: true, nextTypeForDelayTask: AttendancePopupTaskType.Normal_28Days);
-            // Later automatic requests do not open the popup, unless a tutorial or scene has put it off this time.
+            // Later automatic requests do not open the popup. If a tutorial or scene has prevented the popup now, the next request may still open it.
             if (!isPutOff)
                 instance.IsFirstRequestAttendance_7Days = false;
         }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The queue that requests the lists of the two attendance events one after the other, and opens their popups.
+// Queue of the tasks that request the 7-day and 28-day attendance events and open their popups, one after the other.
 public partial class WebEventManager
 {
     public enum AttendancePopupTaskType { None, DelayTask, Special_7Days, Normal_28Days }
@@ -14,13 +14,13 @@ public partial class WebEventManager
     readonly Queue<IAttendancePopupTask> ReadyTasks = [];
     IAttendancePopupTask? CurrentTask;
 
-    /// <summary>Whether an automatic request may open its popup. True from the login to the first request, or longer if a tutorial or scene puts the popup off.</summary>
+    /// <summary>Whether the next automatic request may open the event's popup. Later requests only update the event's data.</summary>
     bool IsFirstRequestAttendance_7Days = true, IsFirstRequestAttendance_28Days = true;
-    /// <summary>Time of the next automatic request; MinValue before the first one.</summary>
+    /// <summary>Time after which the attendance events are requested again; MinValue before the first request.</summary>
     DateTime nextResetTimeAttendance;
-    /// <summary>Day of the month of the last queued request for the attendance, or of a later change of the day; -1 after the login.</summary>
+    /// <summary>Day of the month of the last attendance update, to detect the start of a new day. -1 before the first update.</summary>
     int lastUpdateDay = -1;
-    /// <summary>Seconds until the automatic request can be repeated.</summary>
+    /// <summary>Seconds until the attendance events can be requested automatically again.</summary>
     float sendWaitTime;
 
     bool HasOpenAttendance => IsCanReceiveAccumAttendance() > 0 || IsCanReceiveSeqAttendance() > 0;
@@ -31,7 +31,7 @@ public partial class WebEventManager
     [PublicAPI] public void ShowAttendancePopup_Normal_28Days() => AddAttendancePopupTask(AttendancePopupTaskType.Normal_28Days, autoPopup: false);
     public void CloseAttenancePopup_Special_7Days() => OnClose_AttendancePopupTask(AttendancePopupTaskType.Special_7Days);
 
-    /// <summary>Queues the popup of the seven days, whose task then queues the one of the 28 days. Does nothing while the character is flying.</summary>
+    /// <summary>Queues the automatic popups of the 7-day and 28-day attendance events. Does nothing while the character is flying.</summary>
     public void CheckAndShowAllAttendanceAutoPopups()
     {
         if (ZonePlayer.OwnCharacter is { IsFlight: true })
@@ -106,7 +106,7 @@ public partial class WebEventManager
         sendWaitTime -= Clock.Delta;
         if (sendWaitTime >= 0)
             return;
-        // The queued tasks also set nextResetTimeAttendance to the next reset.
+        // Requests the attendance events again. The queued tasks then set nextResetTimeAttendance to the next day.
         AddAttendancePopupTask(AttendancePopupTaskType.Special_7Days, autoPopup: true);
         sendWaitTime = ResetRetrySeconds;
     }

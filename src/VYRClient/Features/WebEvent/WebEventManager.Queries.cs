@@ -20,7 +20,7 @@ public partial class WebEventManager
     public bool IsCompleteCondition(eEventType eventType, int step) => HasStep(GetStepCondition(eventType), step);
     [PublicAPI] public bool IsComplete(eEventType eventType, int step) => GetStep(eventType) >= step;
 
-    // Each returns the steps with an unclaimed reward in one of the attendance events, as bits.
+    // Each method returns the claimable rewards of an attendance event as a bit mask: bit n is step n + 1.
     public int IsCanReceiveAccumAttendance() => OpenSteps(AttendanceEventType_Acc);
     public int IsCanReceiveSeqAttendance() => OpenSteps(AttendanceEventType_Seq);
     public int IsCanReceiveAttendance7Day() => OpenSteps(eEventType.Attendance7daysEvent);
@@ -42,8 +42,8 @@ public partial class WebEventManager
         return reason is null;
     }
 
-    /// <summary>Whether at least one reward can be claimed, of the steps up to the current one.</summary>
-    /// <param name="message">the reason why the last step's reward cannot be claimed; empty if any reward can</param>
+    /// <summary>Whether the player can claim the reward of the current step or of an earlier one.</summary>
+    /// <param name="message">the reason why the current step's reward cannot be claimed; empty if any reward can</param>
     [PublicAPI]
     public bool IsCanGetRewardAll(eEventType eventType, out string message)
     {
@@ -77,7 +77,9 @@ public partial class WebEventManager
 
     public bool IsEventPeriod(eEventType eventType) => GetEventInfo(eventType) is { } info && IsRunning(info);
 
-    /// <summary>Stores the server's day for an event type. False if this day is stored already, and in the first second after midnight.</summary>
+    /// <summary>
+    /// Returns true, and stores the day, if a new server day has begun for the event type. The first second after midnight still counts as the old day.
+    /// </summary>
     public bool IsEventResetTime(eEventType eventType)
     {
         var now = Now;

@@ -1,6 +1,5 @@
 namespace VYRClient;
 
-/// <summary>Tutorial for the window of pets.</summary>
 public class LockTutorialPet : TutorialUiBase
 {
     const int FirstPetScene = 3, RegisterScene = 4, MixTabScene = 5, ClosingScene = 6;

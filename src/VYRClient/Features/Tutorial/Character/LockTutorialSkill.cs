@@ -10,7 +10,6 @@ public class LockTutorialSkill : TutorialUiBase
         PointAt(scene: 2, UIName.WIDGET_MENU, "btn_skill");
         PointAt(scene: 3, UIName.WINDOW_SKILL_MANAGER, "btn_levelup");
         PointAt(scene: 4, UIName.WINDOW_SKILL_MANAGER, "centerPos_skillView");
-        // OnScene attaches the marker of scene 5.
         PointAt(scene: 6, UIName.WINDOW_SKILL_MANAGER, "grp_sp");
     }
 
@@ -28,7 +27,7 @@ public class LockTutorialSkill : TutorialUiBase
                 WhenOpen<WindowSkillManager>(SlowPollSeconds, _ => WindowSkillManager.StartSkillTutorial());
                 break;
             case 4:
-                // Already attaches the marker of the next scene, to the tab of the passive skills.
+                // Prepares scene 5, in which the marker points to the tab for passive skills.
                 WhenOpen<WindowSkillManager>(FastPollSeconds, _ =>
                     AttachMarkerWhenFound(scene: 5, FastPollSeconds, () => ChildOf(WindowSkillManager.GetPassiveTab(), "btn_tab")));
                 break;

@@ -23,7 +23,7 @@ public class LockTutorialBasic : TutorialUiBase
     {
         switch (NumberOf(scene))
         {
-            // The player opens the list in scene 2, so it must be folded before.
+            // Collapses the list of nearby targets, because the player opens it in scene 2.
             case 1:
                 WhenOpen<WidgetHudPicking>(SlowPollSeconds, list => list.StartTutorialBasic());
                 break;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Tutorial for the tracker's cards, and the teleport to a quest's target.</summary>
+/// <summary>Tutorial that explains the quests in the tracker and the teleport to a quest's target.</summary>
 public class LockTutorialQuest : TutorialUiBase
 {
     protected override void OnInit()
@@ -17,7 +17,7 @@ public class LockTutorialQuest : TutorialUiBase
                 HideMarkerUntilReady(scene: 1);
                 WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
                 {
-                    // Opens the tracker's quest tab. The next tap on a card does not make the character walk.
+                    // Opens the tracker's quest tab. The player's next click on a quest will not make the character walk to the quest's target.
                     tracker.SetTutorialQuestStart();
                     AttachMarkerWhenFound(scene: 1, FastPollSeconds, () => ObjectOf(tracker.FindFirstQuestCard()));
                 });
@@ -34,7 +34,7 @@ public class LockTutorialQuest : TutorialUiBase
     {
         base.OnDisableUI();
         if (UIManager.Find<WidgetHudQuest>() is { } tracker)
-            // Taps on a card make the character walk again.
+            // From now on, a click on a quest in the tracker makes the character walk to the quest's target, as usual.
             tracker.ClearInstantBlockAutoPlay();
     }
 }

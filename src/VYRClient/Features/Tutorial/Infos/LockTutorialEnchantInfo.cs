@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The scrolls to use, each with the items to enchant by class.</summary>
+/// <summary>Settings of the enchanting tutorial: for each scroll, the item that each class enchants with it.</summary>
 public class LockTutorialEnchantInfo : Component
 {
     [TemplateData]

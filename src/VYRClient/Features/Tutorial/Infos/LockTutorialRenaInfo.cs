@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public class LockTutorialRenaInfo : Component
 {
-    /// <summary>The item to use.</summary>
+    /// <summary>Id of the item that the player uses in the tutorial.</summary>
     public int _targetItemID;
 
     public int targetItemID => _targetItemID;

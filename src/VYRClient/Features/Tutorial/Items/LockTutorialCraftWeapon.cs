@@ -78,7 +78,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
         }
     }
 
-    /// <summary>Equips the weapon again if it was not used up. If the player is dead, waits for the revival.</summary>
+    /// <summary>Equips the weapon that the tutorial took off, unless crafting has consumed it. Waits while the player is dead.</summary>
     protected override void OnClose()
     {
         base.OnClose();

@@ -5,10 +5,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tutorial in which the player enchants a weapon that the quest has given. The event graph selects the weapon with {"enchantInfoID": 1}.</summary>
+/// <summary>Tutorial in which the player enchants a weapon from a quest. <see cref="SetJsonParam"/> selects the weapon, for example with {"enchantInfoID": 1}.</summary>
 public class LockTutorialEnchant : TutorialUiBase
 {
-    /// <summary>Offset of the skip button, away from the character in the title bar of the enchant window.</summary>
+    /// <summary>Offset of the skip button, which would otherwise cover the player's health in the title bar of the enchant window.</summary>
     static readonly Vector3 BesideTitle = new(-248, 0, 0);
 
     List<LockTutorialEnchantInfo.EnchantInfo> _enchantInfoList = [];
@@ -34,7 +34,6 @@ public class LockTutorialEnchant : TutorialUiBase
     {
         base.OnEnableUI();
         PointAt(scene: 1, UIName.WIDGET_HUD_BTN, "btn_inventory");
-        // OnScene attaches the markers of all other scenes.
         PointAt(scene: 3, UIName.POPUP_INVENTORY, "btn_detailinfo");
         PointAt(scene: 4, UIName.POPUP_DETAIL_INFO_ITEM, "obj_itemcard");
         PointAt(scene: 5, UIName.POPUP_DETAIL_INFO_ITEM, "btn_enchant");
@@ -63,7 +62,7 @@ public class LockTutorialEnchant : TutorialUiBase
                 break;
             // The player selects the scroll.
             case 6:
-                // The skip button would cover the character in the window's title bar.
+                // Moves the skip button aside, because it would cover the player's health in the window's title bar.
                 GetUIEventObjectMust<Transform>("btn_skip").LocalPosition += BesideTitle;
                 AttachMarkerWhenFound(scene: 6, FastPollSeconds, () =>
                     UIManager.Shown<WindowEnchant>() is { } window ? window.GetItemCardGameObj(_currentEnchantInfo.scrollItemID) : null);
@@ -77,7 +76,7 @@ public class LockTutorialEnchant : TutorialUiBase
         }
     }
 
-    /// <summary>Attaches the marker of scene 2 to the item's card. Unlocks a locked item first, because it cannot be enchanted.</summary>
+    /// <summary>Attaches the marker of scene 2 to an item's card. If the item is locked, unlocks it first, because locked items cannot be enchanted.</summary>
     void AttachMarkerToUnlocked(CardItem2? card)
     {
         if (card == null)

@@ -31,14 +31,14 @@ public class LockTutorialRena : TutorialUiBase
                 HideMarkerUntilReady(scene: 2);
                 WhenOpen<PopupInventory>(FastPollSeconds, bag =>
                 {
-                    // Scrolls to the item, and stores its stack in renaTutoTargetItemMID. The item fills Rena's blessing.
+                    // Scrolls to the item, and stores its inventory id in renaTutoTargetItemMID.
                     bag.SetTutorialRena(_targetItemID);
                     AttachMarkerWhenFound(scene: 2, FastPollSeconds, () => ObjectOf(bag.GetItemCardByMID(bag.renaTutoTargetItemMID, checkEquiped: false)));
                 });
                 break;
             // The player clicks the button that shows the blessing.
             case 3:
-                // This popup opens with the bag, and covers the button.
+                // PopupCharacterStatus opens together with the bag, and would cover the button that the player has to click.
                 UIManager.Hide<PopupCharacterStatus>();
                 break;
         }

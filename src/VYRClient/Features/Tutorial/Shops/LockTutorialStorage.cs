@@ -1,6 +1,5 @@
 namespace VYRClient;
 
-/// <summary>Tutorial for the warehouse.</summary>
 public class LockTutorialStorage : TutorialUiBase
 {
     public override void OnEnableUI()
@@ -21,7 +20,7 @@ public class LockTutorialStorage : TutorialUiBase
 
     protected override void OnScene(Scene scene)
     {
-        // The window hides this button while no item is selected.
+        // Scene 3 points to the button that stores items, which is hidden while no item is selected.
         if (NumberOf(scene) == 3 && UIManager.Shown<WindowStorage>() is { } window)
             window.SetVisible("btn_save", true);
     }
