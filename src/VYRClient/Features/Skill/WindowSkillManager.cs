@@ -48,7 +48,7 @@ public partial class WindowSkillManager : UIWindow
             return false;
         Skills.GetRequireSP(row.id, row.lv, out _, out var slot, out _);
         const int lines = 2;
-        // In the tab for active skills, slot is the number of a row of cards. In the other tabs, it is the number of a card.
+        // In the tab for active skills, slot counts the rows of cards. In the other tabs, it counts the cards. Both start at 1.
         return slot > (IsSameSkillType(eSkillTab.Active, row) ? lines : lines * CardsPerLine);
     }
 
@@ -93,7 +93,7 @@ public partial class WindowSkillManager : UIWindow
     protected override void OnInit()
     {
         InitDetails();
-        // Reverses the columns, so that they are in the order of the keys that cast the skills: Attack first, Ultimate last.
+        // PlaceOf reverses the columns, so that they are in the order of the keys that cast the skills: Attack first, Ultimate last.
         GetUIEventObjectMust<Grid>("obj_grid1").Order = static (a, b) => PlaceOf(a).CompareTo(PlaceOf(b));
         isInit = true;
     }
@@ -180,7 +180,7 @@ public partial class WindowSkillManager : UIWindow
         card.SetSkill(row);
         if (row is null)
             return;
-        // card.skill is null if the player has not learned the skill. Only the skill's row for level 1 contains the number of the card's frame.
+        // card.skill is null if the player has not learned the skill. equipeffect is the number of the card's frame, which only the row for level 1 has.
         var frame = card.skill is null ? 0 : FirstLevels.First(entry => entry.skillId == row.id).equipeffect;
         card.SetBG(frame);
         card.SetEquip(Skills.IsEquipedSkill(row.id));

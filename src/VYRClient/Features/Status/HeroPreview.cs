@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Shows the player's character in a window, equipped as in the world. A change of its appearance creates a new model.</summary>
 public sealed class HeroPreview : Component, IEachFrame
 {
-    /// <summary>Scale of the model per unit of the widget's height: 200 at a height of 416.</summary>
+    /// <summary>Scale of the model per unit of the widget's height.</summary>
     const float Scale = 200 / 416f;
 
     /// <summary>Rotation of the model, which is seen a little from the side and from above. Straight from the front, its soles would look cut off.</summary>

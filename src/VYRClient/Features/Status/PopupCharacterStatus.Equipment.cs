@@ -99,8 +99,8 @@ public partial class PopupCharacterStatus
     void ShowGradeBackground(string key, ItemData? row)
     {
         var name = "";
-        // row is null for an empty slot. Wind and grow shards have the same background in all grades.
         if (row is not null)
+            // Wind and grow shards have the same background in all grades.
             name = row.itemType is eItemType.windShard or eItemType.growShard ? "grade_Newequip3" : ItemUtil.GetItemGradeToEquipBg((eItemGrade)row.itemRank);
         var background = name.Length == 0 ? null : SetTexture(key, string.Format(UIName.PATH_STATUS, name));
         SetVisible(key, background != null && background.MainTexture != null);
@@ -180,7 +180,7 @@ public partial class PopupCharacterStatus
         if (isShown == isShownNow)
             return;
         EnableSwitch(flag, isEnabled: false);
-        // The request sets the visibility of both helmet and costume, so it must contain every change that the server has not applied yet.
+        // The request sets the visibility of both helmet and costume, so it must contain every change that the server has not applied yet, including this one.
         var pending = new[] { eEquipVisibilityFlag.Helm, eEquipVisibilityFlag.Costume }.Where(IsWaiting).Sum(static part => (short)part);
         ZonePacketHandler.SendEquipItemVisiblity((short)(ai.equipView ^ pending));
     }

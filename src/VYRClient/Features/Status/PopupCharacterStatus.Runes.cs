@@ -69,7 +69,7 @@ public partial class PopupCharacterStatus
     }
 
     /// <summary>
-    /// Lists the total stats of each rune in the order of <see cref="_statOrderSet"/>. The cast to uint puts missing stats last, because their index is -1.
+    /// Lists the stats of all runes in the order of <see cref="_statOrderSet"/>. The cast to uint puts stats that it lacks last, because their index is -1.
     /// </summary>
     void SetRuneStatList() => runeStatList =
     [

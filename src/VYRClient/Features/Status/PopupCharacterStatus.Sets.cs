@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class PopupCharacterStatus
 {
-    /// <summary>The effects over an equipment slot: one for each item grade and level of a set bonus. At most one of them is visible.</summary>
+    /// <summary>The visual effects over an equipment slot: one for each grade and level of an item set. At most one of them is visible.</summary>
     sealed class SlotEffect(Transform parentSlotTr)
     {
         const int LevelsAGrade = 1000, MostOfSmallTemplate = 2;
@@ -91,7 +91,7 @@ public partial class PopupCharacterStatus
         _bShowSlotEffect = false;
     }
 
-    /// <summary>Shows the effect of a grade's set over the slots of the set's items, if enough of these items are equipped.</summary>
+    /// <summary>Shows the visual effect of a grade's item set over the slots that count for it, if enough items of the set are equipped.</summary>
     void CheckTurnOnSlotEffect(eItemGrade grade)
     {
         var group = InventoryManager.GetSetGroupID_ItemGrade(grade);

@@ -133,7 +133,7 @@ public partial class ZonePacketHandler
             ChatManager.Instance.Announce(Localization.Format("UI_Trade_MsgProgress4", recv.reqName, window.BuyerCash));
         else if (recv.tradeType == eItemTradeType.Seller && NameOfTraded(recv.tradeItem) is { } name)
             ChatManager.Instance.Announce(Localization.Format("UI_Trade_MsgProgress5", recv.reqName, name, window.SellerItemList.FirstOrDefault()?.count ?? 0));
-        // Clears the offers of both players. The chat messages above still need them.
+        // Clears the offers of both players. Must follow the chat messages above, which contain the offers.
         window.SubTradeItem();
     }
 
@@ -169,7 +169,7 @@ public partial class ZonePacketHandler
             window.End();
         PopupTradeAlarm.End();
         var isAgeLimit = result == eCommonResult.CanNotAgeLimit;
-        // The edition for age 15 cancels every trade request by itself, so only the partner sees a message.
+        // Tells the player that the partner cannot trade. Not in the edition for age 15, which itself cancels every trade request.
         if (isAgeLimit && !GameConfig.IsAge15)
             Toast.Say("UI_Trade_TradeNotAvailable_you");
         else if (!isAgeLimit && TradeSucceeded(packet))
@@ -190,7 +190,7 @@ public partial class ZonePacketHandler
             return;
         }
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(isRequester ? "UI_Trade_RequestTrade1" : "UI_Trade_RequestTrade2", partner), eChatType.System);
-        // Declines the trade while the player has an open request for a guild alliance. The trade popup would close that request.
+        // Declines the trade while another guild's request for an alliance is open, because the trade popup would close that request.
         if (!isRequester && UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs())
         {
             SendItemTradeAck(partner, charGuId, isAccept: false);

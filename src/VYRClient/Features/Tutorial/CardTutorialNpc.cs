@@ -26,7 +26,7 @@ public partial class CardTutorialNpc : UICard, ICard
             SetVisible(key, own == side);
         var group = GetUIEventObjectMust<Transform>(GroupUiEventObjKey);
         var arrow = ArrowUiEventObjKeys.TryGetValue(side, out var shown) ? UIBounds.Of(GetUIEventObjectMust<Transform>(shown), group) : default;
-        // Puts the tip of the arrow at the card's position.
+        // Only the coordinate with the minus sign moves the group. The other one is 0, because each arrow is in the middle of its side.
         group.LocalPosition = side switch
         {
             AnchorType.Bottom => new Vector3(arrow.Center.X, -arrow.Min.Y, 0),

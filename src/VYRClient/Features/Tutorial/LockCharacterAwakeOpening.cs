@@ -23,7 +23,7 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);
-        // The back key continues with the letter's next phase, and closes the letter only after the last phase.
+        // The back key skips to the letter's next phase. Only in the last phase does it close the letter.
         isPopStack = false;
         if (_phase == Phase.MailOut)
             Close();
@@ -33,7 +33,7 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // Clicks and double clicks both continue, so the type is not checked.
+        // These widgets only raise clicks and double clicks. Both start the next phase, so the type is not checked.
         switch (key)
         {
             case MailInKey: Enter(Phase.NpcTalk); break;

@@ -8,7 +8,7 @@ public class TutorialSpotlight : Component, ILateFrame
 {
     const float Margin = 8, LeastSize = 56, Gap = 24;
 
-    /// <summary>Parent of the card with the guide's text, <see cref="CardTutorialNpc"/>, and as large as this card.</summary>
+    /// <summary>Parent of the <see cref="CardTutorialNpc"/>, which shows the guide's text. Both have the same size.</summary>
     public Widget Words = null!;
     public Widget Marker = null!, Frame = null!, Left = null!, Right = null!, Above = null!, Below = null!;
 
@@ -51,7 +51,7 @@ public class TutorialSpotlight : Component, ILateFrame
     }
 
     /// <summary>
-    /// Returns the marker's target, or null if the target's parent is hidden. The target itself may be hidden, because a grey button replaces a disabled one.
+    /// Returns the marker's target, or null if the target's parent is hidden. The target itself may be hidden: a grey copy replaces a disabled button.
     /// </summary>
     Transform? FindTarget()
     {

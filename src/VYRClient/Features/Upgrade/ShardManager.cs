@@ -26,7 +26,6 @@ public class ShardManager : iContents
 
     public void GetShardItem(int shard_mId, out Item? findItem) => InventoryManager.instance.GetItem(shard_mId, out findItem, InventoryManager.BackpackOrEquipment);
 
-    /// <summary>Handles the result of an attempt to enchant a shard.</summary>
     public void ProcessPacket_Shard_Enchant(SC_Shard_Enchant recv)
     {
         InventoryManager.instance.RemoveItem(recv.scrollItem_mId, count: 1, eInventoryType.Backpack, isUpdateInventory: true);

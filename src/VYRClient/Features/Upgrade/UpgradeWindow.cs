@@ -71,7 +71,7 @@ public abstract class UpgradeWindow : UIWindow
     /// <summary>Returns the inventory's record of an item in a bag or equipped, or null. The items that other code passes may be copies.</summary>
     protected static Item? FindHeld(int? mId) => mId is { } id && Bags.GetItem(id, out var item, InventoryManager.BackpackOrEquipment) ? item : null;
 
-    /// <summary>Returns the item table's row for the same item with a different enchant level. Null if there is none.</summary>
+    /// <summary>Returns the item table's row for the same item, <paramref name="levels"/> enchant levels higher. Null if there is none.</summary>
     protected static ItemData? RowAfter(Item? item, int levels) => item is null ? null : DataManager.Instance.loaderItem.FindItemData(item.itemId + levels);
 
     /// <summary>Whether an action is possible, which means that <paramref name="reason"/> is null. Otherwise, shows the reason to the player.</summary>

@@ -13,10 +13,10 @@ public class WindowEnchant : UpgradeWindow
     CardItem CurrentItemCard = null!, EnchantScrollCard = null!;
     UIStat uiStat = null!;
 
-    /// <summary>The selected item. To select an item when the window opens, set it before. Closing clears it.</summary>
+    /// <summary>The selected item. Can be set before the window opens, and is null after the window has closed.</summary>
     public static Item? DefaultSelectItem { get; set; }
 
-    /// <summary>The selected scroll. To select a scroll when the window opens, set it before. Closing clears it.</summary>
+    /// <summary>The selected scroll. Can be set before the window opens, and is null after the window has closed.</summary>
     public static Item? DefaultSelectScroll { get; set; }
 
     protected override IEnumerable<string> Effects => ["eff_enchant", "eff_enchant_simple", "eff_enchant_success_simple", "eff_enchant_fail_simple"];

@@ -16,13 +16,13 @@ public partial class WindowReforge : UpgradeWindow
     CardItem ReforgeItemCard = null!, EnchantScrollCard = null!, ReforgeStoneCard = null!;
     UIStat uiStat = null!;
 
-    /// <summary>The selected equipment. To select an item when the window opens, set it before. Closing clears it.</summary>
+    /// <summary>The selected equipment. Can be set before the window opens, and is null after the window has closed.</summary>
     public static Item? DefaultSelectedItem { get; set; }
 
-    /// <summary>The selected stone. To select a stone when the window opens, set it before. Closing clears it.</summary>
+    /// <summary>The selected stone. Can be set before the window opens, and is null after the window has closed.</summary>
     public static Item? DefaultSelectedStone { get; set; }
 
-    /// <summary>The selected scroll. To select a scroll when the window opens, set it before. Closing clears it.</summary>
+    /// <summary>The selected scroll. Can be set before the window opens, and is null after the window has closed.</summary>
     public static Item? DefaultSelectedEnchantScroll { get; set; }
 
     protected override IEnumerable<string> Effects =>
@@ -37,7 +37,7 @@ public partial class WindowReforge : UpgradeWindow
         RefreshReforge();
     }
 
-    /// <summary>Shows the result of a reforge in a popup, and enables the window's input again.</summary>
+    /// <summary>Shows the result of a reforge in the next frame, and enables the window's input again.</summary>
     public void SetEnchantResult(Item oldItem, int item_mId, bool isSuccess, bool isEnchant) => After(seconds: 0, () =>
     {
         if (FindHeld(item_mId) is { } newItem)

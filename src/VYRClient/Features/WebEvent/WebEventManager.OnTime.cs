@@ -87,7 +87,7 @@ public partial class WebEventManager
     {
         if (now < entry.reserveStartTime || now > entry.reserveEndTime)
             return false;
-        // repeatWeekly is a weekday, or a value that allows every day: Everyday or None.
+        // repeatWeekly is a weekday, Everyday or None. None allows every day, at any time of the day.
         if (IsNeedCheck_DayOfWeek(entry.repeatWeekly) && (int)entry.repeatWeekly != (int)now.DayOfWeek)
             return false;
         if (!IsNeedCheck_TimeOfDay(entry.repeatWeekly))

@@ -80,7 +80,7 @@ public partial class WebEventManager
             // Continues with the 28-day attendance event after a short delay.
             if (isAutoPopup)
                 instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, autoPopup: true, nextTypeForDelayTask: AttendancePopupTaskType.Normal_28Days);
-            // Later automatic requests do not open the popup. If a tutorial or scene has prevented the popup now, the next request may still open it.
+            // The popup opens automatically only after the first request, or after the next one if a tutorial or story scene was running.
             if (!isPutOff)
                 instance.IsFirstRequestAttendance_7Days = false;
         }

@@ -20,7 +20,7 @@ public partial class WebEventManager
     public bool IsCompleteCondition(eEventType eventType, int step) => HasStep(GetStepCondition(eventType), step);
     [PublicAPI] public bool IsComplete(eEventType eventType, int step) => GetStep(eventType) >= step;
 
-    // Each method returns the claimable rewards of an attendance event as a bit mask: bit n is step n + 1.
+    // The next three methods return the claimable rewards of an attendance event as a bit mask: bit n is step n + 1.
     public int IsCanReceiveAccumAttendance() => OpenSteps(AttendanceEventType_Acc);
     public int IsCanReceiveSeqAttendance() => OpenSteps(AttendanceEventType_Seq);
     public int IsCanReceiveAttendance7Day() => OpenSteps(eEventType.Attendance7daysEvent);

@@ -46,7 +46,7 @@ public class LockTutorialItemBuy : TutorialUiBase
                 break;
             // The player confirms the price.
             case 6:
-                // Keeps looking for the price popup, because the player can close it and open it again.
+                // Keeps looking for the price popup, because it can be created again.
                 RepeatUntilTrue(FastPollSeconds, () =>
                 {
                     AttachMarker(scene: 6, ChildOf(UIManager.Find<PopUpPrice>(), "bt_Ok2"));

@@ -24,7 +24,7 @@ public class LockTutorialGuild : TutorialUiBase
         var number = NumberOf(scene);
         if (number == GuildListScene)
         {
-            // The buttons for the next two scenes appear now, together with the guild window.
+            // Already attaches the markers of the next two scenes to their buttons.
             AttachMarkerWhenFound(FoundingScene, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(tabIndex: 1), "btn_tab"));
             PointAt(ClosingScene, UIName.POPUP_TOPBAR, "btn_close");
         }
