@@ -25,7 +25,7 @@ public partial class WebEventManager
     public float GetColosseumRemainEnterTime() =>
         FindZoneEvent(eEventType.ColosseumEnter) is { } opening ? (float)GameManager.Instance.GetRemainClientTimeSpan(opening.endTime).TotalSeconds : 0;
 
-    /// <summary>Returns the last running event of a fountain, or null. Each grade of a fountain has an event of its own.</summary>
+    /// <summary>Returns the running event of a fountain type, or null if there is none.</summary>
     public ZoneEventInfo? GetCurrentZoneEventInfo_Fountain(eFountainType fountainType)
     {
         ZoneEventInfo? last = null;
@@ -37,7 +37,7 @@ public partial class WebEventManager
         return last;
     }
 
-    /// <summary>Returns the level buff for the player's level: the first one whose highest level he has not exceeded. None if there is no such buff.</summary>
+    /// <summary>Returns the level buff for the player's level, or None if no buff covers it.</summary>
     public eEventType GetCurrentZoneLevelBuffEventType()
     {
         var level = EventRewards.OwnLevel;
@@ -51,7 +51,7 @@ public partial class WebEventManager
         return eEventType.None;
     }
 
-    /// <summary>Returns the levels that get a buff, beginning above the highest level of the previous buff. All values are 0 for other events.</summary>
+    /// <summary>Returns the level range and the grade of a level buff. All values are 0 for events of other types.</summary>
     public void GetZoneLevelBuffLevelInfo(eEventType eventType, out int from, out int to, out int buffGrade)
     {
         to = LevelBuffLevelInfo.GetValueOrDefault(eventType);
@@ -67,12 +67,12 @@ public partial class WebEventManager
         dicEventInfo.Clear();
     }
 
-    /// <summary>Whether an event began less than a minute ago. The list in a new zone also has events that began hours ago.</summary>
+    /// <summary>Whether an event has just begun, and should be announced. On entering a zone, the client also receives older events.</summary>
     public static bool HasJustBegun(ZoneEventInfo info) => info.isStart && Now - info.startTime < TimeSpan.FromMinutes(1);
 
     public void Process_SC_WebEventZoneEvent(SC_ZoneEventList message)
     {
-        // Despite its name, VerifyData updates dicEventInfo. eventList has only the events that have started or ended.
+        // Despite its name, VerifyData adds the started events to dicEventInfo, and removes the ended ones.
         VerifyData(message.eventList);
         if (message.eventList.Count == 0)
             return;

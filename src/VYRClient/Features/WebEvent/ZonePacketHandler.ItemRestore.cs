@@ -12,7 +12,7 @@ public partial class ZonePacketHandler
             WebEvents.OnItemRestoreInfoRefused();
             return;
         }
-        // PopupItemRestoration reads itemData from this message.
+        // The server does not send itemData, so it is looked up in the item table.
         foreach (var item in recv.itemList)
             item.itemData = DataManager.Instance.GetItemData(item.itemId);
         WebEvents.OnWebEventItemRestoreInfo(recv.itemList.Count, recv.restoreCount);

@@ -122,7 +122,7 @@ public partial class ZonePacketHandler
     [Packet(14003, typeof(SC_WebEventConnectReward))]
     public void Process_SC_WebEventConnectReward(IPacket packet) { }
 
-    /// <summary>Whether the reply is a success. If not, shows the error. Errors about the guild also have the same effects as in replies to guild requests.</summary>
+    /// <summary>Whether a request succeeded. If not, shows the error, and <see cref="GuildActionByError"/> also handles errors about the guild.</summary>
     static bool WebEventSucceeded(IPacket reply)
     {
         var result = ((IReply)reply).Result;

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The reward of a wish, or the consolation for its failed tries.</summary>
 public class CardWishResult : UICard
 {
-    /// <param name="hasOtherCard">whether the cards of both results are shown</param>
+    /// <param name="hasOtherCard">whether both a success card and a failure card are shown</param>
     public void SetResultbyType(bool result, long count, bool hasOtherCard)
     {
         SetVisible("obj_suc", result);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays the tries of a wish: the NPC's animation, a button to continue, the result, and the materials that were not used.</summary>
+/// <summary>Requests the attempts of a wish, and shows their result: the rewards, and the materials that were not used.</summary>
 public class PopupWishResult : UIPopup3
 {
     const string Keeper = "UI/Spine/NPC_humanF_shaman_03";
@@ -14,12 +14,15 @@ public class PopupWishResult : UIPopup3
     readonly List<CardWishResult> resultCards = [];
     readonly List<CardItem> returnCards = [];
 
-    /// <summary>Materials that the tries have used, by item id.</summary>
+    /// <summary>Number of each material that the attempts have used, by item id.</summary>
     readonly Dictionary<int, long> returnItemList = [];
-    /// <summary>Materials that all requested tries need, by item id.</summary>
+    /// <summary>Number of each material that all requested attempts need together, by item id.</summary>
     readonly Dictionary<int, long> needItemList = [];
     ItemIdCountPair craftItem = new(), failRewardItem = new();
-    /// <summary>The player's last click: none yet (<see cref="Prompted"/>), to see the result (<see cref="Ready"/>), or to see the unused materials (<see cref="Acknowledged"/>).</summary>
+    /// <summary>
+    /// Progress of the popup. <see cref="Prompted"/> waits for a click, <see cref="Ready"/> shows the result, and <see cref="Acknowledged"/> the
+    /// unused materials.
+    /// </summary>
     int resultStep;
     int wishId, successCount, failCount;
     /// <summary>Whether the result of the current request has arrived. Stays false if the server rejects the request.</summary>
@@ -32,8 +35,8 @@ public class PopupWishResult : UIPopup3
         var recipe = DataManager.Instance.GetWishData(wishId) is { } wish ? WishManager.RecipeOf(wish) : [];
         foreach (var (itemId, perTry) in recipe)
             needItemList[itemId] = needItemList.GetValueOrDefault(itemId) + (long)count * perTry;
-        // Resets the result: if the server rejects this request, OnDisableUI would otherwise use the previous one.
         this.wishId = wishId;
+        // Clears the previous result. OnDisableUI would otherwise use it if the server rejects this request.
         successCount = 0;
         failCount = 0;
         HudUtil.Stop(ref _run);
@@ -58,7 +61,7 @@ public class PopupWishResult : UIPopup3
         _run ??= StartCoroutine(CoShowResult());
     }
 
-    /// <summary>Returns the rest of each used material, by item id: the number for all tries, less the number that was used.</summary>
+    /// <summary>Returns the number of each material that the attempts did not use, by item id.</summary>
     public Dictionary<int, long> GetReturnItems()
     {
         // Despite its name, returnItemList has the used materials.
@@ -113,7 +116,7 @@ public class PopupWishResult : UIPopup3
     {
         HudUtil.Stop(ref _safety);
         HudUtil.Stop(ref _run);
-        // IsShow is still true if the popup was not closed, but destroyed with its scene or at the game's end.
+        // Opens WindowWish again only if the popup was closed, not if a zone change or the game's end has destroyed it.
         var isLeavingZone = ZoneUtil.lockSendZoneLeave;
         if (IsShow || FrameLoop.IsQuitting || isLeavingZone)
             return;
@@ -138,7 +141,6 @@ public class PopupWishResult : UIPopup3
         resultStep = Prompted;
         response = false;
         ShowPage("tex_npc");
-        // The path has no file extension.
         SetSpine("tex_npc", Keeper, isExtensionExceptedPath: true);
         yield return Waiters.Seconds(KeeperSeconds);
         ZonePacketHandler.SendTryWish(wishId, count);

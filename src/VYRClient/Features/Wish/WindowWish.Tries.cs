@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Selects the number of tries, and starts them. Unlike the material cards, the number also counts locked materials, which the server does not take.
+// Selects the number of attempts for a wish, and starts them. The limit also counts locked materials, although the server does not take them.
 public partial class WindowWish
 {
     /// <summary>Backpack slots that a wish needs: one for the reward, and one for the consolation item.</summary>
@@ -10,7 +10,7 @@ public partial class WindowWish
 
     int selectWishCount;
 
-    /// <summary>Whether the wish allows another try, and the player has its materials. Ignores locks and free slots.</summary>
+    /// <summary>Whether the wish allows another attempt, and the player has enough materials for one.</summary>
     public static bool IsCanWish(WishData? data) => MostTries(data) > 0;
 
     public int GetCanMaxCount() => MostTries(selectData);
@@ -18,7 +18,7 @@ public partial class WindowWish
     public bool IsWishable() => selectData is { } wish && !Wishes.IsClaimable(wish) && !Wishes.IsAtLimit(wish)
         && WishManager.RecipeOf(wish).All(material => InventoryManager.instance.GetItemHaveCount_byItemId(material.ItemId) >= material.Count);
 
-    /// <summary>Whether the tries can start. If not, shows the reason, unless no wish is selected.</summary>
+    /// <summary>Whether the selected number of attempts can start. Shows a message if the number is 0 or the backpack is too full.</summary>
     public bool IsCanWish()
     {
         if (selectData is null)

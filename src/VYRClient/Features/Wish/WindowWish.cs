@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lists the wishes, and shows the selected one's materials and number of tries.</summary>
+/// <summary>Lists the wishes. A wish gives the player a chance to win an item in exchange for materials.</summary>
 public partial class WindowWish : UIWindow
 {
     const int NoWish = -1, StuffPoolSize = 6;

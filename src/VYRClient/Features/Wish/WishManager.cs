@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tries and rewards of each wish, as last received from the server. A wish without a record has none.</summary>
+/// <summary>For each wish, the player's attempts since the last reward, and the number of rewards.</summary>
 public class WishManager : iContents
 {
     public readonly Dictionary<int, WishEvent> WishEventDict = [];

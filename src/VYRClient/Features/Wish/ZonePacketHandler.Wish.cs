@@ -33,7 +33,7 @@ public partial class ZonePacketHandler
             return;
         if (UIManager.Open<PopupWishResult>() is { } popup)
             popup.SetResult(recv, used);
-        // After a success, the tries are counted from 0 again. The call above has already counted the success itself.
+        // A success resets the number of attempts to 0. The reward itself was already counted above.
         if (recv.successCount > 0)
             WishManager.instance.UpdateWishData(recv.wishId, tryCount: 0, success: false);
     }

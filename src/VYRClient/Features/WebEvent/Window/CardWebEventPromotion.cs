@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An entry in a prize draw, which costs tickets.</summary>
+/// <summary>Card of a prize draw. Shows the price in tickets, and how many times the player has entered the draw.</summary>
 public class CardWebEventPromotion : HostedCouponCard
 {
     [PublicAPI] public static CardWebEventPromotion? CreateCard(SceneObject parent) => CardGrid.Create<CardWebEventPromotion>(parent);

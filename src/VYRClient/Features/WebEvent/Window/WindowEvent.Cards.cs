@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Creates the cards once, and shows them when their list has arrived. The attendance cards are created again if the player's type of attendance event changes.
+// Creates the reward cards of each tab, and refreshes those of the current tab.
 public partial class WindowEvent
 {
     const int CouponPoolSize = 4, LevelPoolSize = 5, SequenceHolders = 3;
@@ -110,7 +110,7 @@ public partial class WindowEvent
 
     void PrefareCouponCard()
     {
-        // coupon_week1 has the rows of the events CouponExchangeAddControl1 to 4, couponList those of CouponExchange.
+        // Despite its name, coupon_week1 has the rewards of the events CouponExchangeAddControl1 to 4.
         MakeCoupon_AddControl(CouponGrid, coupon_week1, couponAddControlCards);
         MakeCouponScrollView(CouponGrid, couponList, couponCards);
         if (couponList is [var first, ..])
@@ -119,10 +119,10 @@ public partial class WindowEvent
 
     void PrefareLevelCard() => MakeCouponScrollView(LevelGrid, levelList, levelCards);
 
-    /// <summary>Refreshes the cards of the current tab, even if the list of another tab has arrived.</summary>
+    /// <summary>Refreshes and shows the cards of the current tab.</summary>
     void RefreshCard(Grid uiGrid)
     {
-        // The coupon cards belong to several events, which may run at different times.
+        // The coupon tab has cards of several events, and shows only those whose event is running.
         var cards = EventUITab switch
         {
             eEventUIType.Attendance => attendanceCards.Values.Concat<PooledEventCard>(attendanceSeqCards.Values),

@@ -15,13 +15,13 @@ public partial class WindowEvent : UIWindow
     readonly List<string> listSideTab = [];
     PopupMenuSide? popupMenuSide;
     eEventUIType EventUITab;
-    /// <summary>The event whose list <see cref="CoRequestEachDay"/> requests for the current tab.</summary>
+    /// <summary>The event whose period and daily reset decide when the current tab requests its rewards. Not used by the coupon tab.</summary>
     eEventType eventType;
     Coroutine? coRefreshEventTime;
 
     static WebEventManager Events => WebEventManager.instance;
 
-    /// <summary>Refreshes the tabs after the list of events has arrived. Keeps the current tab if they were shown already.</summary>
+    /// <summary>Updates the tabs from the received list of events. Keeps the current tab selected if it still has an event.</summary>
     public void RefreshEventUI()
     {
         SetTopBar();
@@ -37,7 +37,7 @@ public partial class WindowEvent : UIWindow
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEvent); // reports to the advertising service which screen is open
     }
 
-    /// <summary>Refreshes the attendance tab, and requests the next open reward of each attendance event.</summary>
+    /// <summary>Refreshes the attendance tab, and claims the next available reward of each attendance event.</summary>
     public void RefreshAttendanceEvent()
     {
         var hasTrackChanged = CheckChangedAttenanceState();
@@ -183,10 +183,8 @@ public partial class WindowEvent : UIWindow
     IEnumerator CoRefreshEventTime_Att() => CoRequestEachDay(Events.SendGetAttendanceList, alsoOutOfPeriod: true);
     IEnumerator CoRefreshEventTime_LEVELUP() => CoRequestEachDay(Events.SendGetLevelList, alsoOutOfPeriod: false);
 
-    /// <summary>
-    /// Requests the list if the event is running or <paramref name="alsoOutOfPeriod"/> is set. If it is running, requests the list again each time that
-    /// <see cref="WebEventManager.IsEventResetTime"/> returns true. Leaving the tab stops the routine.
-    /// </summary>
+    /// <summary>Requests the list of rewards, and requests it again each day if the event is running.</summary>
+    /// <param name="alsoOutOfPeriod">whether to request the list once if the event is not running</param>
     IEnumerator CoRequestEachDay(Action requestList, bool alsoOutOfPeriod)
     {
         yield return null;

@@ -2,7 +2,6 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows the banner with a boss's name.</summary>
 public class ShowPopupBossNameEffActionTask : DelayedTask
 {
     const float _showTimeSec = 2;

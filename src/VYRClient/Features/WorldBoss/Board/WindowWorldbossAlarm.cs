@@ -31,7 +31,7 @@ public class WindowWorldbossAlarm : UIWindow
 
     public static void OpenWindow() => UIManager.Open<WindowWorldbossAlarm>()!.UpdateBossSpawnInfos();
 
-    /// <summary>Updates the marks of the living bosses. Does not filter the list again.</summary>
+    /// <summary>Shows which of the listed bosses are alive now. Does not apply the list's filter again.</summary>
     public static void UpdateWorldBossAlive()
     {
         if (UIManager.Shown<WindowWorldbossAlarm>() is not { } window)
@@ -91,7 +91,7 @@ public class WindowWorldbossAlarm : UIWindow
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The type needs no check: the button only raises clicks, and the first one opens a popup in front of it.
+        // The event type is not checked, because the button raises only clicks.
         if (key != TeleportBtnUIEventKey || _selectedBoss is not { } boss)
             return;
         if (!HasTeleportCost(boss.id))

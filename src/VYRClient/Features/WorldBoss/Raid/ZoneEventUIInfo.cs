@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An event of a zone together with its row of the table.</summary>
+/// <summary>The state of a zone event, together with its <see cref="ServerEventData"/>.</summary>
 public class ZoneEventUIInfo(ZoneEventInfo? info)
 {
     public readonly int serverEventId = info?.Id ?? 0;
