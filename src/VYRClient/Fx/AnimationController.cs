@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Plays the clips of a door or a weapon. The end of a clip's name gives its purpose: "_base2" is the second of its lasting states,
-/// "_base2+start" leads into it, "_open" is an event, and "+eff88" plays an effect as the clip begins.
+/// Plays the animation clips of a door or a weapon. The end of a clip's name says how to use it: for example, "_base2" for a lasting state, and
+/// "_open" for a single movement.
 /// </summary>
 public class AnimationController : Component, IClipEvents
 {
@@ -12,7 +12,7 @@ public class AnimationController : Component, IClipEvents
     const float Fade = 0.3f;
     const string BasePrefix = "base", EffectPrefix = "eff";
 
-    /// <summary>The clips, effects and length of a base state, which lasts, or of an event, which plays once.</summary>
+    /// <summary>The clips and effects of one state. A base state lasts until the next base state, and an event plays once.</summary>
     public sealed class AniStateInfo
     {
         public string Name = "", clipName = "", clipStartName = "", clipEndName = "";
@@ -44,7 +44,7 @@ public class AnimationController : Component, IClipEvents
         }
         AniBaseInfoList.Clear();
         AniEventInfoList.Clear();
-        // Fills both lists. A clip may be replaced by a copy that does not loop.
+        // Assigns each clip to a base state or an event. The returned clip may be a copy that does not loop.
         for (var i = 0; i < animCom.clips.Count; i++)
             animCom.clips[i] = AssignToState(animCom.clips[i]);
         if (updateEvent)
@@ -61,7 +61,7 @@ public class AnimationController : Component, IClipEvents
 
     [PublicAPI] public void PlayBaseToggle() => StartBase(currentBase + 1, smooth: true);
 
-    /// <summary>Plays an event's clip once, then returns to the lasting state.</summary>
+    /// <summary>Plays a single movement such as "open", then returns to the clip of the current base state.</summary>
     public void PlayEvent(string name)
     {
         if (!isEnable || GetAniEventStateInfo(name) is not { } state)
@@ -139,7 +139,7 @@ public class AnimationController : Component, IClipEvents
             animCom!.Play(state.clipName);
     }
 
-    /// <summary>Assigns a clip to its state, as the clip's name says.</summary>
+    /// <summary>Assigns a clip to the state in its name. For example, "_base2+start+eff88" leads into base state 2, and plays effect 88.</summary>
     /// <returns>the clip, without looping if its name contains a flag such as "+start"</returns>
     AnimationClip AssignToState(AnimationClip clip)
     {
@@ -176,15 +176,12 @@ public class AnimationController : Component, IClipEvents
             state.clipName = clip.Name;
             state.effectId = effect;
         }
-        // Every flag stops the clip from looping, also "+loop", which only sets wrapMode.
+        // Despite its name, the flag "+loop" turns looping off, as every other flag does.
         var hasFlags = pieces.Length > 1;
         return hasFlags && clip.Loops ? new AnimationClip(clip.Name, clip.Length, loops: false, clip.Tracks, clip.Events) : clip;
     }
 
-    /// <summary>
-    /// Returns the base state with this name, or adds an event. Null if a base state has no number from 1 to
-    /// <see cref="MaxBaseStates"/>, or if an event of this name already has a clip.
-    /// </summary>
+    /// <summary>Returns the state with a name such as "base2" or "open", and adds it if necessary. Null if the name is invalid, or if the event already exists.</summary>
     AniStateInfo? GetOrAddState(string name)
     {
         if (!name.StartsWith(BasePrefix, StringComparison.Ordinal))
@@ -196,7 +193,7 @@ public class AnimationController : Component, IClipEvents
         }
         if (!int.TryParse(name.AsSpan(BasePrefix.Length), out var number) || number is < 1 or > MaxBaseStates)
             return null;
-        // Base states are named by their number alone.
+        // Also adds the base states with lower numbers, so that each state's index is its number minus 1.
         while (AniBaseInfoList.Count < number)
             AniBaseInfoList.Add(new AniStateInfo { Name = $"{AniBaseInfoList.Count + 1}" });
         return AniBaseInfoList[number - 1];

@@ -13,7 +13,7 @@ public partial class BGMManager
 
         public int NumberOfBGMs => playlist.Count;
 
-        /// <returns>False if the playlist is the same already. It then keeps the order in which it plays.</returns>
+        /// <returns>False if the playlist has not changed. <paramref name="order"/> is then ignored.</returns>
         public bool SetTrack(IReadOnlyList<int>? list, BGMPlayOrder order = BGMPlayOrder.None)
         {
             if (playlist.SequenceEqual(list ?? []))

@@ -13,7 +13,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     uint currentPlayEffectKey;
     float _checkdt;
 
-    /// <summary>While <see cref="BGMPause"/> or <see cref="BGMStop"/> is set, no next piece starts.</summary>
+    /// <summary>Always false: <see cref="PauseBGM"/> sets <see cref="BGMStop"/> instead.</summary>
     public bool BGMPause { get; private set; }
     public bool BGMStop { get; private set; }
 
@@ -33,17 +33,15 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
         PlayTrack(priority);
     }
 
-    /// <summary>
-    /// Plays a piece, unless it already plays, or more important music plays or is reserved. With <paramref name="playForce"/>, plays it
-    /// in any case.
-    /// </summary>
+    /// <summary>Plays a piece of music, unless it already plays, or music of a higher priority plays or waits.</summary>
+    /// <param name="playForce">whether to play the piece in any case</param>
     public void PlayBGM(int bgmId, BGMPriority priority, bool playForce)
     {
         if (playForce || CanPlay(bgmId, priority))
             Play(bgmId, priority);
     }
 
-    /// <summary>Plays a piece under the same conditions as <see cref="PlayBGM(int, BGMPriority, bool)"/>, and sets the playlist that follows it.</summary>
+    /// <summary>Plays a piece of music, and then a playlist. Interrupts music of a higher priority only if <paramref name="playForce"/> is set.</summary>
     public void PlayBGM(int mainId, IReadOnlyList<int>? trackList, BGMPriority priority, bool playForce, BGMPlayOrder playOrder)
     {
         PlayBGM(mainId, priority, playForce);
@@ -55,13 +53,13 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     [PublicAPI] public void ResumeBGM() => PlayBGM();
 
     /// <summary>Sets the playlist of a priority. A new playlist may start to play.</summary>
-    /// <param name="playNextBGM">if true, a new playlist starts unless music of a higher priority plays; if false, only if no music plays</param>
+    /// <param name="playNextBGM">true to interrupt music of the same or a lower priority; false to wait until no music plays</param>
     public void ReserveTrack(IReadOnlyList<int>? list, BGMPriority priority, bool playNextBGM, BGMPlayOrder playOrder)
     {
         var isNew = _tracks[(int)priority].SetTrack(list, playOrder);
         if (!isNew)
             return;
-        // A playlist of a higher priority may be waiting: then that one plays.
+        // Plays the playlist with the highest priority, which is not necessarily the new one.
         if (playNextBGM && priority >= currentPlayPriority)
             PlayTrack(GetNextPlayPriority());
         else if (!playNextBGM && !IsPlaying)
@@ -75,7 +73,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
             PlayTrack(GetNextPlayPriority());
     }
 
-    /// <summary>Empties the tracks of all priorities.</summary>
+    /// <summary>Empties the playlists of all priorities. The current piece plays to its end, unless <paramref name="stopBGM"/> is set.</summary>
     public void ClearTracksAll(bool stopBGM)
     {
         foreach (var track in _tracks)

@@ -16,7 +16,7 @@ public class CameraFader : Component, IGuiPass
     /// <summary>Opacity of the cover, 0 to 1.</summary>
     public float alpha;
 
-    /// <summary>Image of the cover; if null, the cover is plain <see cref="textureColor"/>.</summary>
+    /// <summary>Image that covers the screen; null to cover it with plain <see cref="textureColor"/>.</summary>
     public Texture? _texture;
     public Color textureColor = Color.Black;
     public string _localizeTexturePath = "";
@@ -35,7 +35,7 @@ public class CameraFader : Component, IGuiPass
     float _progressTextTimer, _progressSpriteTimer;
     bool _isShowProgressText, _isShowProgressSprite;
 
-    /// <summary>The fader of cutscenes and graphs, which is destroyed with its scene.</summary>
+    /// <summary>The default fader, for example for cutscenes. Destroyed with its scene.</summary>
     public static CameraFader current
     {
         get
@@ -45,7 +45,7 @@ public class CameraFader : Component, IGuiPass
         }
     }
 
-    /// <summary>The fader that shows an image during a teleport, and locks the player's controls while it waits.</summary>
+    /// <summary>The fader that shows an image during a teleport. Locks the player's controls until the image begins to fade.</summary>
     public static CameraFader teleportFader
     {
         get
@@ -109,7 +109,7 @@ public class CameraFader : Component, IGuiPass
         _texture = ResourceManager.GetAsset<Texture>(path);
     }
 
-    /// <summary>Destroys the touch block too, because it lies in the UI, which outlives the fader's scene.</summary>
+    /// <summary>Also destroys the widget that blocks touches. It belongs to the UI, so it would outlive the fader's scene.</summary>
     protected override void OnDestroyed()
     {
         if (_touchBlockRect != null)
@@ -145,7 +145,7 @@ public class CameraFader : Component, IGuiPass
         alpha = opacity;
         StopAllCoroutinesAndSetNull();
         TryCloseTouchBlockRect();
-        // CoUpdateWaitTick was stopped before it could call this. Reset keeps the callback.
+        // Calls _onEndWaitTick here, because CoUpdateWaitTick was stopped before it could do so.
         if (wasWaiting)
             _onEndWaitTick?.Invoke();
     }
@@ -213,7 +213,7 @@ public class CameraFader : Component, IGuiPass
             DrawCover(screen, _textureBGTexture, _textureBGColor, opacity: 1);
         var area = _fixTextureRateByScreenHeight && _texture != null ? CoveringArea(screen, _texture) : screen;
         DrawCover(area, _texture, textureColor, alpha);
-        // Shows that the game still works, while the fader waits for some frames.
+        // Draws a progress animation during the wait, so that the game does not seem frozen.
         if (_waitTick > 0)
             DrawProgress(screen);
     }

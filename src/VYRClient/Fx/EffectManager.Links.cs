@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays the single effects that a link effect has for targets, hits and weapons, and creates projectiles.</summary>
+/// <summary>Plays link effects: table rows that refer to separate effects for targets, hits and weapons. Also creates projectiles.</summary>
 public partial class EffectManager
 {
     /// <summary>Metres by which a hit effect on the player's own character is moved towards the attacker.</summary>
@@ -23,7 +23,7 @@ public partial class EffectManager
     /// Plays the hit effect of a link effect (a table row that refers to several effects) on the character that is hit: on the attacker's
     /// side, turned towards the attacker.
     /// </summary>
-    /// <param name="direction">from the attacker to the model; the effect is moved towards the attacker by its length, at most by the model's size</param>
+    /// <param name="direction">vector from the attacker to the model; the effect is moved back along it, at most by the model's size</param>
     /// <param name="remoteHit">whether a projectile has hit: the effect then also tilts up or down towards its origin</param>
     public static uint PlayHitLinkEffect(int effectId, ModelBase? model, Vector3 direction, bool remoteHit)
     {

@@ -39,7 +39,7 @@ public partial class EffectManager
             DeleteEffect2(key);
     }
 
-    /// <summary>Coroutine that deletes the effects one frame later.</summary>
+    /// <summary>Coroutine that waits for one frame, then deletes the effects with the given keys.</summary>
     [PublicAPI]
     public static IEnumerator RemoveGameObjectEffect(IEnumerable<uint> keys)
     {
@@ -48,7 +48,7 @@ public partial class EffectManager
             DeleteEffect2(key);
     }
 
-    /// <summary>Deletes an effect if it plays on this object.</summary>
+    /// <summary>Deletes an effect if it plays on the <paramref name="target"/>.</summary>
     [PublicAPI]
     public static void RemoveGameObjectEffect(SceneObject? target, uint key)
     {

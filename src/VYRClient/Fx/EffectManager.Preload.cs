@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class EffectManager
 {
-    /// <summary>Preloads the assets of an effect. For a link, also preloads its effects, except those for types of weapons.</summary>
+    /// <summary>Preloads the assets of an effect, and of the effects that its table row refers to. Skips the effects for single weapon types.</summary>
     public static void PreloadEffectData(int effectId) => Preload(effectId, []);
 
     static void Preload(int effectId, HashSet<int> known)

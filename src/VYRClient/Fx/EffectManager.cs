@@ -14,7 +14,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     /// <summary>Object of the camera that shows the effects, or null.</summary>
     public static SceneObject? CameraObj { get; set; }
 
-    /// <summary>Row ids of the playing effects. An id occurs once for each effect that plays it.</summary>
+    /// <summary>Ids of all playing effects. If an effect plays several times at once, its id is repeated.</summary>
     public static IEnumerable<int> PlayingIds => EffectObject.GetEffectList().Where(effect => !effect.IsDelete).Select(effect => effect.Data!.id);
 
     protected override void OnWake()
@@ -40,14 +40,13 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
         }
         if (FindVariant(row) is not { } variant)
             return row;
-        // The variant keeps a reference to its normal row.
         variant.SetCacheNormalQualityEffectData(row);
         return variant;
     }
 
     /// <summary>
-    /// Returns the variant that replaces a row at the player's effect quality; null if the row itself is played. Low quality uses the
-    /// high variant if the row names no low one.
+    /// Returns the effect that replaces a row at the player's effect quality, or null to play the row itself. Low quality uses the high variant if
+    /// there is no low one.
     /// </summary>
     static EffectData? FindVariant(EffectData row)
     {
@@ -63,10 +62,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     public static uint PlayEffect(int effectId, Vector3 position) => PlayEffect(effectId, position, Quaternion.Identity);
     public static uint PlayEffect(int effectId, Vector3 position, Quaternion rotation) => PlayEffect(GetEffectData(effectId), position, rotation);
 
-    /// <summary>
-    /// Plays an effect on an object, at its current position. Without an object, plays it at the scene's origin, which is only useful
-    /// for sounds.
-    /// </summary>
+    /// <summary>Plays an effect on an object. If <paramref name="actor"/> is null, plays the effect at the scene's origin, which is only useful for sounds.</summary>
     public static uint PlayEffect(int effectId, SceneObject? actor) =>
         actor == null ? PlayEffect(effectId) : PlayEffect(GetEffectData(effectId), actor.Transform.Position, actor.Transform.Rotation, actor);
 
@@ -99,14 +95,11 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
         return Make(row, Vector3.Zero, Quaternion.Identity, sceneObject, property: default, NullEffectKey) as UIEffect;
     }
 
-    /// <returns>id of the effect, or 0 if it no longer plays</returns>
+    /// <returns>id of the stopped effect, or 0 if it had already ended</returns>
     public static int StopEffect(uint key) => End(key, static effect => effect.Stop());
 
-    /// <summary>
-    /// Deletes an effect at once, without fading out. If it is a link, the effects that it has started are only stopped, and may fade
-    /// out.
-    /// </summary>
-    /// <returns>id of the effect, or 0 if it no longer plays</returns>
+    /// <summary>Deletes an effect at once, without fading out. Other effects that it has started may still fade out.</summary>
+    /// <returns>id of the deleted effect, or 0 if it had already ended</returns>
     public static int DeleteEffect2(uint key) => End(key, static effect => effect.Delete());
 
     [PublicAPI] public static void PauseEffect(uint key) => Playing(key)?.Pause();
@@ -136,9 +129,9 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     {
         if (!IsInstall)
             return;
-        // GetEffectList returns a copy, because a deleted effect may start others.
+        // GetEffectList returns a copy, so the loop below still works if deleting an effect starts another.
         var effects = EffectObject.GetEffectList();
-        // Sounds that stay no longer belong to an object.
+        // Sounds that continue are no longer deleted together with their object.
         GameObjectEffectList.Clear();
         foreach (var effect in effects)
         {
@@ -164,7 +157,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
 
     static EffectObject? Make(EffectData? row, Vector3 position, Quaternion rotation, SceneObject? actor, EffectProperty property, uint parentKey)
     {
-        // Instance creates the manager at its first use.
+        // Reading Instance creates the manager if necessary. It is null while the program ends.
         if (row is null || Instance == null)
             return null;
         var effect = EffectObject.CreateEffect(row);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Gives the volume on its object the post-processing profile for the zone's theme.</summary>
+/// <summary>Sets the post-processing profile for the zone's theme on the <see cref="PostProcessVolume"/> of the same object.</summary>
 public class PostProcessLoader : Component
 {
     [TemplateData]
@@ -30,7 +30,7 @@ public class PostProcessLoader : Component
         volume.Profile = currentProfile;
     }
 
-    /// <summary>Applies the quality again, because the camera may be older than the scene's volumes.</summary>
+    /// <summary>Applies the player's post-processing quality to the new volume.</summary>
     protected override void OnStart()
     {
         if (GameManager.IsInstall)

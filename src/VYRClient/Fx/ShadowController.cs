@@ -5,10 +5,10 @@ namespace VYRClient;
 /// <summary>Sets whether the renderer on its object casts and receives shadows. This depends on <see cref="shadowType"/> and the player's quality setting.</summary>
 public class ShadowController : Component
 {
-    /// <summary>Types for the ground, which only receives shadows, and for scenery, which also casts them. Both do so at every quality that has shadows.</summary>
+    /// <summary>Shadow types. The ground only receives shadows, and scenery also casts them.</summary>
     public const int GroundType = 7, SceneryType = 11;
 
-    /// <summary>For each shadow type, the highest quality level at which it casts no shadows, and the highest one at which it receives none.</summary>
+    /// <summary>For each shadow type, the highest quality level at which an object casts no shadow, and the highest at which it receives none.</summary>
     static readonly (int Cast, int Receive)[] HighestQualityWithoutShadow =
         [(5, 5), (1, 4), (1, 3), (5, 4), (4, 4), (3, 4), (1, 4), (5, 1), (4, 4), (3, 4), (2, 4), (1, 1)];
     static readonly HashSet<ShadowController> controllerList = [];
@@ -26,7 +26,7 @@ public class ShadowController : Component
             controller.UpdateShadowQuality();
     }
 
-    /// <summary>Adds a controller to each renderer below the object.</summary>
+    /// <summary>Sets the shadow type, for example <see cref="GroundType"/>, for all renderers of an object and its children.</summary>
     public static void AddShadowController(SceneObject sceneObject, int type)
     {
         foreach (var renderer in sceneObject.AllInChildren<Renderer>(inactiveToo: true))
@@ -50,7 +50,7 @@ public class ShadowController : Component
     {
         if (_renderer != null)
         {
-            // castShadowOff and receiveShadowOff are the highest quality levels without that kind of shadow.
+            // castShadowOff is the highest quality level at which the object casts no shadow.
             _renderer.CastsShadows = castShadowOff < quality;
             _renderer.ReceivesShadows = receiveShadowOff < quality;
         }

@@ -28,7 +28,7 @@ public class ActionController : Component, ILateFrame
     }
 
     /// <param name="size">size of the model: small ones shake more</param>
-    /// <param name="target">the object to shake, whose original pose is stored; null for further shakes of the same object</param>
+    /// <param name="target">the object to shake; null if this controller already shakes it</param>
     public void AddData(uint key, EffectActionData row, float size, SceneObject? target)
     {
         if (target != null)
@@ -64,20 +64,20 @@ public class ActionController : Component, ILateFrame
             if (row.actionType == eActionEffectType.Shake && t < row.lifeTime)
                 sinPos += new Vector3(EaseSine(row, axis: 0, t), EaseSine(row, axis: 1, t), EaseSine(row, axis: 2, t)) / sizeRate;
         }
-        // After the last shake, the controller returns to its pool, and Push restores the target's pose.
+        // Nothing moves in this frame. Push restores the target's pose after the last shake.
         if (sinPos == Vector3.Zero)
             return;
         if (mTarget != null)
             mTarget.Transform.SetLocal(pos + Vector3.Transform(sinPos, qua), qua, scale);
         else
-            // The target was destroyed. Its id still identifies the controller.
+            // DeleteActionController can still read the InstanceId of a destroyed target.
             ActionEffect.DeleteActionController(this, mTarget!);
     }
 
     /// <summary>Returns the offset of a shake along one axis.</summary>
     static float EaseSine(EffectActionData row, int axis, float t)
     {
-        // Half the period of the shake for x, y and z, then a time offset for all axes, in seconds.
+        // value2 has half the shake's period for x, y and z, then a time offset for all axes, in seconds.
         var halfPeriods = row.value2!;
         if (halfPeriods[axis] == 0)
             return 0;
@@ -97,7 +97,7 @@ public class ActionController : Component, ILateFrame
 
     static float FadeOf(EffectActionData row, int axis, float t)
     {
-        // The EaseType of the fade-out for x, y and z (0 for no fade), then its duration in seconds for all axes.
+        // value3 has the EaseType with which the shake fades out on x, y and z (0 for no fade), then the duration of the fade in seconds.
         var fades = row.value3!;
         var ease = fades[axis] != 0 ? RemoteController.Ease((EaseType)fades[axis]) : null;
         var duration = fades[3];

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shakes a model or the player's view. All actions on one object share a controller.</summary>
+/// <summary>Shakes an object or the player's camera. Several shakes of one object add up.</summary>
 public class ActionEffect : EffectObject
 {
     static readonly Dictionary<int, ActionController> actionControllers = [];
@@ -78,12 +78,12 @@ public class ActionEffect : EffectObject
             actionController = ResourceManager.PopType<ActionController>();
             actionControllers[shaken.InstanceId] = actionController;
         }
-        // A controller that shakes the object already knows its target.
+        // Passes the target only for the first shake. AddData would otherwise store a shaken pose as the original one.
         actionController!.AddData(mKey, mData!, sizeRate, target: isFirst ? shaken : null);
         SetTimer(mData!.lifeTime, StopCall);
     }
 
-    /// <summary>Returns the object to shake, which is the camera only for actions on the player's own character.</summary>
+    /// <summary>Returns the object to shake, or null if nothing shakes, and the object's size. Small objects shake more.</summary>
     (SceneObject? Shaken, float SizeRate) FindShaken()
     {
         if (mTarget == null)
@@ -94,7 +94,7 @@ public class ActionEffect : EffectObject
             return (IsOwn(character, model) ? EffectManager.CameraObj : null, 1);
         if (model != null)
             return (model.Object, model.GetModelSize());
-        // Other objects shake as a whole. A character without a model does not shake.
+        // Without a model, an object shakes as a whole, but a character does not shake at all.
         return (character == null ? mTarget : null, 1);
     }
 

@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Plays an event clip of a door, a weapon or the like, and starts other effects on the same object. The other effects continue when
-/// this one ends.
-/// </summary>
+/// <summary>Plays an animation of a door, a weapon or the like, and starts other effects on the same object.</summary>
 public class AnimationEffect : EffectObject
 {
     readonly List<AnimationController> aniCons = [];
@@ -19,7 +16,7 @@ public class AnimationEffect : EffectObject
     protected override void SetData()
     {
         mData = mEffectData as EffectAnimationData;
-        // Adds to aniCons, which OnDelete has cleared.
+        // Finds the animation controllers on the target itself, or on all its children.
         if (mTarget != null && mData is { target: eAnimationTargetType.Children })
             mTarget.AllInChildren(aniCons);
         else if (mTarget != null && mData is not null)

@@ -33,16 +33,16 @@ public class CameraEffect : EffectObject
     EffectCameraData? mData;
     SceneObject? mCamera;
     bool _hasBegun;
-    /// <summary>Seconds at which the blend onto the clip's path ends, at which the blend back begins, and at which the clip ends.</summary>
+    /// <summary>Seconds from the clip's start. The camera fully follows the clip from fadeOut to fadeIn, and the clip ends at _length.</summary>
     float fadeOut, fadeIn, _length;
 
-    // The camera's pose relative to its rig before the effect. The rig itself follows the player during the effect.
+    // Local position and rotation of the camera before the effect, to restore them afterwards.
     Vector3 mCameraPos;
     Quaternion mCameraQua;
 
     public override eEffectType eType => eEffectType.Camera;
 
-    /// <summary>Clears the keys of the current camera effects. Called when all effects are reset, after which new keys start at 1 again.</summary>
+    /// <summary>Clears the keys of the current camera effects. Needed when keys start at 1 again, because a new effect could get an old key.</summary>
     internal static void ForgetCurrent() => smCameraEffectKey = smCameraCutSceneEffectKey = 0;
 
     public override void Update(float deltaTime)
@@ -82,7 +82,7 @@ public class CameraEffect : EffectObject
         _cutscenePlayer.Reset();
         if (smCameraCutSceneEffectKey == mKey)
             smCameraCutSceneEffectKey = 0;
-        // If another effect takes the camera over, it switches the player's control off after this.
+        // Lets the player control the camera again, until the next camera animation starts.
         SetCameraControl(true);
         Delete();
     }
@@ -109,7 +109,7 @@ public class CameraEffect : EffectObject
         }
     }
 
-    /// <summary>Stops the effect with this key, and stores the key of this effect instead.</summary>
+    /// <summary>Stops the current camera effect, and stores the key of the new one in <paramref name="currentKey"/>.</summary>
     void ReplaceCurrentEffect(ref uint currentKey)
     {
         if (currentKey != mKey)
@@ -165,7 +165,7 @@ public class CameraEffect : EffectObject
         smTargetAnimation.Play(clip.Name);
         smTargetAnimation.Seek(0);
         _length = clip.Length;
-        // Both are times in the clip: the player's own view fades out until fadeOut, and in again from fadeIn on.
+        // fadeIn is when the player's normal view begins to return, and fadeOut is when it has disappeared.
         fadeIn = Math.Max(0, _length - mData.fadeInTime);
         fadeOut = Math.Min(fadeIn, mData.fadeOutTime);
         SetTimer(_length, StopCall, ProcessTrackingCamera);
@@ -185,10 +185,7 @@ public class CameraEffect : EffectObject
         camera.Rotation = Quaternion.Lerp(camera.Rotation, path.Rotation, weight);
     }
 
-    /// <summary>
-    /// Returns the weight of the clip's path against the player's own view. The player's view fades out until fadeOut, and in again from
-    /// fadeIn on, so the weight of the path is 1 between the two.
-    /// </summary>
+    /// <summary>Returns how closely the camera follows the clip's path: 0 for the player's normal view, 1 for the path alone.</summary>
     float PathWeightAt(float time)
     {
         if (time < fadeOut)

@@ -15,7 +15,7 @@ public abstract partial class EffectObject
             static () => ResourceManager.CreateTypePool<T>(PoolSize), ResourceManager.PopType<T>, static effect => ResourceManager.PushType((T)effect));
     }
 
-    /// <summary>Effect classes by type. Rows of other types show nothing.</summary>
+    /// <summary>Effect classes by effect type. Effects of other types cannot be played.</summary>
     static readonly Dictionary<eEffectType, Kind> Kinds = new()
     {
         [eEffectType.Link] = Kind.Of<LinkEffect>(),
@@ -55,7 +55,7 @@ public abstract partial class EffectObject
     static void CreateControllerPool<T>(string name, Action<T> pop, Action<T> push) where T : Component, new() =>
         ResourceManager.CreateTypePool(PoolSize, onNew: () => EffectManager.NewChild(name).AddComponent<T>(), pop, push, onDelete: ResourceManager.SafeDelete);
 
-    /// <summary>Takes an effect from its pool and gives it a key. Null for types that nothing can show.</summary>
+    /// <summary>Takes an effect from its pool, and gives it a new key. Null if effects of this type cannot be played.</summary>
     public static EffectObject? CreateEffect(EffectData row)
     {
         if (!Kinds.TryGetValue(row.type, out var kind))
@@ -86,7 +86,7 @@ public abstract partial class EffectObject
     {
         if (bUpdateEffects || !smEffectList.Remove(key, out var effect))
             return;
-        // Push resets the effect.
+        // Resets the effect for its next use.
         effect.Push();
         effect._kind.ReturnToPool(effect);
     }

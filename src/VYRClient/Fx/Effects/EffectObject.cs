@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A playing effect. Each type of row has its own class, whose objects are pooled.</summary>
+/// <summary>Base class of all effects. Each effect type has its own subclass, whose objects are pooled.</summary>
 public abstract partial class EffectObject
 {
     public delegate void EffectTimerCallBack();
@@ -125,7 +125,7 @@ public abstract partial class EffectObject
     void MarkDeleted()
     {
         IsDelete = true;
-        // A destroyed target equals null, but its list of effects still exists.
+        // Not "mTarget != null", because the effect must also be removed from the list of a destroyed target.
         if (!ReferenceEquals(mTarget, null))
             EffectManager.RemoveGameObjectEffectID(mTarget, mKey);
         mTarget = null;
@@ -162,7 +162,7 @@ public abstract partial class EffectObject
         SetTimer(delay, begin);
     }
 
-    /// <summary>Returns the model on the target, or the model of the target's character.</summary>
+    /// <summary>Returns the target's model. The target may be the model itself, or the character to which the model belongs.</summary>
     protected ModelController? FindModel()
     {
         if (mTarget == null)

@@ -12,7 +12,7 @@ public class LinkEffect : EffectObject
 
     public LinkEffect() => _processAddEffect = ProcessAddEffect;
 
-    /// <summary>Keys of the effects that this link has started, in the row's order; 0 for effects that are over.</summary>
+    /// <summary>Keys of the effects that this effect has started, in the order of <see cref="EffectLinkData.addEffect"/>; 0 for effects that have ended.</summary>
     public IReadOnlyList<uint> effectKeys => mEffectKeys;
 
     public override eEffectType eType => eEffectType.Link;
@@ -38,7 +38,7 @@ public class LinkEffect : EffectObject
         foreach (var id in mData!.addEffect!)
         {
             var key = EffectManager.PlayEffect(id, mPos, mQua, mTarget, mEffectProperty, mKey);
-            // A 0 for an effect that does not play keeps the keys in the order of addEffect.
+            // Adds 0 for an effect that does not play, so that each key has the same index as its effect in addEffect.
             mEffectKeys.Add(IsEffectPlay(key) ? key : 0);
         }
         SetTimer(Math.Max(mData.lifeTime, 0), StopCall);
@@ -56,13 +56,10 @@ public class LinkEffect : EffectObject
             Delete();
     }
 
-    /// <summary>
-    /// Plays the effects that follow this link, at the target's current position. A looping link plays them after each round. They do
-    /// not end with the link.
-    /// </summary>
+    /// <summary>Plays the follow-up effects at the target's current position. A looping effect plays them after each loop.</summary>
     protected void PlayFollowUps()
     {
-        // A first entry of the type None stands for no follow-ups, also if others come after it.
+        // If the first entry has the type None, the list counts as empty.
         if (mData?.linkEffects is not { Count: > 0 } links || links[0].linkEffectType == eLinkEffectType.None)
             return;
         foreach (var link in links)
@@ -90,7 +87,7 @@ public class LinkEffect : EffectObject
             shown.Transform.LocalScale = scale;
     });
 
-    /// <summary>Clears the key of a started effect that is over.</summary>
+    /// <summary>Sets the key of an ended effect to 0 in <see cref="effectKeys"/>.</summary>
     public void SetDeletedEffectKey(uint key)
     {
         var index = mEffectKeys.IndexOf(key);
@@ -103,14 +100,14 @@ public class LinkEffect : EffectObject
     protected virtual void ProcessRemoveEffect() => ProcessLinkEffect(static child =>
     {
         child.SetParentKey(0);
-        // An effect with forcePlay does not disappear at once, but ends by itself.
+        // Stop lets an effect with forcePlay fade out. Delete removes the other effects at once.
         if (child.Data is { forcePlay: true })
             child.Stop();
         else
             child.Delete();
     });
 
-    /// <summary>Runs an action on all started effects that still play, and clears their keys.</summary>
+    /// <summary>Runs an action on the started effects that still play, then clears the list of their keys.</summary>
     protected virtual void ProcessLinkEffect(Action<EffectObject> action)
     {
         ForEach(action);
@@ -119,7 +116,7 @@ public class LinkEffect : EffectObject
 
     void ForEach(Action<EffectObject> action)
     {
-        // A child that ends sets its key in the list to 0.
+        // An index instead of foreach, because an effect that ends sets its key in the list to 0.
         for (var i = 0; i < mEffectKeys.Count; i++)
         {
             if (GetEffect(mEffectKeys[i]) is { IsDelete: false } child)

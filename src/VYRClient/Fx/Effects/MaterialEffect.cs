@@ -5,8 +5,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Adds a material to its target, or replaces the target's own, and fades one property. Without a material in its row, fades the
-/// property of the target's own materials. It writes to a copy of its material, so that no other character or effect changes with it.
+/// Fades a shader property of an object's materials, or of a material that is put on the object for the effect. Changes only copies, so that
+/// other objects with the same material keep their look.
 /// </summary>
 public class MaterialEffect : EffectObject
 {
@@ -34,7 +34,7 @@ public class MaterialEffect : EffectObject
     public override void InitEffect()
     {
         base.InitEffect();
-        // A copy that was never removed is still on its target, so it cannot be reused.
+        // The target still uses the copy of the material, so the next play needs a new copy.
         if (bPlaying)
             DropMaterialCopy();
         mData = null;
@@ -170,7 +170,7 @@ public class MaterialEffect : EffectObject
             if (i == _materialLists.Count)
                 _materialLists.Add(default);
             var before = mRenderers[i].Materials;
-            // The copy replaces all materials, or comes after them.
+            // Number of the renderer's own materials to keep. The effect's material takes the remaining slots.
             var kept = mData!.replace ? 0 : before.Length;
             var length = mData.replace ? Math.Max(before.Length, 1) : before.Length + 1;
             // Reuses the array of the previous play if its length fits.
@@ -188,14 +188,13 @@ public class MaterialEffect : EffectObject
     {
         for (var i = 0; i < mRenderers.Count; i++)
         {
-            // If the renderer has another array than the one that this effect has set, a later effect may have backed that one up as the
-            // target's own materials. Then it must not be reused.
+            // Whether the renderer still has the array of this effect. Otherwise, another effect may have stored the array as a backup, so it must not be reused.
             var isUntouched = mRenderers[i].Materials == _materialLists[i].During;
             if (isUntouched)
                 mRenderers[i].Materials = _materialLists[i].Before!;
             else
                 mRenderers[i].RemoveMaterial(copy);
-            // Keeps the array for the next play.
+            // Keeps the array for the next play, unless another effect may still need it.
             _materialLists[i] = (null, isUntouched ? _materialLists[i].During : null);
         }
     }
@@ -207,10 +206,7 @@ public class MaterialEffect : EffectObject
         _materialLists.Clear();
     }
 
-    /// <summary>
-    /// Removes the effect's material if it was only added. Otherwise, restores the target's own materials from the backup: the effect's
-    /// backup, or that of the target's model.
-    /// </summary>
+    /// <summary>Removes the effect's material, or restores the target's original materials.</summary>
     void RestoreMaterial()
     {
         if (_materialCopy != null && !mData!.replace)

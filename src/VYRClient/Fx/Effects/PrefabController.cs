@@ -15,7 +15,7 @@ public class PrefabController : Component
     ParticleSystem? particleObj;
     Action<SceneObject?>? mPlayAction;
     float playTime, loadTime;
-    /// <summary>Whether <see cref="Play"/> was called. An object that loads later then plays at once.</summary>
+    /// <summary>Whether <see cref="Play"/> was called. If the object is still loading, it plays as soon as it has loaded.</summary>
     bool _isPlayRequested;
     uint asyncKey;
 
@@ -117,10 +117,7 @@ public class PrefabController : Component
         PlayParticle(secondsLate: 0);
     }
 
-    /// <summary>
-    /// Sets a callback that gets the particles' object: at once if it is loaded, otherwise when the particles play. Gets null if loading
-    /// fails after this call.
-    /// </summary>
+    /// <summary>Sets a callback that receives the loaded object: now, or when its particles play. If loading fails later, the callback receives null.</summary>
     public void SetPlayAction(Action<SceneObject?>? callback)
     {
         mPlayAction = callback;

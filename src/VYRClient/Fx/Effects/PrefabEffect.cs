@@ -12,7 +12,7 @@ public class PrefabEffect : EffectObject
     protected EffectPrefabData? mData;
     protected Transform? mTrackingTransform;
     protected PrefabController? mPrefabController;
-    /// <summary>Seconds for which the stopped particles fade out; 0 before that.</summary>
+    /// <summary>Duration of the particles' fade-out in seconds; 0 until the effect is stopped.</summary>
     float stopTimer;
     /// <summary>Whether the start position is set.</summary>
     bool isCreatePrefab;
@@ -155,7 +155,7 @@ public class PrefabEffect : EffectObject
         prefab.Play();
     }
 
-    /// <summary>Places the object at its start position, only once: a replay begins where the first play did. SetData has requested the object.</summary>
+    /// <summary>Despite its name, places the object at its start position. Does nothing when the effect plays again.</summary>
     protected virtual void CreatePrefabObject()
     {
         if (isCreatePrefab || mPrefabController == null)

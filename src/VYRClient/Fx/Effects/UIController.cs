@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Draws the renderers of its child objects together with a widget, not with the cameras. The renderers get the widget's visibility
-/// and depth.
-/// </summary>
+/// <summary>Draws its child objects together with a widget of the UI, instead of in the 3D scene. They are visible only while the widget is.</summary>
 public class UIController : Component
 {
     readonly List<Renderer> mRenderers = [];

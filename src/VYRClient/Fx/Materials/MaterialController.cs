@@ -53,8 +53,7 @@ public class MaterialController : Component
                 material.Properties.Set(propertyId, value);
         }
 
-        /// <summary>Sets a property of all the renderer's materials.</summary>
-        /// <param name="key">key of an added or replaced material; does nothing after that material was removed</param>
+        /// <summary>Sets a shader property for all materials of the renderer. Does nothing if the material with this <paramref name="key"/> was removed.</summary>
         public void SetPropertyBlock(uint key, int propertyId, Vector4 value)
         {
             if (!IsValidKey(key))

@@ -8,7 +8,7 @@ public class MaterialController_LOD : Component
 {
     readonly Dictionary<Renderer, Material[]> mOrgMaterial = [];
 
-    /// <summary>The copied materials on the renderers, by the key of the change that has put them there.</summary>
+    /// <summary>Copies of the renderers' materials, by the key that <see cref="AddMaterial"/> or <see cref="ReplaceMaterial"/> has returned.</summary>
     readonly Dictionary<int, List<Material>> mModifyMaterial = [];
 
     /// <summary>Key of the last change of materials, from 1 on. 0: no change yet. -1: the renderers are not collected yet.</summary>
@@ -44,11 +44,11 @@ public class MaterialController_LOD : Component
 
     public void ResetModifyData() => mModifyMaterial.Clear();
 
-    /// <returns>key of the change, 0 without a material</returns>
+    /// <returns>key for <c>SetPropertyData</c>, or 0 if <paramref name="material"/> is null</returns>
     [PublicAPI] public int ReplaceMaterial(Material? material) => Change(material, keepsOthers: false);
     [PublicAPI] public int AddMaterial(Material? material) => Change(material, keepsOthers: true);
 
-    /// <summary>Only forgets the key. The renderers keep their materials until the next reset.</summary>
+    /// <summary>Despite its name, leaves the material on the renderers until <see cref="ResetMaterial"/>. Only makes the key invalid.</summary>
     [PublicAPI] public void RemoveMaterial(int key) => mModifyMaterial.Remove(key);
 
     [PublicAPI] public void SetPropertyData(int key, int propertyId, float value) => SetPropertyData(key, propertyId, Vector4.UnitX * value);
@@ -71,7 +71,7 @@ public class MaterialController_LOD : Component
         keyCount = -1;
     }
 
-    /// <returns>key of the change, or 0 without a material</returns>
+    /// <returns>key for <c>SetPropertyData</c>, or 0 if <paramref name="material"/> is null</returns>
     int Change(Material? material, bool keepsOthers)
     {
         if (material == null)

@@ -3,14 +3,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Points along lines and curves. Each is calculated when it is requested, mostly one a frame.</summary>
+/// <summary>Iterators over the points of lines and curves. Each point is calculated when it is requested.</summary>
 public partial class RemoteController
 {
     public delegate Vector3 ToVector3<T>(T node);
 
     static readonly ToVector3<Vector3> Identity = static point => point;
 
-    /// <summary>For curves through objects: reads their positions again for each point, so that the curve follows them.</summary>
+    /// <summary>Returns an object's current position, for curves that follow moving objects.</summary>
     static readonly ToVector3<Transform> TransformDotPosition = static transform => transform.Position;
 
     /// <summary>Returns the elapsed seconds, one value in each frame. The last value may exceed the duration.</summary>
@@ -30,7 +30,7 @@ public partial class RemoteController
             yield return i;
     }
 
-    /// <param name="driver">the times, out of <paramref name="total"/>, at which to return a point</param>
+    /// <param name="driver">progress of each point, from 0 at the start to <paramref name="total"/> at the end</param>
     public static IEnumerable<Vector3> NewEase(Function ease, Vector3 start, Vector3 end, float total, IEnumerable<float> driver)
     {
         foreach (var elapsed in driver)
@@ -57,8 +57,8 @@ public partial class RemoteController
     public static IEnumerable<Vector3> NewEase(Function[] eases, Vector3 start, Vector3 end, int slices) =>
         NewEase(eases, start, end, slices + 1, NewCounter(start: 0, end: slices + 1, step: 1));
 
-    /// <summary>Returns points on a Bézier curve from the first node to the last. It follows nodes that move.</summary>
-    /// <param name="maxStep">step at which the curve reaches the last node</param>
+    /// <summary>Returns a point on a Bézier curve for each value in <paramref name="steps"/>. The curve follows nodes that move.</summary>
+    /// <param name="maxStep">value at which the curve reaches the last node</param>
     public static IEnumerable<Vector3> NewBezier<T>(Function ease, IReadOnlyList<T> nodes, ToVector3<T> toVector3, float maxStep, IEnumerable<float> steps)
     {
         if (nodes.Count < 2)

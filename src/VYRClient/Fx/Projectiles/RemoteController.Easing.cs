@@ -38,10 +38,10 @@ public partial class RemoteController
     /// <summary>Returns the progress from 0 to 1. Always 1 if the duration is 0.</summary>
     static float Progress(float elapsed, float duration) => elapsed >= duration ? 1 : elapsed / duration;
 
-    /// <summary>Returns the progress from -1 to 0, for functions that slow down.</summary>
+    /// <summary>Returns the progress as a value from -1 at the start to 0 at the end.</summary>
     static float ProgressFromEnd(float elapsed, float duration) => Progress(elapsed, duration) - 1;
 
-    /// <summary>Returns the progress from 0 to 2: functions speed up below 1, and slow down above it.</summary>
+    /// <summary>Returns the progress from 0 to 2, for ease-in-out functions. They speed up until 1, and slow down after it.</summary>
     static float DoubleProgress(float elapsed, float duration) => Progress(elapsed, duration) * 2;
 
     static float Linear(float start, float distance, float elapsed, float duration) => start + distance * Progress(elapsed, duration);
@@ -82,7 +82,7 @@ public partial class RemoteController
     static float EaseOutSine(float start, float distance, float elapsed, float duration) => start + distance * MathF.Sin(Progress(elapsed, duration) * HalfPi);
     static float EaseInOutSine(float start, float distance, float elapsed, float duration) => start - distance / 2 * (MathF.Cos(Progress(elapsed, duration) * Pi) - 1);
 
-    // EaseInExpo does not start exactly at its start value, EaseOutExpo does not reach its end value exactly, and EaseInOutExpo does neither.
+    // The exponential functions miss their start or end value by up to 0.1 % of the distance.
     static float EaseInExpo(float start, float distance, float elapsed, float duration) => start + distance * MathF.Pow(2, 10 * ProgressFromEnd(elapsed, duration));
     static float EaseOutExpo(float start, float distance, float elapsed, float duration) => start + distance * (1 - MathF.Pow(2, -10 * Progress(elapsed, duration)));
     static float EaseInOutExpo(float start, float distance, float elapsed, float duration)

@@ -10,7 +10,7 @@ public partial class RemoteController
 {
     const float MinMissileSeconds = 5, MinHomingSeconds = 0.5f;
 
-    /// <summary>Called when the projectile hits. Does nothing.</summary>
+    /// <summary>Runs when the projectile arrives. Empty, because the server decides about the hit.</summary>
     void HitEvent() { }
 
     /// <summary>Returns the seconds of a flight. Projectiles without a speed arrive at once.</summary>

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Start and end of the flight.</summary>
+/// <summary>Calculates where the flight of a projectile starts and ends.</summary>
 public partial class RemoteController
 {
     /// <summary>
@@ -26,7 +26,7 @@ public partial class RemoteController
         SetEnds(data, targetSize: CappedSize(zccTo));
     }
 
-    /// <summary>Copies the flight of another projectile, but uses the distances of this projectile's table row.</summary>
+    /// <summary>Copies the start and the target of another projectile. Moves them by the offsets in this projectile's own table row.</summary>
     public void SetData(RemoteController? remocon)
     {
         if (remocon == null || mRemoteData is not { } data)
@@ -36,7 +36,7 @@ public partial class RemoteController
         mEndTs = remocon.mEndTs;
         mStartPos = mStartTs != null ? mStartTs.Position : remocon.mStartPos;
         mEndPos = mEndTs != null ? mEndTs.Position : remocon.mEndPos;
-        // Moves the copied ends by the distances of this projectile's row.
+        // If the other projectile has no start and target, this projectile gets none either, and Play deletes it.
         if (remocon._isPlaced)
             SetEnds(data, targetSize: mTo != null ? CappedSize(mTo) : 0);
     }
@@ -91,7 +91,7 @@ public partial class RemoteController
         _isPlaced = true;
     }
 
-    /// <summary>Returns the target's size, at most the distance to it: with a very large target the flight would go backwards.</summary>
+    /// <summary>Returns the target's size, but at most the distance to the target. With a larger value, the projectile would fly backwards.</summary>
     float CappedSize(ModelController target) => MathF.Min(target.GetModelSize(), Vector3.Distance(mStartPos, mEndPos));
 
     static Vector3 ToWorldDirection(Transform? axes, Vector3 offset) => axes == null ? offset : axes.TransformDirection(offset);

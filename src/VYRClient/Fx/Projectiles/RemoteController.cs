@@ -4,10 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Shows a projectile: an arrow or a missile flies to its target, rain appears there, and a chain stays at its start. It only shows what
-/// the server has decided.
-/// </summary>
+/// <summary>Shows a ranged attack, for example a flying arrow. The server decides whether it hits.</summary>
 public partial class RemoteController : Component
 {
     RemoteEffect? mEffect;
@@ -16,13 +13,13 @@ public partial class RemoteController : Component
     float mDist;
     Transform? mStartTs, mEndTs; // the objects at the start and the end of the flight
     ModelController? mFrom, mTo;
-    /// <summary>Whether a flight is set. Without one, <see cref="Play"/> deletes the effect.</summary>
+    /// <summary>Whether the start and the end of the flight are set. If not, <see cref="Play"/> deletes the effect.</summary>
     bool _isPlaced;
 
     /// <summary>Whether the hit does damage. Not used by the flight.</summary>
     public bool mDamage { get; private set; }
 
-    /// <summary>Whether the player is the attacker or the target.</summary>
+    /// <summary>Whether the player takes part in the attack, as the attacker or the target.</summary>
     public bool normalEffect { get; private set; }
 
     public int bulletEffectID { get; private set; }

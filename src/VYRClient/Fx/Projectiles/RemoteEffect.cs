@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The visible part of a projectile: a link whose effects are attached to a moving <see cref="RemoteController"/>.</summary>
+/// <summary>The visible part of a projectile: several effects that move with a <see cref="RemoteController"/>.</summary>
 public class RemoteEffect : LinkEffect
 {
     RemoteController? mRemoteController;
@@ -39,7 +39,7 @@ public class RemoteEffect : LinkEffect
         }
         mRemoteController = ResourceManager.PopType<RemoteController>();
         mRemoteController.SetEffect(this);
-        // The effects follow the controller, which flies.
+        // The effects play on the controller's object, which moves along the projectile's path.
         mTarget = mRemoteController.Object;
     }
 
@@ -66,7 +66,7 @@ public class RemoteEffect : LinkEffect
     {
         foreach (var key in mEffectKeys)
         {
-            // Effects with forcePlay end by themselves.
+            // Skips effects with forcePlay, which play to their end.
             if (GetEffect(key) is { IsDelete: false, Data.forcePlay: false } child)
                 action(child);
         }

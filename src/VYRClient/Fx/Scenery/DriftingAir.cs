@@ -15,7 +15,7 @@ public class DriftingAir : Component, IEachFrame
     /// </summary>
     const float Leap = 20;
 
-    /// <summary>Metres from the parent within which the camera must be for new particles to appear; 0 for the whole scene.</summary>
+    /// <summary>New particles appear only while the camera is within this many metres of the parent object. 0 means no limit.</summary>
     public float reach;
 
     ParticleSystem _particles = null!;

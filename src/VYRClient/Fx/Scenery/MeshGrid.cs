@@ -15,7 +15,7 @@ public static class MeshGrid
             Vertices = Array.ConvertAll(corners, corner => new Vector3(corner.X, 0, corner.Y) * cellSize),
             Uv = Array.ConvertAll(corners, corner => corner / new Vector2(xCells, zCells)),
             Tangents = Array.ConvertAll(corners, _ => new Vector4(1, 0, 0, -1)),
-            // Two triangles for each cell, whose first vertex is v.
+            // Two triangles for each cell. v is the index of the cell's first vertex.
             Triangles = [.. Enumerable.Range(0, xCells * zCells).Select(cell => cell / xCells * row + cell % xCells)
                 .SelectMany(v => new[] { v, v + row, v + 1, v + 1, v + row, v + row + 1 })],
         };
