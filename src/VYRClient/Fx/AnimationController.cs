@@ -44,7 +44,7 @@ public class AnimationController : Component, IClipEvents
         }
         AniBaseInfoList.Clear();
         AniEventInfoList.Clear();
-        // Assigns each clip to a base state or an event. The returned clip may be a copy that does not loop.
+        // Assigns each clip to a base state or an event. AssignToState may return a copy of the clip that does not loop.
         for (var i = 0; i < animCom.clips.Count; i++)
             animCom.clips[i] = AssignToState(animCom.clips[i]);
         if (updateEvent)
@@ -181,7 +181,8 @@ public class AnimationController : Component, IClipEvents
         return hasFlags && clip.Loops ? new AnimationClip(clip.Name, clip.Length, loops: false, clip.Tracks, clip.Events) : clip;
     }
 
-    /// <summary>Returns the state with a name such as "base2" or "open", and adds it if necessary. Null if the name is invalid, or if the event already exists.</summary>
+    /// <summary>Returns the base state with a name such as "base2", and adds it if it is missing. For any other name, such as "open", adds an event.</summary>
+    /// <returns>null if the base state's number is not from 1 to <see cref="MaxBaseStates"/>, or if the event already exists</returns>
     AniStateInfo? GetOrAddState(string name)
     {
         if (!name.StartsWith(BasePrefix, StringComparison.Ordinal))

@@ -20,10 +20,10 @@ public partial class EffectManager
     }
 
     /// <summary>
-    /// Plays the hit effect of a link effect (a table row that refers to several effects). The hit effect appears on the side of the model that
-    /// faces the attacker.
+    /// Plays the hit effect of a link effect (a table row that refers to several effects). The hit effect appears on the attacker's side of
+    /// the model, and faces the attacker.
     /// </summary>
-    /// <param name="direction">vector from the attacker to the model; the effect is moved back along it, at most by the model's size</param>
+    /// <param name="direction">vector from the attacker to the model; the effect is moved back by the vector's length, at most by the model's size</param>
     /// <param name="remoteHit">whether a projectile has hit: the effect then also tilts up or down towards its origin</param>
     public static uint PlayHitLinkEffect(int effectId, ModelBase? model, Vector3 direction, bool remoteHit)
     {

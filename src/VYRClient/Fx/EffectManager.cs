@@ -45,8 +45,8 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     }
 
     /// <summary>
-    /// Returns the effect that replaces a row at the player's effect quality, or null to play the row itself. Low quality uses the high variant if
-    /// there is no low one.
+    /// Returns the variant of an effect for the player's effect quality, or null to play the effect itself. Low quality uses the high variant if there
+    /// is no low one.
     /// </summary>
     static EffectData? FindVariant(EffectData row)
     {
@@ -131,7 +131,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
             return;
         // GetEffectList returns a copy, so the loop below still works if deleting an effect starts another.
         var effects = EffectObject.GetEffectList();
-        // Sounds that continue are no longer deleted together with their object.
+        // After this, deleting an object does not delete its sounds that still play.
         GameObjectEffectList.Clear();
         foreach (var effect in effects)
         {
@@ -157,7 +157,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
 
     static EffectObject? Make(EffectData? row, Vector3 position, Quaternion rotation, SceneObject? actor, EffectProperty property, uint parentKey)
     {
-        // Reading Instance creates the manager if necessary. It is null while the program ends.
+        // Reading Instance creates the manager if there is none, except while the game ends or restarts.
         if (row is null || Instance == null)
             return null;
         var effect = EffectObject.CreateEffect(row);

@@ -25,7 +25,7 @@ public partial class WebEventManager
     public float GetColosseumRemainEnterTime() =>
         FindZoneEvent(eEventType.ColosseumEnter) is { } opening ? (float)GameManager.Instance.GetRemainClientTimeSpan(opening.endTime).TotalSeconds : 0;
 
-    /// <summary>Returns the running event of a fountain type, or null if there is none.</summary>
+    /// <summary>Returns the running event of a fountain type, or null. If several run, returns the last one in the table.</summary>
     public ZoneEventInfo? GetCurrentZoneEventInfo_Fountain(eFountainType fountainType)
     {
         ZoneEventInfo? last = null;

@@ -20,8 +20,8 @@ public class PopupWishResult : UIPopup3
     readonly Dictionary<int, long> needItemList = [];
     ItemIdCountPair craftItem = new(), failRewardItem = new();
     /// <summary>
-    /// Progress of the popup. <see cref="Prompted"/> waits for a click, <see cref="Ready"/> shows the result, and <see cref="Acknowledged"/> the
-    /// unused materials.
+    /// Current step: <see cref="Prompted"/> waits for a click, <see cref="Ready"/> shows the result, and <see cref="Acknowledged"/> shows the unused
+    /// materials.
     /// </summary>
     int resultStep;
     int wishId, successCount, failCount;
@@ -116,7 +116,7 @@ public class PopupWishResult : UIPopup3
     {
         HudUtil.Stop(ref _safety);
         HudUtil.Stop(ref _run);
-        // Opens WindowWish again only if the popup was closed, not if a zone change or the game's end has destroyed it.
+        // Opens WindowWish again only if the popup was closed. IsShow is still true if the popup was destroyed with its scene.
         var isLeavingZone = ZoneUtil.lockSendZoneLeave;
         if (IsShow || FrameLoop.IsQuitting || isLeavingZone)
             return;

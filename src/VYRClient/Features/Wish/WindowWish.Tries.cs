@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Selects the number of attempts for a wish, and starts them. The limit also counts locked materials, although the server does not take them.
+// Selects the number of attempts for a wish, and starts them. The highest number includes locked materials, although the server does not take them.
 public partial class WindowWish
 {
     /// <summary>Backpack slots that a wish needs: one for the reward, and one for the consolation item.</summary>

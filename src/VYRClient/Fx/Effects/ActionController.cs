@@ -64,13 +64,13 @@ public class ActionController : Component, ILateFrame
             if (row.actionType == eActionEffectType.Shake && t < row.lifeTime)
                 sinPos += new Vector3(EaseSine(row, axis: 0, t), EaseSine(row, axis: 1, t), EaseSine(row, axis: 2, t)) / sizeRate;
         }
-        // Nothing moves in this frame. Push restores the target's pose after the last shake.
+        // Without an offset, the target keeps its pose. After the last shake, Push restores the original pose.
         if (sinPos == Vector3.Zero)
             return;
         if (mTarget != null)
             mTarget.Transform.SetLocal(pos + Vector3.Transform(sinPos, qua), qua, scale);
         else
-            // DeleteActionController can still read the InstanceId of a destroyed target.
+            // The target is destroyed, but DeleteActionController only needs its InstanceId, which can still be read.
             ActionEffect.DeleteActionController(this, mTarget!);
     }
 
@@ -97,7 +97,7 @@ public class ActionController : Component, ILateFrame
 
     static float FadeOf(EffectActionData row, int axis, float t)
     {
-        // value3 has the EaseType with which the shake fades out on x, y and z (0 for no fade), then the duration of the fade in seconds.
+        // value3 has an EaseType for the fade-out on each axis (0 for no fade), then the duration of the fade-out in seconds.
         var fades = row.value3!;
         var ease = fades[axis] != 0 ? RemoteController.Ease((EaseType)fades[axis]) : null;
         var duration = fades[3];

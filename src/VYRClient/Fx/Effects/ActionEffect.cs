@@ -83,7 +83,7 @@ public class ActionEffect : EffectObject
         SetTimer(mData!.lifeTime, StopCall);
     }
 
-    /// <summary>Returns the object to shake, or null if nothing shakes, and the object's size. Small objects shake more.</summary>
+    /// <summary>Returns the object to shake, or null, and the size of its model, or 1 if it has none. Small models shake more.</summary>
     (SceneObject? Shaken, float SizeRate) FindShaken()
     {
         if (mTarget == null)

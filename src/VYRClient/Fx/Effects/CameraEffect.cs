@@ -33,10 +33,12 @@ public class CameraEffect : EffectObject
     EffectCameraData? mData;
     SceneObject? mCamera;
     bool _hasBegun;
-    /// <summary>Seconds from the clip's start. The camera fully follows the clip from fadeOut to fadeIn, and the clip ends at _length.</summary>
+    /// <summary>
+    /// Seconds from the clip's start. The player's normal view has faded out at fadeOut, and begins to fade in again at fadeIn. The clip ends at _length.
+    /// </summary>
     float fadeOut, fadeIn, _length;
 
-    // Local position and rotation of the camera before the effect, to restore them afterwards.
+    // Position and rotation of the camera before the effect. They are local, because the camera's parent still follows the player.
     Vector3 mCameraPos;
     Quaternion mCameraQua;
 

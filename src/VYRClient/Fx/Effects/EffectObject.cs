@@ -125,7 +125,7 @@ public abstract partial class EffectObject
     void MarkDeleted()
     {
         IsDelete = true;
-        // Not "mTarget != null", because the effect must also be removed from the list of a destroyed target.
+        // A destroyed target compares equal to null, but the effect must still be removed from the target's list.
         if (!ReferenceEquals(mTarget, null))
             EffectManager.RemoveGameObjectEffectID(mTarget, mKey);
         mTarget = null;

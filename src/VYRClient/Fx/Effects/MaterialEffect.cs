@@ -34,7 +34,7 @@ public class MaterialEffect : EffectObject
     public override void InitEffect()
     {
         base.InitEffect();
-        // The target still uses the copy of the material, so the next play needs a new copy.
+        // The material copy was not removed, so the target still uses it. The next play needs a new copy.
         if (bPlaying)
             DropMaterialCopy();
         mData = null;
@@ -188,7 +188,8 @@ public class MaterialEffect : EffectObject
     {
         for (var i = 0; i < mRenderers.Count; i++)
         {
-            // Whether the renderer still has the array of this effect. Otherwise, another effect may have stored the array as a backup, so it must not be reused.
+            // True if the renderer still has the array that this effect has set. If not, another effect may have stored that array as its backup.
+            // The array must then not be reused.
             var isUntouched = mRenderers[i].Materials == _materialLists[i].During;
             if (isUntouched)
                 mRenderers[i].Materials = _materialLists[i].Before!;
@@ -206,7 +207,7 @@ public class MaterialEffect : EffectObject
         _materialLists.Clear();
     }
 
-    /// <summary>Removes the effect's material, or restores the target's original materials.</summary>
+    /// <summary>Removes the effect's material if it was only added. Otherwise, restores the target's original materials.</summary>
     void RestoreMaterial()
     {
         if (_materialCopy != null && !mData!.replace)

@@ -117,7 +117,7 @@ public class PrefabController : Component
         PlayParticle(secondsLate: 0);
     }
 
-    /// <summary>Sets a callback that receives the loaded object: now, or when its particles play. If loading fails later, the callback receives null.</summary>
+    /// <summary>Runs a callback with the loaded object: now if it is loaded, otherwise when its particles play. Passes null if loading fails after this call.</summary>
     public void SetPlayAction(Action<SceneObject?>? callback)
     {
         mPlayAction = callback;

@@ -48,7 +48,7 @@ public class MaterialController_LOD : Component
     [PublicAPI] public int ReplaceMaterial(Material? material) => Change(material, keepsOthers: false);
     [PublicAPI] public int AddMaterial(Material? material) => Change(material, keepsOthers: true);
 
-    /// <summary>Despite its name, leaves the material on the renderers until <see cref="ResetMaterial"/>. Only makes the key invalid.</summary>
+    /// <summary>Despite its name, only makes the key invalid. <see cref="ResetMaterial"/> removes the material from the renderers.</summary>
     [PublicAPI] public void RemoveMaterial(int key) => mModifyMaterial.Remove(key);
 
     [PublicAPI] public void SetPropertyData(int key, int propertyId, float value) => SetPropertyData(key, propertyId, Vector4.UnitX * value);

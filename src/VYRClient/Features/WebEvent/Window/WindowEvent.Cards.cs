@@ -122,7 +122,7 @@ public partial class WindowEvent
     /// <summary>Refreshes and shows the cards of the current tab.</summary>
     void RefreshCard(Grid uiGrid)
     {
-        // The coupon tab has cards of several events, and shows only those whose event is running.
+        // The coupon cards belong to several events. Skips the cards whose event is not running.
         var cards = EventUITab switch
         {
             eEventUIType.Attendance => attendanceCards.Values.Concat<PooledEventCard>(attendanceSeqCards.Values),

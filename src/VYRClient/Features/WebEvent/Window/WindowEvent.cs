@@ -15,13 +15,13 @@ public partial class WindowEvent : UIWindow
     readonly List<string> listSideTab = [];
     PopupMenuSide? popupMenuSide;
     eEventUIType EventUITab;
-    /// <summary>The event whose period and daily reset decide when the current tab requests its rewards. Not used by the coupon tab.</summary>
+    /// <summary>Event type whose period and daily reset <see cref="CoRequestEachDay"/> checks. Not used by the coupon tab.</summary>
     eEventType eventType;
     Coroutine? coRefreshEventTime;
 
     static WebEventManager Events => WebEventManager.instance;
 
-    /// <summary>Updates the tabs from the received list of events. Keeps the current tab selected if it still has an event.</summary>
+    /// <summary>Updates the tabs from the received list of events. Selects the first tab when the window opens, or if the current tab has no event any more.</summary>
     public void RefreshEventUI()
     {
         SetTopBar();
@@ -37,7 +37,7 @@ public partial class WindowEvent : UIWindow
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEvent); // reports to the advertising service which screen is open
     }
 
-    /// <summary>Refreshes the attendance tab, and claims the next available reward of each attendance event.</summary>
+    /// <summary>Refreshes the attendance tab, and claims one available reward of each attendance event.</summary>
     public void RefreshAttendanceEvent()
     {
         var hasTrackChanged = CheckChangedAttenanceState();
@@ -183,8 +183,8 @@ public partial class WindowEvent : UIWindow
     IEnumerator CoRefreshEventTime_Att() => CoRequestEachDay(Events.SendGetAttendanceList, alsoOutOfPeriod: true);
     IEnumerator CoRefreshEventTime_LEVELUP() => CoRequestEachDay(Events.SendGetLevelList, alsoOutOfPeriod: false);
 
-    /// <summary>Requests the list of rewards, and requests it again each day if the event is running.</summary>
-    /// <param name="alsoOutOfPeriod">whether to request the list once if the event is not running</param>
+    /// <summary>If the event is running, requests the list of rewards now, and again each day.</summary>
+    /// <param name="alsoOutOfPeriod">whether to request the list once even if the event is not running</param>
     IEnumerator CoRequestEachDay(Action requestList, bool alsoOutOfPeriod)
     {
         yield return null;
