@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows an animated portrait within the UI, drawn right after its widget and only while that is visible.</summary>
+/// <summary>Shows an animated portrait in the UI. The portrait is drawn right after its widget, and hidden together with the widget.</summary>
 public class SpineController : Component, IEachFrame
 {
     Widget? mTargetWidget;

@@ -9,7 +9,7 @@ namespace VYRClient;
 /// </summary>
 public class LoginBackdrop : Component, IEachFrame
 {
-    /// <summary>Scale of the image beyond the view, as room for the camera's movement.</summary>
+    /// <summary>Size of the image relative to the view. The surplus leaves room for the camera's movement.</summary>
     const float Margin = 1.08f;
 
     /// <summary>Amplitude of the camera's movement, in metres.</summary>

@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Developer panel of the login scene: selects another login server, connects to the game server, and resets the first start.
-/// Players do not see it, but the login reads its id field in every build.
+/// Developer panel of the login scene, for example to select another login server. Players do not see it, but the login reads its id
+/// field in every build.
 /// </summary>
 public partial class LoginDevUI : Component
 {
@@ -61,10 +61,7 @@ public partial class LoginDevUI : Component
         Show(_lblCurrentLoginServer, !isBeforeLogin);
     }
 
-    /// <summary>
-    /// Shows the developer tools if a server address follows the name in the id field. Removes each backslash that an n follows: pasted
-    /// text can contain them.
-    /// </summary>
+    /// <summary>Shows the developer tools if the id contains a server address. Also removes the characters "\n", which pasted text can contain.</summary>
     public void OnUserNameChanged()
     {
         if (_inputId == null)
@@ -110,7 +107,7 @@ public partial class LoginDevUI : Component
         _objDevUI.SetActive(isShown);
     }
 
-    /// <summary>Shows or hides all of the panel but btnLogins, because the rest would cover an open list of the login window.</summary>
+    /// <summary>Shows or hides the panel's controls, except btnLogins. They would cover an open list of servers or characters.</summary>
     public void ActiveGameserverConnectButton(bool isShown)
     {
         if (!IsDevUIActive())

@@ -32,7 +32,7 @@ public partial class LoginPacketHandler
             yield return null;
         }
         LoginManager.SetConnectionLabel(Localization.Get("UITitle_MsgLobbyLoading"));
-        // One step in each frame, so that the label is seen.
+        // Waits one frame, so that the label is drawn before the next step of the login.
         yield return null;
 
         TakeAccount(recv);
@@ -57,7 +57,7 @@ public partial class LoginPacketHandler
         GameManager.Instance.localTimeSpan = recv.localTimeSpan;
     }
 
-    /// <summary>Sets the account and its characters. Needs all tables.</summary>
+    /// <summary>Sets the account and its characters. All game tables must be loaded before this call.</summary>
     public static void TakeAccount(SC_LoginGameServer recv)
     {
         UseConstantsOf(NetworkManager.Instance.serverCustomConfig);

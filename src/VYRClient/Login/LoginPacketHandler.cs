@@ -53,7 +53,7 @@ public partial class LoginPacketHandler : PacketHandler
         var result = recv.result;
         if (result == eCommonResult.Success)
         {
-            // The key contains the game server's address. It is checked first, because StopWaitting leaves the login server.
+            // The session key contains the game server's address. Without a valid key, the client must not leave the login server.
             if (SessionInfo.ReadKey(recv.newSessionKey) is not null)
             {
                 _toGameServerBridge.StopWaitting(stopByUser: false);
@@ -101,7 +101,10 @@ public partial class LoginPacketHandler : PacketHandler
     [Packet(1014, typeof(SC_WaittingCancel))]
     public void Proccess_SC_WATTING_CANCEL(IPacket packet) { }
 
-    /// <summary>Shows only errors. The names of the characters have already arrived with the server groups.</summary>
+    /// <summary>
+    /// Shows an error if the server could not list the account's characters. Ignores the list, because the characters' names have
+    /// already arrived with the server groups.
+    /// </summary>
     [Packet(1021, typeof(SC_CharacterInAccount))]
     public void Process_SC_CHARACTER_IN_ACCOUNT(IPacket packet)
     {

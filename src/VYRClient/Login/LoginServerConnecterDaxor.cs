@@ -8,10 +8,9 @@ namespace VYRClient;
 /// </summary>
 public class LoginServerConnecterDaxor : LoginServerConnecter
 {
-    /// <summary>First step of a login. Depends on the result of the sign-in at the program's start.</summary>
+    /// <summary>Method that begins a login: <see cref="RequestUserInfo"/>, or <see cref="LoginToPlatform"/> if the player must sign in first.</summary>
     Action? _ozuLoginFunction;
 
-    /// <summary>Login server of the current login.</summary>
     eLoginServerType _daxorServer;
 
     /// <summary>Whether the account's session is invalid, so that the player must sign in again.</summary>
@@ -50,7 +49,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
     {
         if (errorCode == 0 || IsNetworkError(errorCode))
         {
-            // After a network error, the first login simply tries again.
+            // A network error does not make the session invalid.
             _authCrash = false;
             _ozuLoginFunction = RequestUserInfo;
         }
@@ -61,7 +60,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
         }
         else if (IsMaintenance(errorCode))
         {
-            // _authCrash keeps its value, because this error does not tell whether the session is valid.
+            // Does not sign in again, because the session may still be valid.
             _ozuLoginFunction = RequestUserInfo;
         }
         else
@@ -70,7 +69,6 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
         }
     }
 
-    /// <summary>Returns the login server of the version file, or 127.0.0.1 without one.</summary>
     public override string GetStandardIP() => AssetBundleManager.versionInfo.LoginServerURL is { Length: > 0 } address ? address : "127.0.0.1";
 
     public override int GetPort()
@@ -91,11 +89,11 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
             return;
         _isBusy = true;
         _hasSignedInAnew = false;
-        // Null after an unknown error at the program's start: signs in, without reporting the login's start to the publisher's statistics.
+        // Null after an unknown error at the program's start: the player must then sign in.
         if (_ozuLoginFunction is null)
             _ozuLoginFunction = LoginToPlatform;
         else
-            Platform.StartUserFlow(ThirdPartySymbols._FLOW_LOGIN_OZU_);
+            Platform.StartUserFlow(ThirdPartySymbols._FLOW_LOGIN_OZU_); // for the publisher's statistics
         _ozuLoginFunction();
     }
 
@@ -162,7 +160,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
         ShowStop($"{Localization.Get("UITitle_Popup_SecondPassword_FailText")} {errorCode}");
     }
 
-    /// <summary>Connects to the login server. If a developer has typed "@" and another server, appends both to the id.</summary>
+    /// <summary>Connects to the login server. If a developer has typed "@" and a server address, appends both to the user id.</summary>
     void ConnectToLoginServer(string userID)
     {
         // The publisher's part of the login is complete.

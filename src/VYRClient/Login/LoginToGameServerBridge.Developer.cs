@@ -2,10 +2,7 @@ using System.Globalization;
 
 namespace VYRClient;
 
-/// <summary>
-/// Parses the login ids of developers: "name:address:port" selects a game server, "name@address@client version@product
-/// version@revision@service" a login server and the versions that the client reports to it.
-/// </summary>
+/// <summary>Parses login ids to which a developer has added the address of a game server or login server.</summary>
 public partial class LoginToGameServerBridge
 {
     /// <summary>Returns the name at the beginning of a login id.</summary>
@@ -28,7 +25,7 @@ public partial class LoginToGameServerBridge
             made.userID = parts[0];
             made.gameserverIPKey = Number(Part(parts[1].Split('.'), 3));
             made.gameServerPort = Number(Part(parts, 2));
-            // Stored with its colon, because LoginDevUI appends it to the name.
+            // LoginDevUI shows this address right after the name, so the colon must be included.
             NetworkManager.CustomServerAddress = ":" + parts[1];
         }
         else if (userID.Contains('@'))

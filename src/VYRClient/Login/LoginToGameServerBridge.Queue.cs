@@ -32,7 +32,7 @@ public partial class LoginToGameServerBridge
         StopQueue();
         if (!stopByUser)
         {
-            // When the login server has closed the connection, the client connects to the game server.
+            // Makes the client connect to the game server as soon as the login server closes the connection.
             _isAdmitted = true;
             LeaveServer();
             return;
@@ -63,7 +63,7 @@ public partial class LoginToGameServerBridge
         }
     }
 
-    /// <summary>Requests the position in the queue. Both values are 0 unless a developer has typed a game server's address.</summary>
+    /// <summary>Requests the position in the queue.</summary>
     void SendPacketWaittingInfo() => Network.SendPacket(new CS_WaittingInfo
     {
         developIPKey = _customConnection.gameserverIPKey, developPortKey = _customConnection.gameServerPort,

@@ -5,11 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Runs the login from the login id to the account on a game server: login server, server group, queue if the group is full, game
-/// server. The callbacks in <see cref="NetworkManager"/> belong to the current step: they start the next one, or end the login if
-/// the step has failed.
-/// </summary>
+/// <summary>Runs a login: connects to the login server, selects a server group, waits in the queue if the group is full, and connects to the game server.</summary>
 public partial class LoginToGameServerBridge : Component
 {
     const int ShortestLoginID = 5;
@@ -78,7 +74,7 @@ public partial class LoginToGameServerBridge : Component
             case eLoginServerType.CustomAdress:
                 _customConnection = ParseCustomConnectionData(id, connecter);
                 id = _customConnection.userID;
-                // Does not call SetUserID, which would replace the text in the developer panel: the typed address would be lost.
+                // Does not call SetUserID, which would remove the typed server address from the developer panel.
                 GameManager.UserLoginID = id;
                 if (_customConnection.loginServerIP.Length > 0)
                 {

@@ -7,6 +7,6 @@ class ServerGroupInfoUI(ServerGroupInfo data)
 {
     public readonly ServerGroupInfo _data = data;
 
-    /// <summary>Whether the group has a card.</summary>
+    /// <summary>Whether the server list already contains a card for this server group.</summary>
     public bool _drawEnd;
 }

@@ -11,13 +11,16 @@ public partial class WindowLogin
     readonly List<string> _liveServerOrder =
         ["타르빅", "zadi", "zod", "zado", "viz", "zov", "ruz", "艾曼丁", "奧賽", "卡奧斯", "海依德", "奧尼克", "費奧雷", "帕米爾", "艾米"];
 
-    /// <summary>Number of sample servers for each name. <see cref="DebugTestServergroup"/> increases it by 1 after each use.</summary>
+    /// <summary>
+    /// Number of sample servers for each server name, such as "zod1" to "zod6". Each call of <see cref="DebugTestServergroup"/>
+    /// increases the number by 1.
+    /// </summary>
     public int maxline = 6;
 
-    /// <summary>Whether each name has a random number of sample servers, 3 to 8, instead of <see cref="maxline"/>.</summary>
+    /// <summary>Whether to create a random number of sample servers (3 to 8) for each server name, instead of <see cref="maxline"/>.</summary>
     public bool randomline;
 
-    /// <summary>Fills the lists with the given groups, and with sample groups that are open or under maintenance.</summary>
+    /// <summary>Fills the server lists with the given server groups, and with sample groups to test the lists.</summary>
     [PublicAPI]
     public void DebugTestServergroup(List<ServerGroupInfo> groups)
     {
@@ -48,20 +51,19 @@ public partial class WindowLogin
         CreateScrollViewServerList_v120(samples);
         CreateScrollViewFindMyCharacter(samples);
         SetLastServernameToButton(samples);
-        // The next call tests longer lists.
+        // The next call creates longer lists.
         maxline++;
 
         int BandLength() => randomline ? random.Next(3, 9) : maxline;
     }
 
     /// <summary>
-    /// Compares server names by the order of their families, then by name. A family is the name without digits and hyphens; unknown
-    /// ones are added at the end.
+    /// Compares server names by their index in <see cref="_liveServerOrder"/>, which contains the names without numbers. Names with
+    /// the same index are sorted alphabetically.
     /// </summary>
     [PublicAPI]
     public int SortOrder(string a, string b)
     {
-        // Each comparison adds one new family at most.
         var isAdded = TryAddFamily(a);
         if (!isAdded)
             TryAddFamily(b);
@@ -69,11 +71,11 @@ public partial class WindowLogin
         var familyB = FamilyOf(b);
         if (familyA != familyB)
             return familyA < familyB ? -1 : 1;
-        // If neither name begins with a known family, for example "1zod" and "2zod", they have no fixed order: the result is always -1.
+        // Names that begin with a digit, such as "1zod", have no index in _liveServerOrder. They are in no fixed order.
         return familyA < 0 ? -1 : string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None);
     }
 
-    /// <summary>Adds the family of a server name to the order. False if the order has it already.</summary>
+    /// <summary>Adds a server name without its digits and hyphens to <see cref="_liveServerOrder"/>. False if the list already contains the result.</summary>
     bool TryAddFamily(string name)
     {
         var family = string.Concat(name.Where(letter => !char.IsDigit(letter) && letter != '-'));
@@ -83,6 +85,6 @@ public partial class WindowLogin
         return true;
     }
 
-    /// <summary>Returns the position of a server name's family in the order. -1 if the name begins with no known family.</summary>
+    /// <summary>Returns the index of the last entry in <see cref="_liveServerOrder"/> with which a server name begins, or -1.</summary>
     int FamilyOf(string name) => _liveServerOrder.FindLastIndex(family => name.StartsWith(family, StringComparison.Ordinal));
 }

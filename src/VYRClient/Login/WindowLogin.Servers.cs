@@ -27,12 +27,12 @@ public partial class WindowLogin
         CreateScrollViewServerList_v120(groups);
         CreateScrollViewFindMyCharacter(groups);
         var hasLastServer = SetLastServernameToButton(groups);
-        // A new guest, who has no last server, has nothing to lose yet.
+        // Guests can lose their characters. A guest without a last server has no characters yet, and needs no warning.
         if (hasLastServer && GameConfig.IsKorea && Platform.IsGuestAccount())
             WarnGuest();
     }
 
-    /// <summary>Updates the groups that have a card.</summary>
+    /// <summary>Updates the cards of the given server groups.</summary>
     public void RefreshServerList(List<ServerGroupInfo> groups) => RefreshScrollViewServerList(groups);
 
     public void OnBtnWindowSelectServer() => OpenPanel(ServerPanel, ThirdPartySymbols._PLACE_SelectServer, new CS_ServerGroupList());
@@ -48,10 +48,7 @@ public partial class WindowLogin
         NetworkManager.Instance.SendPacket(request);
     }
 
-    /// <summary>
-    /// Creates the cards: first those of the groups in the order table, then all others. If the table ends a line of cards early,
-    /// empty cards fill it.
-    /// </summary>
+    /// <summary>Creates the cards of the server list: first the groups in the order table, then all others.</summary>
     void CreateScrollViewServerList_v120(List<ServerGroupInfo> groups)
     {
         if (!TryGetUIEventObject<ScrollView>("scroll_serverlist", out var scroll) || !TryGetUIEventObject<Grid>("grid_serverlist", out var grid))
@@ -65,7 +62,7 @@ public partial class WindowLogin
         var orders = DataManager.Instance.loaderLoginUIServerOrder?.GetAllOrders() ?? [];
         for (var i = 0; i < orders.Count; i++)
         {
-            // The row of a missing group is skipped, also if it would end a line.
+            // Skips servers that are not available, even if their entry would end a line of cards.
             if (entries.Find(entry => entry._data.name == orders[i].serverName) is not { } named)
                 continue;
             SetCardData(CardServerSelect.CreateCard(grid.Object), named._data, i, isDummy: false);
@@ -73,13 +70,14 @@ public partial class WindowLogin
             count++;
             if (!orders[i].endLine)
                 continue;
+            // Fills the rest of the line with empty cards, so that the next server begins a new line.
             while (count % CardsPerLine != 0)
             {
                 SetCardData(CardServerSelect.CreateCard(grid.Object), new ServerGroupInfo { id = FillerId, name = "dummy" }, FillerId, isDummy: true);
                 count++;
             }
         }
-        // Groups that the order table lacks.
+        // Adds the server groups that are missing from the order table.
         foreach (var entry in entries)
         {
             if (!entry._drawEnd)
@@ -196,7 +194,7 @@ public partial class WindowLogin
     {
         if (_curServerGroupCard != null)
             _curServerGroupCard.ShowSelectMask(false);
-        // Selects the card of the last confirmed server again. Without one, the selection stays, but is no longer marked.
+        // Selects the previous server again, because the player did not confirm the new selection.
         if (_lastServerGroupCard != null)
         {
             _lastServerGroupCard.ShowSelectMask(true);

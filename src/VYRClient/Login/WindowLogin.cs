@@ -30,7 +30,7 @@ public partial class WindowLogin : UIWindow
         _devUI = devUI;
         SetVisible(QueuePanel, false);
         SetVisible(ListButtons, false);
-        // Set before the settings of the editions, because the Taiwanese edition hides the button on every platform.
+        // Must come before the Taiwanese settings below, which hide this button on every platform.
         SetVisible("obj_secondpassword", QWAccount.Instance.Native is not QWAccountDesktop);
         if (GameConfig.IsTaiwan)
         {
@@ -39,7 +39,7 @@ public partial class WindowLogin : UIWindow
         }
         else if (GameConfig.IsKorea)
         {
-            // The edition for players from 15 also shows the rating for 12.
+            // The edition for ages 15 and up shows the rating 12, because there is no sprite for 15.
             SetSprite("spr_rating", GameConfig.IsAge15 ? "rating_12" : "rating_18");
             SetVisible("spr_si1", !GameConfig.IsAge15);
             SetVisible("spr_si2", !GameConfig.IsAge15);
@@ -116,7 +116,7 @@ public partial class WindowLogin : UIWindow
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The type does not matter: the buttons only raise clicks, and a double click just presses a button once more.
+        // Does not check the event type: the buttons raise only clicks, and a double click counts as another click.
         switch (key)
         {
             case "btn_start": OnBtnStartMobileUI(); break;

@@ -8,7 +8,7 @@ public class HairModelBase : Component
 {
     const string ColorFile = "loadingpreview/HaircolorData";
 
-    /// <summary>Colours for the clothes of new characters. All have the luminance of white, so that they do not darken the texture.</summary>
+    /// <summary>Tints for the clothes of new characters. Each tint has a luminance of 1, so that it does not darken the texture.</summary>
     static readonly Color[] Dyes =
     [
         Dye(0.62f, 0.30f, 0.24f), Dye(0.25f, 0.46f, 0.52f), Dye(0.66f, 0.52f, 0.26f),
@@ -27,7 +27,7 @@ public class HairModelBase : Component
     /// <summary>Renderer of the hair's active level of detail, or null.</summary>
     public SkinnedRenderer? smRenderer { get; private set; }
 
-    /// <summary>Root bone in the hair's own file.</summary>
+    /// <summary>Root bone of the skeleton in the hair's own model file.</summary>
     public Transform? skinBoneRoot { get; private set; }
 
     /// <summary>Hair colours for the screens on which characters are created. Available before the tables are loaded.</summary>
@@ -46,7 +46,7 @@ public class HairModelBase : Component
     /// <summary>Returns the skin's tint for a hair colour: the darker the hair, the darker the skin.</summary>
     public static Color ComplexionFor(Color hair)
     {
-        // 0 for hair up to a luminance of 0.12, 1 from 0.54 on.
+        // Weight of white in the skin's tint: 0 for hair up to a luminance of 0.12, 1 from 0.54 on.
         var bright = Math.Clamp((Luminance(hair.R, hair.G, hair.B) - 0.12f) / 0.42f, 0, 1);
         return Color.Lerp(new Color(0.80f, 0.68f, 0.60f), Color.White, bright);
     }
@@ -63,7 +63,8 @@ public class HairModelBase : Component
 
     protected override void OnWake() => Find();
 
-    /// <summary>Binds the hair to a bone and moves it to the body's layer. From then on, <paramref name="block"/> stores the hair's colour.</summary>
+    /// <summary>Binds the hair to a bone, and moves the hair to the body's layer.</summary>
+    /// <param name="block">shader properties in which the hair's colour is stored from now on</param>
     /// <param name="hairRenderer">not used</param>
     /// <returns>always true</returns>
     public bool CombineHair(Transform rootBone, SkinnedRenderer hairRenderer, SkinnedRenderer body, ShaderProperties block)
@@ -112,7 +113,6 @@ public class HairModelBase : Component
 
     public void ResetHairColor() => ChangeHairColor(originalColor);
 
-    /// <summary>Returns the hair's colour, or blue if none was set.</summary>
     public Color GetHairColor() => hairColorBlock is null ? new Color(0, 0, 1) : hairColorBlock.GetColor(Material.HairColor);
 
     static Color Dye(float red, float green, float blue)

@@ -26,7 +26,7 @@ public sealed class HitReaction : Component, ILateFrame
             return;
         var hitReaction = figure.Object.GetOrAdd<HitReaction>();
         hitReaction._trunk = trunk;
-        // A critically damped spring moves by speed / (Stiffness * e) at most.
+        // Converts the distance into a speed: a critically damped spring moves by speed / (Stiffness * e) at most.
         hitReaction._speed += Vector3.Normalize(direction) * (metres * Stiffness * MathF.E / MathF.Max(1, figure.GetModelSize()));
         hitReaction.Enabled = true;
     }
@@ -77,7 +77,7 @@ public sealed class HitReaction : Component, ILateFrame
         return root != null && trunk != null ? trunk : null;
     }
 
-    /// <summary>Steps a critically damped spring, which never swings past its rest position, for any frame length.</summary>
+    /// <summary>Advances a critically damped spring. Uses the exact solution, which is also stable in long frames.</summary>
     void StepSpring(float seconds)
     {
         var pull = _speed + _offset * Stiffness;

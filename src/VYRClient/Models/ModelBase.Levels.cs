@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Levels of detail, of the model's own file and of the parts that it wears.</summary>
+/// <summary>Manages the levels of detail (LOD) of the model and of the parts that are attached to it.</summary>
 public partial class ModelBase
 {
     public const int MAX_LODS = 3;
@@ -20,10 +20,7 @@ public partial class ModelBase
 
     public virtual float[] GetLODScreen() => LODScreens_character;
 
-    /// <summary>
-    /// Sets a part's level of detail for the model quality. At high quality, the distance decides for parts that have a LodGroup, but
-    /// no <see cref="ModelLODHelper"/>.
-    /// </summary>
+    /// <summary>Applies <see cref="modelQuality"/> to the level of detail of a part.</summary>
     /// <param name="type">not used</param>
     public void RegisterLOD(SceneObject? part, eModelPrefabType type)
     {
@@ -38,7 +35,7 @@ public partial class ModelBase
                 group.Force(level > 0 ? level : -1); // -1 lets the distance decide
             return;
         }
-        // The helper replaces both groups. Only if the model's own file has all MAX_LODS levels does its group stay on, to select them.
+        // The helper selects the level of the part. The model's LodGroup is then only needed for levels in the model's own file.
         if (mainLODGroup != null && _fileLevels.Length == 0)
             mainLODGroup.Enabled = false;
         if (group != null)
@@ -60,7 +57,7 @@ public partial class ModelBase
     public void DynamicLOD(SceneObject part, eModelPrefabType type, ModelLODHelper helper)
     {
         loddict[type] = helper.LODRenderers;
-        // The model's group shows one of the levels at a time, but never lod3.
+        // The objects of lod1 and lod2 can both be active, because the model's LodGroup shows one level at a time. lod3 is not used.
         foreach (var child in part.Transform.Children)
         {
             if (Ends(child, "lod1") || Ends(child, "lod2"))

@@ -46,7 +46,7 @@ public partial class ModelBase
     /// <summary>Flashes the model. Each hit restarts the flash.</summary>
     public void HitGlitterEffect() => HitFlash.Play(Object, materialBlock);
 
-    /// <summary>Switches the outline in the model's own shader block, because all models of its kind share their materials.</summary>
+    /// <summary>Switches the outline of this model only. Uses <see cref="materialBlock"/>, because other models share the materials.</summary>
     public void SetOutline(bool enable) => materialBlock.Set(Material.OutlineBorder, enable ? OutlineWidth : 0);
 
     public void SetReciveShadow(bool enable)
@@ -100,7 +100,7 @@ public partial class ModelBase
     protected void InitRender()
     {
         var before = mModelRenderers;
-        // A renderer whose materials are backed up stays, even if its layer has changed since.
+        // Keeps renderers that are already known, because IsOwnRenderer would reject them after a change of their layer.
         mModelRenderers = [.. Object.AllInChildren<Renderer>(inactiveToo: true).Where(renderer => mOriginalMaterial.ContainsKey(renderer) || IsOwnRenderer(renderer))];
         foreach (var removed in before.Except(mModelRenderers))
         {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>When the scene begins, fades in the clips of the <see cref="SoundEnvController"/> on its object, up to <see cref="volumes"/>.</summary>
+/// <summary>Fades in a scene's ambient sounds when the scene begins. The <see cref="SoundEnvController"/> on the same object plays them.</summary>
 public class AmbienceLevels : Component, IEachFrame
 {
     const float RiseSeconds = 3;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Loads a sound and plays it with the settings of its row.</summary>
+/// <summary>Loads a sound, and plays it with the settings in its <see cref="EffectSoundData"/>.</summary>
 public class SoundController : Component
 {
     readonly Action<uint, EngineObject?> _loaded;
@@ -39,7 +39,7 @@ public class SoundController : Component
 
     public void Pop() => Object.SetActive(true);
 
-    /// <summary>Resets the controller for its pool.</summary>
+    /// <summary>Resets the controller before it returns to the pool.</summary>
     public void Push()
     {
         StopAllCoroutines();

@@ -7,13 +7,13 @@ namespace VYRClient;
 public class SoundEffect : EffectObject
 {
     const float MusicFade = 3, MusicRise = 2;
-    /// <summary>Random change of pitch, up or down, for sounds with several takes: frequent sounds then vary.</summary>
+    /// <summary>Largest random change of pitch, up or down, as a fraction of the normal pitch. Only sounds with several takes vary.</summary>
     const float PitchRange = 0.04f;
 
     readonly EffectTimerCallBack _processSound, _onLifeOver, _deleteNow;
     EffectSoundData? mData;
     SoundController? mSoundControl;
-    /// <summary>Game time at which the sound's lifetime ends. A sound with forcePlay that is stopped before fades out until then.</summary>
+    /// <summary>Game time in seconds at which the sound's lifetime ends.</summary>
     float stopTime;
     float speed = 1;
     bool _isDeletingNow;
@@ -47,8 +47,8 @@ public class SoundEffect : EffectObject
     }
 
     /// <summary>
-    /// Stops the sound at once, and deletes the effect after <paramref name="fadeTime"/> seconds. A sound whose table row has
-    /// <c>loop</c> goes on playing instead: <see cref="EffectObject.Stop"/> ends it.
+    /// Stops a sound at once, and deletes the effect after <paramref name="fadeTime"/> seconds. For a sound with <c>loop</c>, call
+    /// <see cref="EffectObject.Stop"/> instead.
     /// </summary>
     [PublicAPI]
     public void Stop(float fadeTime)
@@ -95,7 +95,7 @@ public class SoundEffect : EffectObject
     protected override void SetData()
     {
         mData = mEffectData as EffectSoundData;
-        // Until the sound plays, there is no lifetime left in which OnStop could fade out a sound with forcePlay.
+        // OnStop fades out a sound with forcePlay until stopTime. Before the sound plays, there is nothing to fade out.
         stopTime = Clock.Time;
         if (mData?.dataPaths is not { Count: > 0 } paths)
         {
@@ -103,12 +103,12 @@ public class SoundEffect : EffectObject
             return;
         }
         var isVaried = paths.Count > 1;
-        // SoundController.SetData requests the clip whose path is in the row. The next sound may then change the path.
+        // Selects one of the sound's takes. SoundController.SetData loads the clip at dataPath.
         mData.dataPath = paths[isVaried ? ThreadSafeRandom.Instance.Next(paths.Count) : 0];
         if (mData.mixerType == eSoundMixerType.BGM)
         {
             mSoundControl = CreateBGMSoundController();
-            // Activates the controller, as PopType does for pooled ones.
+            // The new controller is inactive until Pop is called.
             mSoundControl.Pop();
         }
         else
@@ -152,7 +152,7 @@ public class SoundEffect : EffectObject
 
     void DeleteNow()
     {
-        // Delete() stops the effect first, and OnStop calls Delete(float), which must then do nothing.
+        // Delete() calls OnStop, which would otherwise begin the deletion again.
         _isDeletingNow = true;
         Delete();
     }
@@ -176,10 +176,7 @@ public class SoundEffect : EffectObject
         SetTimer(life, _onLifeOver);
     }
 
-    /// <summary>
-    /// Runs when the lifetime is over, and ends the sound. If the lifetime is the length of the clip, first waits until the clip has
-    /// ended: after a long frame, it may still play.
-    /// </summary>
+    /// <summary>Ends the sound after its lifetime. If <c>isAutoLifeTime</c> is set, waits until the clip has ended.</summary>
     void OnLifeOver()
     {
         if (mData!.isAutoLifeTime && mSoundControl!.IsUnderWay)
@@ -212,9 +209,9 @@ public class SoundEffect : EffectObject
         var made = new SceneObject("BGMSoundController");
         DontDestroyOnLoadManager.DontDestroyOnLoad(made);
         var controller = made.AddComponent<SoundController>();
-        // The effect manager's object outlives scenes too.
+        // The effect manager's object is not destroyed with the scene, so the music plays on.
         EffectManager.AddChild(made);
-        // Like a controller in the pool, it is inactive until Pop.
+        // The object stays inactive until SoundController.Pop is called.
         made.SetActive(false);
         return controller;
     }

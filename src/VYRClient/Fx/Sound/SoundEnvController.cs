@@ -71,7 +71,6 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
             var playsPerMinute = audioPPM[i];
             // 0 repeats the clip without a pause.
             source.Loop = playsPerMinute == 0;
-            // Without any clip, UpdateVolume has nothing to do.
             isInit |= source.Clip != null;
         }
     }

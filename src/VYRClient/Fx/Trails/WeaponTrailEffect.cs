@@ -123,15 +123,16 @@ public class WeaponTrailEffect : Component, ILateFrame
         weaponRenderer!.SetOwner(Object, material, color, SplineList, SortingLayerName, SortingOrder);
     }
 
-    /// <summary>Moves the trail back along a weapon shorter than <see cref="maxDistance"/>, so that its outer edge follows the weapon's tip.</summary>
+    /// <summary>Aligns the trail's outer edge with the weapon's tip if the weapon is shorter than <see cref="maxDistance"/>.</summary>
     void FitToWeapon()
     {
         var effect = Object.GetInParents<PrefabController>();
         var hand = effect != null ? effect.Transform.Parent : null;
         var weapon = hand != null ? hand.Object.GetInChildren<MeshRenderer>() : null;
         var mesh = weapon != null ? weapon.Mesh : null;
-        // A weapon's mesh points along Z, its trail to the left.
+        // The mesh extends from the hand along Z, so Bounds.Max.Z is the weapon's length.
         var missing = mesh != null ? Math.Max(0, maxDistance - mesh.Bounds.Max.Z) : 0;
+        // The trail extends to the left of this object, so moving right shortens its reach.
         Transform.LocalPosition = Vector3.Transform(new Vector3(missing, 0, 0), Transform.LocalRotation);
     }
 
@@ -141,7 +142,7 @@ public class WeaponTrailEffect : Component, ILateFrame
     void UpdateTrail()
     {
         _nextSample = Clock.Time + updateTick;
-        // Removes the slices + 1 cross-sections of the newest part, and the one before them, which the first loop below adds again.
+        // Removes the newest slices + 2 cross-sections. The first loop below adds this part of the trail again.
         var kept = Math.Max(SplineList.Count - slices - 2, 0);
         SplineList.RemoveRange(kept, SplineList.Count - kept);
         SnapShotList.AsSpan(1).CopyTo(SnapShotList);

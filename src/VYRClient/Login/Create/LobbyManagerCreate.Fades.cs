@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Fades to black between the views, except from an introduction to the details. If the account has no characters, the first visit
-/// after each login begins with a film.
-/// </summary>
+/// <summary>Fades to black between most views. Also plays a film once after each login, if the account has no characters.</summary>
 public partial class LobbyManagerCreate
 {
     const string IntroVideo = "lobby_intro.mp4";
@@ -17,7 +14,7 @@ public partial class LobbyManagerCreate
     /// <summary>Sprite that covers the screen. If it is null, views change without a fade.</summary>
     public Sprite? uiFadePlane;
 
-    /// <summary>Milliseconds that a whole fade-in or fade-out takes.</summary>
+    /// <summary>Duration of a fade-in or a fade-out, in milliseconds.</summary>
     public int fadeinoutframe = 20;
 
     /// <summary>Prepares the black plane. It stays hidden until the first fade to black.</summary>
@@ -51,7 +48,7 @@ public partial class LobbyManagerCreate
         }
         else
         {
-            // The plane's object stays inactive, so the player sees neither the black plane nor the fade-in below.
+            // Only visible if this change of view interrupts a fade. Otherwise, the object of uiFadePlane is inactive.
             backplaneColor = Color.Black;
             uiFadePlane.Enabled = true;
         }

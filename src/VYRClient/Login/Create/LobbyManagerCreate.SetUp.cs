@@ -3,10 +3,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Puts the races' models into the scene, or replaces those that it has, for the scene's editors.</summary>
+/// <summary>Tool for editing the scene: replaces the models of the races.</summary>
 public partial class LobbyManagerCreate
 {
-    /// <summary>Replaces the models of all races in the selection, in each of their poses.</summary>
+    /// <summary>Replaces all models on the race selection screen by the default model of each race.</summary>
     [PublicAPI]
     public void LobbySetting_CreateCharacterSelect()
     {
@@ -52,7 +52,7 @@ public partial class LobbyManagerCreate
             DestroyNow(old.Object);
         }
         made.Transform.LocalPosition = position;
-        // Not LocalRotation, so that the rotation of target is not added.
+        // Sets the world rotation, because LocalRotation would add the rotation of target, the model's parent.
         made.Transform.Rotation = rotation;
     }
 }

@@ -69,10 +69,7 @@ public partial class LobbyManagerCreate
         model.ChangeWeapon(targetArmor);
     }
 
-    /// <summary>
-    /// Replaces the race's model by one with other armour. The new model takes over the old one's effects and its tracks in the
-    /// timelines.
-    /// </summary>
+    /// <summary>Replaces the model of a race by a model with other armour. Moves the effects and timeline tracks of the old model to the new one.</summary>
     public LobbyModel? ChangeCharacterClassDetailModel(eLobbyCharacterId race, int armorId)
     {
         if (race == eLobbyCharacterId.None)
@@ -112,7 +109,10 @@ public partial class LobbyManagerCreate
         }
     }
 
-    /// <summary>Returns the names of the objects between <paramref name="target"/> and <paramref name="parent"/>, from the target upwards. Empty if the parent is not above the target.</summary>
+    /// <summary>
+    /// Returns the names of all objects above <paramref name="target"/> and below <paramref name="parent"/>, starting with the
+    /// lowest. Empty if <paramref name="parent"/> is not above <paramref name="target"/>.
+    /// </summary>
     public static List<string> GetPathToParent(Transform target, Transform parent)
     {
         var names = new List<string>();
@@ -125,10 +125,7 @@ public partial class LobbyManagerCreate
         return names;
     }
 
-    /// <summary>
-    /// Finds an object below <paramref name="startTransform"/> by a path of <see cref="GetPathToParent"/>, which begins with the
-    /// lowest object. Null if an object of the path is missing.
-    /// </summary>
+    /// <summary>Follows a path of object names down from <paramref name="startTransform"/>, beginning with the last name. Null if an object is missing.</summary>
     public static Transform? GetParentByString(List<string> path, Transform startTransform)
     {
         var at = startTransform;
@@ -189,7 +186,7 @@ public partial class LobbyManagerCreate
     /// <summary>Hides the introductions and the skill previews of all races.</summary>
     public void DisableSkillScript()
     {
-        // None hides the introductions of all races.
+        // Hides the introductions of all races.
         ShowOnly(eLobbyCharacterId.None, groupStart: eObjectKey.DetailIntroNoneScript);
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {

@@ -4,14 +4,13 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// The three views: selection of a race, its introduction, and its details. The method that shows a view first hides the other two:
-/// it calls their methods with None, or with false for the selection. These calls also change objects that the views share, so the
-/// order matters.
+/// The three views of the character creation: selection of a race, its introduction, and its details. The other views are hidden
+/// before a view is shown, because hiding also changes objects that the views share.
 /// </summary>
 public partial class LobbyManagerCreate
 {
     eLobbyCharacterId menuCharacterSelect = eLobbyCharacterId.None;
-    /// <summary>Set from the selection of a race until its introduction begins. Touches select nothing meanwhile.</summary>
+    /// <summary>Coroutine that runs from the selection of a race until its introduction begins. While it runs, touches select nothing.</summary>
     Coroutine? CoSelectComplate;
     Coroutine? coGoDetail;
 
@@ -76,7 +75,6 @@ public partial class LobbyManagerCreate
         _windowLobbyCreate!.ShowMenuCreateDetailIntro(characterId, introTime);
         GoDetailDelay(characterId, delay: introTime);
         state = eStateCreate.intro;
-        // Deselects all races.
         SelectHighlightLobby(eLobbyCharacterId.None, goIntro: true);
         // The selection is complete, so touches can select a race again.
         CoSelectComplate = null;
@@ -89,11 +87,11 @@ public partial class LobbyManagerCreate
         if (characterId != eLobbyCharacterId.None)
         {
             ShowCreateChracterSelect(bShow: false);
-            // None hides the details and the skills.
+            // Hides the details and the skills.
             ShowCreateDetail(eLobbyCharacterId.None);
             ShowDetailSkill(eLobbyCharacterId.None);
         }
-        // Renders the selection. The cameras of the other views switch it off while they are active.
+        // While another view is shown, CameraShot disables this camera.
         dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
         ShowOnly(characterId, groupStart: eObjectKey.DetailIntroNoneScript);
         ShowDetailRoots(characterId);
@@ -124,24 +122,26 @@ public partial class LobbyManagerCreate
         if (characterId != eLobbyCharacterId.None)
         {
             ShowCreateChracterSelect(bShow: false);
-            // None hides the introduction and the skills.
+            // Hides the introduction and the skills.
             ShowCreateDetailIntro(eLobbyCharacterId.None);
             ShowDetailSkill(eLobbyCharacterId.None);
         }
-        // Renders the selection. The cameras of the other views switch it off while they are active.
+        // While another view is shown, CameraShot disables this camera.
         dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
         ShowOnly(characterId, groupStart: eObjectKey.DetailNoneScript);
         ShowDetailRoots(characterId);
     }
 
-    /// <summary>Shows one skill of a race, and hides all other skills and the details of all races. None hides all skills.</summary>
+    /// <summary>Shows one skill of a race, and hides all other skills and the details of all races.</summary>
+    /// <param name="characterId">None shows no skill</param>
+    /// <param name="skill">number of the skill, starting at 1; 0 shows no skill</param>
     void ShowDetailSkill(eLobbyCharacterId characterId, int skill = 0)
     {
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {
             for (var index = 1; index <= SkillCount; index++)
                 SkillObject(race, index).SetActive(race == characterId && index == skill);
-            // Stays active, so that ActivateSkillPreview can show a skill below it.
+            // Stays active, because ActivateSkillPreview shows skills that are children of this object.
             dicObjectTransform[KeyOf(race, groupStart: eObjectKey.NoneSkillRoot)].SetActive(true);
             dicObjectTransform[KeyOf(race, groupStart: eObjectKey.CreateDetailNoneRoot)].SetActive(false);
         }
@@ -153,7 +153,7 @@ public partial class LobbyManagerCreate
     {
         if (bShow)
         {
-            // None hides the other views.
+            // Hides the other views.
             ShowCreateDetailIntro(eLobbyCharacterId.None);
             ShowCreateDetail(eLobbyCharacterId.None);
             ShowDetailSkill(eLobbyCharacterId.None);
@@ -162,7 +162,7 @@ public partial class LobbyManagerCreate
         // Deselects all races.
         SelectHighlightLobby(eLobbyCharacterId.None, goIntro: true);
         dicObjectTransform[eObjectKey.CreateSelectRoot].SetActive(bShow);
-        // Also called to hide this view, because it hides the menus of the other views. The caller then shows the next menu.
+        // Runs even if bShow is false, because showing this menu hides the menus of the other views.
         if (_windowLobbyCreate != null)
             _windowLobbyCreate.ShowMenuCreateChracterSelect(bShow: true);
     }
@@ -198,7 +198,7 @@ public partial class LobbyManagerCreate
         }
         else if (IsLoadingPage)
         {
-            // In the loading scene, the character creation is only a preview, which ends here.
+            // While the game loads, the player can only preview the character creation. Going back closes the preview.
             if (Scenes.Find<LoadingManager>() is { } loading)
                 loading.ShowSkillPreview(on: false);
         }
@@ -212,7 +212,7 @@ public partial class LobbyManagerCreate
         }
     }
 
-    /// <summary>Stops all delayed steps for the race, which would otherwise open its details again.</summary>
+    /// <summary>Stops the coroutines that would still open the introduction or the details of the selected race.</summary>
     void LeaveDetail()
     {
         CoSelectComplate?.Stop();

@@ -22,7 +22,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
     /// <summary>Whether touches select a race. False while the loading screen asks whether to retry a download.</summary>
     bool buttonEnable = true;
 
-    /// <summary>Parent of all objects that have an <see cref="eObjectKey"/>.</summary>
+    /// <summary>Parent of the objects that this class finds by their <see cref="eObjectKey"/>.</summary>
     public SceneObject? MenuCreateCharacters;
     public Camera? createSelectCamera;
 
@@ -126,7 +126,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         {
             if (marker.typeCreate == eObjectKey.none)
                 Log.Error($"{marker.Object.Name}는 none임"); // "... is none"
-            // Each key above this one belongs to a single object. Many objects share the lower keys.
+            // Stores only keys above AnimationDisableTrigger, because many objects share the lower keys.
             else if (marker.typeCreate > eObjectKey.AnimationDisableTrigger)
                 dicObjectTransform.TryAdd(marker.typeCreate, marker.Object);
         }
@@ -138,7 +138,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         }
     }
 
-    /// <summary>Stores the first positions of the detail cameras, and makes the characters smaller on narrow screens.</summary>
+    /// <summary>Stores the default positions of the cameras that show a race's details, and makes the characters smaller on narrow screens.</summary>
     void InitGameOjbect()
     {
         detailCameraDefaultPosition.Clear();
@@ -229,13 +229,13 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         return marker == null ? eObjectKey.none : marker.typeCreate;
     }
 
-    /// <summary>Returns the race of a key in a group. None if the key is not in the group.</summary>
+    /// <summary>Returns the race to which a key belongs, or None. The keys of the races follow <paramref name="groupStart"/>.</summary>
     static eLobbyCharacterId GetChracterIdByLobbyDirectorState(eObjectKey key, eObjectKey groupStart)
     {
         var race = (byte)(key - groupStart);
         return race is >= 1 and <= (byte)eLobbyCharacterId.Last ? (eLobbyCharacterId)race : eLobbyCharacterId.None;
     }
 
-    /// <summary>Returns the key of a race in the group whose first key is <paramref name="groupStart"/>.</summary>
+    /// <summary>Returns the key of a race's object. The keys of the races follow <paramref name="groupStart"/>.</summary>
     static eObjectKey KeyOf(eLobbyCharacterId race, eObjectKey groupStart) => groupStart + (int)race;
 }

@@ -16,7 +16,7 @@ public partial class WindowLobbyCreate
     {
         if (bShow)
         {
-            // None hides the other menus.
+            // Hides the other menus.
             ShowMenuCreateDetailIntro(eLobbyCharacterId.None, introTime: 0);
             ShowMenuCreateDetail(eLobbyCharacterId.None);
         }
@@ -28,7 +28,7 @@ public partial class WindowLobbyCreate
     {
         if (characterId != eLobbyCharacterId.None)
         {
-            // None hides the menu.
+            // Hides the other menus.
             ShowMenuCreateChracterSelect(bShow: false);
             ShowMenuCreateDetail(eLobbyCharacterId.None);
         }
@@ -46,7 +46,7 @@ public partial class WindowLobbyCreate
             ShowMenuCreateDetailIntro(eLobbyCharacterId.None, introTime: 0);
         }
         Show("popup_create_input_box", false);
-        // Switching on a toggle can change the armour, and that shows obj_spin. So obj_spin is set after this loop.
+        // Must run before obj_spin is shown or hidden below: selecting an armour also shows obj_spin.
         foreach (var key in (ReadOnlySpan<string>)["btn_hair1", "btn_hair_color1", "btn_armor0"])
         {
             if (GetUIEventObject<Toggle>(key) is { } toggle)

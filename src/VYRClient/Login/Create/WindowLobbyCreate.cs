@@ -41,7 +41,7 @@ public partial class WindowLobbyCreate : Component
     protected override void OnStart()
     {
         spin = GetUIEventObject<UISpinWithMouse>("obj_spin");
-        // Off until there is a model to rotate.
+        // The rotation control is hidden until there is a model to rotate.
         if (spin != null)
             spin.Object.SetActive(false);
         if (GetUIEventObject<Localize>("lbl_top_descript") is { } caption)
@@ -100,7 +100,7 @@ public partial class WindowLobbyCreate : Component
     public void SetHairColor(int index) => _lobbyCreateManager!.CreateCharacterChangeHairColor(index);
     public void SetArmor(int index) => _lobbyCreateManager!.CreateCharacterChangeArmor(index);
 
-    /// <param name="skill">from 1</param>
+    /// <param name="skill">number of the skill, starting at 1</param>
     public void SetCharacterSkillPreView(int skill)
     {
         if (_lobbyCreateManager != null)
@@ -128,7 +128,7 @@ public partial class WindowLobbyCreate : Component
             PopUpMessageBox.Show(Localization.Get("UICharacterGenErrorPopTitle"), problem, PopUpMessageBox.ePopupType.Ok);
     }
 
-    /// <summary>Handles the back key. Closes the popup for the name first.</summary>
+    /// <summary>Handles the back key: closes the popup for the name if it is open, otherwise goes back to the previous view.</summary>
     public void OnStackBackBtn()
     {
         if (IsShown("popup_create_input_box"))

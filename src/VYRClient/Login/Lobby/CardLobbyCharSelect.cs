@@ -58,7 +58,6 @@ public class CardLobbyCharSelect : UICard
     public void SetCharData(UserCharacter? userChar, string guildName, bool select)
     {
         _userChar = userChar;
-        // Shows the slot's buttons.
         var isTaken = SetUserCharacterInfo(select);
         if (!isTaken)
         {
@@ -98,15 +97,12 @@ public class CardLobbyCharSelect : UICard
         deleteTime = isDeletionRequested ? StartCoroutine(CoTimeReflesh(_userChar!)) : null;
     }
 
-    /// <summary>
-    /// Returns the text for the time until the character is deleted, without leading zeros. More than a day: days and hours. More than an hour: h:m:s. More than
-    /// a minute: h:m, such as 0:59 for 59 minutes. Otherwise: seconds.
-    /// </summary>
+    /// <summary>Returns the text for the time until the character is deleted.</summary>
     public static string RemainText(int seconds) => seconds switch
     {
         > Day => string.Format(CultureInfo.InvariantCulture, Localization.Get("UI_CharDel_Time")!, seconds / Day, seconds / Hour % 24),
         > Hour => $"{seconds / Hour}:{seconds / Minute % 60}:{seconds % 60}",
-        > Minute => $"{seconds / Hour}:{seconds / Minute % 60}",
+        > Minute => $"{seconds / Hour}:{seconds / Minute % 60}", // hours and minutes, such as 0:59
         _ => seconds.ToString(CultureInfo.InvariantCulture),
     };
 
@@ -136,7 +132,7 @@ public class CardLobbyCharSelect : UICard
             var shown = row.Base?.characterClass ?? eCharacterClassType.None;
             if (shown == eCharacterClassType.None)
                 continue;
-            // Sets the labels of both looks: "on" is shown while the card is selected, "off" otherwise.
+            // The card has two sets of labels: "on" for the selected character, "off" for the others.
             SetVisible("lbl_characterclass_on_" + (int)shown, shown == own);
             SetVisible("lbl_characterclass_off_" + (int)shown, shown == own);
         }

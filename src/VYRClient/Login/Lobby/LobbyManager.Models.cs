@@ -48,7 +48,7 @@ public partial class LobbyManager
         ChangePage(CurrentPage);
     }
 
-    /// <summary>Creates all character models again, hidden. ChangePage then shows the models of its page.</summary>
+    /// <summary>Creates all character models again. The models are hidden until <see cref="ChangePage"/> is called.</summary>
     public void MakeCharacters()
     {
         foreach (var holder in loadedMyCharacters.Values)
@@ -152,7 +152,7 @@ public partial class LobbyManager
         return modelName.StartsWith("p_ziganM_warrior", StringComparison.Ordinal) ? warriorController : null;
     }
 
-    /// <summary>Sets the animator controller, then plays an idle animation once in each cycle, at a different time for each model.</summary>
+    /// <summary>Sets the animator controller, then plays an idle animation every <see cref="IdleCycle"/> seconds. Each model starts after a different delay.</summary>
     IEnumerator Idle(ModelController obj, OverrideController? controller, int weaponState)
     {
         yield return null;
@@ -160,7 +160,7 @@ public partial class LobbyManager
             yield break;
         obj.mAnimator.SetAnimatorOverrideController(controller);
         obj.mAnimator.SetAnimatorState(weaponState);
-        // The selected character draws its weapon again: the first request reached its previous animator controller.
+        // The selected character must draw its weapon again, because its animator controller was replaced.
         var selectedHolder = _selectedCharacterInfo is { } selected ? FindModelObjectByUserID(selected.id) : null;
         if (selectedHolder != null && obj.Transform.Parent == selectedHolder.Transform)
             ChangeWeaponBone(obj, isSheathed: false);

@@ -65,7 +65,7 @@ public partial class LobbyManager : Component, IEachFrame
         EventManager.LoadScene(zoneID: 0, eSceneType.Lobby); // notifies the triggers, but loads nothing
     }
 
-    /// <summary>Runs when the selected character could not enter its zone. The player can start again, and the lobby handles lost connections again.</summary>
+    /// <summary>Makes the lobby usable again after the selected character could not enter its zone.</summary>
     public void OnZoneRefused()
     {
         ListenForLostConnection();
@@ -139,7 +139,7 @@ public partial class LobbyManager : Component, IEachFrame
 
     IEnumerator SendLobbydisplay()
     {
-        // Waits for OnStart, which opens the window. In the first frame, it runs after OnEnabled.
+        // Waits until OnStart has opened the window.
         yield return null;
         if (NetworkManager.Instance.IsConnected)
         {
@@ -150,14 +150,11 @@ public partial class LobbyManager : Component, IEachFrame
         yield return TellOfLostConnection();
     }
 
-    /// <summary>
-    /// Tells the player that the connection is lost, in a lobby that opens without a connection. An earlier message was deleted with
-    /// the previous scene.
-    /// </summary>
+    /// <summary>Shows a message if the lobby opens without a connection to the server.</summary>
     internal static IEnumerator TellOfLostConnection()
     {
         yield return Waiters.Seconds(1);
-        // The popup that offers a reconnection may still be open, or the connection may be restored.
+        // Needs no message if the client has reconnected, or if the popup that offers a reconnection is still open.
         if (NetworkManager.Instance.IsConnected || UIManager.Shown<PopUpMessageBox>() is { IsInsisting: true })
             yield break;
         var serverError = NetworkManager.Instance.lastError;
@@ -233,7 +230,7 @@ public partial class LobbyManager : Component, IEachFrame
         // The game restarts below, so a lost connection needs no reaction.
         NetworkManager.Instance.onClosed = null;
         NetworkManager.Instance.onNetworkError = null;
-        // Shows the new name behind the message.
+        // Shows the new name on the character, which is visible behind the message box below.
         MakeCharacters();
         ChangePage(CurrentPage);
         CloseChangeNamePopup();

@@ -104,12 +104,13 @@ public class LobbyModel : Component
         var values = hair.smRenderer!.Properties!;
         values.Set(Material.Complexion, HairModelBase.ComplexionFor(hair.GetHairColor()));
         values.Set(Material.Dye, HairModelBase.DyeFor(hairIndex, colorIndex));
-        // The whole body gets the values, because they also colour its skin and its clothes.
+        // Applies the colours to the whole body: Complexion tints the skin, and Dye the clothes.
         foreach (var renderer in Object.AllInChildren<SkinnedRenderer>(inactiveToo: true))
             renderer.Properties = values;
     }
 
-    /// <summary>Attaches the weapons that belong to an armour set, 0 to 2.</summary>
+    /// <summary>Replaces the model's weapons by those of an armour set.</summary>
+    /// <param name="armorKey">number of the armour set, 0 to 2</param>
     public void ChangeWeapon(int armorKey)
     {
         if (LobbyModelData is not { } row || armorKey is < 0 or > 2)
@@ -168,7 +169,7 @@ public class LobbyModel : Component
 
     SkinnedRenderer? FindBody()
     {
-        // Tests the object's own flag, because children are not active in the hierarchy yet during OnWake.
+        // Includes inactive objects, because during OnWake no child is active in the hierarchy yet.
         foreach (var renderer in Object.AllInChildren<SkinnedRenderer>(inactiveToo: true))
         {
             if (renderer.Object.Active && renderer.Object.Layer == VYRExtensions.idxLayerCharacterMesh)

@@ -45,12 +45,11 @@ public class PopupChangeName : UIPopup3
             lobbyManager.SendChangeName(name);
     }
 
-    /// <summary>Shows the result of the name check.</summary>
     public void OnRecieveResultOfVeryfingCharacterName(SC_ChangeNameService recv)
     {
         switch (recv.result)
         {
-            // Never reached from LobbyManager, which handles a successful change itself.
+            // Not reached at present: LobbyManager calls this method only after errors.
             case eCommonResult.Success:
                 SetVarifiedCharacterName(Typed);
                 break;

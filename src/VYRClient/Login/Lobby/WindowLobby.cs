@@ -149,7 +149,7 @@ public class WindowLobby : UIWindow
         var canStart = CheckToggle_GameStartButton();
         var canRename = CheckToggle_ChangeNameButton();
         SetVisible("btn_start_disabled", !canStart && !canRename);
-        // Without a character, Delete hides both buttons below.
+        // If no character is selected, the state Delete hides both buttons below.
         var state = ShownSelection is { } character ? (eCharState)character.state : eCharState.Delete;
         SetVisible("btn_character_delete", state == eCharState.ALive);
         SetVisible("btn_character_recover", state == eCharState.DeleteWait);

@@ -6,10 +6,10 @@ namespace VYRClient;
 /// <summary>Notifies listeners when its animator state begins, runs and ends.</summary>
 public class AniStateDelegate : StateBehaviour
 {
-    /// <summary>Game time at which the state last began. Only <see cref="ModelController"/> sets it; 0 for mounts and pets.</summary>
+    /// <summary>Game time in seconds at which the state last began. Stays 0 for mounts and pets.</summary>
     public float timeStart;
 
-    /// <summary>The action that the state stands for.</summary>
+    /// <summary>The action that the animator state plays, such as an attack.</summary>
     public eAniTrigger aniType;
 
     public event AniStateEventListener? onEnter, onExit, onUpdate;

@@ -28,7 +28,6 @@ public class AniStateInfo
         applyTime.Clear();
         hasNextClip = extendSkill = false;
         aniEffectId = projEffectId = 0;
-        // The skill, and the step of it that the state plays.
         ss = null;
         su = null;
         target = null;

@@ -109,7 +109,7 @@ public class AnimatorCharModule : AnimatorModule
         {
             if (mAniStateBehavious.ContainsKey(behaviour.aniType))
                 continue;
-            // Only attacks and skill steps have this class.
+            // Only the states of attacks and skill steps have a SkillAniStateBehaviour.
             if (behaviour is SkillAniStateBehaviour)
                 mAniStateBehavious.Add(behaviour.aniType, behaviour);
             Hook(behaviour, enter, update, exit);

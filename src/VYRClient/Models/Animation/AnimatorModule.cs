@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base of the modules that control a model's animator. Models without one use this class, which ignores all calls.</summary>
+/// <summary>Base class of the modules that control a model's animator. Models without an animator use the base class itself, whose methods have no effect.</summary>
 public class AnimatorModule : Module
 {
     public enum eAnimatorType { None, Animator, Legacy }
@@ -25,7 +25,7 @@ public class AnimatorModule : Module
         var index = 0;
         while (index < AniHashKeys.Count && AniHashKeys[index] != hash)
             index++;
-        // AniHashKeys has one entry for each trigger before __MAX__.
+        // AniHashKeys is in the order of eAniTrigger. For an unknown name, index equals __MAX__.
         return (eAniTrigger)index;
     }
 
@@ -69,7 +69,7 @@ public class AnimatorModule : Module
 
     public virtual IReadOnlyList<AnimationClip> GetCurrentAnimatorClipInfo(int layerIndex = 0) => dummyAnimatorClipInfos;
 
-    /// <summary>Returns the last entered state, as it was at its start. Leaves out the states that draw and sheathe a weapon.</summary>
+    /// <summary>Returns a snapshot of the last animator state, taken when the state began. Ignores the states that draw and sheathe a weapon.</summary>
     public virtual AnimatorStateInfo GetCurrentAnimatorStateInfo(int layerIndex) => dummyAnimatorStateInfo;
 
     /// <summary>Returns the state that the animator plays now. Empty if the model has no animator.</summary>

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Clips that can replace a controller's placeholders, from a file that many models share.</summary>
+/// <summary>Animation clips that can replace the placeholder clips of an animator controller. Many models share the file with these clips.</summary>
 [TemplateData]
 public class ClipLists
 {

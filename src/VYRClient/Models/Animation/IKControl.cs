@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Turns a part of a model towards a target. It rotates an extra parent object of that part, which no animation changes.</summary>
+/// <summary>Turns a part of a model towards a target. Rotates an extra parent object, because animations overwrite the rotation of the part itself.</summary>
 public class IKControl : Component, IEachFrame
 {
     const string PivotName = "LookAtIK";
@@ -17,7 +17,7 @@ public class IKControl : Component, IEachFrame
 
     public SceneObject? ikObj { get; private set; }
 
-    /// <summary>Puts a pivot between the source and its parent, or reuses the pivot of an earlier control.</summary>
+    /// <summary>Inserts <see cref="ikObj"/>, the object that turns towards the target, as the parent of <see cref="source"/>.</summary>
     protected override void OnEnabled()
     {
         if (source == null || target == null)
@@ -40,7 +40,7 @@ public class IKControl : Component, IEachFrame
         var yaw = offset.GetAngle();
         // GetAngle returns degrees from the Z axis towards the X axis. With the height in Z, that is the angle from straight up.
         var degreesFromUp = new Vector3(offset.Length2D(), 0, offset.Y).GetAngle();
-        // The angles are in world space, but rotate within the parent. This only fits a parent whose X axis points down and whose Y axis is the world's Z.
+        // The angles are in world space. As a local rotation, they are only correct if the parent's X axis points down and its Y axis along the world's Z axis.
         ikObj.Transform.LocalRotation = Angles.ToRotation(new Vector3(-yaw, 0, 0)) * Angles.ToRotation(new Vector3(0, 0, 90 - degreesFromUp));
     }
 }

@@ -4,10 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Makes a figure in the scenery react to a hit, <see cref="startTime"/> seconds after it is enabled.</summary>
+/// <summary>Shows how a figure in the scenery is hit, with animation, effects and a flash.</summary>
 public class PlayEventAnimation : Component
 {
-    /// <summary>Seconds from enabling the component until the reaction. 0 switches the reaction off.</summary>
+    /// <summary>Seconds between enabling the component and the hit. 0 for no hit.</summary>
     public float startTime;
     public eAniTrigger aniType;
     public List<int> _hitEffectIds = [];
@@ -26,7 +26,7 @@ public class PlayEventAnimation : Component
         }
         _playingEffects.Clear();
         StopCoroutine(playAction);
-        // A startTime of 0 switches the reaction off.
+        // A startTime of 0 means that the figure is not hit.
         playAction = startTime > 0 ? StartCoroutine(Act()) : null;
     }
 

@@ -29,7 +29,7 @@ public class LODController : Component
             lod.Enabled = true;
             count = lod.Levels.Length;
             size = lod.Size;
-            // The group can only show levels whose objects are active.
+            // Activates the objects of all levels, because the LodGroup can only show active objects.
             foreach (var renderer in lod.Levels.SelectMany(static level => level.Renderers))
             {
                 if (renderer != null)
@@ -42,11 +42,11 @@ public class LODController : Component
 
     protected override void OnDestroyed() => controllerList.Remove(Object.InstanceId);
 
-    /// <summary>Forces the level of detail for the player's quality, but never the coarsest level. Level -1 lets the distance decide.</summary>
+    /// <summary>Forces the level of detail that fits the player's model quality.</summary>
     void ApplyQuality()
     {
         if (lod != null && count >= ModelBase.MAX_LODS)
-            // With three levels, the highest quality gives -1 (by distance), the second highest 0 (the finest level), and the others 1.
+            // Level -1 lets the distance decide. The coarsest level, count - 1, is not forced at any quality.
             lod.Force(Math.Min(count + 1 - (int)lodQuality, count - 2));
     }
 }
