@@ -39,7 +39,7 @@ public partial class WindowLogin : UIWindow
         }
         else if (GameConfig.IsKorea)
         {
-            // The edition for ages 15 and up shows the rating 12, because there is no sprite for 15.
+            // Intended: the edition for ages 15 and up shows the rating 12.
             SetSprite("spr_rating", GameConfig.IsAge15 ? "rating_12" : "rating_18");
             SetVisible("spr_si1", !GameConfig.IsAge15);
             SetVisible("spr_si2", !GameConfig.IsAge15);

@@ -133,7 +133,7 @@ public partial class LobbyManagerCreate
     }
 
     /// <summary>Shows one skill of a race, and hides all other skills and the details of all races.</summary>
-    /// <param name="characterId">None shows no skill</param>
+    /// <param name="characterId">race of the skill, or <see cref="eLobbyCharacterId.None"/> to show no skill</param>
     /// <param name="skill">number of the skill, starting at 1; 0 shows no skill</param>
     void ShowDetailSkill(eLobbyCharacterId characterId, int skill = 0)
     {
