@@ -61,7 +61,7 @@ public partial class LoginDevUI : Component
         Show(_lblCurrentLoginServer, !isBeforeLogin);
     }
 
-    /// <summary>Shows the developer tools if the id contains a server address. Also removes the characters "\n", which pasted text can contain.</summary>
+    /// <summary>Shows the developer tools if the id contains a server address. Also removes each "\n" (a backslash and an n), which pasted text can contain.</summary>
     public void OnUserNameChanged()
     {
         if (_inputId == null)
@@ -107,7 +107,7 @@ public partial class LoginDevUI : Component
         _objDevUI.SetActive(isShown);
     }
 
-    /// <summary>Shows or hides the panel's controls, except btnLogins. They would cover an open list of servers or characters.</summary>
+    /// <summary>Shows or hides the panel's controls, which would cover an open list of servers or characters. Does not change btnLogins.</summary>
     public void ActiveGameserverConnectButton(bool isShown)
     {
         if (!IsDevUIActive())

@@ -12,8 +12,8 @@ public partial class WindowLogin
         ["타르빅", "zadi", "zod", "zado", "viz", "zov", "ruz", "艾曼丁", "奧賽", "卡奧斯", "海依德", "奧尼克", "費奧雷", "帕米爾", "艾米"];
 
     /// <summary>
-    /// Number of sample servers for each server name, such as "zod1" to "zod6". Each call of <see cref="DebugTestServergroup"/>
-    /// increases the number by 1.
+    /// Number of sample servers that share a name, such as "zod1" to "zod6". Each call of <see cref="DebugTestServergroup"/> increases
+    /// it by 1.
     /// </summary>
     public int maxline = 6;
 
@@ -58,8 +58,8 @@ public partial class WindowLogin
     }
 
     /// <summary>
-    /// Compares server names by their index in <see cref="_liveServerOrder"/>, which contains the names without numbers. Names with
-    /// the same index are sorted alphabetically.
+    /// Compares server names by their index in <see cref="_liveServerOrder"/>, then alphabetically. Adds at most one
+    /// unknown name to the list.
     /// </summary>
     [PublicAPI]
     public int SortOrder(string a, string b)
@@ -71,7 +71,7 @@ public partial class WindowLogin
         var familyB = FamilyOf(b);
         if (familyA != familyB)
             return familyA < familyB ? -1 : 1;
-        // Names that begin with a digit, such as "1zod", have no index in _liveServerOrder. They are in no fixed order.
+        // Two names without an index, such as "1zod" and "2zod", have no fixed order: the result is always -1.
         return familyA < 0 ? -1 : string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None);
     }
 
@@ -85,6 +85,6 @@ public partial class WindowLogin
         return true;
     }
 
-    /// <summary>Returns the index of the last entry in <see cref="_liveServerOrder"/> with which a server name begins, or -1.</summary>
+    /// <summary>Returns the index of the last entry in <see cref="_liveServerOrder"/> that is a prefix of the server name, or -1.</summary>
     int FamilyOf(string name) => _liveServerOrder.FindLastIndex(family => name.StartsWith(family, StringComparison.Ordinal));
 }

@@ -32,7 +32,7 @@ public partial class WindowLogin
             WarnGuest();
     }
 
-    /// <summary>Updates the cards of the given server groups.</summary>
+    /// <summary>Updates the cards of the given server groups, but adds none for new groups.</summary>
     public void RefreshServerList(List<ServerGroupInfo> groups) => RefreshScrollViewServerList(groups);
 
     public void OnBtnWindowSelectServer() => OpenPanel(ServerPanel, ThirdPartySymbols._PLACE_SelectServer, new CS_ServerGroupList());
@@ -62,7 +62,7 @@ public partial class WindowLogin
         var orders = DataManager.Instance.loaderLoginUIServerOrder?.GetAllOrders() ?? [];
         for (var i = 0; i < orders.Count; i++)
         {
-            // Skips servers that are not available, even if their entry would end a line of cards.
+            // Skips a server that is not available, together with its endLine.
             if (entries.Find(entry => entry._data.name == orders[i].serverName) is not { } named)
                 continue;
             SetCardData(CardServerSelect.CreateCard(grid.Object), named._data, i, isDummy: false);

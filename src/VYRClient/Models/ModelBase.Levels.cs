@@ -35,7 +35,7 @@ public partial class ModelBase
                 group.Force(level > 0 ? level : -1); // -1 lets the distance decide
             return;
         }
-        // The helper selects the level of the part. The model's LodGroup is then only needed for levels in the model's own file.
+        // The helper now selects the part's level. The model's LodGroup stays enabled only if the model's own file has all MAX_LODS levels.
         if (mainLODGroup != null && _fileLevels.Length == 0)
             mainLODGroup.Enabled = false;
         if (group != null)

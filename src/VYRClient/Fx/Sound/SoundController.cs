@@ -39,7 +39,7 @@ public class SoundController : Component
 
     public void Pop() => Object.SetActive(true);
 
-    /// <summary>Resets the controller before it returns to the pool.</summary>
+    /// <summary>Stops the sound, then resets and deactivates the controller.</summary>
     public void Push()
     {
         StopAllCoroutines();

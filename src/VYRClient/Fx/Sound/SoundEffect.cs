@@ -47,8 +47,8 @@ public class SoundEffect : EffectObject
     }
 
     /// <summary>
-    /// Stops a sound at once, and deletes the effect after <paramref name="fadeTime"/> seconds. For a sound with <c>loop</c>, call
-    /// <see cref="EffectObject.Stop"/> instead.
+    /// Stops the sound at once, and deletes the effect after <paramref name="fadeTime"/> seconds. A sound with <c>loop</c> keeps
+    /// playing: <see cref="EffectObject.Stop"/> ends it.
     /// </summary>
     [PublicAPI]
     public void Stop(float fadeTime)
@@ -95,7 +95,7 @@ public class SoundEffect : EffectObject
     protected override void SetData()
     {
         mData = mEffectData as EffectSoundData;
-        // OnStop fades out a sound with forcePlay until stopTime. Before the sound plays, there is nothing to fade out.
+        // Sets the remaining lifetime to 0: before the sound plays, OnStop has nothing to fade out.
         stopTime = Clock.Time;
         if (mData?.dataPaths is not { Count: > 0 } paths)
         {
@@ -176,7 +176,7 @@ public class SoundEffect : EffectObject
         SetTimer(life, _onLifeOver);
     }
 
-    /// <summary>Ends the sound after its lifetime. If <c>isAutoLifeTime</c> is set, waits until the clip has ended.</summary>
+    /// <summary>Ends the sound after its lifetime. If <c>isAutoLifeTime</c> is set, first waits until the clip has ended, because it can start late.</summary>
     void OnLifeOver()
     {
         if (mData!.isAutoLifeTime && mSoundControl!.IsUnderWay)

@@ -81,7 +81,7 @@ public class WeaponTrailRenderer : Component, ILateFrame
         }
         Array.Fill(trailMesh.Colors, meshColor);
         trailMesh.RecalculateBounds();
-        // Unlit materials need no normals. For other materials, RecalculateNormals also calls Changed.
+        // Unlit materials need no normals, so only Changed is called. RecalculateNormals calls Changed itself.
         if (meshRenderer.Material != null && meshRenderer.Material.Shading == Shading.Unlit)
             trailMesh.Changed();
         else

@@ -48,7 +48,7 @@ public partial class LobbyManagerCreate
         }
         else
         {
-            // Only visible if this change of view interrupts a fade. Otherwise, the object of uiFadePlane is inactive.
+            // The plane is only visible if this change of view interrupts a fade. Otherwise, its object is inactive.
             backplaneColor = Color.Black;
             uiFadePlane.Enabled = true;
         }

@@ -10,7 +10,7 @@ namespace VYRClient;
 public partial class LobbyManagerCreate
 {
     eLobbyCharacterId menuCharacterSelect = eLobbyCharacterId.None;
-    /// <summary>Coroutine that runs from the selection of a race until its introduction begins. While it runs, touches select nothing.</summary>
+    /// <summary>Set from the selection of a race until its introduction begins. While it is set, touches select nothing.</summary>
     Coroutine? CoSelectComplate;
     Coroutine? coGoDetail;
 
@@ -91,7 +91,7 @@ public partial class LobbyManagerCreate
             ShowCreateDetail(eLobbyCharacterId.None);
             ShowDetailSkill(eLobbyCharacterId.None);
         }
-        // While another view is shown, CameraShot disables this camera.
+        // The camera's object stays active in all views, because CameraShot enables and disables the camera itself.
         dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
         ShowOnly(characterId, groupStart: eObjectKey.DetailIntroNoneScript);
         ShowDetailRoots(characterId);
@@ -126,7 +126,7 @@ public partial class LobbyManagerCreate
             ShowCreateDetailIntro(eLobbyCharacterId.None);
             ShowDetailSkill(eLobbyCharacterId.None);
         }
-        // While another view is shown, CameraShot disables this camera.
+        // The camera's object stays active in all views, because CameraShot enables and disables the camera itself.
         dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
         ShowOnly(characterId, groupStart: eObjectKey.DetailNoneScript);
         ShowDetailRoots(characterId);
@@ -141,7 +141,7 @@ public partial class LobbyManagerCreate
         {
             for (var index = 1; index <= SkillCount; index++)
                 SkillObject(race, index).SetActive(race == characterId && index == skill);
-            // Stays active, because ActivateSkillPreview shows skills that are children of this object.
+            // Stays active, because ActivateSkillPreview shows a skill below this object.
             dicObjectTransform[KeyOf(race, groupStart: eObjectKey.NoneSkillRoot)].SetActive(true);
             dicObjectTransform[KeyOf(race, groupStart: eObjectKey.CreateDetailNoneRoot)].SetActive(false);
         }
@@ -162,7 +162,7 @@ public partial class LobbyManagerCreate
         // Deselects all races.
         SelectHighlightLobby(eLobbyCharacterId.None, goIntro: true);
         dicObjectTransform[eObjectKey.CreateSelectRoot].SetActive(bShow);
-        // Runs even if bShow is false, because showing this menu hides the menus of the other views.
+        // Shows this menu even if bShow is false, because that hides the menus of the other views. The next view then shows its own menu.
         if (_windowLobbyCreate != null)
             _windowLobbyCreate.ShowMenuCreateChracterSelect(bShow: true);
     }

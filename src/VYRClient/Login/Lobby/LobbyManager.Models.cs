@@ -48,7 +48,7 @@ public partial class LobbyManager
         ChangePage(CurrentPage);
     }
 
-    /// <summary>Creates all character models again. The models are hidden until <see cref="ChangePage"/> is called.</summary>
+    /// <summary>Creates all character models again. The models are hidden until <see cref="ChangePage"/> shows their page.</summary>
     public void MakeCharacters()
     {
         foreach (var holder in loadedMyCharacters.Values)

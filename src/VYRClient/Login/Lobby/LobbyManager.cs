@@ -150,11 +150,11 @@ public partial class LobbyManager : Component, IEachFrame
         yield return TellOfLostConnection();
     }
 
-    /// <summary>Shows a message if the lobby opens without a connection to the server.</summary>
+    /// <summary>Shows a message if the lobby opens without a connection to the server. An earlier message was deleted with the previous scene.</summary>
     internal static IEnumerator TellOfLostConnection()
     {
         yield return Waiters.Seconds(1);
-        // Needs no message if the client has reconnected, or if the popup that offers a reconnection is still open.
+        // Shows no message if the client has reconnected, or if an open popup already requires an answer, such as the offer to reconnect.
         if (NetworkManager.Instance.IsConnected || UIManager.Shown<PopUpMessageBox>() is { IsInsisting: true })
             yield break;
         var serverError = NetworkManager.Instance.lastError;
@@ -230,7 +230,7 @@ public partial class LobbyManager : Component, IEachFrame
         // The game restarts below, so a lost connection needs no reaction.
         NetworkManager.Instance.onClosed = null;
         NetworkManager.Instance.onNetworkError = null;
-        // Shows the new name on the character, which is visible behind the message box below.
+        // Shows the new name in the lobby, which is visible behind the message box below.
         MakeCharacters();
         ChangePage(CurrentPage);
         CloseChangeNamePopup();

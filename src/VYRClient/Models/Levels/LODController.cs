@@ -42,11 +42,11 @@ public class LODController : Component
 
     protected override void OnDestroyed() => controllerList.Remove(Object.InstanceId);
 
-    /// <summary>Forces the level of detail that fits the player's model quality.</summary>
+    /// <summary>Forces the level of detail that fits the player's model quality, but never the coarsest.</summary>
     void ApplyQuality()
     {
         if (lod != null && count >= ModelBase.MAX_LODS)
-            // Level -1 lets the distance decide. The coarsest level, count - 1, is not forced at any quality.
+            // With three levels, VeryHigh gives -1 (the distance decides), High 0 (the finest level), and lower qualities 1.
             lod.Force(Math.Min(count + 1 - (int)lodQuality, count - 2));
     }
 }
