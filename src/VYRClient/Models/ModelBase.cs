@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Component on the root of every character, mount and pet. It is pooled, and does nothing by itself in a frame.</summary>
+/// <summary>Base class for the models of characters, mounts and pets. Sits on the model's root object, which is pooled.</summary>
 public abstract partial class ModelBase : Component
 {
     public const float DefaultModelSize = 1;
@@ -17,7 +17,7 @@ public abstract partial class ModelBase : Component
         /// <summary>Name by which the game requests the clip.</summary>
         public string clipNamed = "";
 
-        /// <summary>Clip name in the model's own file or, if that has none of this name, in its clip folder.</summary>
+        /// <summary>Name of the clip. It is searched in the model's own file first, then in the model's clip folder.</summary>
         public string clipPath = "";
 
         public bool isLooping;
@@ -130,7 +130,7 @@ public abstract partial class ModelBase : Component
         ResourceManager.PushGameobject(Object);
     }
 
-    /// <summary>Installs a module in place of the one of the same kind.</summary>
+    /// <summary>Installs a module, and uninstalls the current module of the same <see cref="Module.mType"/>.</summary>
     public T InstallModule<T>() where T : Module
     {
         var module = Module.Pop<T>();

@@ -66,11 +66,11 @@ public partial class ModelController
 
     /// <summary>Flashes, flinches, and plays the effects of a hit.</summary>
     /// <param name="effectId">effect of the attack or skill; 0 for none</param>
-    /// <param name="playMatHit">whether the effects of the impact itself also play; that of a critical hit always does</param>
+    /// <param name="playMatHit">whether to play a general impact effect; critical hits always have one</param>
     /// <param name="bulletEffectID">effect of the attacker's ammunition; 0 for none</param>
     /// <param name="projectileRemoteEffectID">effect of the skill's projectile; 0 for none</param>
     /// <param name="isIgnoreEffectID">whether <paramref name="effectId"/> does not play</param>
-    /// <param name="delayFrameSpeed">speed of the flinch animation while the hit slows the model down; 1 if it does not</param>
+    /// <param name="delayFrameSpeed">playback speed of the flinch animation; 1 is the normal speed</param>
     public void OnHitEffect(Vector3 direction, int effectId, eActionResultType hitType, bool playMatHit, int bulletEffectID, int projectileRemoteEffectID,
         bool isIgnoreEffectID, bool isCri, float delayFrameSpeed)
     {
@@ -90,7 +90,7 @@ public partial class ModelController
         EffectManager.PlayHitLinkEffect(bulletEffectID, this, direction, remoteHit: projectileRemoteEffectID != 0);
     }
 
-    /// <param name="delayFrameSpeed">speed of the flinch animation while the hit slows the model down; 1 if it does not</param>
+    /// <param name="delayFrameSpeed">playback speed of the flinch animation; 1 is the normal speed</param>
     public void ApplyHitAnimation(float delayFrameSpeed)
     {
         // Selects the standing clip, because a flinching model does not walk.
@@ -104,9 +104,8 @@ public partial class ModelController
     }
 
     /// <summary>
-    /// Plays the flinch, but never before the last hit of the model's own attack has landed. For <see cref="OwnFlinchPause"/> seconds
-    /// after a flinch, the player's own character only flinches at hits that also shock it. It stops for each flinch, and would
-    /// otherwise never get away from a pack.
+    /// Plays the flinch animation, unless the model's own attack still has to land a hit. The player's own character ignores most repeated hits,
+    /// because it stops for each flinch and could not escape from a group of monsters.
     /// </summary>
     void PlayHitAnimation(float delayFrameSpeed)
     {
@@ -148,7 +147,6 @@ public partial class ModelController
         if (!loaded)
             yield break;
         ApplyOverrideClipsToRuntimeAnimator();
-        // Starts the action one frame after its clip was set.
         yield return null;
         // NextSkill decides whether the clip repeats.
         PlayAniBool(eAniTrigger.NextSkill, row!.isLooping);
@@ -178,7 +176,7 @@ public partial class ModelController
 
     IEnumerator CoRefreshRideAnimation(HorseModelController mount, Action? applied = null)
     {
-        // With an extended weapon, the model has a riding clip of its own for some mounts.
+        // Weapons with their own animations also have their own riding clips for some mounts.
         var extended = bWeaponState ? FindOverrideAniInfo(rideOverrideAniInfos, mount.horseType + ExtendedRide) : null;
         var row = extended ?? FindOverrideAniInfo(rideOverrideAniInfos, mount.horseType);
         return CoLoadOverrideClip(eAniOverrideType.RIDE, row, loaded =>

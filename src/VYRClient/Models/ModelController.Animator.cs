@@ -36,10 +36,10 @@ public partial class ModelController
             SetAniSpeedFloat(0); // selects the standing clip
             return;
         }
-        // Sets how fast the clip plays.
+        // Adapts the playback speed of the clip, so that the steps match the movement speed.
         var animatedSpeed = isRun ? runAniSpeed : walkAniSpeed;
         PlayAniFloat(MoveAniSpeed, curSpeed / animatedSpeed / modelScale);
-        // Selects the clip: 1 for running, WalkBlend for walking.
+        // Despite its name, SetAniSpeedFloat selects the walking or the running clip.
         SetAniSpeedFloat(isRun ? 1 : WalkBlend);
     }
 
@@ -79,7 +79,7 @@ public partial class ModelController
         mAnimator.SetBool(GetHash(ani), v);
     }
 
-    /// <summary>Fires a trigger. Triggers that were fired in the same animator state stay queued; older ones are dropped.</summary>
+    /// <summary>Fires a trigger. Older triggers that are still queued are dropped if the animator has moved on since.</summary>
     public override void PlayAniTrigger(eAniTrigger ani, ModelController? target = null)
     {
         var isAllowed = ani switch
@@ -95,14 +95,14 @@ public partial class ModelController
             timeHitAniTriggered = Clock.Time;
         SetAniInfo(ani, target);
         var current = mAnimator.GetCurrentAnimatorStateInfo(0);
-        // reservedAniStateInfo is the state in which the previous trigger was fired.
+        // The animator has moved on since the previous trigger, so triggers that are still queued are outdated.
         if (current != reservedAniStateInfo)
             ResetAllTrigger(nextAni: ani);
         mAnimator.SetTrigger(GetHash(ani));
         reservedAniStateInfo = current;
     }
 
-    /// <summary>Clears all triggers before the next animation starts. Waiting, attacks and stuns also end a looping clip.</summary>
+    /// <summary>Clears the queued triggers before <paramref name="nextAni"/> starts. Attacks, stuns and the idle animation Wait also end a looping clip.</summary>
     public void ResetAllTrigger(eAniTrigger nextAni)
     {
         var animator = mAnimator;
@@ -124,7 +124,6 @@ public partial class ModelController
         if (IsBattleAniState() == battle)
             return false;
         PlayAniFloat(BattleNormal, battle ? 1 : 0);
-        // The model runs in the battle stance, and walks otherwise.
         isRun = battle;
         StopCoroutine(coWeaponBone);
         coWeaponBone = null;
@@ -138,7 +137,7 @@ public partial class ModelController
         return true;
     }
 
-    /// <summary>Moves the weapon between hand and back when the hand reaches it, or at once if another animation interrupts.</summary>
+    /// <summary>Waits until the drawing or sheathing hand reaches the back, then moves the weapon. Another animation ends the wait early.</summary>
     IEnumerator CoChangeWeaponBone(bool battle)
     {
         var state = battle ? WeaponOut : WeaponIn;
@@ -173,7 +172,7 @@ public partial class ModelController
         mAnimator.SetAniSpeed(0);
     }
 
-    /// <returns>Whether the model moves now.</returns>
+    /// <returns>False if another freeze still stops the animation.</returns>
     public bool StopFreezeAnimator()
     {
         aniStopCount = Math.Max(0, aniStopCount - 1);
@@ -205,7 +204,7 @@ public partial class ModelController
         mAnimator.SetAniSpeed(1);
     }
 
-    /// <summary>Resets the animator to standing and waiting.</summary>
+    /// <summary>Resets the animator's parameters, so that the model stands idle.</summary>
     public void ResetAnimatorParameter()
     {
         var animator = mAnimator;

@@ -75,10 +75,7 @@ public partial class ModelController
             CalcCacheBone();
     }
 
-    /// <summary>
-    /// Finds the bones by their names. If two have the same name, the later one is used. The search ends after
-    /// <see cref="BoneCount"/> bones.
-    /// </summary>
+    /// <summary>Finds the bones of <see cref="eCacheBoneType"/> in the model by their names. If two bones have the same name, the later one is used.</summary>
     void CalcCacheBone()
     {
         Array.Clear(mCacheBoneTransforms);

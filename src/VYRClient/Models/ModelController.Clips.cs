@@ -4,13 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Clips that replace the controller's placeholders. They are searched in the model's own file first, then in its clip folder. A model
-/// without a clip folder gets none.
-/// </summary>
+/// <summary>Animation clips that replace the placeholder clips of the animator's controller. They come from the model's own file or clip folder.</summary>
 public partial class ModelController
 {
-    /// <summary>Slots for clips that models can replace. Each has the name of its placeholder clip in the animator's controller.</summary>
+    /// <summary>Slots for replaceable animation clips. Each value is named after a placeholder clip in the animator's controller.</summary>
     public enum eAniOverrideType
     {
         NONE, ACTION, RIDE,
@@ -46,9 +43,8 @@ public partial class ModelController
     }
 
     /// <summary>
-    /// Loads a clip into a slot, and keeps the current clip if the new one is missing. Empties the slot if <paramref name="row"/> is
-    /// null. The next two methods do the same without blocking the frame; <see cref="CoLoadOverrideClip"/> still blocks it for an
-    /// inactive model, or one outside zones.
+    /// Loads a clip into a slot, and blocks the frame meanwhile. Empties the slot if <paramref name="row"/> is null, but keeps the
+    /// current clip if the new one is missing.
     /// </summary>
     public void LoadOverrideClip_Sync(eAniOverrideType slot, OverrideAniInfo? row, Action<bool>? callback)
     {
@@ -67,7 +63,7 @@ public partial class ModelController
             callback?.Invoke(hasClip);
             return;
         }
-        // Marks the slot as waiting for this clip. A later request replaces the path, and CbLoadOverrideClip then ignores this clip.
+        // If a later request changes the path in overrideClipPaths, CbLoadOverrideClip ignores this clip.
         var path = PathOf(row!);
         overrideClipPaths[(int)slot] = path;
         ResourceManager.TryGetAsset<AnimationClip>(ResourceManager.PathMaker(ClipFolder, row!.clipPath), asyncKeys.Add,
@@ -79,7 +75,7 @@ public partial class ModelController
         if (TryFillWithoutLoading(slot, row, out var hasClip))
             callback?.Invoke(hasClip);
         else if (isSyncAndNotPooling || !IsActiveAndEnabled)
-            // Models outside zones load at once, and inactive ones run no coroutines.
+            // Loads synchronously for screens outside zones, and for inactive models, which cannot run coroutines.
             LoadOverrideClip_Sync(slot, row, callback);
         else
         {
@@ -91,7 +87,7 @@ public partial class ModelController
         }
     }
 
-    /// <summary>Loads clips into several slots. Empties a slot whose row or clip is missing.</summary>
+    /// <summary>Loads an animation clip into each of the slots. Empties a slot if its clip is missing, or if its entry in <paramref name="rows"/> is null.</summary>
     [PublicAPI]
     public void LoadOverrideClips(IReadOnlyList<eAniOverrideType> slots, IReadOnlyList<OverrideAniInfo?> rows, Action<bool>? callback)
     {
@@ -108,11 +104,11 @@ public partial class ModelController
             if (asyncKeys.Remove(key))
                 UpdateOverrideClips(slots, paths, clips, callback);
         });
-        // In time for the callback, which never runs within TryGetAssets.
+        // The callback ignores requests that are not in asyncKeys. It never runs before TryGetAssets returns.
         asyncKeys.Add(requestKey);
     }
 
-    /// <returns>path of a clip that must be loaded; empty if the slot has its clip already, null if it stays empty</returns>
+    /// <returns>path of the clip to load; "" if the slot already has the clip, null if the slot gets no clip</returns>
     string? FindPathToLoad(eAniOverrideType slot, OverrideAniInfo? row)
     {
         if (!TryFillWithoutLoading(slot, row, out var hasClip))
@@ -145,7 +141,7 @@ public partial class ModelController
         callback?.Invoke(isWanted && clip != null);
     }
 
-    /// <summary>Fills or empties a slot without loading a file. False if the clip must be loaded from the clip folder.</summary>
+    /// <summary>Completes a request for a clip that needs no file. False if the clip must be loaded from the clip folder.</summary>
     /// <param name="hasClip">whether the slot holds the clip of <paramref name="row"/>, or is already waiting for it</param>
     bool TryFillWithoutLoading(eAniOverrideType slot, OverrideAniInfo? row, out bool hasClip)
     {
@@ -158,7 +154,7 @@ public partial class ModelController
             overrideClipPaths[(int)slot] = null;
             return true;
         }
-        // A model without a clip folder gets no clips.
+        // Without a clip folder, the clips in the model's own file are not used either.
         if (ClipFolder.Length == 0)
             return true;
         if (overrideClipPaths[(int)slot] == PathOf(row))

@@ -3,15 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Complete models for screens outside zones, created at once and owned by the caller.</summary>
+/// <summary>Creates models for screens outside zones. They load synchronously, and belong to the caller.</summary>
 public partial class ModelController
 {
     /// <summary>
-    /// Creates a model with hair and equipment. Weapons and costume are item ids, 0 for none; if all are 0, the model gets the weapons
-    /// of its table row. Below an inactive parent, returns the bare model, and does not run the callback.
-    /// </summary>
+    /// Creates a model with hair and equipment. If both weapons and the costume are 0, the model gets the default weapons of its table
+    /// row.
     /// <param name="owner">not used</param>
-    /// <returns>null if the tables or the files lack the model</returns>
+    /// <returns>the model, without hair and equipment if <paramref name="parent"/> is inactive; null if the tables or files lack the model</returns>
     public static ModelController? CreateModelSyncAndNotPooling(int modelId, int styleId, int characterId, int weaponMain, int weaponSub, int costumeId,
         bool isShowHelm, SceneObject owner, SceneObject parent, Action<ModelController, ModelData>? createModelCallBack)
     {
@@ -41,7 +40,7 @@ public partial class ModelController
         return model;
     }
 
-    /// <summary>Equips a weapon, or instead the costume's own weapon. If the costume has none, the hand stays empty.</summary>
+    /// <summary>Equips a weapon with the appearance that the costume gives it. Some costumes hide the weapon.</summary>
     void EquipWeaponUnderCostume(int itemId, int costumeId)
     {
         if (DataManager.Instance.GetItemData(itemId) is not { } item)

@@ -42,7 +42,7 @@ public partial class ModelController
 
     public void ChangeWeaponBone(bool isBattleMode) => Gear.DrawOrSheathe(isBattleMode);
 
-    /// <summary>Moves the object on one bone to another. Its effect follows by itself.</summary>
+    /// <summary>Moves an attached object to another bone, together with its visual effect.</summary>
     [PublicAPI] public void ChangeEquipBone(eCacheBoneType from, eCacheBoneType to) => Gear.Move(from, to);
 
     /// <summary>Plays the animation of weapons that have one: index 0 when they are sheathed, 1 when they are drawn.</summary>
@@ -67,7 +67,7 @@ public partial class ModelController
     /// <summary>Manages the objects on the bones. Most are weapons, which move between hand and back with the stance.</summary>
     sealed class Equipment(ModelController self)
     {
-        /// <summary>Clips of the weapons that have an animation.</summary>
+        /// <summary>Indexes of the clips in the <see cref="AnimationController"/> of an animated weapon.</summary>
         const int SheathedClip = 0, DrawnClip = 1;
 
         static readonly eCacheBoneType[] EquipBones = [Head, Bottom, Body, Hand_R, Hand_L, Root, Weapon_R, Weapon_L, SocketWL, SocketWR];
@@ -113,7 +113,7 @@ public partial class ModelController
         {
             if (hand is eEquipHand.Right or eEquipHand.Dual)
                 Empty(GetCacheBoneType(slot, isRightHand: true));
-            // Left and Dual, but also None.
+            // Also removes items that no hand holds, such as helmets. Their bone is the same for both sides.
             if (hand != eEquipHand.Right)
                 Empty(GetCacheBoneType(slot, isRightHand: false));
         }
@@ -140,7 +140,7 @@ public partial class ModelController
             // Ends the effect without a fade.
             EffectManager.DeleteEffect2(mEquipEffectKeys[slot]);
             mEquipEffectKeys[slot] = 0;
-            // Weapon_L unregisters only the left weapon, Weapon_R only the right one, and any other bone both.
+            // Unregisters the levels of detail of the weapon in this hand. Bones other than the hands unregister both weapons.
             if (type != Weapon_L)
                 self.UnregiesterLOD(eModelPrefabType.weaponR);
             if (type != Weapon_R)
@@ -174,7 +174,7 @@ public partial class ModelController
         {
             if (!self.isWeaponSocket)
                 return;
-            // Weapon_L and Weapon_R are the hands.
+            // Moves the weapons from the back (SocketWL, SocketWR) to the hands (Weapon_L, Weapon_R), or the other way round.
             if (isBattleMode)
             {
                 Move(from: SocketWL, to: Weapon_L);
@@ -274,7 +274,7 @@ public partial class ModelController
             {
                 if (item != null)
                     item.SetActive(true);
-                // If the part is missing, this removes the current one, and plays the effect on the model itself.
+                // If the item could not be loaded, Attach only removes the current one, and plays the effect on the model.
                 Attach(item, type, effectId);
             });
         }

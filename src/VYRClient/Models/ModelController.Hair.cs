@@ -18,7 +18,7 @@ public partial class ModelController
     public static string GetHairMeshPath(int modelId, int hairNumber, bool showHelmet, bool isAwaken) =>
         GetHairMeshPath(DataManager.Instance.GetModelData(modelId), hairNumber, showHelmet, isAwaken);
 
-    /// <summary>Returns the path of a hair's template, or an empty text.</summary>
+    /// <summary>Returns the path of a hair's template, or an empty text if the model has no such hair.</summary>
     public static string GetHairMeshPath(ModelData? model, int hairNumber, bool showHelmet, bool isAwaken)
     {
         if (model is null)
@@ -41,7 +41,7 @@ public partial class ModelController
         var path = GetHairMeshPath(_modelData, hairNumber: Math.Max(1, styleID / LoaderHairColor.ColorsPerHair), showHelmet, isAwaken);
         if (FindBody() is not { } body || path.Length == 0)
             return;
-        // With a hairType of None, no headgear covers the hair. NoHair models have no hair at all.
+        // A hairType of None means that headgear does not cover the hair. Models without hair have NoHair.
         var isCovered = showHelmet && _modelData!.hairType != eHairType.None;
         var color = DataManager.Instance.loaderHairColor.GetColor(characterId, styleID).ToEngine();
         // The darker the hair, the darker the skin.
@@ -53,7 +53,7 @@ public partial class ModelController
         RemoveHair();
         if (_modelData!.hairType == eHairType.NoHair)
             return;
-        // Puts an instance into the pool now. LoadPart then attaches it at once, and the character is never seen bald.
+        // Loads the hair into the pool synchronously, where LoadPart finds it. Otherwise the character would be bald for a moment.
         if (!isSyncAndNotPooling)
             ResourceManager.PushGameobject(ResourceManager.GetGameObject(path));
         hairModelPath = path;

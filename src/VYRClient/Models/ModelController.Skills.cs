@@ -30,9 +30,9 @@ public partial class ModelController
     }
 
     /// <summary>
-    /// Loads a skill's clips. The callback gets false if the skill has no animation, is in its slot already, or lacks a clip. A dummy
-    /// model loads nothing, and never runs the callback.
+    /// Loads the animation clips of a skill. Does nothing for a dummy model, which stands in for a player whose model is still loading.
     /// </summary>
+    /// <param name="callback">gets true after a complete load; false if a clip is missing, or if the skill is already in its slot</param>
     public void LoadSkill(SkillSequence? skill, Action<bool>? callback, bool useAsync, bool extendWeapon)
     {
         if (IsDummyModel())
@@ -79,7 +79,7 @@ public partial class ModelController
             var (slot, entry) = skillLoadingWaits.First();
             var loaded = true;
             yield return LoadSkillSeqAniClip(entry, atOnce, onFailed: () => loaded = false);
-            // If another skill has taken the slot in the meantime, its entry stays until that skill is loaded.
+            // Removes the finished request, unless a newer request for the same slot has replaced it.
             if (skillLoadingWaits.GetValueOrDefault(slot) == entry)
                 skillLoadingWaits.Remove(slot);
             entry.callback?.Invoke(loaded);
@@ -109,7 +109,7 @@ public partial class ModelController
             else
                 yield return CoLoadOverrideClip(clipSlot, row, result => loaded = result);
             var stepTrigger = firstTrigger.ConvertSkillAni(step);
-            // Set even if the clip is missing, so that the step does not keep the data of the previous skill.
+            // Sets the step's data even if the clip is missing, because the data of the previous skill must not remain.
             SetSkillAniStateBehaviourInfo(stepTrigger, loaded ? skill : null, units[step], hasNextClip: step < steps - 1, extend);
             if (!loaded)
                 onFailed();

@@ -3,12 +3,11 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reactions to the animator's changes of state, and the data of attacks and skills for their states.</summary>
+/// <summary>Reacts when the animator changes its state, and holds the attack and skill data for each state.</summary>
 public partial class ModelController
 {
     /// <summary>
-    /// Seconds for which the trigger of a hit's animation stays valid. If the animator enters another state after that, the trigger
-    /// is dropped.
+    /// Maximum age, in seconds, of a queued flinch animation. An older one is dropped when the animator enters another state.
     /// </summary>
     const float HitGrace = 0.2f;
     const float MinWait = 3, MaxWait = 60;
@@ -125,7 +124,7 @@ public partial class ModelController
         return _attackSpeedBonus >= 0 ? change : 1 / change;
     }
 
-    /// <summary>Clears and returns the data of a state. The behaviour of the state uses the same object.</summary>
+    /// <summary>Clears and returns the data of an animation state. The state's behaviour uses the same object.</summary>
     AniStateInfo ResetInfo(eAniTrigger ani)
     {
         if (!aniStateInfos.TryGetValue(ani, out var info))
@@ -146,7 +145,7 @@ public partial class ModelController
             return;
         if (info.projEffectId <= 0)
         {
-            // An attack's effect can have a second part, which plays on the target.
+            // The effect of a normal attack can have a second part, which plays on the target.
             if (isNormal)
                 EffectManager.PlayTargetLinkEffect(info.aniEffectId, info.target.Object);
             return;
@@ -157,7 +156,7 @@ public partial class ModelController
             effects.SpawnProjectile(info.projEffectId, info.target, info.applyTime[i] / info.speed, damage: true, ammunitionEffectId);
     }
 
-    /// <summary>Returns the number of projectiles: one for each hit of a normal attack or of a skill with applyTimeEffect, one for any other skill, and 0 without a skill.</summary>
+    /// <summary>Returns the number of projectiles, which is one for each hit. Skills without applyTimeEffect fire only one.</summary>
     static int CountShots(AniStateInfo info, bool isNormal)
     {
         var hits = info.applyTime.Count;

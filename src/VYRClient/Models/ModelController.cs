@@ -15,11 +15,11 @@ public partial class ModelController : ModelBase
     readonly List<uint> asyncKeys = [];
     ModelData? _modelData;
 
-    /// <summary>Whether the model belongs to a screen outside zones: it loads everything at once, and uses no pool.</summary>
+    /// <summary>Whether the model is shown outside zones. Such a model loads its parts synchronously, and does not use the object pool.</summary>
     bool isSyncAndNotPooling;
     int baseLayer, effectIDRaceDmgBullet;
 
-    /// <summary>Sets the three lists of clips from a file.</summary>
+    /// <summary>The template that lists the model's action, riding and skill clips. Null empties these lists.</summary>
     public Template? clipLists
     {
         set
@@ -31,7 +31,6 @@ public partial class ModelController : ModelBase
         }
     }
 
-    /// <summary>Whether this is the model of the player's own character.</summary>
     public bool IsOwn => ZonePlayer.OwnCharacter is { } own && own.Model == this;
 
     /// <summary>Whether hair and equipment are loaded.</summary>
@@ -87,7 +86,6 @@ public partial class ModelController : ModelBase
 
     public override void OnPop()
     {
-        // A model from the pool also takes its parts from the pool.
         isSyncAndNotPooling = false;
         InitData();
         Transform.LocalScale = new Vector3(modelScale);

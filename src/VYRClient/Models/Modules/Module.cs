@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A pooled part of a model, with one task.</summary>
+/// <summary>Controls one aspect of a model, such as its animation or its effects. Modules are pooled.</summary>
 public abstract class Module
 {
     public enum eModuleState { None, Install, Process, Uninstall }
