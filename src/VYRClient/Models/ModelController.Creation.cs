@@ -6,9 +6,7 @@ namespace VYRClient;
 /// <summary>Creates models for screens outside zones. They load synchronously, and belong to the caller.</summary>
 public partial class ModelController
 {
-    /// <summary>
-    /// Creates a model with hair and equipment. If both weapons and the costume are 0, the model gets the default weapons of its table
-    /// row.
+    /// <summary>Creates a model with hair and equipment. If both weapons and the costume are 0, the model gets the weapons of its table row.</summary>
     /// <param name="owner">not used</param>
     /// <returns>the model, without hair and equipment if <paramref name="parent"/> is inactive; null if the tables or files lack the model</returns>
     public static ModelController? CreateModelSyncAndNotPooling(int modelId, int styleId, int characterId, int weaponMain, int weaponSub, int costumeId,

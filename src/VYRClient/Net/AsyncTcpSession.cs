@@ -150,7 +150,7 @@ public class AsyncTcpSession
         }
         _isConnected = false;
         RaiseClosed();
-        // Reads what the server still sends: otherwise, the last data that was sent to it could be lost.
+        // Reads the remaining data before the socket closes. Unread data would reset the connection, and the server could lose the last message.
         if (_isClosing)
             await HangUp(socket, buffer);
     }

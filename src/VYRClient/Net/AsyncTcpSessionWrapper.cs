@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The session of the game's client. Each completed send returns the oldest sent packet to the pool.</summary>
+/// <summary>The game client's TCP session. Returns sent packets to the pool.</summary>
 public class AsyncTcpSessionWrapper : AsyncTcpSession
 {
     protected override void OnSendCompleted()

@@ -144,7 +144,6 @@ public class EngineNetClient : NetClient
         {
             queued.Invoke();
             isHandled = true;
-            // Runs the hooks on this message.
             onAsyncEvent(queued);
         }
         catch (Exception error)
@@ -202,14 +201,14 @@ public class EngineNetClient : NetClient
     void OnError(AsyncTcpSession sender, Exception error)
     {
         strError = error.Message;
-        // A failed connect raises no Closed event, which would otherwise delete the session.
+        // A failed connection attempt raises no Closed event, so the session must be deleted here.
         if (!sender.IsConnected)
             DeleteSession();
         SendClientPacket(ERROR, strError);
         if (!sender.IsConnected || error is not SocketException socketError)
             return;
         var hasAlreadyEnded = IsIgnorableSocketError(socketError.SocketErrorCode);
-        // While connected, DeleteSession only closes the connection. The Closed event then deletes the session.
+        // After any other error, the connection is still open and must be closed.
         if (!hasAlreadyEnded)
             DeleteSession();
     }

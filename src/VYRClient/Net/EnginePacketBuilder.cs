@@ -23,7 +23,7 @@ public class EnginePacketBuilder : iPacketBuilder
     /// <summary>Number of requests that cannot be sent again until their replies arrive.</summary>
     public static int LockPacketCount => lockPacketCount;
 
-    /// <summary>Encodes a message. Null if the same request still awaits its reply, which releases the lock.</summary>
+    /// <summary>Encodes a message. Returns null if the same request was already sent and has no reply yet.</summary>
     public Packet? Build<T>(ushort i_type, T item) where T : IPacket
     {
         var locks = item.PacketLock;
@@ -68,7 +68,7 @@ public class EnginePacketBuilder : iPacketBuilder
         }
     }
 
-    /// <summary>Serializes a record. The caller's stream serves as a buffer.</summary>
+    /// <summary>Serializes a record into a new array. Overwrites <paramref name="stream"/>, which serves as a buffer.</summary>
     [PublicAPI]
     public byte[] DataBuild<T>(T item, ByteStream stream) where T : class
     {

@@ -48,7 +48,7 @@ public abstract class NetBase : IDisposable
 
     public void Send(byte[] data, int offset, int length) => _session?.Send(data, offset, length);
 
-    /// <summary>Creates a session. If an old session still exists, closes it and returns false.</summary>
+    /// <summary>Creates a session. If the previous session still exists, only closes that session and returns false.</summary>
     protected bool CreateSession(Action<AsyncTcpSession>? connected, Action<AsyncTcpSession>? closed,
         Action<AsyncTcpSession, byte[], int>? dataReceived, Action<AsyncTcpSession, Exception>? error)
     {
@@ -78,7 +78,7 @@ public abstract class NetBase : IDisposable
     {
         if (_session is { IsConnected: true } session)
         {
-            // When the session has closed, its Closed event deletes it.
+            // Only closes the session here. The Closed event then deletes the session.
             session.Close();
             VYRLog.Info("*** Disconnet ***");
         }

@@ -26,11 +26,8 @@ public class NetClient : NetBase
         return sequenceCount;
     }
 
-    /// <summary>
-    /// Returns the last address of a host in the given family. The host is this machine if <paramref name="type"/> is LOCAL_IP, otherwise
-    /// <paramref name="hostName"/>. Empty if there is no address. Null if the host name is missing, or if the family is IPv6 and the system does
-    /// not support it.
-    /// </summary>
+    /// <summary>Returns an IP address of this machine (LOCAL_IP) or of <paramref name="hostName"/> (PUBLIC_IP) as text.</summary>
+    /// <returns>empty if the host has no address in this family; null if there is no host name, or if the system does not support the family</returns>
     [PublicAPI]
     public static string? getIPAddress(string? hostName, IPTYPE type, ADDRESSFAM family)
     {

@@ -17,11 +17,11 @@ public partial class NetworkManager
             netClient!.PacketBind(attribute.PacketID, bindTo(handler));
             netClient.PacketBind(attribute.PacketID, attribute.PacketType);
         }
-        // Activates the hooks on messages that have a handler now.
+        // Hooks on a received message are inactive until the message has a handler.
         _receivePacketHookSubject.UpdatePacketActive(netClient!.packetActionDic);
     }
 
-    /// <summary>Unbinds all message ids of a handler. Must run before another handler binds the same ids, because it would unbind that one too.</summary>
+    /// <summary>Unbinds the message ids of a handler, even if another handler has been bound to these ids in the meantime.</summary>
     public void RemoveBind(PacketHandler handler)
     {
         if (netClient is null)
@@ -50,7 +50,7 @@ public partial class NetworkManager
     public void PacketHookRemove(ushort packetType, PacketHook.PacketCallback callback) =>
         GetPacketHookSubject(packetType).RemoveHook(packetType, callback);
 
-    /// <summary>Removes every hook that belongs to an object.</summary>
+    /// <summary>Removes the hooks whose callbacks are methods of <paramref name="hooker"/>.</summary>
     [PublicAPI]
     public void PacketHookRemove(object hooker)
     {

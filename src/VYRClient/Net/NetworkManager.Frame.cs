@@ -9,7 +9,7 @@ public partial class NetworkManager
     const float _connectionTimeoutLimit_ = 10;
     const float ZonePingSeconds = 3;
     const float LobbyPingSeconds = 20;
-    /// <summary>In ticks of <see cref="MonotonicTick"/>.</summary>
+    /// <summary>Time limit for ping replies. Despite the name, in ticks of <see cref="MonotonicTick"/>, not in seconds.</summary>
     const long pingTimeoutSeconds = 120 * TimeSpan.TicksPerSecond;
 
     int lockPacketPrevCount;
@@ -60,7 +60,7 @@ public partial class NetworkManager
         var hasTimedOut = IsPingTimeOut();
         if (!hasTimedOut)
             SendPacket(new CS_Ping { sendTime = VYRLibExtensions.GetCurrentTimeMs() });
-        // Outside guild raids, a timeout only skips this ping: IsPingTimeOut has reset it, so the next ping is sent.
+        // A ping timeout only requires a restart in a guild raid. Elsewhere, the next ping is sent as usual.
         else if (GuildRaidManager.IsGuildRaidZoneCurrentZone())
             ShowNetErrRestartAppPopup();
     }
@@ -133,10 +133,10 @@ public partial class NetworkManager
             return;
         }
         _spawnTimeoutdt += Clock.Delta;
-        // Uses the time limit for replies, in seconds.
+        // The character may take as long to appear as the server may take to reply to a request.
         if (_spawnTimeoutdt <= _pkLockTimeOutLimit_)
             return;
-        // Shows the box only once for each wait.
+        // Stops the timer, so that the restart box does not appear again in the next frame.
         _spawnTimeoutdt = float.NegativeInfinity;
         NetworkErrorRestartPopup_PacketlockTimeout();
     }

@@ -149,7 +149,7 @@ public partial class NetworkManager
         pk.qwSN = platform.GetUserID_SN();
         pk.qwToken = platform.GetSessionToken();
         pk.country_code = platform.GetCountry();
-        // All builds send these two values, on any system.
+        // The desktop version also reports itself as an Android app from the Play Store.
         pk.market = PlayStoreMarket;
         pk.osType = "Android";
         pk.osVersion = ParseOSVersion();

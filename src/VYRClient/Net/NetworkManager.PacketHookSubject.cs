@@ -5,11 +5,11 @@ namespace VYRClient;
 public partial class NetworkManager
 {
     /// <summary>
-    /// The hooks on either sent or received messages: callbacks that run after a message was sent or handled. Hooks on messages that have no
-    /// handler at present are in a separate dictionary. <see cref="BindPacketHookContainer"/> runs on the I/O thread, all else on the main thread.
+    /// Manages callbacks that run after a message was sent, or after a received message was handled. Sent and received messages have separate
+    /// instances.
     /// </summary>
-    /// <param name="immediatelyClearHookListToPool">whether the list of hooks on a message id returns to the pool as soon as it is empty</param>
-    /// <param name="checkerIsActivePacket">whether an id has a handler at present; null if its messages need none</param>
+    /// <param name="immediatelyClearHookListToPool">whether a list of hooks returns to the pool as soon as it is empty</param>
+    /// <param name="checkerIsActivePacket">returns whether a message id has a handler; null for sent messages, which need none</param>
     public class PacketHookSubject(bool immediatelyClearHookListToPool, Predicate<ushort>? checkerIsActivePacket)
     {
         const int PoolSize = 5;
@@ -17,6 +17,7 @@ public partial class NetworkManager
         readonly bool _immediatelyClearHookListToPool = immediatelyClearHookListToPool;
         readonly Predicate<ushort>? _checkerIsActivePacket = checkerIsActivePacket;
         readonly Dictionary<ushort, List<PacketHook>> _hookDic = [];
+        /// <summary>Hooks on messages that have no handler at present.</summary>
         readonly Dictionary<ushort, List<PacketHook>> _inactiveHookDic = [];
         readonly EngineObjectPool<PacketHook> _hookPool = new(PoolSize, onPush: hook => hook.Init());
         readonly EngineObjectPool<List<PacketHook>> _hookListPool = new(PoolSize);
@@ -40,7 +41,7 @@ public partial class NetworkManager
             if (!hooks.TryGetValue(type, out var list))
             {
                 list = _hookListPool.Pop();
-                // The I/O thread looks up lists in the dictionary, but does not read the lists.
+                // Locks the dictionary, because the I/O thread reads it. The lists are only used on the main thread.
                 AddUnderLock(hooks, type, list);
             }
             list.Add(hook);
@@ -59,10 +60,10 @@ public partial class NetworkManager
             RecycleIfEmpty(type, list, hooks);
         }
 
-        /// <summary>Removes every hook that belongs to an object.</summary>
+        /// <summary>Removes the hooks whose callbacks are methods of <paramref name="hooker"/>.</summary>
         public void RemoveHook(object hooker) => RemoveWhere(hook => hook.onCallback?.Target == hooker, evenWhileRunning: false);
 
-        /// <summary>Removes the hooks that end when a scene loads.</summary>
+        /// <summary>Removes the hooks that have one of the given flags. OnZone, for example, marks hooks that end when a zone loads.</summary>
         public void OnExtendRemove(PacketHook.ExtendRemoveType flags) => RemoveWhere(hook => hook.IsExtendRemoveType(flags), evenWhileRunning: true);
 
         /// <summary>Runs the hooks of a sent message.</summary>
@@ -76,7 +77,7 @@ public partial class NetworkManager
         {
             if (list is null)
                 return;
-            // Restored below: a hook may send another message, whose hooks run before this call returns.
+            // Saves _packetTypeOnPacket, because a hook may send another message, whose hooks change the field.
             var outer = _packetTypeOnPacket;
             _packetTypeOnPacket = type;
             try
@@ -113,7 +114,8 @@ public partial class NetworkManager
         }
 
         /// <summary>
-        /// Moves hook lists between the two dictionaries after handlers were bound or unbound: <see cref="_hookDic"/> has the hooks on messages with a handler.
+        /// Sorts the hooks again after handlers were bound or unbound. Hooks on messages with a handler belong in <see cref="_hookDic"/>, the others in
+        /// <see cref="_inactiveHookDic"/>.
         /// </summary>
         public void UpdatePacketActive(IReadOnlyDictionary<ushort, Action<IPacket>>? handlers)
         {
@@ -164,7 +166,7 @@ public partial class NetworkManager
                 }
                 // The callback may have removed hooks from the list, for example by loading a scene.
                 var indexNow = list.IndexOf(hook);
-                // The hook itself was removed, so another one is at its index now.
+                // The hook was removed during its callback, so the next hook has moved to this index.
                 if (indexNow < 0)
                     continue;
                 at = indexNow;
@@ -175,17 +177,17 @@ public partial class NetworkManager
             }
         }
 
-        /// <summary>Removes a hook. While hooks on its message are running, only marks it, and <see cref="Run"/> removes it.</summary>
+        /// <summary>Removes a hook. If hooks on the same message are running, only marks the hook, and <see cref="Run"/> removes it later.</summary>
         void RemoveNowOrAfterRun(ushort type, List<PacketHook> list, int at)
         {
-            // Run removes marked hooks, and does not call a hook that is marked with BeforeCallback.
+            // Run may be iterating over the list, so the hook is only marked here. Run skips marked hooks, and then removes them.
             if (type == _packetTypeOnPacket)
                 list[at].SetRemoveType(PacketHook.RemoveType.BeforeCallback | PacketHook.RemoveType.AfterCallback);
             else
                 RemoveAt(list, at);
         }
 
-        /// <param name="evenWhileRunning">whether to remove hooks at once even if hooks on their message are running</param>
+        /// <param name="evenWhileRunning">whether to remove hooks immediately even if <see cref="Run"/> is iterating over their list</param>
         void RemoveWhere(Predicate<PacketHook> matches, bool evenWhileRunning)
         {
             foreach (var hooks in new[] { _hookDic, _inactiveHookDic })

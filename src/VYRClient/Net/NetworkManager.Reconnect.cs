@@ -15,10 +15,7 @@ public partial class NetworkManager
     /// <summary>Raised when the player must see a message or question about the connection, unless the loading screen shows it itself.</summary>
     public static event Action<ConnectionQuestion>? onQuestion;
 
-    /// <summary>
-    /// Raised with true when the number of requests that await a reply has changed. Raised with false in each frame without such requests
-    /// or without a connection.
-    /// </summary>
+    /// <summary>Raised with true to show the waiting screen, and with false to hide it. False is repeated in each frame in which no reply is expected.</summary>
     public static event Action<bool>? onWaiting;
 
     /// <summary>
@@ -27,7 +24,7 @@ public partial class NetworkManager
     /// </summary>
     public static event Action? onGameClosing;
 
-    /// <summary>Raised after <see cref="onGameClosing"/>, before the player is asked whether to reconnect.</summary>
+    /// <summary>Raised when the connection to the game server has ended, after <see cref="onGameClosing"/> and before the player is asked whether to reconnect.</summary>
     public event Action? onGameLost;
 
     /// <summary>
@@ -92,7 +89,7 @@ public partial class NetworkManager
             return;
         if (SceneLoader.IsAwaitingSpawn)
         {
-            // The loading screen covers other boxes and waits for the character, so it must show the question itself.
+            // The loading screen would cover a normal message box, so it shows the question itself.
             LoadingManager.Ask(Text("UIConfirm"), Text("UINetworkTryFastLogin"), ReconnectOrRestart, SystemManager.RestartApp);
             return;
         }
@@ -162,7 +159,7 @@ public partial class NetworkManager
 
     public static void ShowWithdrawPopup() => Ask("UIMsg_Notice", "UIMemberUnsubscribed", SystemManager.RestartApp);
 
-    /// <summary>Shows the waiting screen only when the number of requests without a reply changes, so that it stays hidden if other code has hidden it.</summary>
+    /// <summary>Shows or hides the waiting screen. Shows it again only when the number of open requests changes, because other code may have hidden it.</summary>
     void UpdateLockScreen()
     {
         var count = lockPacketCount;
@@ -175,9 +172,7 @@ public partial class NetworkManager
             onWaiting?.Invoke(true);
     }
 
-    /// <summary>
-    /// Offers to reconnect after every ten seconds without a connection in a zone. While a dialog is shown it does not ask, but still counts the attempt.
-    /// </summary>
+    /// <summary>Offers to reconnect after every ten seconds without a connection in a zone. An open dialog suppresses the offer, but uses up an attempt too.</summary>
     void UpdateLostConnection()
     {
         if (!SceneLoader.IsInstall || SceneLoader.Instance.mSceneType != eSceneType.Zone)
@@ -209,7 +204,7 @@ public partial class NetworkManager
 
     void OfferGameReconnect()
     {
-        // A channel request on the lost connection gets no reply, so its timeout is stopped.
+        // Stops the timeout of a channel change. Otherwise the restart box would appear, although the player can still reconnect.
         if (SceneLoader.IsInstall)
             SceneLoader.Instance.ForgetChannelAnswer();
         if (CanFastLoginScene())

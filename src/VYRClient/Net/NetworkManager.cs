@@ -95,7 +95,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     public void OnConnected(bool result)
     {
         connectState = result ? eConnectState.Connect : eConnectState.Disconnect;
-        // Requests that were made without a connection were not sent, but still count as waiting for a reply. Releases them, so that they can be sent now.
+        // Unlocks requests that were made without a connection. They were not sent, but count as waiting for a reply.
         if (result)
             InitPacketLock();
         onConnected?.Invoke(result);
@@ -120,7 +120,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
 
     /// <summary>Sends a message. False if the same request still awaits its reply, or there is no connection.</summary>
     /// <param name="pk">the encoded message; null if the same request still awaits its reply</param>
-    /// <param name="ipk">the message itself, for the hooks</param>
+    /// <param name="ipk">the same message before encoding, which is passed to the callbacks on sent messages</param>
     public bool SendPacket(Packet? pk, IPacket ipk)
     {
         if (pk is null || !IsConnected)
@@ -131,8 +131,8 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     }
 
     /// <summary>
-    /// Sends a request, and calls back when a message of the given id arrives. If the same request still awaits its reply, it is
-    /// not sent again, and that reply calls back.
+    /// Sends a request, and runs the callback when a message with the id <paramref name="hookPacketType"/> arrives. That may also be the reply
+    /// to an earlier request.
     /// </summary>
     public void SendPacket(IPacket ipk, ushort hookPacketType, PacketHook.PacketCallback hookPacketCallback, PacketHook.ExtendRemoveType extendRemoveType)
     {
@@ -151,14 +151,14 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
 
     protected override void OnWake()
     {
-        // Received messages that are still queued refer to their list of hooks, so an empty list must not return to the pool at once.
+        // Queued messages refer to their list of hooks, so an empty list must not be reused before these messages are handled.
         _receivePacketHookSubject = new PacketHookSubject(immediatelyClearHookListToPool: false, netClient!.HasPacketAction);
         _sendPacketHookSubject = new PacketHookSubject(immediatelyClearHookListToPool: true, checkerIsActivePacket: null);
         _packetBuilder = new EnginePacketBuilder();
         PacketBuildWrapper.Init(_packetBuilder);
         // The request locks are static, so some may remain after a restart that did not end the program.
         InitPacketLock();
-        // Updates the hooks, which must exist by now.
+        // Must come after the hooks are created: GlobalPacketHandler uses _receivePacketHookSubject as soon as it is added.
         Object.GetOrAdd<GlobalPacketHandler>();
         netClient.onCreatedAsyncEvent += OnCreatedAsyncEvent;
         netClient.onAsyncEvent += OnAsyncEvent;

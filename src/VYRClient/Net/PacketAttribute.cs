@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Marks the method of a <see cref="PacketHandler"/> that handles the messages of an id.</summary>
+/// <summary>Marks a method of a <see cref="PacketHandler"/> that handles the messages with the given id.</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class PacketAttribute(ushort i_PacketID, Type i_PacketType) : Attribute
 {

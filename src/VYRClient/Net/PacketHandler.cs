@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Handles messages while it is enabled: its public methods marked with <see cref="PacketAttribute"/> have one argument,
-/// the message as an IPacket.
+/// Base class of components that handle received messages while they are enabled. A handling method is public, is marked with <see
+/// cref="PacketAttribute"/>, and takes the message as an <see cref="IPacket"/>.
 /// </summary>
 public abstract class PacketHandler : Component
 {
@@ -33,7 +33,7 @@ public abstract class PacketHandler : Component
         return Succeeded(recv);
     }
 
-    /// <summary>Whether the request has succeeded, for a reply without other data. If not, the player is shown the reason.</summary>
+    /// <summary>Whether the request has succeeded. If not, the player is shown the reason.</summary>
     public static bool Succeeded(IPacket reply) => Succeeded(reply.GetType().Name, ((IReply)reply).Result);
 
     /// <summary>Whether <paramref name="result"/> is a success, for replies that contain several results. If not, the player is shown the reason.</summary>

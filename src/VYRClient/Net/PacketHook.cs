@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A callback for the messages of an id.</summary>
+/// <summary>A callback that runs when a message with a certain id was sent or has been handled.</summary>
 public class PacketHook
 {
     public delegate void PacketCallback(IPacket packet);
