@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Base class of components that handle received messages while they are enabled. A handling method is public, is marked with <see
-/// cref="PacketAttribute"/>, and takes the message as an <see cref="IPacket"/>.
+/// Base class of components that handle received messages while enabled. Handling methods are public, have a
+/// <see cref="PacketAttribute"/>, and take the message as an <see cref="IPacket"/>.
 /// </summary>
 public abstract class PacketHandler : Component
 {

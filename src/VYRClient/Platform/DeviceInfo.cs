@@ -73,7 +73,7 @@ public static class DeviceInfo
         return best;
     }
 
-    /// <summary>Returns the charge of a power supply, 0 to 1. Null if it is no battery, or that of a mouse or headset.</summary>
+    /// <summary>Returns the charge of a battery, 0 to 1. Null for other power supplies, and for the batteries of mice and headsets.</summary>
     static float? ReadCharge(string supply)
     {
         var capacity = Path.Combine(supply, "capacity");

@@ -38,12 +38,10 @@ public sealed partial class NativeCall : Component, IGuiPass
     /// <summary>Sets the brightness, 0 to 1. Restores full brightness if <paramref name="enable"/> is false.</summary>
     public void SetBrightness(bool enable, float brightness) => _brightness = enable ? Math.Min(brightness, 1) : 1;
 
-    /// <summary>
-    /// Darkens the game's picture, because a window cannot change the screen's brightness. The square root matches how the eye
-    /// perceives light.
-    /// </summary>
+    /// <summary>Darkens the game's image, because a window cannot change the screen's brightness.</summary>
     void IGuiPass.DrawGui()
     {
+        // The square root approximates how the eye perceives brightness.
         if (_brightness < 1)
             Gui.Fill(new Rect(0, 0, Screen.Width, Screen.Height), Color.Black with { A = 1 - MathF.Sqrt(_brightness) });
     }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>An account platform without accounts, which is not in use. Every request ends immediately with error code 1.</summary>
+/// <summary>Unused placeholder for the account platform. Requests fail immediately with error code 1.</summary>
 public sealed class PlatformDummy : iVYRPlatform
 {
     public void SetNativeLogEnable(bool enable) { }

@@ -65,7 +65,7 @@ public partial class PlatformManager
         UpdateRoleInfo();
         if (level is >= 2 and <= LastFunnelLevel)
             ThirdPartyHandler.LevelUpTracking(level);
-        // A placement is an occasion on which the offer wall may show content.
+        // Notifies the offer wall at certain levels, so that it can show content.
         if (level == ExtraPlacementLevel || level % PlacementLevels == 0)
             ThirdPartyHandler.LevelUpPlacement(level);
     }

@@ -25,13 +25,13 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
     /// <summary>Starts the platform. The login later checks the result. Runs again when the game restarts within the running program.</summary>
     public void Initialize() => Initialize(onEnd: null);
 
-    /// <param name="onEnd">runs with the result of the last start-up request</param>
+    /// <param name="onEnd">runs when the start-up has ended, with the result of its last request</param>
     void Initialize(PlatformRequestCallback? onEnd)
     {
         Screen.KeepAwake?.Invoke(true);
         Object.Name = "VYRClient.Platform.PlatformManager";
         IsAppleRecoverButtonOn = true;
-        // Once the platform exists, it asks the player before the game ends. If it does not exist yet, CreatePlatform sets this below.
+        // An existing platform asks the player before the game ends. For a new platform, CreatePlatform sets this flag later.
         ApplicationEndByPlatform = _platform is not null;
         _maintenance = false;
         CreateNativeCall();
@@ -110,7 +110,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
     {
         PrintLog("PlatformManager :: RequestUserInfo");
         Platform.RequestUserInfo();
-        // Not too late: results never arrive before this method has returned.
+        // The request is already running, but its result arrives in a later frame at the earliest, and then clears this flag.
         Platform.SetRequestRunning();
         StartCoroutine(WaitRequest((code, msg) =>
         {

@@ -17,7 +17,6 @@ public sealed partial class PlatformOzu :
             return;
         var code = result.errorCode;
         manager.PrintLog((QWErrorCode)code + WithoutSecrets(result.resultJson));
-        // AuthCrash only logs that the account's session is no longer valid.
         switch ((QWRequestTypeTag)result.requestTag)
         {
             case QWRequestTypeTag.QWRequestTypeUnregisterSVC:
@@ -71,7 +70,7 @@ public sealed partial class PlatformOzu :
                 ? "PlatformOzu :: Login success. QWSN Changed"
                 : "PlatformOzu :: Login success. QWSN Link");
         }
-        // The manager stores one result, of the start-up or of the last login.
+        // From now on, GetInitializeResult returns the result of the login instead of the start-up's.
         manager.SetInitReault(code);
     }
 

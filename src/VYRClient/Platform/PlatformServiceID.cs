@@ -7,7 +7,7 @@ public static class PlatformServiceID
     public const int Live = 1292;
     public const int Stage = 1293;
 
-    /// <summary>Returns the number for a build's product type. Builds for the operator's developers use the live service too.</summary>
+    /// <summary>Returns the service id for a build's product type. "Daxor_Develop" builds also use the live service.</summary>
     public static int Get(string? productType) => productType switch
     {
         "Daxor_Develop" or "Daxor_Public" => Live,

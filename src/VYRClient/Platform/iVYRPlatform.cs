@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>An account platform. Results are not matched to requests: any result ends the running request.</summary>
+/// <summary>The publisher's account platform. Start only one request at a time, because any result ends the running request.</summary>
 public interface iVYRPlatform
 {
     void SetNativeLogEnable(bool enable);

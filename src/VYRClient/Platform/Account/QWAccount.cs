@@ -7,7 +7,7 @@ public sealed class QWAccount
 {
     public static QWAccount Instance { get; } = new();
 
-    /// <summary>The platform's implementation of the service.</summary>
+    /// <summary>The current platform's implementation of the account service.</summary>
     public QWAccountNative Native { get; set; } = new QWAccountDesktop();
 
     public void SetOptions(QWOptions options) => Native.Call("setOptions", callback: null, options.ToJson());

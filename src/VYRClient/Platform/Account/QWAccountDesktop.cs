@@ -28,7 +28,7 @@ public sealed class QWAccountDesktop : QWAccountNative
     /// <summary>Opens a web page outside the game. Tests replace it.</summary>
     public static Action<string> OpenAddress { get; set; } = OpenInBrowser;
 
-    /// <summary>Shows the service's pages in the game. Set by the UI.</summary>
+    /// <summary>The part of the UI that shows the account service's pages, such as news and support, in the game.</summary>
     public static IAccountPages? Pages { get; set; }
 
     public override void Call(string method, QWXCallback? callback, params object?[] arguments)
@@ -50,9 +50,9 @@ public sealed class QWAccountDesktop : QWAccountNative
                 Pages?.ShowSupport(customerInfo);
                 Answer(QWRequestTypeTag.None);
                 break;
-            // TellNotOffered has notified the player. An error code would show a second message.
             case "setupSecondPassword":
                 Pages?.TellNotOffered();
+                // Replies without an error code, because an error would show the player a second message.
                 Answer(QWRequestTypeTag.QWRequestTypeSetupSecondPassword, new() { ["authStatus"] = 0 });
                 break;
             case "showAccountMenu":
@@ -85,10 +85,7 @@ public sealed class QWAccountDesktop : QWAccountNative
             Pages.AskToEnd(isAgreed => callback?.Invoke(isAgreed ? "onExit" : "onDismissBanner", ""));
     }
 
-    /// <summary>
-    /// Opens only web addresses. The text comes from servers and tables, and the operating system would also run a program that
-    /// it names.
-    /// </summary>
+    /// <summary>Opens only web addresses. The operating system would run <paramref name="address"/> if that were the path of a program.</summary>
     static void Browse(string? title, string? address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))

@@ -1,14 +1,16 @@
 namespace VYRClient;
 
-/// <summary>Receives a reply or event of the account service, on any thread: its name and its text, which is JSON for results.</summary>
+/// <summary>Receives a reply or an event of the account service. May run on any thread.</summary>
+/// <param name="method">name of the reply or event, such as "onResult"</param>
+/// <param name="text">data of the reply or event; JSON for results</param>
 public delegate void QWXCallback(string method, string text);
 
-/// <summary>A platform's implementation of the account service. Its methods are called by name.</summary>
+/// <summary>A platform's implementation of the account service. Functions of the service are called by their names, such as "login".</summary>
 public abstract class QWAccountNative
 {
     /// <summary>Starts a request. <paramref name="callback"/> gets the reply, now or later.</summary>
     public abstract void Call(string method, QWXCallback? callback, params object?[] arguments);
 
-    /// <summary>Returns a value that is available immediately. 1 means true.</summary>
+    /// <summary>Calls a function that returns its value directly, without a callback. Yes and no are returned as 1 and 0.</summary>
     public abstract int Get(string method, params object?[] arguments);
 }

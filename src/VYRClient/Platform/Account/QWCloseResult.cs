@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace VYRClient;
 
-/// <summary>Names the screen of the account service that was closed.</summary>
+/// <summary>Notification that the player has closed a screen of the account service.</summary>
 public sealed class QWCloseResult(JsonObject json) : QWResult(json)
 {
     public string screenName { get; } = json["screenName"]?.ToString() ?? "";

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The languages of the account service that the game uses.</summary>
+/// <summary>Languages that the game can select in the account service.</summary>
 public enum QWLocale
 {
     KO_KR = 9,

@@ -12,7 +12,6 @@ public class QWResult(JsonObject json)
 
     public static QWResult Parse(string text) => new(Read(text));
 
-    /// <summary>Returns a value of "result" as text, or "" if it is missing.</summary>
     public string GetText(string key) => (json["result"] as JsonObject)?[key]?.ToString() ?? "";
 
     /// <summary>Returns a value of "result" as a number, or 0 if it is missing.</summary>

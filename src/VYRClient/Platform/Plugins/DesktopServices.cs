@@ -32,7 +32,7 @@ public sealed class DesktopServices : Component, IEachFrame, IOfferwall, ICommun
 
     void IEachFrame.EachFrame()
     {
-        // Requests that a handler adds wait for the next frame.
+        // Handles only the requests that are queued now. Requests that are added meanwhile wait for the next frame.
         for (var left = _requested.Count; left > 0; left--)
         {
             var placement = _requested.Dequeue();

@@ -38,7 +38,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
     public void ShowNaverCafeWidget(bool show) => _community?.ShowWidget(show);
     public void OnScreenShot() => _threadFlag = true;
 
-    /// <summary>Reports an event to the offer wall once per device. The few events that the attribution service knows are reported to it every time.</summary>
+    /// <summary>Reports an event to the offer wall, but only once per device. Some events also go to the ad attribution service, each time.</summary>
     public void EventTracking(string evtName)
     {
         // Despite its name, the method returns no count. It also marks the event as reported.
@@ -83,7 +83,6 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
         if (!_threadFlag)
             return;
         _threadFlag = false;
-        // Nothing waits for the profile.
         _community?.RequestProfile();
         StartCoroutine(SaveScreenShot(_community));
     }

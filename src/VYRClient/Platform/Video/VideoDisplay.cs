@@ -10,7 +10,7 @@ public sealed class VideoDisplay : Component, ILateFrame
     public MediaPlayer? Player { get; set; }
     public ScaleMode Mode { get; set; }
 
-    /// <summary>The space for the video. With <see cref="ScaleMode.ScaleToFit"/>, the video keeps its aspect ratio within it.</summary>
+    /// <summary>Size of the video's area, in canvas units. With <see cref="ScaleMode.ScaleToFit"/>, the video keeps its aspect ratio inside this area.</summary>
     public System.Numerics.Vector2 Size { get; set; }
 
     void ILateFrame.LateFrame()

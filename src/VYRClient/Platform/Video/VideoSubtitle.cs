@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows a video's subtitles on the label of its object.</summary>
+/// <summary>Shows a video's subtitles on the <see cref="Label"/> of the same object.</summary>
 public sealed class VideoSubtitle : Component, ILateFrame
 {
     public MediaPlayer? Player { get; set; }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows an owned item, or an item that is given by its table row. <see cref="ItemCardMarks"/> sets its marks.</summary>
+/// <summary>A card that shows an owned item, or an item from a table row. <see cref="ItemCardMarks"/> sets the icons and texts on the card.</summary>
 public partial class CardItem : UICard, IItemCard
 {
     public const string RectItemUIEventKey = "rect_item", LabelCountUIEventKey = "lbl_count";
@@ -45,7 +45,7 @@ public partial class CardItem : UICard, IItemCard
         }
     }
 
-    /// <summary>Creates a card, which is hidden until it has an item or a row.</summary>
+    /// <summary>Creates a card. The card stays hidden until <see cref="item"/> or <see cref="itemData"/> is set.</summary>
     public static CardItem? CreateItemCard(SceneObject parent) => CardGrid.Create<CardItemMedium>(parent);
 
     /// <summary>Creates a pool of cards. <see cref="ResourceManager.PopType"/> takes cards from it.</summary>
@@ -67,7 +67,7 @@ public partial class CardItem : UICard, IItemCard
     /// <summary>Shows an owned item with icon, grade, enchant level, count and lock.</summary>
     public void ShowItem(Item? owned)
     {
-        // Setting item also sets itemdata.
+        // Setting item also sets itemdata, which is used below.
         item = owned;
         // 0 shows the count of the owned stack.
         ShowItem(itemdata, count: 0);
@@ -95,9 +95,9 @@ public partial class CardItem : UICard, IItemCard
     public virtual void SetGrade(bool isShow) => this.ShowGrade(isShow);
     public void SetNotShowNumber(bool isNotShow) => isNotShowNumber = isNotShow;
 
-    /// <summary>Sets whether holding the card opens the item's details. A click also opens them, unless the card has an <see cref="UICard.EventSelect"/>.</summary>
+    /// <summary>Sets whether the player can open the item's details by holding the card. A click opens them too if <see cref="UICard.EventSelect"/> is null.</summary>
     public void SetPossibleTooltip(bool isPossible) => possibleTooltip = isPossible;
-    /// <summary>Shows or hides the mark for a selected card on which a second click has an effect.</summary>
+    /// <summary>Shows or hides the hint to click the selected card a second time.</summary>
     public void Set2Select(bool isSelect) => SetVisible("spr_2select", isSelect);
     public void SetLockIcon(bool isLock) => SetVisible("spr_iconlock", isLock && _item is not null);
     public void SetBonus(bool isBonus) => SetVisible("spr_bonus", isBonus);
@@ -132,7 +132,7 @@ public partial class CardItem : UICard, IItemCard
         item = null;
         EventSelect = null;
         this.HideMarks();
-        // Hides the mark for a second click.
+        // Hides the hint to click the card a second time.
         Set2Select(false);
         this.SetBg(false);
         isShowBGWhenItemSetting = true;

@@ -4,10 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// The item card of a <see cref="UIReuseGrid"/>, which shows other items as the list scrolls. Deactivating the card clears its item: keep the item's id, never the card.
-/// <see cref="ItemCardMarks"/> sets its marks.
-/// </summary>
+/// <summary>Item card for a <see cref="UIReuseGrid"/>, which reuses its cards for other items while the list scrolls. Store the item's id, not the card.</summary>
 public class CardItem2 : UIReuseCard, IItemCard, ITouchable
 {
     public delegate void UpdateDataDelegate(UIReuseCard card, int index);

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The item card of a <see cref="UIReuseGrid"/> in its default size.</summary>
+/// <summary>Item card in the default size, for use in a <see cref="UIReuseGrid"/>.</summary>
 public class CardItemMedium2 : CardItem2
 {
     protected override void OnInit()

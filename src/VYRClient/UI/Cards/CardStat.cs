@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A row that shows a stat.</summary>
+/// <summary>A row with the name and value of a stat.</summary>
 [OptionalKeys("lbl_name", "lbl_value")]
 public partial class CardStat : UICard
 {
@@ -23,7 +23,7 @@ public partial class CardStat : UICard
 
     public eViewMode viewMode { get; set; } = eViewMode.Total;
 
-    /// <summary>Creates and shows a row. Its class has the same name as its template.</summary>
+    /// <summary>Creates and shows a row. Its template determines which subclass of <see cref="CardStat"/> is created.</summary>
     public static CardStat? CreateCard(SceneObject parent, eCardStatType cardType)
     {
         if (!Enum.IsDefined(cardType))

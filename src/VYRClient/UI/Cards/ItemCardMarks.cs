@@ -66,7 +66,7 @@ public static class ItemCardMarks
             display.OnReset();
             var isCooling = card is { Row: not null, item: { } cooling } && !cooling.IsCoolTimeEnd();
             display.Object.SetActive(isCooling);
-            // Nothing here listens for the end of the cooldown, which would report the id.
+            // The id would only identify this cooldown when its end is reported, and nothing listens for that.
             if (isCooling)
                 display.StartCooldown(card.item!.GetCoolTime(), card.item!.GetRemainCoolTime(), id: 0);
         }

@@ -34,7 +34,7 @@ public static partial class ItemUtil
         return hex.Length > 0 && includeBorder ? $"[{hex}]" : hex;
     }
 
-    /// <summary>Returns the texture behind an item on its card, in <see cref="UIName.PATH_COMMON"/>; empty for the lowest grades.</summary>
+    /// <summary>Returns the name of the background texture for an item's icon, in the folder <see cref="UIName.PATH_COMMON"/>. Empty for the lowest grades.</summary>
     public static string GetItemGradeToBg(eItemGrade grade) => Look(grade).Bg;
 
     /// <summary>Returns the name of the frame texture for an equipped item. The texture is in the folder <see cref="UIName.PATH_STATUS"/>.</summary>

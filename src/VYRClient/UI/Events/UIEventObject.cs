@@ -10,11 +10,11 @@ public class UIEventObject : Component, ITouchable
 {
     const int ClickSound = 71013, AllEditions = 255;
 
-    /// <summary>Whether clicks open links in the child's label.</summary>
+    /// <summary>Whether clicks open links in this object's label.</summary>
     public bool supportURL;
     public string EventKey = "";
 
-    /// <summary>Id of the effect that a click plays; 0 for the default sound.</summary>
+    /// <summary>Id of the visual or sound effect that a click plays; 0 for the default click sound.</summary>
     public int ClickEffect;
     public int ShowEffect;
     public bool isShowEffectAutoPlay = true;
@@ -22,11 +22,11 @@ public class UIEventObject : Component, ITouchable
     /// <summary>The link that was clicked. Only set during the <see cref="UIEventType.URL"/> event.</summary>
     public string URL = "";
 
-    /// <summary>Editions of the game that show the child, as flags.</summary>
+    /// <summary>Editions of the game in which this object is visible, as flags.</summary>
     public eServiceType serviceType = (eServiceType)AllEditions;
 
     uint clickEffectKey, showEffectKey;
-    /// <summary>Key of the click sound. Unlike the effect of <see cref="clickEffectKey"/>, it continues if this object is deleted.</summary>
+    /// <summary>Key of the default click sound, which continues if this object is deleted.</summary>
     uint clickEffectKey_dontDestroy;
 
     public UIEventDelegate? UIEventHandler { get; set; }
@@ -111,7 +111,7 @@ public class UIEventObject : Component, ITouchable
         Stop(ref clickEffectKey);
     }
 
-    /// <summary>Plays an effect on the child's widget.</summary>
+    /// <summary>Plays an effect on this object's widget. Returns the key of the effect, or 0 if nothing plays.</summary>
     public uint PlayEffect(int effectId) => effectId == 0 || uiWidget == null ? 0 : EffectManager.PlayEffect(effectId, uiWidget.Object);
 
     public uint PlaySoundEffect(int effectId) => effectId == 0 ? 0 : EffectManager.PlayEffect(effectId);
@@ -164,7 +164,7 @@ public class UIEventObject : Component, ITouchable
 
     public virtual void OnDoubleClick() => Tell(UIEventType.DoubleClick);
 
-    /// <summary>Simulates a click on the child.</summary>
+    /// <summary>Simulates a click on this object.</summary>
     public void SendMessageClick() => UIEvents.Click(Object);
     [PublicAPI] public void SendMessageDoubleClick() => UIEvents.DoubleClick(Object);
 
