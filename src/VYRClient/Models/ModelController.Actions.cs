@@ -104,8 +104,8 @@ public partial class ModelController
     }
 
     /// <summary>
-    /// Plays the flinch animation, unless the model's own attack still has to land a hit. The player's own character rarely flinches again within a
-    /// second, because each flinch stops it, and it could not escape from a group of monsters.
+    /// Plays the flinch animation, unless the model's own attack still has to land a hit. Within <see cref="OwnFlinchPause"/> seconds of a flinch, the
+    /// player's own character only flinches at hits that slow it down. Each flinch stops it, and it could otherwise not escape from a group of monsters.
     /// </summary>
     void PlayHitAnimation(float delayFrameSpeed)
     {

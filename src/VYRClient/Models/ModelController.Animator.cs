@@ -79,7 +79,7 @@ public partial class ModelController
         mAnimator.SetBool(GetHash(ani), v);
     }
 
-    /// <summary>Fires a trigger. Older triggers that are still queued are dropped if the animator has moved on since.</summary>
+    /// <summary>Fires a trigger. Drops older triggers that are still queued if the animator has entered another state since the previous one.</summary>
     public override void PlayAniTrigger(eAniTrigger ani, ModelController? target = null)
     {
         var isAllowed = ani switch
@@ -95,14 +95,14 @@ public partial class ModelController
             timeHitAniTriggered = Clock.Time;
         SetAniInfo(ani, target);
         var current = mAnimator.GetCurrentAnimatorStateInfo(0);
-        // The animator has moved on since the previous trigger, so triggers that are still queued are outdated.
+        // If the animator has entered another state since the previous trigger, triggers that are still queued are outdated.
         if (current != reservedAniStateInfo)
             ResetAllTrigger(nextAni: ani);
         mAnimator.SetTrigger(GetHash(ani));
         reservedAniStateInfo = current;
     }
 
-    /// <summary>Clears the queued triggers before <paramref name="nextAni"/> starts. Attacks, stuns and the idle animation Wait also end a looping clip.</summary>
+    /// <summary>Clears the queued triggers before <paramref name="nextAni"/> starts. Normal attacks, stuns and Wait also end a looping clip.</summary>
     public void ResetAllTrigger(eAniTrigger nextAni)
     {
         var animator = mAnimator;

@@ -75,7 +75,10 @@ public partial class ModelController
             CalcCacheBone();
     }
 
-    /// <summary>Finds the bones of <see cref="eCacheBoneType"/> in the model by their names. If two bones have the same name, the later one is used.</summary>
+    /// <summary>
+    /// Finds the bones of <see cref="eCacheBoneType"/> by their names, until <see cref="BoneCount"/> are found. Of two with the same name, the later one
+    /// is used.
+    /// </summary>
     void CalcCacheBone()
     {
         Array.Clear(mCacheBoneTransforms);

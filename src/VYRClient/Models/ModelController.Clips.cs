@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Animation clips that replace the placeholder clips of the animator's controller. They come from the model's own file or clip folder.</summary>
 public partial class ModelController
 {
-    /// <summary>Slots for replaceable animation clips. Each value is named after a placeholder clip in the animator's controller.</summary>
+    /// <summary>Slots for replaceable animation clips, named after the placeholder clips in the animator's controller.</summary>
     public enum eAniOverrideType
     {
         NONE, ACTION, RIDE,
@@ -63,7 +63,7 @@ public partial class ModelController
             callback?.Invoke(hasClip);
             return;
         }
-        // If a later request changes the path in overrideClipPaths, CbLoadOverrideClip ignores this clip.
+        // Stores the requested path. CbLoadOverrideClip ignores the clip if a later request has replaced this path.
         var path = PathOf(row!);
         overrideClipPaths[(int)slot] = path;
         ResourceManager.TryGetAsset<AnimationClip>(ResourceManager.PathMaker(ClipFolder, row!.clipPath), asyncKeys.Add,
@@ -75,7 +75,7 @@ public partial class ModelController
         if (TryFillWithoutLoading(slot, row, out var hasClip))
             callback?.Invoke(hasClip);
         else if (isSyncAndNotPooling || !IsActiveAndEnabled)
-            // Loads synchronously for screens outside zones, and for inactive models, which cannot run coroutines.
+            // Inactive models cannot run coroutines, so they also load synchronously.
             LoadOverrideClip_Sync(slot, row, callback);
         else
         {
@@ -104,11 +104,11 @@ public partial class ModelController
             if (asyncKeys.Remove(key))
                 UpdateOverrideClips(slots, paths, clips, callback);
         });
-        // The callback ignores requests that are not in asyncKeys. It never runs before TryGetAssets returns.
+        // Not too late: the callback, which needs the key, never runs before TryGetAssets returns.
         asyncKeys.Add(requestKey);
     }
 
-    /// <returns>path of the clip to load; "" if the slot already has the clip, null if the slot gets no clip</returns>
+    /// <returns>path of the clip to load; "" if the slot already has or awaits the clip, null if the slot gets no clip</returns>
     string? FindPathToLoad(eAniOverrideType slot, OverrideAniInfo? row)
     {
         if (!TryFillWithoutLoading(slot, row, out var hasClip))
@@ -141,7 +141,7 @@ public partial class ModelController
         callback?.Invoke(isWanted && clip != null);
     }
 
-    /// <summary>Completes a request for a clip that needs no file. False if the clip must be loaded from the clip folder.</summary>
+    /// <summary>Handles a request that needs no loading. False if the clip must be loaded from the clip folder.</summary>
     /// <param name="hasClip">whether the slot holds the clip of <paramref name="row"/>, or is already waiting for it</param>
     bool TryFillWithoutLoading(eAniOverrideType slot, OverrideAniInfo? row, out bool hasClip)
     {

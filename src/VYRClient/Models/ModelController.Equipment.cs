@@ -113,7 +113,7 @@ public partial class ModelController
         {
             if (hand is eEquipHand.Right or eEquipHand.Dual)
                 Empty(GetCacheBoneType(slot, isRightHand: true));
-            // Also removes items that no hand holds, such as helmets. Their bone is the same for both sides.
+            // Also applies to items that no hand holds, such as helmets: GetCacheBoneType ignores isRightHand for them.
             if (hand != eEquipHand.Right)
                 Empty(GetCacheBoneType(slot, isRightHand: false));
         }
@@ -140,7 +140,7 @@ public partial class ModelController
             // Ends the effect without a fade.
             EffectManager.DeleteEffect2(mEquipEffectKeys[slot]);
             mEquipEffectKeys[slot] = 0;
-            // Unregisters the levels of detail of the weapon in this hand. Bones other than the hands unregister both weapons.
+            // Unregisters the levels of detail of the weapon in this hand, or of both weapons if the bone is not a hand.
             if (type != Weapon_L)
                 self.UnregiesterLOD(eModelPrefabType.weaponR);
             if (type != Weapon_R)
@@ -274,7 +274,7 @@ public partial class ModelController
             {
                 if (item != null)
                     item.SetActive(true);
-                // If the item could not be loaded, Attach only removes the current one, and plays the effect on the model.
+                // If item is null, Attach only removes the current object, and plays the effect on the model.
                 Attach(item, type, effectId);
             });
         }

@@ -32,7 +32,7 @@ public partial class ModelController
     /// <summary>
     /// Loads the animation clips of a skill. Does nothing for a dummy model, which stands in for a player whose model is still loading.
     /// </summary>
-    /// <param name="callback">gets true after a complete load; false if a clip is missing, or if the skill is already in its slot</param>
+    /// <param name="callback">gets true after a complete load; false if a clip is missing, or if the skill has no animation or is already in its slot</param>
     public void LoadSkill(SkillSequence? skill, Action<bool>? callback, bool useAsync, bool extendWeapon)
     {
         if (IsDummyModel())

@@ -124,7 +124,7 @@ public partial class ModelController
         return _attackSpeedBonus >= 0 ? change : 1 / change;
     }
 
-    /// <summary>Clears and returns the data of an animation state. The state's behaviour uses the same object.</summary>
+    /// <summary>Clears and returns the data of an attack or skill step. The <see cref="SkillAniStateBehaviour"/> of its state uses the same object.</summary>
     AniStateInfo ResetInfo(eAniTrigger ani)
     {
         if (!aniStateInfos.TryGetValue(ani, out var info))

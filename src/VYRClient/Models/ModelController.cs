@@ -15,7 +15,7 @@ public partial class ModelController : ModelBase
     readonly List<uint> asyncKeys = [];
     ModelData? _modelData;
 
-    /// <summary>Whether the model is shown outside zones. Such a model loads its parts synchronously, and does not use the object pool.</summary>
+    /// <summary>Whether the model loads its parts synchronously and without the object pool, as in the lobby, previews and cutscenes.</summary>
     bool isSyncAndNotPooling;
     int baseLayer, effectIDRaceDmgBullet;
 

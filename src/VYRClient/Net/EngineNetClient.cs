@@ -144,6 +144,7 @@ public class EngineNetClient : NetClient
         {
             queued.Invoke();
             isHandled = true;
+            // Runs the hooks on this message.
             onAsyncEvent(queued);
         }
         catch (Exception error)
@@ -208,7 +209,7 @@ public class EngineNetClient : NetClient
         if (!sender.IsConnected || error is not SocketException socketError)
             return;
         var hasAlreadyEnded = IsIgnorableSocketError(socketError.SocketErrorCode);
-        // After any other error, the connection is still open and must be closed.
+        // Closes the connection if the error has not ended it. The Closed event then deletes the session.
         if (!hasAlreadyEnded)
             DeleteSession();
     }

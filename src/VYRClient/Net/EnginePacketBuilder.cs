@@ -23,7 +23,7 @@ public class EnginePacketBuilder : iPacketBuilder
     /// <summary>Number of requests that cannot be sent again until their replies arrive.</summary>
     public static int LockPacketCount => lockPacketCount;
 
-    /// <summary>Encodes a message. Returns null if the same request was already sent and has no reply yet.</summary>
+    /// <summary>Encodes a message. Returns null if the same request still awaits its reply.</summary>
     public Packet? Build<T>(ushort i_type, T item) where T : IPacket
     {
         var locks = item.PacketLock;

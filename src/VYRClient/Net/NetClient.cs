@@ -27,7 +27,7 @@ public class NetClient : NetBase
     }
 
     /// <summary>Returns an IP address of this machine (LOCAL_IP) or of <paramref name="hostName"/> (PUBLIC_IP) as text.</summary>
-    /// <returns>empty if the host has no address in this family; null if there is no host name, or if the system does not support the family</returns>
+    /// <returns>empty if the host has no address of this <paramref name="family"/>; null without a host name, or for IPv6 if the system does not support it</returns>
     [PublicAPI]
     public static string? getIPAddress(string? hostName, IPTYPE type, ADDRESSFAM family)
     {

@@ -17,7 +17,7 @@ public partial class NetworkManager
             netClient!.PacketBind(attribute.PacketID, bindTo(handler));
             netClient.PacketBind(attribute.PacketID, attribute.PacketType);
         }
-        // Hooks on a received message are inactive until the message has a handler.
+        // Activates the hooks on these messages. Hooks on a received message are inactive while it has no handler.
         _receivePacketHookSubject.UpdatePacketActive(netClient!.packetActionDic);
     }
 

@@ -133,7 +133,7 @@ public partial class NetworkManager
             return;
         }
         _spawnTimeoutdt += Clock.Delta;
-        // The character may take as long to appear as the server may take to reply to a request.
+        // The time limit is the same as for replies from the server.
         if (_spawnTimeoutdt <= _pkLockTimeOutLimit_)
             return;
         // Stops the timer, so that the restart box does not appear again in the next frame.

@@ -159,7 +159,7 @@ public partial class NetworkManager
 
     public static void ShowWithdrawPopup() => Ask("UIMsg_Notice", "UIMemberUnsubscribed", SystemManager.RestartApp);
 
-    /// <summary>Shows or hides the waiting screen. Shows it again only when the number of open requests changes, because other code may have hidden it.</summary>
+    /// <summary>Shows or hides the waiting screen. If other code has hidden the screen, it stays hidden until the number of open requests changes.</summary>
     void UpdateLockScreen()
     {
         var count = lockPacketCount;
@@ -172,7 +172,10 @@ public partial class NetworkManager
             onWaiting?.Invoke(true);
     }
 
-    /// <summary>Offers to reconnect after every ten seconds without a connection in a zone. An open dialog suppresses the offer, but uses up an attempt too.</summary>
+    /// <summary>
+    /// Offers to reconnect after every ten seconds without a connection in a zone, until no attempt is left. An offer that an open dialog suppresses
+    /// also counts as an attempt.
+    /// </summary>
     void UpdateLostConnection()
     {
         if (!SceneLoader.IsInstall || SceneLoader.Instance.mSceneType != eSceneType.Zone)

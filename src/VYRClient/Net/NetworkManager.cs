@@ -131,8 +131,8 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     }
 
     /// <summary>
-    /// Sends a request, and runs the callback when a message with the id <paramref name="hookPacketType"/> arrives. That may also be the reply
-    /// to an earlier request.
+    /// Sends a request, and runs the callback when a message with the id <paramref name="hookPacketType"/> arrives. If the same
+    /// request still awaits its reply, only adds the callback.
     /// </summary>
     public void SendPacket(IPacket ipk, ushort hookPacketType, PacketHook.PacketCallback hookPacketCallback, PacketHook.ExtendRemoveType extendRemoveType)
     {

@@ -110,7 +110,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
     {
         PrintLog("PlatformManager :: RequestUserInfo");
         Platform.RequestUserInfo();
-        // The request is already running, but its result arrives in a later frame at the earliest, and then clears this flag.
+        // Not too late: the result, which clears this flag, never arrives before this method returns.
         Platform.SetRequestRunning();
         StartCoroutine(WaitRequest((code, msg) =>
         {

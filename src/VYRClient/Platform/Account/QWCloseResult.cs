@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace VYRClient;
 
-/// <summary>Notification that the player has closed a screen of the account service.</summary>
+/// <summary>Notification that a screen of the account service was closed.</summary>
 public sealed class QWCloseResult(JsonObject json) : QWResult(json)
 {
     public string screenName { get; } = json["screenName"]?.ToString() ?? "";

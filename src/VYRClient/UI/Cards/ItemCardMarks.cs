@@ -66,7 +66,7 @@ public static class ItemCardMarks
             display.OnReset();
             var isCooling = card is { Row: not null, item: { } cooling } && !cooling.IsCoolTimeEnd();
             display.Object.SetActive(isCooling);
-            // The id would only identify this cooldown when its end is reported, and nothing listens for that.
+            // The id is only for listeners of CoolTimeEnd, and this card has none.
             if (isCooling)
                 display.StartCooldown(card.item!.GetCoolTime(), card.item!.GetRemainCoolTime(), id: 0);
         }
