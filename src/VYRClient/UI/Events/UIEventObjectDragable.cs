@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A child that also notifies its window of presses and drags.</summary>
+/// <summary>A UI element that notifies its window of presses and drags, in addition to clicks.</summary>
 public class UIEventObjectDragable : UIEventObject, ITouchable
 {
     /// <summary>Movement since the last <see cref="UIEventType.Drag"/> event, in canvas units.</summary>

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A child that creates a card, such as a speech bubble, on its own object.</summary>
+/// <summary>A UI element that shows a card, such as a speech bubble, when it is enabled.</summary>
 public class UIEventObjectShowCard : UIEventObject
 {
     public enum AnchorType { None, Left, Right, Bottom }

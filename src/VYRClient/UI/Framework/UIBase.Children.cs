@@ -41,7 +41,7 @@ public abstract partial class UIBase
         // "The key is not registered in the UI."
         var text = $"{Object.Name} UI에 {key}키가 등록되지 않았습니다.";
         Log.Error(text);
-        // A message box can't show its own error in another message box, which would lack the same key.
+        // A message box can't report its own missing key in another message box, which would lack the same key.
         if (this is not PopUpMessageBox)
             UIManager.ShowUIError(text);
         bLock = true;
@@ -76,10 +76,8 @@ public abstract partial class UIBase
         return child != null && child.Object.Active;
     }
 
-    /// <summary>
-    /// Shows or hides a child, after <paramref name="time"/> seconds. A delayed call cancels the previous one, even if that was for another key. On an
-    /// inactive window, a delayed call does nothing else.
-    /// </summary>
+    /// <summary>Shows or hides a child. A delayed call replaces the window's previous delayed call, even if that was for another key.</summary>
+    /// <param name="time">delay in seconds; a delayed call has no effect on an inactive window</param>
     public void SetVisible(string key, bool isShow, float time = 0)
     {
         var child = GetUIEventObject<Transform>(key);

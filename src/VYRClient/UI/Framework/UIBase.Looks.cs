@@ -206,7 +206,7 @@ public abstract partial class UIBase
     {
         if (label == null)
             return;
-        // No text has this key: the label shows the word itself, and an error is logged.
+        // Makes a missing key visible: no text has the key "Empty", so the label shows this word, and an error is logged.
         if (string.IsNullOrEmpty(key))
             key = "Empty";
         var localize = label.GetComponent<Localize>();

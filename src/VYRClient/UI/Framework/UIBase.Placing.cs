@@ -20,7 +20,7 @@ public abstract partial class UIBase
         CalculateDepth(panel, child);
     }
 
-    /// <summary>Moves an object to the centre of a parent, and raises its depth above the parent's.</summary>
+    /// <summary>Attaches <paramref name="child"/> to the centre of <paramref name="parent"/>, and draws it in front of the parent.</summary>
     public static void AddChild2(SceneObject? parent, SceneObject? child)
     {
         if (child == null || parent == null)
@@ -56,7 +56,7 @@ public abstract partial class UIBase
             Place(Object, parent.Object);
     }
 
-    /// <summary>Raises the depths of an object above the panel of a layer.</summary>
+    /// <summary>Raises an object's depth, so that it is drawn in front of a UI layer's panel.</summary>
     [PublicAPI]
     public static void CalculateDepth(UIManager.eUIPanelType type, SceneObject child)
     {
@@ -65,7 +65,9 @@ public abstract partial class UIBase
             CalculateDepth(panel, child);
     }
 
-    /// <summary>Raises the depths of an object above the nearest panel or widget, searched from <paramref name="parent"/> upwards.</summary>
+    /// <summary>
+    /// Raises an object's depth, so that it is drawn in front of <paramref name="parent"/>. If the parent has no panel or widget, its nearest ancestor with one counts.
+    /// </summary>
     public static void CalculateDepth(SceneObject parent, SceneObject child)
     {
         for (var ancestor = parent.Transform; ancestor != null; ancestor = ancestor.Parent)
@@ -86,8 +88,8 @@ public abstract partial class UIBase
     }
 
     /// <summary>
-    /// Gives all panels in <paramref name="child"/> the sorting layer and order of <paramref name="panel"/>. If the child is a widget, also raises the depths of
-    /// all its widgets above the panel's, if necessary. Their order among each other stays.
+    /// Gives the panels in <paramref name="child"/> the sorting layer and order of <paramref name="panel"/>. If the child itself has a widget, also draws all its
+    /// widgets in front of that panel.
     /// </summary>
     public static void CalculateDepth(Panel panel, SceneObject child)
     {
@@ -106,10 +108,7 @@ public abstract partial class UIBase
 
     public static void CalculateDepth(Widget widget, SceneObject child) => CalculateDepth(widget.Depth, child);
 
-    /// <summary>
-    /// Raises the depths of all widgets in an object by the same amount, so that they are above <paramref name="parentDepth"/>. A panel gets that amount as its
-    /// depth.
-    /// </summary>
+    /// <summary>Raises the depths of an object's widgets by the same amount, so that all are drawn in front of <paramref name="parentDepth"/>.</summary>
     public static void CalculateDepth(int parentDepth, SceneObject child)
     {
         if (child.GetComponent<UIElement>() == null)
@@ -121,7 +120,7 @@ public abstract partial class UIBase
         if (lowest > parentDepth)
             return;
         var amount = parentDepth + 1 - lowest;
-        // A panel is in front of the widgets around it at any positive depth, so it gets the amount itself. The templates rely on this.
+        // At any positive depth, a nested panel is in front of the widgets around it. Its old depth is therefore not added. The templates rely on this.
         foreach (var element in elements)
             element.Depth = element is Panel ? amount : element.Depth + amount;
     }
@@ -167,11 +166,14 @@ public abstract partial class UIBase
         return ui;
     }
 
-    /// <summary>Resets the window, and moves it to the pool layer. OnEnableUI does not run again before the next <see cref="Init(int, string)"/>.</summary>
+    /// <summary>
+    /// Resets the window for reuse, and moves it to the pool layer. If it is shown again without a call of <see cref="Init(int, string)"/>,
+    /// <see cref="OnEnableUI"/> does not run.
+    /// </summary>
     public virtual void PushPool()
     {
         MoveToPoolLayer();
-        // Clears what the last owner has set.
+        // Resets the window's contents for its next use.
         OnInit();
         Hide();
         initUI = false;

@@ -59,13 +59,13 @@ public abstract partial class UIBase
             }
         }
 
-        /// <summary>Finds the first button that is selected or hidden. False if there is none.</summary>
+        /// <summary>Finds the selected button; false if there is none. A hidden button counts as selected, because it is disabled too.</summary>
         [PublicAPI]
         public bool GetDidTakeOnRadioBtnID(out int id)
         {
             foreach (var (key, radio) in _radioBtns)
             {
-                // Selected and hidden buttons are disabled.
+                // An enabled button is not selected: selecting a button disables it.
                 if (radio.IsEnableBtn())
                     continue;
                 id = key;

@@ -7,10 +7,10 @@ public abstract partial class UIBase
     public bool IsPlayOpenSound;
     public bool IsPlayClickSound;
 
-    /// <summary>Id of the effect that plays when the window opens; 0 for none.</summary>
+    /// <summary>Id of the sound effect that plays when the window opens; 0 for none.</summary>
     public int openSoundId;
 
-    /// <summary>Id of the effect that plays when the window closes; 0 for none.</summary>
+    /// <summary>Id of the sound effect that plays when the window closes; 0 for none.</summary>
     public int closeSoundId;
 
     static uint _closeSoundKey;

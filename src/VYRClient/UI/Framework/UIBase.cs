@@ -55,8 +55,8 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public bool IsCanBackBtn { set => isCanBackBtn = value; }
 
     /// <summary>
-    /// Whether the back key calls <see cref="Show()"/> on this window when it closes the popup above it, even if the window is still shown. If false, a window
-    /// that is still shown keeps its page, selection and scroll position, and must update itself when its data changes.
+    /// Whether <see cref="Show()"/> runs again when the back key closes a popup above this window. If false, a window that stayed visible keeps its page,
+    /// selection and scroll position.
     /// </summary>
     public bool isCallShowForNextUIWhenProcessBackBtn { get; set; }
 
@@ -154,7 +154,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     /// <summary>Called by <see cref="UIManager"/> only. To delete a window, call <see cref="UIManager.DeleteUI(int)"/>.</summary>
     public virtual void _Delete()
     {
-        // Ends shift mode, in which Hide has moved the window out of view.
+        // Moves the window back, if Hide has moved it out of view instead of deactivating it.
         if (bShift)
         {
             if (shiftShowPos is { } position)
@@ -197,7 +197,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         }
         else
         {
-            // Deactivates the object. The next Show restores the position.
+            // Deactivates the object, which was only moved out of view until now. The next Show moves it back.
             Hide();
         }
     }
@@ -305,7 +305,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         var right = _rootUIWidget.RightAnchor.Target;
         var bottom = _rootUIWidget.BottomAnchor.Target;
         var top = _rootUIWidget.TopAnchor.Target;
-        // Removes the anchors while the widget moves. RestoreShownPosition needs them again.
+        // Detaches the anchors during the move. They are restored below, because RestoreShownPosition uses them.
         _rootUIWidget.AnchorTo(null);
         Transform.Position = Vector3.Zero;
         _rootUIWidget.LeftAnchor.Target = left;

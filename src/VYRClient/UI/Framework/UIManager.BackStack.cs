@@ -79,7 +79,7 @@ public partial class UIManager
             HideUI(id);
         }
         RemoveStack(id);
-        // PopStack removes the next window from the stack, and ShowNext adds it again.
+        // Shows the next window. It stays on the back stack: PopStack removes it, and ShowNext adds it again.
         ShowNext(PopStack());
         return hadWindow;
     }
@@ -94,7 +94,7 @@ public partial class UIManager
         var next = GetUI(id);
         if (next == null)
             return;
-        // Show also puts the window back on the stack.
+        // Both branches put the window back on the back stack, because Show calls PushStack.
         if (next.isCallShowForNextUIWhenProcessBackBtn || !next.IsShow)
             next.Show();
         else

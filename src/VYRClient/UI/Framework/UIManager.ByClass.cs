@@ -3,7 +3,7 @@ namespace VYRClient;
 /// <summary>Access to windows by their class. The methods return null instead of a destroyed window.</summary>
 public partial class UIManager
 {
-    /// <summary>Path and id of the template that has the name of a class.</summary>
+    /// <summary>Path and id of the UI template that has the same name as the window class <typeparamref name="T"/>.</summary>
     static class TemplateOf<T>
     {
         public static readonly string? Path = UIName.OfClass(typeof(T).Name);

@@ -7,10 +7,10 @@ public partial class UIManager
 {
     const int SweepEach = 256;
 
-    /// <summary>Counter for the ids of windows that are not the first of their template.</summary>
+    /// <summary>Counter for generated window ids. A window gets such an id if another window of the same template already exists.</summary>
     int uiIDCount;
 
-    /// <summary>The window that was created last. Children register with it.</summary>
+    /// <summary>The window that was created last. While it is created, its UI elements register with it.</summary>
     public UIBase? SelectedUI { get; private set; }
 
     /// <summary>Registers callbacks in code of lower layers, which can't call the UI directly.</summary>
@@ -43,7 +43,7 @@ public partial class UIManager
     }
 
     /// <summary>Creates a hidden window, and returns its id; 0 if that is not possible.</summary>
-    /// <param name="ui">the window; null if there is none, or if the template has a class of its own that is no T</param>
+    /// <param name="ui">the window; null if it was not created, or is not of type <typeparamref name="T"/></param>
     public int CreateUI<T>(string path, out T? ui) where T : UIBase
     {
         var created = CreateUI(path, parent: null, typeof(T).Name, init: true);
@@ -54,12 +54,9 @@ public partial class UIManager
         return created.ID;
     }
 
-    /// <summary>
-    /// Creates a window without hiding it: instantiates its template, adds the component class with the template's name, and registers and initialises the window. All
-    /// windows are created here.
-    /// </summary>
+    /// <summary>Creates a window from its template, and registers and initialises it. The window is visible until the caller hides it.</summary>
     /// <param name="parent">is not used</param>
-    /// <param name="className">class to use instead, if not empty</param>
+    /// <param name="className">class of the window's component; null or empty for the class with the template's name</param>
     /// <param name="init">whether to reset position and rotation</param>
     public UIBase? CreateUI(string uiName, Transform? parent, string? className, bool init)
     {
@@ -78,7 +75,7 @@ public partial class UIManager
             instance.Transform.Rotation = Quaternion.Identity;
         }
         var ui = instance.GetComponent<UIBase>();
-        // If the template already has its own class, no other class is added, not even className.
+        // A template may already contain the component that is named after it. className is ignored then.
         if (ui == null || ui.GetType().Name != name)
             ui = (UIBase)instance.AddComponent((UIBase)uiClass.Create());
         // The templates already use the font for Korean.
@@ -91,7 +88,7 @@ public partial class UIManager
         return ui;
     }
 
-    /// <summary>Registers a window, and returns its id. The first window of a template has the CRC of its path as its id.</summary>
+    /// <summary>Registers a window, and returns its id: the hash of <paramref name="uiName"/>, or a generated id if another window has that hash.</summary>
     int Register(UIBase ui, string uiName)
     {
         var id = uiName.GetCrcHashCode();
@@ -113,7 +110,7 @@ public partial class UIManager
         var template = FindTemplate(path);
         if (template == null)
             return null;
-        // Created below the UI first: without a parent, Instantiate would use the active scene, which may not be the UI's.
+        // Instantiated below RootUI first, so that the object is in the UI's scene even if parent is null.
         var instance = template.Instantiate(RootUI!.Object);
         instance.Transform.SetParent(parent, keepWorld: false);
         instance.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
@@ -137,7 +134,7 @@ public partial class UIManager
         ui.Hide();
         ui._Delete();
         mUIList.Remove(id);
-        // Destroy waits for the end of the frame. Until then, a grid would still count the window as its child. Windows in the 3D world are in no grid.
+        // Detaches the window from its grid, which would otherwise count it until Destroy runs at the end of the frame. World windows are in no grid.
         if (ui.vyrUIType != UIType.World)
             ui.Transform.SetParent(null);
         Destroy(ui.Object);
@@ -198,13 +195,13 @@ public partial class UIManager
         if (template != null)
             return template;
         Log.Error($"There is no template {path}");
-        // The error ("There is no UI template") is shown in a message box, which needs its own template.
+        // Shows "There is no UI template" in a message box, unless the template of the message box itself is missing.
         if (path != UIName.POPUP_MESSAGE_BOX)
             ShowUIError(path + "UI 프리팹이 없습니다.");
         return null;
     }
 
-    /// <summary>Removes destroyed windows from the list. Cards stay in it when they are destroyed together with their popup, without a call of DeleteUI.</summary>
+    /// <summary>Removes destroyed windows from the list. DeleteUI removes a popup from it, but not the cards that are destroyed with the popup.</summary>
     static void ForgetDestroyed()
     {
         foreach (var (id, ui) in mUIList)
@@ -222,7 +219,7 @@ public partial class UIManager
         while (true)
         {
             uiIDCount++;
-            // All ids are hashes: the first window of a template has the hash of its path.
+            // Window ids are hashes, either of a template's path or of this counter.
             var id = uiIDCount.ToString(System.Globalization.CultureInfo.InvariantCulture).GetCrcHashCode();
             if (id is not (0 or NullUID) && GetUI(id) == null)
                 return id;

@@ -83,7 +83,7 @@ public partial class UIManager
         foreach (var type in _panelTypesForHide)
         {
             ChangePanelLayer(type, isHide ? VYRExtensions.idxLayerHide : VYRExtensions.idxLayerUI);
-            // A late click on "Skip" must not hit a window that is now visible at the same position.
+            // Ignores clicks for a moment after the panel reappears. Otherwise, a late click on "Skip" could hit a window at the same position.
             if (!isHide && GetUIPanel(type) is { } panel)
                 UIEvents.BlockInput(panel.Object);
         }

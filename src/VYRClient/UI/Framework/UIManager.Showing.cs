@@ -52,7 +52,7 @@ public partial class UIManager
         return ui.ID;
     }
 
-    /// <summary>Adds the window of a template to the popup queue, which shows it in its turn.</summary>
+    /// <summary>Adds a window to <see cref="UIPopupQueue"/>, which shows one popup after the other. Creates the window first if necessary.</summary>
     [PublicAPI]
     public UIBase? ShowUI(string path, int popupQueueType)
     {
@@ -68,7 +68,9 @@ public partial class UIManager
         return ui;
     }
 
-    /// <summary>Shows the window of a template. Creates it if there is none, or if its id is in <paramref name="ignoreUIDList"/>.</summary>
+    /// <summary>
+    /// Shows the window that was created from a template. Creates a new one if there is none, or if the existing one's id is in <paramref name="ignoreUIDList"/>.
+    /// </summary>
     public T? ShowUI<T>(string path, HashSet<int>? ignoreUIDList = null) where T : UIBase
     {
         var ui = _GetUI(path, ignoreUIDList);
@@ -106,10 +108,11 @@ public partial class UIManager
     }
 
     /// <summary>
-    /// Hides all shown windows of a type except <paramref name="fromUI"/>, those of <paramref name="exceptTypes"/>, and message boxes that insist on an
-    /// answer. Some windows only become transparent, until the last <see cref="UIType.Window"/> that was given as <paramref name="fromUI"/> is hidden. To show a
-    /// message together with a window, open the window first, as it may hide the message.
+    /// Hides all shown windows of a type, except message boxes that require an answer. Some windows only become transparent, until <see cref="OnHide"/> makes
+    /// them visible again.
     /// </summary>
+    /// <param name="fromUI">window that stays shown, usually because it is opening; show a message after this call, which may hide messages</param>
+    /// <param name="exceptTypes">classes of further windows that stay shown</param>
     public void AllHide(UIType type, UIBase? fromUI, params Type[]? exceptTypes)
     {
         if (fromUI != null && fromUI.vyrUIType == UIType.Window)
@@ -142,8 +145,8 @@ public partial class UIManager
     }
 
     /// <summary>
-    /// Runs at the end of <see cref="UIBase.Hide"/>. Marks <paramref name="ui"/> as closed if it is the last toast. If it had made other windows transparent,
-    /// makes them visible again.
+    /// Runs at the end of <see cref="UIBase.Hide"/>. Makes the windows visible again that <see cref="AllHide"/> has made transparent for
+    /// <paramref name="ui"/>. If <paramref name="ui"/> is the newest toast, marks it as closed.
     /// </summary>
     public static void OnHide(UIBase ui)
     {

@@ -33,7 +33,7 @@ public partial class UIManager
             Instance.delayActionProcess.AddSecondDelayAction(seconds, _onEndCooltime);
         }
 
-        /// <summary>Starts a cooldown of one second. False if one is running, so that the click must be ignored.</summary>
+        /// <summary>Starts a cooldown of one second. False if a cooldown is already running: the caller must then ignore the click.</summary>
         public bool TryStart()
         {
             if (_isCooltime)

@@ -38,7 +38,6 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
 
     public static bool IsInitialized() => IsInstall && Instance.initialized;
 
-    /// <summary>Returns the window with an id; null if there is none.</summary>
     public static UIBase? GetUI(int id) => mUIList.TryGetValue(id, out var ui) && ui != null ? ui : null;
 
     public static T? GetUI<T>(int id) where T : Component
@@ -59,7 +58,10 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
     public List<UIBase> GetUIList() => [.. mUIList.Values.Where(ui => ui != null)];
     [PublicAPI] public List<UIBase> GetUIList(UIType type) => [.. mUIList.Values.Where(ui => ui != null && ui.vyrUIType == type)];
 
-    /// <summary>Whether the first window of a template is active. Unlike <see cref="UIBase.IsShow"/>, this is false for a toast that has closed itself.</summary>
+    /// <summary>
+    /// Whether the window that was created from the template at <paramref name="path"/> is active. Unlike <see cref="UIBase.IsShow"/>, this is false for a toast
+    /// that has closed itself.
+    /// </summary>
     public bool IsShow(string path)
     {
         var ui = GetUI(path);

@@ -33,7 +33,7 @@ public static partial class UIName
     public const string PATH_RADARPOINT = "UI/RadarPointer/{0}";
     public const string PATH_COLOSSEUM = "UI/Colosseum/{0}";
 
-    // Colours of item names by grade, followed by colours, text keys and formats for item, chat and fountain texts.
+    // Colours of item names, one for each item grade.
     public const string itemNameColorRank1 = "c5c5c5";
     public const string itemNameColorRank2 = "72a357";
     public const string itemNameColorRank3 = "5f9ee6";
@@ -41,6 +41,8 @@ public static partial class UIName
     public const string itemNameColorRank5 = "dd5555";
     public const string itemNameColorRank6 = "eee18b";
     public const string itemNameColorRank7 = "ffaa45";
+
+    // Colours, text keys and formats of item, chat and fountain texts.
     public const string itemInfoStatColorPlus = "[D1DD4B]";
     public const string itemInfoStatColorMinus = "[EC6690FF]";
     public const string itemGetInfoPlaceNameColor = "[C8FF8C]";
@@ -65,7 +67,7 @@ public static partial class UIName
     public const string Rough_Build_Name = "<{0}> : ";
     public const string Rough_Build_Name_Rank = "[Rk.{0}]<{1}> : ";
 
-    // Effect ids of sounds.
+    // Ids of the UI's sounds, for EffectManager.PlayEffect.
     public const int sound_window_open = 71010;
     public const int sound_popup_open = 71011;
     public const int sound_window_close = 71012;

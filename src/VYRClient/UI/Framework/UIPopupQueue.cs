@@ -4,8 +4,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Shows popups one after the other. Checks every <see cref="CheckSeconds"/> whether the last popup has closed, and then shows the next one. When a check
-/// finds the queue empty, the checks end: a popup that is added later opens at once, even if the last one is still open.
+/// Shows popups one after the other: each opens after the previous one has closed. Exception: if the queue has been empty for <see cref="CheckSeconds"/>, a
+/// new popup opens at once, even over the previous one.
 /// </summary>
 public class UIPopupQueue : SingletonComponent<UIPopupQueue>
 {
@@ -25,12 +25,12 @@ public class UIPopupQueue : SingletonComponent<UIPopupQueue>
             Push(new stPopupQueueItem(type, ui));
     }
 
-    /// <summary>Adds a popup at the end of the queue. Does nothing if the popup is in the queue already with the same type.</summary>
+    /// <summary>Adds a popup to the end of the queue, unless the queue already contains it with the same <see cref="ePopupQueueType"/>.</summary>
     public void Push(stPopupQueueItem item)
     {
         if (popItemList.Contains(item))
             return;
-        // Null also means that the popup was destroyed.
+        // Skips destroyed popups, which are equal to null.
         if (item.uiBase != null)
             popItemList.Add(item);
         UpdateUIPopupQueue();

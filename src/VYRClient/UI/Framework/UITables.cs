@@ -3,7 +3,9 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Table data for the shared popups. Before the tables are loaded, returns null, 0 or an empty text, and does not filter insults.</summary>
+/// <summary>
+/// Gives the UI access to table data and the chat filter. Before the tables are loaded, values are null, 0 or empty, and texts are not filtered.
+/// </summary>
 public static class UITables
 {
     static DataManager? Tables => DataManager.IsInstall ? DataManager.Instance : null;
@@ -12,7 +14,7 @@ public static class UITables
 
     public static ItemData? ItemData(int itemId) => Tables?.loaderItem?.GetItemData(itemId);
 
-    /// <summary>Returns the template path of a character's or pet's model.</summary>
+    /// <summary>Returns the path from which the model of a character or pet is loaded.</summary>
     public static string? ModelFile(int modelId)
     {
         if (Tables?.loaderModel is not { } models)
@@ -23,10 +25,10 @@ public static class UITables
     /// <summary>Replaces insults with asterisks.</summary>
     public static string ChatInsultsFilter(string text) => Tables?.loaderInsultsFilter?.ChatInsultsFilter(text) ?? text;
 
-    /// <summary>Returns the address of a guide page; null if there is none.</summary>
     public static string? GuideURL(eWebGuideType type) => Tables?.loaderWebGuide?.GetGuideURL(type);
 
-    /// <summary>Returns the description of a fountain's blessing.</summary>
+    /// <summary>Returns the description of the status effect that a fountain gives as a blessing.</summary>
+    /// <param name="isGold">whether the player pays for the blessing with gold instead of cash</param>
     public static string FountainBlessing(bool isGold)
     {
         if (Tables?.loaderFountain?.configConstant is not { } constants)

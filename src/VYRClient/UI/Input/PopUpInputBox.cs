@@ -8,7 +8,7 @@ public class PopUpInputBox : UIPopup3
     public delegate void ResultDelegate(string msg);
 
     ResultDelegate? OnResult;
-    /// <summary>Id of the object that the text describes, such as a guild; 0 if the title says enough.</summary>
+    /// <summary>Id of the object that the text describes, such as a guild; 0 if the title already identifies the text.</summary>
     long _subjectId;
 
     /// <summary>Title, old text and <see cref="_subjectId"/> of the last call. A call with the same values continues the same edit.</summary>
@@ -18,8 +18,8 @@ public class PopUpInputBox : UIPopup3
     int maxBytes;
     InputField? uiInputMsg;
 
-    /// <param name="labelOk">text of the button, not its key</param>
-    /// <param name="about">id of the object that the text describes; distinguishes texts with the same title, such as notes on several guilds</param>
+    /// <param name="labelOk">text of the OK button, not a text key</param>
+    /// <param name="about">id of the object that the text describes, such as a guild; 0 if <paramref name="title"/> already identifies the text</param>
     public static PopUpInputBox? Show(string title, string? msg, int maxBytes, ResultDelegate? resultCallBack = null, string labelOk = "Ok", long about = 0)
     {
         var box = UIManager.Open<PopUpInputBox>();
@@ -62,9 +62,7 @@ public class PopUpInputBox : UIPopup3
 
     public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
 
-    /// <summary>
-    /// Whether the text has at most <see cref="maxBytes"/> characters, which are not bytes despite the name; -1 allows any length. Shows a toast if it is too long.
-    /// </summary>
+    /// <summary>Returns whether the text is short enough, and shows a toast if not. <see cref="maxBytes"/> counts characters, despite its name.</summary>
     public bool CheckMaxBytes(string msg)
     {
         if (maxBytes == -1 || msg.Length <= maxBytes)

@@ -7,7 +7,8 @@ public class PopUpInputSmallBox : PopUpInputBoxOkCancel
 {
     /// <param name="limit">maximum number of characters; 0 for no limit</param>
     /// <param name="defaultString">answer if the player types nothing</param>
-    /// <param name="labelOk">text key of the OK button; <paramref name="labelCancel"/> is one too</param>
+    /// <param name="labelOk">text key of the OK button</param>
+    /// <param name="labelCancel">text key of the Cancel button</param>
     public static PopUpInputSmallBox? Show(string title, string contents, string? initBoxMsg, ResultDelegate? resultCallBack = null, int limit = 0,
         string defaultString = "", string labelOk = "UIConfirm", string labelCancel = "UICancel")
     {

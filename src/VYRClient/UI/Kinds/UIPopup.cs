@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A popup on one of the three popup layers. If it asks a question, any way of closing it other than its buttons answers "no".</summary>
+/// <summary>A popup on one of the three popup layers. If it asks a question and closes without an answer, the answer is "no" by default.</summary>
 public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
 {
     public bool mModal;
@@ -24,7 +24,8 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     }
 
     /// <summary>
-    /// Ignores clicks in the first half second, and the rest of a series of quick clicks that began in that time. For popups that the player did not open.
+    /// Ignores clicks for half a second, and a little longer while the player goes on clicking quickly. Call this when a popup opens that the player did not
+    /// expect.
     /// </summary>
     public void IgnoreStrayClicks() => UIEvents.BlockInput(Object, isUnasked: true);
 

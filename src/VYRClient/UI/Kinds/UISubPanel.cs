@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A page within a window. It uses the window's children; the window shows it and forwards its events.</summary>
+/// <summary>A page within a window. Its UI elements belong to the window, which passes their events on to the page.</summary>
 public abstract class UISubPanel : Component
 {
     protected UIBase? _parentsWindow;

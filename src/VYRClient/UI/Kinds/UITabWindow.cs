@@ -25,7 +25,7 @@ public abstract class UITabWindow : UIWindow
             ChangeTab(StringsToLine(DEFAULT_TOP_KEY, currTopIndex), currTopIndex, eTabType.TopTab);
     }
 
-    // "closeWorking" is not the key of a tab: the whole window closes.
+    // Closes the open tab together with the window. "closeWorking" replaces the key of a clicked tab.
     public override void OnDisableUI() => OnTabCloseAction("closeWorking", currTopIndex, eTabType.TopTab);
 
     protected override void OnInit()
@@ -40,7 +40,7 @@ public abstract class UITabWindow : UIWindow
             return;
         var index = SeperateIndexFromKey(key);
         var isTopTab = key == StringsToLine(DEFAULT_TOP_KEY, index);
-        // Every click changes the tab: a child that is no tab has the index 0, which only closes the open tab.
+        // Also runs for clicks on other UI elements: their index is 0, which closes the open tab without opening another.
         ChangeTab(key, index, isTopTab ? eTabType.TopTab : eTabType.LeftTab);
     }
 
@@ -49,7 +49,7 @@ public abstract class UITabWindow : UIWindow
     {
         if (index != currTopIndex)
         {
-            // The key and type belong to the child that was clicked, not to the tab that closes.
+            // Closes the tab currTopIndex. The arguments key and type describe the UI element that was clicked, not this tab.
             if (currTopIndex > 0)
                 OnTabCloseAction(key, currTopIndex, type);
             currTopIndex = index;
@@ -72,7 +72,7 @@ public abstract class UITabWindow : UIWindow
         return 0;
     }
 
-    /// <summary>Returns the number of tabs whose keys consist of <paramref name="defaultKey"/> and a number, from 1 without gaps.</summary>
+    /// <summary>Counts the tabs with the keys <paramref name="defaultKey"/> + 1, + 2 and so on, up to the first missing number.</summary>
     protected int FindTabCount(string defaultKey)
     {
         var count = 0;

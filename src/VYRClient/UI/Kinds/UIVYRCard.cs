@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A card in a list that notifies its owner of clicks.</summary>
+/// <summary>A card in a list. Calls <see cref="EventSelect"/> when the player clicks it.</summary>
 public abstract class UIVYRCard : UIVYRBase, ITouchable
 {
     public delegate void SelectDelegate(UIVYRCard card);

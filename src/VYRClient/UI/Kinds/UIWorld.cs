@@ -16,11 +16,11 @@ public abstract class UIWorld : UIBase, ILateFrame
     protected bool mRealTimeUpdate;
     /// <summary>Whether the window keeps facing the camera.</summary>
     protected bool mAutoAxisUpdate;
-    /// <summary>Whether the window keeps its size on the screen.</summary>
+    /// <summary>Whether the window has the same size on the screen at any distance from the camera.</summary>
     protected bool mAutoScaleUpdate;
     protected float mFixedScale = 1;
 
-    /// <summary>The window's own widget; null if it has none.</summary>
+    /// <summary>The window's root widget; null if the window has none.</summary>
     protected Widget? rectTransform { get; private set; }
 
     public override void Init(int uiID, string uiName)
@@ -32,7 +32,7 @@ public abstract class UIWorld : UIBase, ILateFrame
     public override void Show()
     {
         base.Show();
-        // Turns the window to the camera, in each frame or only once.
+        // Turns the window to the camera: in each frame if mAutoAxisUpdate is set, otherwise only once.
         if (mAutoAxisUpdate)
             mRealTimeUpdate = true;
         else
@@ -75,7 +75,7 @@ public abstract class UIWorld : UIBase, ILateFrame
     /// <summary>Starts or stops the updates of rotation and scale in each frame.</summary>
     [PublicAPI] public void LoopingAxisUpdate(bool realTimeUpdate) => mRealTimeUpdate = realTimeUpdate;
 
-    /// <summary>Finds the camera that the window faces: the camera of the effects, or the main camera of the zone.</summary>
+    /// <summary>Finds the camera that world windows face: the effect camera, or the zone's main camera if there is no effect camera.</summary>
     public void SetMainCamera()
     {
         var effectCamera = EffectManager.CameraObj;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Creates cards, and fills short lists, in which each entry has its own card.</summary>
+/// <summary>Creates cards, and fills grids with one card for each entry. For long lists, <see cref="UIReuseGrid"/> needs fewer cards.</summary>
 public static class CardGrid
 {
     public static T? Create<T>(SceneObject parent) where T : UIBase

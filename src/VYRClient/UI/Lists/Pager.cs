@@ -11,7 +11,7 @@ public sealed class Pager : Component, IEachFrame
     /// <summary>Number of the current page, from 1.</summary>
     public int Page { get; private set; } = 1;
 
-    /// <summary>Runs when the view begins to scroll to a page, which may be the current one. <see cref="Page"/> is already that page's number.</summary>
+    /// <summary>Runs when the view begins to scroll to <see cref="Page"/>. This may be the same page as before.</summary>
     public Action? Turned { get; set; }
 
     /// <summary>Runs with true when the pages begin to move, and with false when they stop.</summary>

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sets up and updates the grid of a long list, whose few cards show other entries as the player scrolls.</summary>
+/// <summary>Sets up and updates a <see cref="UIReuseGrid"/>, which reuses a few cards for all entries of a long list.</summary>
 public static class ReuseGridCards
 {
     /// <summary>Creates the cards of the grid, and later more of them if its panel grows. Does nothing if the grid has cards already.</summary>

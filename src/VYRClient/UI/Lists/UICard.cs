@@ -62,7 +62,6 @@ public abstract class UICard : UIBase, ITouchable, IEachFrame
 
     public static uint PlayEffect(int effectId) => effectId == 0 ? 0 : EffectManager.PlayEffect(effectId);
 
-    /// <summary>Simulates a click on the card.</summary>
     public void SendMessageClick() => UIEvents.Click(Object);
 
     public void OnPress(bool pressed)

@@ -16,7 +16,7 @@ public class UIEventTreeObject : UIEventObject
         uiGrid = GetComponent<Grid>();
     }
 
-    /// <summary>Adds rows that were created elsewhere at the end.</summary>
+    /// <summary>Appends rows that the caller has created.</summary>
     [PublicAPI] public void SetDepthCards(TreeCard[] cards) => depthCardList.AddRange(cards);
 
     /// <summary>Adds a row at the end. Only rows of depth 0 are shown at first.</summary>
@@ -79,7 +79,7 @@ public class UIEventTreeObject : UIEventObject
         for (var i = index + 1; i < depthCardList.Count && depthCardList[i].Depth > depth; i++)
         {
             var row = depthCardList[i];
-            // The rows below a visible row are already right. Deeper rows are shown by the call for their parent.
+            // Skips visible rows, and rows below the direct children: the recursive call shows those if their parent is expanded.
             if (row.Object.Active || row.Depth > depth + 1)
                 continue;
             row.Show();
@@ -108,7 +108,6 @@ public class UIEventTreeObject : UIEventObject
         return -1;
     }
 
-    /// <summary>Has no effect.</summary>
     [PublicAPI] public void SetTreeState(eTreeCardStateType state) { }
 
     bool IsRow(int index) => (uint)index < (uint)depthCardList.Count;

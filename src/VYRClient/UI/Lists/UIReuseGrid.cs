@@ -15,11 +15,13 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     public int m_cellWidth, m_cellHeight;
     public int m_Column = 1;
 
-    /// <summary>Whether to use cards for one more line than the panel shows.</summary>
+    /// <summary>
+    /// Whether a vertical list has cards for one more row than fits in the view. Without these cards, a gap can appear at the bottom while the list scrolls.
+    /// </summary>
     public bool additionLine;
     /// <summary>
-    /// Whether <see cref="SetPosition(int)"/> can scroll a vertical list to its very end, even if this cuts off the first visible line. If false, it may stop at a
-    /// whole line before the end. The first field is for lists with several columns, the second for lists with one.
+    /// Whether <see cref="SetPosition(int)"/> can scroll a vertical list to its very end. If false, the last row may stay cut off. The first field is for lists
+    /// with several columns, the second for lists with one.
     /// </summary>
     public bool isPullTopWhenMultiVerticalCellList, isPullTopWhenVerticalCellList;
 
@@ -32,7 +34,6 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     UIReuseCard?[]? m_cellList;
     UIReuseScrollView? m_ScrollView;
     float lastPos = -1;
-    /// <summary>Position of the scroll view when the grid was laid out, moved by one cell. Nothing reads it.</summary>
     Vector3 defaultPos;
     Vector2 _view;
     int dataCount = -1;
@@ -71,7 +72,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         m_ScrollView = GetInParents<UIReuseScrollView>();
         if (m_ScrollView == null)
             return;
-        // Without cards, Reposition only calculates m_maxLine.
+        // While m_cellList is null, Reposition creates no cards, and only calculates m_maxLine.
         m_cellList = null;
         Reposition();
         m_cellList = new UIReuseCard?[m_maxLine * Columns];
@@ -119,7 +120,6 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         }
         else
         {
-            // LimitLine is only for vertical lists.
             var offset = m_cellWidth * Math.Max(0, Math.Min(index, LastStart(DataCount)));
             panel.ClipOffset = new Vector2(offset, 0);
             m_ScrollView.Transform.LocalPosition = new Vector3(-offset, 0, 0);
@@ -138,7 +138,6 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     {
         if (m_ScrollView == null || m_ScrollView.panel == null)
             return;
-        // Nothing reads defaultPos.
         defaultPos = m_ScrollView.Transform.LocalPosition;
         _view = m_ScrollView.panel.ViewSize;
         if (IsVertical)
@@ -149,13 +148,13 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         else
         {
             defaultPos.X += m_cellWidth;
-            // A horizontal list always uses cards for one more line than the panel shows, like a vertical one with additionLine.
+            // One line more than fits in the view: while the list scrolls, the first and the last visible line can both be cut off.
             m_maxLine = (int)MathF.Ceiling(_view.X / m_cellWidth) + 1;
         }
         if (m_cellList is null)
             return;
         Enlarge(m_maxLine * Columns);
-        // If Enlarge could not create all cards, only as many lines are used as there are cards for.
+        // Uses fewer lines if Enlarge could not create all cards.
         m_maxLine = Math.Min(m_maxLine, Math.Max(1, m_cellList.Length / Columns));
     }
 
@@ -167,16 +166,15 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         var p = Transform.LocalPosition;
         // On the axis that does not scroll, the end mirrors the start, so that the content is centred there.
         var end = IsVertical ? new Vector3(-p.X, p.Y - lines * m_cellHeight, p.Z) : new Vector3(p.X + lines * m_cellWidth, -p.Y, p.Z);
-        // The end is a box of 1 unit, the start a point.
         var endBox = new Bounds(end, Extents: new Vector3(0.5f));
         m_ScrollView.bounds = endBox.Union(new Bounds(p, Extents: Vector3.Zero));
         m_ScrollView.UpdateScrollbars(recalculateBounds: true);
         m_ScrollView.RestrictWithinBounds(instant: true);
     }
 
-    /// <summary>Shows the entries in view on the cards.</summary>
+    /// <summary>Updates the cards for the entries that are in view.</summary>
     /// <param name="refreshAll">whether to fill all cards again, instead of only those whose entry has changed</param>
-    /// <param name="scroll">whether the list may go on scrolling while all cards are filled again; not used if <paramref name="refreshAll"/> is false</param>
+    /// <param name="scroll">whether the list may go on scrolling; ignored unless <paramref name="refreshAll"/> is true</param>
     public void Validate(bool scroll, bool refreshAll)
     {
         if (m_ScrollView == null)
@@ -211,7 +209,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     }
 
     /// <summary>
-    /// Shows the lines in view of a vertical list with several columns. Each entry always uses the same card, so that cards in view keep their entries.
+    /// Shows the visible entries of a vertical list with several columns. An entry's index determines its card, so cards that stay in view are not filled again.
     /// </summary>
     public void UpdateListVerColumn(bool scroll, bool refreshAll)
     {
@@ -233,12 +231,12 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         }
     }
 
-    /// <summary>Shows the entries in view of a horizontal list. Each entry always uses the same card, so that cards in view keep their entries.</summary>
+    /// <summary>Shows the visible entries of a horizontal list. An entry's index determines its card, so cards that stay in view are not filled again.</summary>
     public void UpdateListHor(bool scroll, bool refreshAll)
     {
         if (m_ScrollView == null || m_cellList is null)
             return;
-        // After a drag past the list's beginning, its cards stay as they are until the next touch or turn of the mouse wheel.
+        // Does not update the cards after a drag past the beginning of the list: the Abs below would then select wrong entries.
         var wasDraggedPastBeginning = m_ScrollView.dragEffect == UIReuseScrollView.DragEffect.MomentumAndSpring
             && m_ScrollView.SpringDirection == UIReuseScrollView.ESPRING_DIRECTION.Left;
         if (wasDraggedPastBeginning)
@@ -269,7 +267,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             return;
         var cellSize = IsVertical ? m_cellHeight : m_cellWidth;
         var cardCount = IsVertical ? m_maxLine * Columns : m_maxLine;
-        // If there are fewer entries than cards, each entry keeps its card, and there is nothing to update. Lists with disableDragIfFits update all the same.
+        // A list with fewer entries than cards needs no update while it scrolls, because each entry has its own card.
         if (m_ScrollView.disableDragIfFits || DataCount >= cardCount)
             Validate(scroll: true, refreshAll: MathF.Abs(offset - lastPos) > cellSize);
         lastPos = offset;
@@ -284,19 +282,15 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             if (card == null)
                 return;
             Array.Resize(ref m_cellList, m_cellList.Length + 1);
-            // Fills the new slot.
             AddCard(card);
         }
     }
 
-    /// <summary>
-    /// Returns the index of the first of the last <c>m_maxLine - 1</c> lines. In a vertical list without <see cref="additionLine"/>, these may not fill the view.
-    /// </summary>
+    /// <summary>Returns the last line that can be scrolled to the start of the view; 0 or less for a short list.</summary>
     int LastStart(int lines) => lines + 1 - m_maxLine;
 
     /// <summary>
-    /// Returns the line to scroll to the top of a vertical list. Near the end of the list, this is an earlier line than <paramref name="line"/>. If the list's isPullTop
-    /// setting is on, it is always <paramref name="line"/>.
+    /// Limits <paramref name="line"/> to the last line that can be scrolled to the top of a vertical list. The list's isPullTop field switches the limit off.
     /// </summary>
     int LimitLine(int line)
     {
@@ -304,10 +298,8 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         return canPullAnyLine ? line : Math.Min(line, LastStart(Lines));
     }
 
-    /// <summary>
-    /// If <paramref name="refreshAll"/> is true, hides all cards, so that they are filled again, and stops the scrolling unless <paramref name="scroll"/> is
-    /// true. Otherwise does nothing.
-    /// </summary>
+    /// <summary>Hides all cards, so that they are filled again. Does nothing if <paramref name="refreshAll"/> is false.</summary>
+    /// <param name="scroll">whether the list may go on scrolling</param>
     void ReleaseCards(bool scroll, bool refreshAll)
     {
         if (!refreshAll)

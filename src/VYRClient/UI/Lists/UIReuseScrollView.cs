@@ -4,8 +4,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// A scroll view for a <see cref="UIReuseGrid"/>. Its content size is set through <see cref="bounds"/> instead of measured, because the grid has fewer
-/// cards than entries. The panel's local position is zero while nothing is scrolled.
+/// A scroll view for a <see cref="UIReuseGrid"/>. The grid sets the content's size through <see cref="bounds"/>, because it has cards for only some of the
+/// entries. The view's local position is the scroll offset.
 /// </summary>
 public class UIReuseScrollView : ScrollMotion
 {
@@ -44,13 +44,13 @@ public class UIReuseScrollView : ScrollMotion
     /// <summary>Axes on which the content can scroll, in the format of older templates. Converted to <see cref="movement"/>.</summary>
     public Vector3 scale = Vector3.Zero;
 
-    /// <summary>Runs when the content has lost its momentum after a drag or a turn of the mouse wheel, or begins to spring back from beyond its end.</summary>
+    /// <summary>Runs when the content stops after the player has scrolled it, or when it begins to spring back from beyond its end.</summary>
     public OnDragFinished? onDragFinished { get; set; }
 
-    /// <summary>Runs when the content springs back to a local y below 0. A list that begins at y = 0 springs back to 0 at its start, so this does not run for it.</summary>
+    /// <summary>Runs when the content springs back to a local y below 0. A list whose start is at y = 0 never does this.</summary>
     public OnDragFinished? onDragTopLimit { get; set; }
 
-    /// <summary>Runs when the content springs back to a local y above 0, for example after a drag past the end of the list.</summary>
+    /// <summary>Runs when the content springs back to a local y above 0, such as the end of a long list.</summary>
     public OnDragFinished? onDragBottomLimit { get; set; }
 
     /// <summary>Runs when the player moves the content, by a drag or with the mouse wheel.</summary>
@@ -135,7 +135,7 @@ public class UIReuseScrollView : ScrollMotion
 
     protected override void SpringBack(Vector3 place)
     {
-        // Rounded, because an inexact 0 would count as a limit below.
+        // Rounds y, because a value close to 0 must count as 0: other values run a callback below.
         place = new Vector3(MathF.Round(place.X), MathF.Round(place.Y), place.Z);
         base.SpringBack(place);
         // The content's y is 0 at the start of the list, and grows towards the end.

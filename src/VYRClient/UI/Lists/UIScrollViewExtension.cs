@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Scrolls a normal list by whole cells of its grid.</summary>
+/// <summary>Scrolls a <see cref="ScrollView"/> by whole cells of its grid.</summary>
 public static class UIScrollViewExtension
 {
     /// <summary>Returns the index of the cell that is nearest to the start of the view.</summary>

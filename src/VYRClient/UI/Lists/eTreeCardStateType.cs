@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>State of a row in a tree: Plus is collapsed, Minus is expanded, and Leaf has no child rows.</summary>
+/// <summary>State of a row in a tree: collapsed (Plus), expanded (Minus) or without child rows (Leaf). Disable is not in use.</summary>
 public enum eTreeCardStateType { Plus, Minus, Leaf, Disable }

@@ -10,7 +10,7 @@ public class PopupMenuSide : UIPopup1
     /// <summary>Number of tabs that fit without scrolling.</summary>
     const int VisibleTabs = 7;
 
-    /// <summary>Path of the window that each tab opens. Empty if the owner opens the windows.</summary>
+    /// <summary>Path of the window that each tab opens. The list is empty if <see cref="OnTabClickResult"/> opens the windows instead.</summary>
     readonly List<string> uiNameList = [];
     readonly List<string> tabNameList = [];
     readonly Dictionary<int, CardMenuSide> cardDic = [];
@@ -103,7 +103,6 @@ public class PopupMenuSide : UIPopup1
     }
 
     /// <summary>Hides the window of the old tab, and shows the window of the new tab.</summary>
-    /// <returns>index of the new tab</returns>
     internal static int SwitchUI(List<string> uiNames, int from, int to)
     {
         // The old tab may be from a longer list.
@@ -111,7 +110,7 @@ public class PopupMenuSide : UIPopup1
         var after = uiNames[to];
         if (from != to && UIManager.Instance.GetUI(before) is { } shown)
         {
-            // Hide leaves a full-screen window on the back stack.
+            // Hide does not remove a full-screen window from the back stack.
             UIManager.Instance.RemoveStack(shown.ID);
             shown.Hide();
         }

@@ -50,7 +50,7 @@ public class PopupMenuTab : UIPopup1
         OnTabClickResult = tabCallBack;
     }
 
-    /// <param name="isForce">whether to set the toggles of the tabs too</param>
+    /// <param name="isForce">whether to switch the tabs' toggles; false if the toggle that was clicked has already changed</param>
     public void ChangeToggle(int index, bool isForce = true)
     {
         if (index < 0 || index >= toggleList.Count)
@@ -59,7 +59,7 @@ public class PopupMenuTab : UIPopup1
         {
             foreach (var toggle in toggleList)
                 toggle.Value = false;
-            // If this changes the toggle, OnToggleChanged also calls ChangeToggle, with isForce: false.
+            // If this changes the toggle, OnTabClickResult runs twice, because OnToggleChanged also calls ChangeToggle.
             toggleList[index].Value = true;
         }
         ChangeTabUI(index);

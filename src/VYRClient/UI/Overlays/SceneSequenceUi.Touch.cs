@@ -34,7 +34,7 @@ public abstract partial class SceneSequenceUi
         return null;
     }
 
-    /// <summary>Copies the <see cref="DragMover"/> of the object under a ray to <paramref name="owner"/>, so that dragging the owner moves the same target.</summary>
+    /// <summary>Copies the <see cref="DragMover"/> of the UI object under a ray to <paramref name="owner"/>. Dragging the owner then moves the same object.</summary>
     /// <param name="ray">only its origin is used: objects of the UI are found by their position on the screen</param>
     /// <param name="length">finds nothing if it is 0 or less; otherwise not used</param>
     [PublicAPI]
@@ -60,7 +60,9 @@ public abstract partial class SceneSequenceUi
         return own;
     }
 
-    /// <summary>Clicks the topmost child under the touch. Skips the overlay's own "backboard_" and "throwevent_" children.</summary>
+    /// <summary>
+    /// Clicks the topmost UI element under the touch. Skips elements with a "backboard_" or "throwevent_" key, because they belong to the overlay.
+    /// </summary>
     void PassOn(UIEventObject from)
     {
         if (from.GetComponent<TouchArea>() == null)

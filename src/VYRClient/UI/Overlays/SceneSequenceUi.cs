@@ -61,7 +61,7 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
 
     public void GoNextScene()
     {
-        // A click can come before the first scene has started.
+        // Ignores clicks before the first scene has started.
         if (_isEnableUIBeforeTick)
             return;
         if (_currentScene?.nextScene is { } next)
@@ -90,7 +90,7 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        // The first scene starts in the next frame.
+        // Makes EachFrame start the first scene.
         _isEnableUIBeforeTick = true;
         var player = EventManager.Trigger.GetUnitTrigger();
         player.onPlayerDead -= OnPlayerDead;
@@ -115,7 +115,7 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
             return;
         if (uiEvent != null && ThrowEventKey().IsMatch(key))
             PassOn(uiEvent);
-        // Every other event shows the next scene. The children only raise clicks and double clicks.
+        // Clicks and double clicks both show the next scene. The UI elements raise no other events.
         GoNextScene();
     }
 

@@ -80,7 +80,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
             base.OnUIEvent(key, type, uiEvent);
     }
 
-    /// <summary>Clicks the target of the current scene if the player has hit it.</summary>
+    /// <summary>Passes a click on to the UI element that the tutorial asks the player to click, if the click has hit that element.</summary>
     /// <returns>false if the event must be ignored: the player has missed the target, or the event is a double click</returns>
     protected virtual bool ProcessInteractiveTouch(string key, UIEventType type, UIEventObject uiEvent)
     {
@@ -98,7 +98,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
                 continue;
             if (!IsRaycastHit(target, uiEvent))
                 return false;
-            // Each scene has a touch key of its own, so this is the only click.
+            // Runs at most once in this loop, because each scene has its own touch key.
             UIEvents.Click(target.Object);
         }
         return true;

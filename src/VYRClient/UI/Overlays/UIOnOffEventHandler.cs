@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lets the buttons of a template activate and deactivate objects, and play the sprite animation on their own object.</summary>
+/// <summary>Actions for the buttons of UI templates: they activate or deactivate objects, or play the sprite animation on this component's object.</summary>
 public class UIOnOffEventHandler : Component
 {
     string baseSpriteName = "";
@@ -87,7 +87,7 @@ public class UIOnOffEventHandler : Component
         spriteAnimation!.ResetToBeginning();
         spriteAnimation.Play();
         yield return null;
-        // coNewAnimationPlay is this coroutine, but only after the first yield: the caller sets it when StartCoroutine returns.
+        // Stores this coroutine. coNewAnimationPlay is set only when StartCoroutine returns, which is at the first yield.
         coAnimationPlay = coNewAnimationPlay;
         do
             yield return Waiters.EndOfFrame;

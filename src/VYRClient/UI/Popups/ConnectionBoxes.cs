@@ -2,7 +2,9 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows the state of the connection: a wait for a reply, and the questions when it is lost.</summary>
+/// <summary>
+/// Shows the state of the connection: a progress screen while a request waits for its reply, and message boxes when the connection is lost.
+/// </summary>
 static class ConnectionBoxes
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Sets the buttons that question boxes share: OK alone, or OK and Cancel.</summary>
+/// <summary>Sets up the buttons of confirmation popups: OK alone, or OK and Cancel.</summary>
 static class OkCancelRow
 {
     public static void Show(UIBase box, bool withCancel)

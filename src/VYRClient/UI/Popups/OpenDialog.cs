@@ -1,24 +1,23 @@
 namespace VYRClient;
 
 /// <summary>
-/// The question that a popup is asking. The caller gets one answer: the answer of a button, or "no" if the popup closes or asks another question. After
-/// <see cref="RequireAnswer"/>, only a button answers.
+/// The question that a popup is asking. If the popup closes without an answer, the answer is "no", unless <see cref="RequireAnswer"/> was called.
 /// </summary>
 public struct OpenDialog
 {
     static readonly Action Unheard = static () => { };
 
-    /// <summary>Null if the question is answered.</summary>
+    /// <summary>Runs if the popup closes without an answer. Null once the question is answered.</summary>
     Action? _ifUnanswered;
     int _questionCount;
 
     public readonly bool IsOpen => _ifUnanswered is not null;
 
-    /// <summary>Begins a question, and answers "no" to the previous one. Call it last, when the popup shows the question.</summary>
+    /// <summary>Opens a question, and answers "no" to the previous one if it is still open. Call this when the popup already shows the new question.</summary>
     /// <param name="ifUnanswered">the answer "no"; runs if the question is not answered by a button</param>
     public void Ask(Action ifUnanswered)
     {
-        // Tells Answer that its callback has asked another question.
+        // Answer compares this count, to keep the popup open if a callback has asked another question.
         _questionCount++;
         var previous = _ifUnanswered;
         _ifUnanswered = ifUnanswered;
@@ -42,7 +41,7 @@ public struct OpenDialog
         return countBefore == _questionCount;
     }
 
-    /// <summary>Answers "no".</summary>
+    /// <summary>Answers "no" if the question is still open. After <see cref="RequireAnswer"/>, no callback runs.</summary>
     /// <returns>whether the popup must close, as in <see cref="Answer"/></returns>
     public bool Refuse() => _ifUnanswered is null || Answer(_ifUnanswered);
 }

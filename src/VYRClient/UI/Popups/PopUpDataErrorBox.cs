@@ -1,6 +1,5 @@
 namespace VYRClient;
 
-/// <summary>Shows an error in a data file.</summary>
 public class PopUpDataErrorBox : PopUpMessageBox
 {
     [PublicAPI]

@@ -68,7 +68,7 @@ public partial class PopUpMessageBox
         if (box == null)
             return null;
         HideOthers(box);
-        // The labels of the buttons are text keys.
+        // Ask translates the button labels itself, so they are passed as text keys.
         box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Exit_Title1"), Text("UI_WorldBossRaid_Exit_Title2"), ePopupType.OkCancel,
             resultCallBack, "UI_WorldBossRaid_Exit_Yes", "UI_WorldBossRaid_Exit_No");
         return box;
@@ -79,7 +79,7 @@ public partial class PopUpMessageBox
         var box = UIManager.Instance.CreateUI<PopUpMessageBox>();
         if (box != null)
         {
-            // The labels of the buttons are text keys.
+            // Ask translates the button labels itself, so they are passed as text keys.
             box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Revival_Title1"), Text("UI_WorldBossRaid_Revival_Title2"), ePopupType.OkCancel,
                 resultCallBack, "UI_WorldBossRaid_Revival_Yes", "UI_WorldBossRaid_Revival_No");
             // The player may still be clicking to attack when the character dies.

@@ -10,9 +10,9 @@ public abstract class PopUpCommon : UIPopup2
 {
     const int CardHeight = 200;
 
-    /// <summary>The popup whose turn it is.</summary>
+    /// <summary>The open popup. Later popups wait in <see cref="commonList"/> until it closes.</summary>
     static PopUpCommon? commonPopup;
-    /// <summary>The popups that wait for their turn.</summary>
+    /// <summary>Popups that wait until the earlier ones have closed.</summary>
     static Queue<PopUpCommon> commonList = [];
 
     readonly List<CommonCard> cardList = [];
@@ -20,7 +20,7 @@ public abstract class PopUpCommon : UIPopup2
 
     static PopUpCommon() => UIManager.AllDeleted += DeletePool;
 
-    /// <summary>Creates a hidden popup. If another popup is open, the new one waits at the end of the queue.</summary>
+    /// <summary>Creates a hidden popup. The caller must call <see cref="Show()"/>, but the popup becomes visible only after all earlier popups have closed.</summary>
     public static T? CreateUI<T>() where T : PopUpCommon
     {
         var popup = UIManager.Instance.CreateUI<T>(UIName.POPUP_COMMON);
@@ -76,7 +76,7 @@ public abstract class PopUpCommon : UIPopup2
         var isItsTurn = commonPopup == this;
         if (isItsTurn)
             return;
-        // The popup waits out of view, where it stays active. The back key must not close it there.
+        // Moves the popup out of view until the earlier popups have closed. It stays active there, but the back key must not close it.
         SetShift(true);
         MoveOutOfView();
         UIManager.Instance.RemoveStack(ID);
@@ -85,7 +85,7 @@ public abstract class PopUpCommon : UIPopup2
     /// <summary>Closes the popup, like a click beside it.</summary>
     public override void OnStackBackBtn(ref bool isPopStack) => OnClose();
 
-    /// <summary>Hides the popup and removes it from the queue. After the character's death or a lost connection, it is not shown again.</summary>
+    /// <summary>Hides the popup, and removes it from the queue, so that it does not appear later.</summary>
     public override void Hide()
     {
         base.Hide();
@@ -187,8 +187,7 @@ public abstract class PopUpCommon : UIPopup2
             commonPopup = null;
         else
             commonList = new Queue<PopUpCommon>(commonList.Where(waiting => waiting != this));
-        // Does nothing while another popup is visible. Called even if this one was only waiting, because the visible one may have been destroyed without a call of
-        // LeaveQueue.
+        // Shows the next popup if none is visible. This popup may have been waiting behind a visible popup that was destroyed without a call of LeaveQueue.
         NextCommonUIShow();
     }
 

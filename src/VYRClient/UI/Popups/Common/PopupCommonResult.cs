@@ -23,7 +23,7 @@ public abstract class PopupCommonResult : UIPopup2
     protected readonly Dictionary<string, SelectBtnDelegate?> dicDelegateFn = [];
     Coroutine? co;
 
-    /// <summary>Seconds that the countdown has run. The next countdown continues from this value.</summary>
+    /// <summary>Seconds that the countdown has run. Stopping the countdown does not reset this value.</summary>
     protected float currentTime;
 
     public static T? PopupShow<T>() where T : PopupCommonResult
@@ -84,7 +84,7 @@ public abstract class PopupCommonResult : UIPopup2
         grid.Reposition();
     }
 
-    /// <summary>Runs the action of a button. Buttons without an action are hidden.</summary>
+    /// <summary>Runs the action that <see cref="SetBtnDelegate"/> has set for a button. OK and Close also delete the popup.</summary>
     public void Excute(string key)
     {
         if (!dicDelegateFn.TryGetValue(key, out var action) || action is null)
@@ -94,7 +94,7 @@ public abstract class PopupCommonResult : UIPopup2
             UIManager.Instance.DeleteUI(ID);
     }
 
-    /// <summary>Starts the countdown of <see cref="CountdownSeconds"/>, or continues it if it has run before.</summary>
+    /// <summary>Starts the countdown of <see cref="CountdownSeconds"/>, or resumes it where it was stopped.</summary>
     /// <param name="maxTime">is not used</param>
     /// <param name="intervalTime">is not used</param>
     [PublicAPI]
