@@ -41,7 +41,7 @@ public abstract partial class UIBase
         // "The key is not registered in the UI."
         var text = $"{Object.Name} UI에 {key}키가 등록되지 않았습니다.";
         Log.Error(text);
-        // A message box can't report its own missing key in another message box, which would lack the same key.
+        // Does not report a message box's missing key in another message box, which would lack the same key.
         if (this is not PopUpMessageBox)
             UIManager.ShowUIError(text);
         bLock = true;

@@ -66,7 +66,8 @@ public abstract partial class UIBase
     }
 
     /// <summary>
-    /// Raises an object's depth, so that it is drawn in front of <paramref name="parent"/>. If the parent has no panel or widget, its nearest ancestor with one counts.
+    /// Raises an object's depth, so that it is drawn in front of <paramref name="parent"/>. If the parent has no panel or widget, the nearest
+    /// ancestor that has one is used instead.
     /// </summary>
     public static void CalculateDepth(SceneObject parent, SceneObject child)
     {
@@ -108,7 +109,7 @@ public abstract partial class UIBase
 
     public static void CalculateDepth(Widget widget, SceneObject child) => CalculateDepth(widget.Depth, child);
 
-    /// <summary>Raises the depths of an object's widgets by the same amount, so that all are drawn in front of <paramref name="parentDepth"/>.</summary>
+    /// <summary>Raises the depths of an object's widgets by the same amount, so that all are above <paramref name="parentDepth"/>.</summary>
     public static void CalculateDepth(int parentDepth, SceneObject child)
     {
         if (child.GetComponent<UIElement>() == null)
@@ -120,7 +121,7 @@ public abstract partial class UIBase
         if (lowest > parentDepth)
             return;
         var amount = parentDepth + 1 - lowest;
-        // At any positive depth, a nested panel is in front of the widgets around it. Its old depth is therefore not added. The templates rely on this.
+        // At any positive depth, a nested panel is in front of the widgets around it, so its old depth is not added. UI templates rely on this.
         foreach (var element in elements)
             element.Depth = element is Panel ? amount : element.Depth + amount;
     }

@@ -49,7 +49,7 @@ public abstract class UITabWindow : UIWindow
     {
         if (index != currTopIndex)
         {
-            // Closes the tab currTopIndex. The arguments key and type describe the UI element that was clicked, not this tab.
+            // Closes the open tab. Only currTopIndex identifies it: key and type describe the UI element that was clicked.
             if (currTopIndex > 0)
                 OnTabCloseAction(key, currTopIndex, type);
             currTopIndex = index;
@@ -72,7 +72,7 @@ public abstract class UITabWindow : UIWindow
         return 0;
     }
 
-    /// <summary>Counts the tabs with the keys <paramref name="defaultKey"/> + 1, + 2 and so on, up to the first missing number.</summary>
+    /// <summary>Counts the tabs whose keys begin with <paramref name="defaultKey"/>, such as "btn_tab1" and "btn_tab2". Stops at the first missing number.</summary>
     protected int FindTabCount(string defaultKey)
     {
         var count = 0;

@@ -47,10 +47,10 @@ public class UIReuseScrollView : ScrollMotion
     /// <summary>Runs when the content stops after the player has scrolled it, or when it begins to spring back from beyond its end.</summary>
     public OnDragFinished? onDragFinished { get; set; }
 
-    /// <summary>Runs when the content springs back to a local y below 0. A list whose start is at y = 0 never does this.</summary>
+    /// <summary>Runs when the content springs back to the start of the list, but only if its local y is below 0 there.</summary>
     public OnDragFinished? onDragTopLimit { get; set; }
 
-    /// <summary>Runs when the content springs back to a local y above 0, such as the end of a long list.</summary>
+    /// <summary>Runs when the content springs back to a local y above 0, for example to the end of a long list.</summary>
     public OnDragFinished? onDragBottomLimit { get; set; }
 
     /// <summary>Runs when the player moves the content, by a drag or with the mouse wheel.</summary>

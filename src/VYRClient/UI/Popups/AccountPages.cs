@@ -22,7 +22,7 @@ sealed class AccountPages : IAccountPages
 
     static string LineOf(string name, string value)
     {
-        // Leaves out the app store, the age rating and an empty guild, which say nothing about the player.
+        // Skips facts that say nothing about the player: the app store, the age rating and an empty guild.
         if (name == "Market" || value is (PlatformManager.AgeOfClient or PlatformManager.NoGuild))
             return "";
         return $"\n[9C907C]{Localization.Get("Page_support_" + name)}[-]   {Markup.Escape(value)}";

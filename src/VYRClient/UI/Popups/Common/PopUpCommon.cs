@@ -187,7 +187,7 @@ public abstract class PopUpCommon : UIPopup2
             commonPopup = null;
         else
             commonList = new Queue<PopUpCommon>(commonList.Where(waiting => waiting != this));
-        // Shows the next popup if none is visible. This popup may have been waiting behind a visible popup that was destroyed without a call of LeaveQueue.
+        // Shows the next popup, unless one is open. Needed even if this popup was only waiting, because the open popup may have been destroyed.
         NextCommonUIShow();
     }
 
