@@ -56,7 +56,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 
     /// <summary>
     /// Whether <see cref="Show()"/> runs again when the back key closes a popup above this window. If false, a window that stayed visible keeps its page,
-    /// selection and scroll position.
+    /// selection and scroll position, but must update itself when its data changes.
     /// </summary>
     public bool isCallShowForNextUIWhenProcessBackBtn { get; set; }
 

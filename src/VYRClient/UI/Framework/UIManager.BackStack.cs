@@ -94,7 +94,7 @@ public partial class UIManager
         var next = GetUI(id);
         if (next == null)
             return;
-        // Both branches put the window back on the back stack, because Show calls PushStack.
+        // Both branches put the window back on the back stack: Show calls PushStack too.
         if (next.isCallShowForNextUIWhenProcessBackBtn || !next.IsShow)
             next.Show();
         else

@@ -134,7 +134,7 @@ public partial class UIManager
         ui.Hide();
         ui._Delete();
         mUIList.Remove(id);
-        // Detaches the window from its grid, which would otherwise count it until Destroy runs at the end of the frame. World windows are in no grid.
+        // Detaches a card from its grid, which would otherwise count it until Destroy takes effect at the end of the frame. World windows are in no grid.
         if (ui.vyrUIType != UIType.World)
             ui.Transform.SetParent(null);
         Destroy(ui.Object);

@@ -109,9 +109,9 @@ public partial class UIManager
 
     /// <summary>
     /// Hides all shown windows of a type, except message boxes that require an answer. Some windows only become transparent, until <see cref="OnHide"/> makes
-    /// them visible again.
+    /// them visible again. Show messages after this call, because it may hide them.
     /// </summary>
-    /// <param name="fromUI">window that stays shown, usually because it is opening; show a message after this call, which may hide messages</param>
+    /// <param name="fromUI">window that stays shown, usually because it is opening</param>
     /// <param name="exceptTypes">classes of further windows that stay shown</param>
     public void AllHide(UIType type, UIBase? fromUI, params Type[]? exceptTypes)
     {

@@ -59,8 +59,8 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
     [PublicAPI] public List<UIBase> GetUIList(UIType type) => [.. mUIList.Values.Where(ui => ui != null && ui.vyrUIType == type)];
 
     /// <summary>
-    /// Whether the window that was created from the template at <paramref name="path"/> is active. Unlike <see cref="UIBase.IsShow"/>, this is false for a toast
-    /// that has closed itself.
+    /// Whether the first window that was created from the template at <paramref name="path"/> is active. Unlike <see cref="UIBase.IsShow"/>, this is false for
+    /// a toast that has closed itself.
     /// </summary>
     public bool IsShow(string path)
     {

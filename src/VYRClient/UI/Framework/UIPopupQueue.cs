@@ -4,8 +4,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Shows popups one after the other: each opens after the previous one has closed. Exception: if the queue has been empty for <see cref="CheckSeconds"/>, a
-/// new popup opens at once, even over the previous one.
+/// Shows popups one after the other: each opens within <see cref="CheckSeconds"/> after the previous one has closed. Exception: if the queue has been empty
+/// for that time, a new popup opens at once, even over the previous one.
 /// </summary>
 public class UIPopupQueue : SingletonComponent<UIPopupQueue>
 {

@@ -25,7 +25,7 @@ public abstract class UITabWindow : UIWindow
             ChangeTab(StringsToLine(DEFAULT_TOP_KEY, currTopIndex), currTopIndex, eTabType.TopTab);
     }
 
-    // Closes the open tab together with the window. "closeWorking" replaces the key of a clicked tab.
+    // Closes the open tab together with the window. No tab was clicked, so "closeWorking" is passed instead of a key.
     public override void OnDisableUI() => OnTabCloseAction("closeWorking", currTopIndex, eTabType.TopTab);
 
     protected override void OnInit()

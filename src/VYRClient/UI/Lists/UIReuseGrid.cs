@@ -34,6 +34,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     UIReuseCard?[]? m_cellList;
     UIReuseScrollView? m_ScrollView;
     float lastPos = -1;
+    /// <summary>Position of the scroll view at the last layout, moved by one cell. Nothing reads it.</summary>
     Vector3 defaultPos;
     Vector2 _view;
     int dataCount = -1;
@@ -209,7 +210,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     }
 
     /// <summary>
-    /// Shows the visible entries of a vertical list with several columns. An entry's index determines its card, so cards that stay in view are not filled again.
+    /// Shows the visible entries of a vertical list with several columns. An entry's index determines its card, so cards that stay in view keep their entries.
     /// </summary>
     public void UpdateListVerColumn(bool scroll, bool refreshAll)
     {
@@ -231,12 +232,13 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         }
     }
 
-    /// <summary>Shows the visible entries of a horizontal list. An entry's index determines its card, so cards that stay in view are not filled again.</summary>
+    /// <summary>Shows the visible entries of a horizontal list. An entry's index determines its card, so cards that stay in view keep their entries.</summary>
     public void UpdateListHor(bool scroll, bool refreshAll)
     {
         if (m_ScrollView == null || m_cellList is null)
             return;
-        // Does not update the cards after a drag past the beginning of the list: the Abs below would then select wrong entries.
+        // After a drag past the beginning of the list, the cards stay as they are until the next touch or turn of the mouse wheel.
+        // The Abs below would select wrong entries.
         var wasDraggedPastBeginning = m_ScrollView.dragEffect == UIReuseScrollView.DragEffect.MomentumAndSpring
             && m_ScrollView.SpringDirection == UIReuseScrollView.ESPRING_DIRECTION.Left;
         if (wasDraggedPastBeginning)
@@ -286,11 +288,13 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         }
     }
 
-    /// <summary>Returns the last line that can be scrolled to the start of the view; 0 or less for a short list.</summary>
+    /// <summary>
+    /// Returns the last line to scroll to the start of the view; 0 or less for a short list. If that is too far, <see cref="UpdateBounds"/> moves the content back.
+    /// </summary>
     int LastStart(int lines) => lines + 1 - m_maxLine;
 
     /// <summary>
-    /// Limits <paramref name="line"/> to the last line that can be scrolled to the top of a vertical list. The list's isPullTop field switches the limit off.
+    /// Limits <paramref name="line"/> to <see cref="LastStart"/>, unless the isPullTop field for this kind of list is set. Larger lines scroll to the very end.
     /// </summary>
     int LimitLine(int line)
     {

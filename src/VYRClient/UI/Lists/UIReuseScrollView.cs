@@ -47,10 +47,10 @@ public class UIReuseScrollView : ScrollMotion
     /// <summary>Runs when the content stops after the player has scrolled it, or when it begins to spring back from beyond its end.</summary>
     public OnDragFinished? onDragFinished { get; set; }
 
-    /// <summary>Runs when the content springs back to the start of the list, but only if its local y is below 0 there.</summary>
+    /// <summary>Runs when the content springs back to a local y below 0. The start of a list is normally at y = 0, so this does not run for it.</summary>
     public OnDragFinished? onDragTopLimit { get; set; }
 
-    /// <summary>Runs when the content springs back to a local y above 0, for example to the end of a long list.</summary>
+    /// <summary>Runs when the content springs back to a local y above 0: the end of a list that is longer than the view.</summary>
     public OnDragFinished? onDragBottomLimit { get; set; }
 
     /// <summary>Runs when the player moves the content, by a drag or with the mouse wheel.</summary>
@@ -135,7 +135,7 @@ public class UIReuseScrollView : ScrollMotion
 
     protected override void SpringBack(Vector3 place)
     {
-        // Rounds y, because a value close to 0 must count as 0: other values run a callback below.
+        // Without rounding, a y close to 0 would run one of the callbacks below.
         place = new Vector3(MathF.Round(place.X), MathF.Round(place.Y), place.Z);
         base.SpringBack(place);
         // The content's y is 0 at the start of the list, and grows towards the end.

@@ -98,7 +98,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
                 continue;
             if (!IsRaycastHit(target, uiEvent))
                 return false;
-            // Runs at most once in this loop, because each scene has its own touch key.
+            // Runs at most once in this loop, because key is the touch key of only one scene.
             UIEvents.Click(target.Object);
         }
         return true;

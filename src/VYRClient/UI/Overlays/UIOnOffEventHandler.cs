@@ -87,7 +87,7 @@ public class UIOnOffEventHandler : Component
         spriteAnimation!.ResetToBeginning();
         spriteAnimation.Play();
         yield return null;
-        // Stores this coroutine. coNewAnimationPlay is set only when StartCoroutine returns, which is at the first yield.
+        // Must follow a yield: coNewAnimationPlay is set when StartCoroutine returns, which it does at this coroutine's first yield.
         coAnimationPlay = coNewAnimationPlay;
         do
             yield return Waiters.EndOfFrame;

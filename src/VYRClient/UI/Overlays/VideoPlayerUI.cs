@@ -83,7 +83,7 @@ public class VideoPlayerUI : UILock
     protected override void OnPause(bool paused)
     {
         var player = _displayUGUI == null ? null : _displayUGUI.Player;
-        // The video must continue while the game is paused.
+        // Keeps the video playing, both when the game is paused and when it is resumed.
         if (player != null)
             player.Play();
     }

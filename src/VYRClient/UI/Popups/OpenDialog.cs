@@ -41,7 +41,7 @@ public struct OpenDialog
         return countBefore == _questionCount;
     }
 
-    /// <summary>Answers "no" if the question is still open. After <see cref="RequireAnswer"/>, no callback runs.</summary>
+    /// <summary>Answers "no" if the question is still open. After <see cref="RequireAnswer"/>, ends the question without an answer.</summary>
     /// <returns>whether the popup must close, as in <see cref="Answer"/></returns>
     public bool Refuse() => _ifUnanswered is null || Answer(_ifUnanswered);
 }

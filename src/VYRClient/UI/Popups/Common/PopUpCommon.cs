@@ -187,7 +187,7 @@ public abstract class PopUpCommon : UIPopup2
             commonPopup = null;
         else
             commonList = new Queue<PopUpCommon>(commonList.Where(waiting => waiting != this));
-        // Shows the next popup, unless one is open. Needed even if this popup was only waiting, because the open popup may have been destroyed.
+        // Shows the next popup, unless one is open. Also runs if this popup was only waiting: the open one may have been destroyed without calling LeaveQueue.
         NextCommonUIShow();
     }
 
