@@ -34,7 +34,6 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     /// <summary>Answer at the end of a countdown, and answer of the OK buttons.</summary>
     public ePopupResult _timerResultType = ePopupResult.Cancel, _okResultType = ePopupResult.Ok;
 
-    /// <summary>Runs when the box is deleted.</summary>
     public Action? _onDelete;
 
     /// <summary>The page that the guide button opens; None hides the button.</summary>
@@ -46,13 +45,14 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     /// <summary>Whether a countdown is running.</summary>
     bool isMatch;
     bool _isCloseOnMoveKey;
-    /// <summary>Seconds of the countdown: its length, the time since its start, and the time left that the message shows.</summary>
+    /// <summary>Countdown, in seconds. <c>limitTime</c>: length. <c>currTime</c>: time since the start. <c>passTime</c>: time left, rounded up.</summary>
     float limitTime, currTime, passTime;
 
     /// <summary>Raised when the back key is pressed. Without a handler, the back key answers "no".</summary>
     public event Action? actionWhenBackBtn;
 
-    /// <param name="labelOk">text key of the OK button; <paramref name="labelCancel"/> is one too</param>
+    /// <param name="labelOk">text key of the OK button</param>
+    /// <param name="labelCancel">text key of the Cancel button</param>
     /// <param name="limitTime">seconds until the box answers by itself; 0 for no limit</param>
     /// <param name="obj">data of the caller, which the callback gets back</param>
     /// <param name="gold">price that the box shows; 0 for none</param>
@@ -82,7 +82,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         return box;
     }
 
-    /// <summary>Shows a message with one line above and one below it. The button labels are texts here, not keys.</summary>
+    /// <summary>Shows a message between <paramref name="topMsg"/> and <paramref name="botMsg"/>. The button labels are texts here, not text keys.</summary>
     /// <param name="changMsg">whether the message becomes a countdown to the entry of a dungeon</param>
     [PublicAPI]
     public static PopUpMessageBox? Show(string? title, string? msg, string? topMsg, string? botMsg, ePopupType popupType,
@@ -155,7 +155,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     public void RefreshWebGuideBtnVisible() => SetVisible(BtnGuideUIEventKey, _webGuideType != eWebGuideType.None);
 
     /// <summary>Sets whether the box closes when the player moves.</summary>
-    /// <param name="isForce">whether to subscribe or unsubscribe again, even if the setting stays the same</param>
+    /// <param name="isForce">whether to update the subscription to the player's movement, even if the setting stays the same</param>
     public void SetCloseOnMoveKey(bool isCloseOnMoveKey, bool isForce = false)
     {
         if (!isForce && isCloseOnMoveKey == _isCloseOnMoveKey)
@@ -253,7 +253,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
             return;
         }
         var left = MathF.Ceiling(limitTime - currTime);
-        // passTime is the number of seconds that the message shows now.
+        // The message shows whole seconds, so it needs no update until that number changes.
         if (left == passTime)
             return;
         passTime = left;
@@ -279,7 +279,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     void Fill(string? title, string? msg, ePopupType type, ResultDelegate? resultCallBack, string labelOk, string labelCancel,
         int seconds, object? callerObject, long goldPrice, bool showsDungeonCountdown, string timerMsgFormat)
     {
-        // Hides the box first, so that it is then shown above all windows that were opened after it.
+        // Hides the box first. Otherwise, a box that is already open would stay behind windows that were opened later.
         Hide();
         Show();
         Reset();
@@ -292,7 +292,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         CancelWhenClosed();
     }
 
-    /// <summary>Resets the settings of the last message, such as its countdown, which would otherwise answer the next question.</summary>
+    /// <summary>Resets the settings of the previous message. If its countdown went on, it would close the next message.</summary>
     void Reset()
     {
         // isMatch is whether a countdown is running.
@@ -331,7 +331,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         SetGold();
     }
 
-    /// <summary>Makes the box answer Cancel if it closes, or asks another question, before the player has answered. Call this after all other changes to the box.</summary>
+    /// <summary>Returns Cancel to the caller if the box closes without an answer. Call this last: cancelling the previous question may change the box.</summary>
     void CancelWhenClosed()
     {
         var asker = OnResult;

@@ -40,7 +40,8 @@ public class PopUpPrice : UIPopup3
     }
 
     /// <summary>Asks the player to pay with one of two currencies.</summary>
-    /// <param name="label1">text beside the icon of the first currency, usually the price; <paramref name="label2"/> is the one for the second</param>
+    /// <param name="label1">text beside the icon of the first currency, usually the price</param>
+    /// <param name="label2">text beside the icon of the second currency</param>
     [PublicAPI]
     public static PopUpPrice? ShowTwo(string title, string? msg, ePriceType priceType, ePriceType priceType2, ResultDelegate? resultCallBack = null,
         string label1 = "Ok", string label2 = "Ok2", Item? item = null)
@@ -157,11 +158,10 @@ public class PopUpPrice : UIPopup3
         if (popup == null)
             return null;
         popup.SetLabel("la_title", title);
-        // la_msg is visible beside an item, la_msg2 without one.
+        // Sets both labels: la_msg is visible if the popup shows an item, la_msg2 if not.
         popup.SetLabel("la_msg", msg);
         popup.SetLabel("la_msg2", msg);
         popup.SetPopupType(type);
-        // The labels are prices.
         var firstLabel = label1 == FreePrice ? Localization.Get("UI_Price_Free")! : label1;
         popup.SetOkCancelLabel(firstLabel, label2, Localization.Get("UICancel"));
         popup.OnResult = resultCallBack;

@@ -43,7 +43,7 @@ public class PopupHudMessageBox : UIPopup3
     public void SetBox(string? message, float showTime, float delayTime)
     {
         SetLabel(MsgKey, message);
-        // CoWaitClose shows the panel after the delay.
+        // Hides the panel during the delay.
         SetVisible(PanelKey, false);
         StopWaiting();
         if (Object.ActiveInHierarchy)

@@ -6,8 +6,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Shows the game's own web pages without a network. The page "/guide/pet" has the text key "Page_guide_pet". Pages about chances also have a list, which
-/// the content builder writes from the tables.
+/// Shows pages of the game's website from texts in the game, without a network. The page "/guide/pet" has the text key "Page_guide_pet".
+/// Pages about drop rates also show a table of the rates, which the content builder generates.
 /// </summary>
 public sealed partial class PopupPage : UIPopup3
 {
@@ -81,7 +81,7 @@ public sealed partial class PopupPage : UIPopup3
         var key = placeholder.Groups[1].Value;
         if (int.TryParse(key, out var stat))
             return CharacterUtil.GetStatName((eStat)stat) ?? "";
-        // The page explains the text in general, so "N" stands for its number.
+        // Shows "N" in place of a number: "Attack +{0}" becomes "Attack +N".
         return Localization.Get(key)?.Replace("{0}", "N") ?? "";
     }
 

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public static class CommonUtil
 {
-    /// <summary>Shared builder for texts. Its content is only valid within one call.</summary>
+    /// <summary>Shared <see cref="StringBuilder"/>. Other methods may overwrite its content.</summary>
     public static StringBuilder? stringBuilder { get; set; }
 
     /// <summary>The shared builder. Each access clears it.</summary>

@@ -18,7 +18,7 @@ public static class HudUtil
             UIManager.Open<T>();
     }
 
-    /// <summary>Shows or hides the window of the template at a path.</summary>
+    /// <summary>Shows the window whose template is at <paramref name="path"/>. Hides the window if it is already shown.</summary>
     public static void Toggle(string path)
     {
         if (UIManager.Instance.IsShow(path))
@@ -30,7 +30,7 @@ public static class HudUtil
     public static void Confirm(string textKey, PopUpMessageBox.ResultDelegate onResult, string okKey = "UIConfirm") =>
         PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get(textKey), PopUpMessageBox.ePopupType.OkCancel, onResult, okKey);
 
-    /// <param name="folder">a texture folder from <see cref="UIName"/></param>
+    /// <param name="folder">path pattern from <see cref="UIName"/>, with {0} for the texture's name</param>
     public static string PathOf(string folder, string? name) => string.Format(CultureInfo.InvariantCulture, folder, name);
 
     /// <summary>Shows a texture on a child. Does nothing if <paramref name="name"/> is empty.</summary>
@@ -55,7 +55,7 @@ public static class HudUtil
         ui.SetVisible(key, true);
     }
 
-    /// <summary>Waits for the given time, and fades the object out at the end of that time.</summary>
+    /// <summary>Waits for <paramref name="seconds"/>. The object fades out during the last <see cref="FadeSeconds"/> of that time.</summary>
     public static IEnumerator ShowFor(SceneObject shown, float seconds)
     {
         yield return Waiters.Seconds(seconds - FadeSeconds);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Adds badges to widgets, and removes them.</summary>
+/// <summary>Shows badges on widgets, such as the "N" that marks something new.</summary>
 public class UIBadgeManager : SingletonComponent<UIBadgeManager>
 {
     public enum eBadgePosition { TOP_LEFT, TOP_RIGHT }

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Records which sprite its object shows. Nothing reads the record.</summary>
 public class UILocalizeImage : Component
 {
-    /// <summary>Name of the sprite; "empty" if there is none.</summary>
+    /// <summary>Name of the sprite. The text "empty" stands for no sprite.</summary>
     public string key = "";
 
     bool mStarted;

@@ -41,7 +41,7 @@ public class UILocalize_TW : Component
     void SetPicture(Sprite sprite, string name)
     {
         var button = GetInParents<Button>();
-        // A button sets its own sprite again when its state changes.
+        // Sets the sprite on the button too. Otherwise, the button restores the old sprite when its state changes.
         if (button != null && (button.TintTarget == sprite || button.Object == Object))
             button.NormalSprite = name;
         sprite.SpriteName = name;

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lists the possible contents of a shop package, in place of a marker in its description.</summary>
+/// <summary>Replaces a marker in a shop package's description with the list of the package's possible contents.</summary>
 public static partial class UIUtil
 {
     const string MarkerStart = "[ItemGamble:";
@@ -50,7 +50,6 @@ public static partial class UIUtil
     /// <summary>Returns a list of the items by kind and grade, with Korean headings.</summary>
     static string _ReplaceBMToolTip(List<ItemData> items, Dictionary<int, int> counts)
     {
-        // _GetBMItemString appends to this.
         var text = new StringBuilder();
         var equipment = items.FindAll(IsEquipment);
         var costumes = items.FindAll(IsCostume);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Helpers for windows: buttons, delayed results, names of grades and categories, and the daily reset.</summary>
+/// <summary>Helper methods for windows, such as hiding other windows or showing a result after the zone has loaded.</summary>
 public static partial class UIUtil
 {
     /// <summary>Hour of the server's local time at which the daily contents reset.</summary>
@@ -26,10 +26,7 @@ public static partial class UIUtil
         UIManager.Instance.AllHide(UIType.Popup, popup, exceptPopups);
     }
 
-    /// <summary>
-    /// Shows a result at once, or as soon as its zone is loaded and no tutorial covers the screen, which would block all clicks. Drops the result after
-    /// <paramref name="seconds"/>, or if the player has entered another zone or plays another character.
-    /// </summary>
+    /// <summary>Shows a result as soon as the zone is loaded and no tutorial is running. Drops the result if that takes longer than <paramref name="seconds"/>.</summary>
     /// <param name="show">receives the seconds that are left</param>
     public static void ShowResult(float seconds, Action<float> show)
     {

@@ -19,7 +19,7 @@ public class ClickEffectScale : Component, ITouchable
     public void OnClick()
     {
         StoreNormalScale();
-        // Returns the others of the group to their normal scale. A disabled effect does not belong to the group, and only scales itself.
+        // Resets the scale of the group's other objects. While this component is disabled, it belongs to no group.
         if (isActivated)
         {
             foreach (var other in list)

@@ -31,7 +31,7 @@ public class CustomUIClipper : Component
         foreach (var renderer in Object.AllInChildren<Renderer>(inactiveToo: true))
         {
             var parent = renderer.Transform.Parent;
-            // The whole window may still be hidden, so only the states of the effect and its parent count.
+            // Skips inactive effects. ActiveInHierarchy would skip all effects while the window is still hidden.
             if (!renderer.Object.Active || (parent != null && !parent.Object.Active))
                 continue;
             var material = renderer.OwnMaterial();
@@ -48,15 +48,15 @@ public class CustomUIClipper : Component
             return default;
         var aspect = Screen.Aspect;
         float width = root.manualWidth, height = root.manualHeight;
-        // Length of a canvas unit in the world. The canvas fills the width of the screen; on very wide screens, its height must fit too.
+        // Size of a canvas unit in world space, where the screen is 2 units high.
         var unit = 2 * aspect / width;
         if (aspect > 2)
             unit = Math.Min(unit, 2 / height);
-        // The two scales only differ if the panel is scaled within the UI.
+        // This factor is 1 unless the panel is scaled within the UI.
         unit *= root.Transform.LocalScale.X / m_targetPanel.Transform.WorldScale.X;
         var region = m_targetPanel.ClipRect;
         var place = m_targetPanel.Transform.Position;
-        // The y axis points up, so that Bottom is the upper edge.
+        // Rect.Bottom is the edge with the larger y. Here the y axis points up, so that is the upper edge.
         return new Vector4(place.X + unit * region.X, place.Y + unit * region.Y, place.X + unit * region.Right, place.Y + unit * region.Bottom);
     }
 

@@ -34,7 +34,7 @@ public sealed class PopupBackdrop : Component, ILateFrame
         _copy.AnchorTo(panel);
     }
 
-    /// <summary>Lets the copy fade out. Does nothing if it is fading already.</summary>
+    /// <summary>Starts to fade out the copy of the backdrop, which stays visible for a moment after the popup has closed.</summary>
     void BeginFadeOut()
     {
         if (_copy == null)

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Creates and fills the stat lists of windows.</summary>
 public static class StatLists
 {
-    /// <summary>Creates the stat list on a grid of the window.</summary>
+    /// <param name="scrollKey">key of the scroll view around the grid; null if the list does not scroll</param>
     public static UIStat MakeStatList(this UIBase owner, eCardStatType rowType, string gridKey = "obj_grid_stat", string? scrollKey = "obj_scroll_stat")
     {
         var grid = owner.GetUIEventObjectMust<Grid>(gridKey);

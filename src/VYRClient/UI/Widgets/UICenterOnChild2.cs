@@ -53,7 +53,7 @@ public class UICenterOnChild2 : Component
     {
         if (index * cellSize < halfView)
             return 0;
-        // Measured from the middle of the cell. Above, the distance to the start is measured from the cell's edge.
+        // Distance from the middle of this cell to the end of the list.
         var toEnd = (count - 1 - index + 0.5f) * cellSize;
         return toEnd < halfView ? direction * Math.Max(0, count * cellSize - 2 * halfView) : position;
     }

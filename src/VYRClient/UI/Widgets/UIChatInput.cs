@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A text field whose owner can prevent its selection.</summary>
+/// <summary>A text field that can refuse the input focus, for example while a whisper has no recipient.</summary>
 public class UIChatInput : InputField
 {
     public delegate bool OnSelectInCondition();
@@ -11,17 +11,17 @@ public class UIChatInput : InputField
 
     bool _ignoresCondition;
 
-    /// <summary>Returns true to prevent the selection. <see cref="OnEventSelect"/> then tells the player why; without it, the field is selected all the same.</summary>
+    /// <summary>Returns true to prevent the selection of the field. Has no effect unless <see cref="OnEventSelect"/> is set too.</summary>
     public OnSelectInCondition? OnEventCondition { get; set; }
     public OnSelectInput? OnEventSelect { get; set; }
-    /// <summary>Runs when the player selects the field, and <see cref="OnEventCondition"/> does not prevent it.</summary>
+    /// <summary>Runs when the player selects the field. Does not run if <see cref="OnEventCondition"/> prevents the selection.</summary>
     public OnSelectInput? OnEventSelect2 { get; set; }
 
     public override void OnSelect(bool selected)
     {
         if (selected && !_ignoresCondition)
         {
-            // OnEventCondition returns true to prevent the selection, but only together with OnEventSelect.
+            // If OnEventCondition returns true, runs OnEventSelect instead of selecting the field.
             if (OnEventCondition is not null && OnEventCondition() && OnEventSelect is not null)
             {
                 // Tells the player why the field cannot be selected.
@@ -29,7 +29,6 @@ public class UIChatInput : InputField
                 IsSelected = false;
                 return;
             }
-            // Notifies the owner that the field is selected.
             OnEventSelect2?.Invoke();
         }
         base.OnSelect(selected);

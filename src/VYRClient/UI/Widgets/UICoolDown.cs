@@ -83,7 +83,7 @@ public sealed class UICoolDown : Component
         Init();
         StopCounting();
         this.id = id;
-        // Hidden objects cannot run coroutines. A quick slot starts its cooldown again when it is shown.
+        // Hidden objects cannot run coroutines. CardHudQuickSlot calls StartCooldown again when it is shown.
         if (Object.ActiveInHierarchy)
             _counting = StartCoroutine(CoCooldown(coolTime, remainTime));
     }
@@ -94,7 +94,6 @@ public sealed class UICoolDown : Component
 
     protected override void OnDisabled() => StopCounting();
 
-    /// <summary>Hides and returns the sprite of a part.</summary>
     static Sprite? HideSpriteOf(Component? part)
     {
         var sprite = part == null ? null : part.GetComponent<Sprite>();
@@ -122,7 +121,7 @@ public sealed class UICoolDown : Component
             SetSlider(enable: true, left, coolTime);
             yield return null;
         }
-        // A reversed slider shows 1 minus the value that it gets. This value sets both kinds of slider to 0.
+        // Sets the slider to 0. If isReverseSlider is true, SetSlider subtracts the value from 1.
         var end = isReverseSlider ? 1 : 0;
         SetSlider(enable: false, vcur: end, vmax: 1);
         SetLabel(enable: false, seconds: 0);

@@ -8,7 +8,7 @@ public sealed class UIKeepAround : Component
 {
     public Widget? Target;
 
-    /// <summary>Anchors of both edges. X is a fraction of the target's height, 0 at its bottom and 1 at its top; Y is an offset upwards, in canvas units.</summary>
+    /// <summary>Anchors of this widget's top and bottom edge. X: height on the target, from 0 (bottom) to 1 (top). Y: offset upwards, in canvas units.</summary>
     public Vector2 Top = Vector2.UnitX, Bottom;
 
     protected override void OnWake()
@@ -18,7 +18,7 @@ public sealed class UIKeepAround : Component
             return;
         own.TopAnchor.Set(Target.Transform, relative: Top.X, absolute: Top.Y);
         own.BottomAnchor.Set(Target.Transform, relative: Bottom.X, absolute: Bottom.Y);
-        // A widget begins to follow its anchors only when it is enabled.
+        // Disables and enables the widget, because only then does it start to follow the new anchors.
         own.Enabled = false;
         own.Enabled = true;
     }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Requests a rearrangement from its controller when it is activated or deactivated.</summary>
+/// <summary>Makes the parent's <see cref="UIRearrangeController"/> arrange its children again when this child is shown or hidden.</summary>
 public class UIRearrangeTarget : Component
 {
     UIRearrangeController? controller;

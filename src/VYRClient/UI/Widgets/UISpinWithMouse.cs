@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Rotates a model when the player drags over its object. The mouse wheel or two fingers zoom, if the model has a camera of its own.</summary>
+/// <summary>Rotates a model when the player drags over this UI element. The mouse wheel or a pinch zooms, if <see cref="targetCamera"/> is set.</summary>
 public class UISpinWithMouse : Component, ITouchable, IEachFrame
 {
     const float SlowestSpin = 0.1f;
@@ -44,9 +44,10 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
         pinch = false;
         if (targetCamera == null)
             return;
-        // Zooms out completely: zoomSpeed is the largest value of pinchDist. Despite its name, nearPos is the position farthest from the model.
+        // Zooms out completely: zoomSpeed is the largest value of pinchDist.
         pinchDist = zoomSpeed;
         height = 0;
+        // Despite its name, nearPos is the position farthest from the model.
         targetCamera.LocalPosition = nearPos;
     }
 
@@ -79,7 +80,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
         // Despite its name, currentPos is the rotation of this frame.
         currentPos = Spring.Dampen(ref destPos, dampingStrength, Clock.RealDelta);
         var zoomedOut = Math.Clamp(pinchDist / zoomSpeed, 0, 1);
-        // Vertical drags move the camera between the model's feet (0) and head (1). After zooming out, it returns to the head.
+        // Vertical drags move the camera between the model's feet (0) and head (1). Zooming out raises the lower limit.
         height = Math.Clamp(currentPos.Y / 100 + height, zoomedOut, 1);
         if (IsSpining() && target != null)
             Turn(target);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A list of stat rows.</summary>
+/// <summary>Shows stats, for example of an item or a pet, with one row for each stat.</summary>
 public class UIStat : Component
 {
     public ScrollView? uiScroll;
@@ -44,7 +44,7 @@ public class UIStat : Component
         MakeGrid();
     }
 
-    /// <summary>Shows the given rows. Does not keep <paramref name="rows"/> itself.</summary>
+    /// <summary>Replaces the displayed rows with a copy of <paramref name="rows"/>.</summary>
     public void SetStatusList(List<InventoryManager.stStatusUIData> rows)
     {
         statusList.Clear();
@@ -52,7 +52,7 @@ public class UIStat : Component
         MakeGrid();
     }
 
-    /// <summary>Shows each row on a card. There are at least as many cards as fit in a line; spare ones are hidden.</summary>
+    /// <summary>Shows each row on a <see cref="CardStat"/>. Hides the cards that are left over.</summary>
     public void MakeGrid()
     {
         if (uiGrid == null)
