@@ -22,7 +22,7 @@ public class HorseModelController : ModelBase
 
     public Transform? saddleTrans;
 
-    /// <summary>Selects the rider's animation clip.</summary>
+    /// <summary>Key of the rider's animation clip, from <see cref="HorseModelData.PCAniType"/>.</summary>
     public string horseType = "";
 
     public bool hasIdleClip;
@@ -80,7 +80,7 @@ public class HorseModelController : ModelBase
             ZonePlayer.Instance.SendJumpEnd();
     }
 
-    /// <summary>Blends the run animation in or out. When the mount stops, the animation fades out at its last speed.</summary>
+    /// <summary>Plays the run animation at a speed that fits <paramref name="curSpeed"/>, in metres a second. 0 ends the animation.</summary>
     public void AnimateMove(float curSpeed)
     {
         if (ModelDataNULL() || !Object.Active)
@@ -101,7 +101,7 @@ public class HorseModelController : ModelBase
         DeleteSpeedNormalEffect();
         if (blend > 0 && OwnEffects is { } effects)
         {
-            // Flight has no effects of its own, and uses those for running and walking.
+            // There are no effects for flight. Flapping uses the effect for running; gliding and diving use the effect for walking.
             var isFlapping = blend <= 0.5f;
             currentEffectId = PlayEffect(isFlapping ? effects.run : effects.walk);
         }
@@ -120,7 +120,7 @@ public class HorseModelController : ModelBase
             DeleteSpeedNormalEffect();
             if (ani == eAniTrigger.Jump)
             {
-                // Only the player's own mount must pause between jumps. OwnEffects is null for all others.
+                // The player's own mount must pause between jumps.
                 if (Clock.RealTime - lastTimeJump < JumpPause)
                     return;
                 lastTimeJump = Clock.RealTime;
@@ -179,7 +179,7 @@ public class HorseModelController : ModelBase
             coIdleMotion = StartCoroutine(CoIdleMotion());
     }
 
-    /// <summary>Plays idle motions at random. The chance grows with each pause. If the mount is moving when a motion is due, the chance falls instead.</summary>
+    /// <summary>Plays idle motions at random intervals while the mount stands still.</summary>
     IEnumerator CoIdleMotion()
     {
         while (true)
@@ -192,13 +192,13 @@ public class HorseModelController : ModelBase
             else if (mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == WaitState)
             {
                 PlayAnimation(eAniTrigger.Idle);
-                // The length of the waiting animation, because the idle motion starts only in the next frame. A pause of about this length is enough.
+                // Still the length of the previous animation, because the idle motion starts in the next frame. The pause need not be exact.
                 yield return Waiters.Seconds(mAnimator.GetCurrentAnimatorStateInfo().Length);
                 idleRate = 0;
             }
             else
             {
-                // The loop goes on without a yield: idleRate falls with each pass, until the first branch runs and yields.
+                // Needs no yield: idleRate falls with each pass until the first branch runs, which yields.
                 idleRate -= IdleRateLoss;
             }
         }

@@ -4,9 +4,7 @@ using ServerAction = VYRShareLib.Action;
 
 namespace VYRClient;
 
-/// <summary>
-/// Plays the actions that the server reports. The player's own character has played its attacks and skills already, and skips them here, but not its death.
-/// </summary>
+/// <summary>Plays the actions that the server reports, except attacks and skills of the player's own character, which have already played.</summary>
 public partial class ZoneCharacterControl
 {
     public void ProcessAction(ServerAction action)
@@ -44,7 +42,7 @@ public partial class ZoneCharacterControl
             SetBattleState(battle: true, weaponAni: false, forceset: true, skipAni: false);
             SyncPosition(action.pos1);
             PlayAttackAni(action.type, target.mModel);
-            // Only bosses turn slowly, over several frames.
+            // Uncommon monsters, such as bosses, turn over several frames. Other characters turn at once.
             LooksTarget(target, turnning: charAi.IsUncommonMonster());
             AttackEvent?.Invoke(target, SeedOf(action));
         }
@@ -74,7 +72,7 @@ public partial class ZoneCharacterControl
 
     public void ProcessTeleport()
     {
-        // The player's own character spawns again after a teleport.
+        // The player's own character needs no effect here, because it spawns again after a teleport.
         if (IsMyPC)
             return;
         PlayAni(eAniTrigger.Wait, target: null);
@@ -112,7 +110,7 @@ public partial class ZoneCharacterControl
         var hasChanged = mModel.SetBattleAniState(battle, weaponAni && charAi.IsUser(), forceset, skipAni || charAi.IsDead());
         if (hasChanged && !battle)
             TargetCur.Reset();
-        // Auto play uses no skills on a character that is almost dead. This one may have survived.
+        // Lets auto play use skills on this character again, in case it survived the hit that set isAlmostDead.
         isAlmostDead = false;
     }
 
@@ -193,13 +191,14 @@ public partial class ZoneCharacterControl
         PlayAniSkill(skill, action.skillSeqIndex, unit, target.mModel);
         if (_isEnableRender)
         {
-            // Plays the part that the effect has for its target, if any. Then plays the effect itself without a position, as sounds need none.
+            // Some effects have a second effect that plays on the target.
             EffectManager.PlayTargetLinkEffect(unit.effectId, target.Object);
+            // Plays at the scene's origin, which is enough for sounds.
             EffectManager.PlayEffect(unit.effectId);
         }
         if (unit.IsMoveSkill)
         {
-            // moveParam is the number of an easing curve, regardless of its sign.
+            // moveParam is the number of an easing curve. Its sign has no meaning here.
             var easingCurve = MathF.Abs(unit.moveParam);
             StartAccelMove(easingCurve, (Vector3)action.pos1, unit.EndTimeSec);
         }

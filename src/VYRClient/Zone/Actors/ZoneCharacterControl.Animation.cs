@@ -5,7 +5,6 @@ namespace VYRClient;
 /// <summary>Plays animations and effects. The methods do nothing without a model, so callers need not check for one.</summary>
 public partial class ZoneCharacterControl
 {
-    /// <summary>The model's effects; null while the character is hidden or has no model.</summary>
     EffectModule? VisibleEffects => _isEnableRender && mModel != null ? mModel.mEffect : null;
 
     public bool PlayAni(eAniTrigger ani, ModelController? target)

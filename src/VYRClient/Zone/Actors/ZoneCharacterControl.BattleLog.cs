@@ -10,7 +10,6 @@ public partial class ZoneCharacterControl
 {
     static bool ShowsBattleLog => GameConfig.Account is { clientSave.showBattleLog: true };
 
-    /// <summary>The player's name, or the localized name from the character's row.</summary>
     string LocalizedName => (charAi.IsUser() ? charAi.GetName() : Localization.Get(charAi.characterStatData!.Base!.name)) ?? "";
 
     /// <summary>Logs in Korean that the character starts a normal attack or a skill on its target, or does another action.</summary>
@@ -35,7 +34,7 @@ public partial class ZoneCharacterControl
         }
     }
 
-    /// <summary>Logs in Korean that a status effect begins, with its units, or that it ends.</summary>
+    /// <summary>Logs in Korean that a status effect begins or ends.</summary>
     public void PrintBattleLog(CharStatusEffect effect)
     {
         if (!ShowsBattleLog || effect.statusEffect is not { } row)

@@ -61,7 +61,7 @@ public partial class ZoneCharacterControl
         DeadModelEvent?.Invoke(randomSeedValue: SeedOf(action), killer);
     }
 
-    /// <summary>Plays the effect with which a dead monster dissolves.</summary>
+    /// <summary>Dissolves the body of a dead monster. Does nothing for other characters.</summary>
     public static void ProcessDespawnEffect(ModelController model, bool isPlayer, bool isMonster)
     {
         if (!isPlayer && isMonster)
@@ -94,7 +94,6 @@ public partial class ZoneCharacterControl
         var isOwnKill = isPeace && charAi.IsUser() && killer != null && killer.IsMyPC;
         if (isOwnKill)
             PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_CharPK);
-        // OnKill only shows this notice, and does nothing for other kills.
         player.OnKill(showPvpNotice: isOwnKill);
     }
 
@@ -102,7 +101,7 @@ public partial class ZoneCharacterControl
     {
         if (kind == KnockBackDeath && model.hasKnockDead && charAi.IsMonster() && killer != null)
         {
-            // 1 to 4 m, in most cases 4.
+            // Distance by which the body is thrown back: 1 to 4 m, in most cases 4.
             var metres = Math.Clamp(ThreadSafeRandom.Instance.Next(100), 10, 40) * 0.1f;
             var away = (charAi.position - killer.charAi.position).Normalized();
             StartAccelMove((int)EaseType.EaseOutQuad, charAi.position + away * metres, tEnd: 1);

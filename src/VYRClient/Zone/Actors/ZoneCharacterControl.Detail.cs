@@ -18,10 +18,10 @@ public partial class ZoneCharacterControl
 
     eCharacterInfoState _charInfoState;
 
-    /// <summary>Number of players whose full record has arrived or was requested, including the client's own player.</summary>
+    /// <summary>Number of players whose details, such as guild and equipment, are loaded or requested. Includes the client's own player.</summary>
     public static int detailUserModelCount { get; internal set; }
 
-    /// <summary><see cref="GameManager.DetailCharacterLimit"/> minus <see cref="detailUserModelCount"/>; below 0 if the limit is exceeded.</summary>
+    /// <summary>Number of further players whose details may be requested; below 0 if the limit is exceeded.</summary>
     public static int detailUserModelBufferCount { get; private set; }
 
     public eCharacterInfoState charInfoState
@@ -50,7 +50,7 @@ public partial class ZoneCharacterControl
         if (charInfoState == eCharacterInfoState.Simple)
             return;
         charInfo.ConvertToSimple();
-        // Sets charInfoState to Simple only after some seconds, so that the details are not requested again at once.
+        // Delays the next request for the details by some seconds.
         StartCoroutine(CoolDownDetail());
     }
 

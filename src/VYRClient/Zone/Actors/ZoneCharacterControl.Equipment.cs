@@ -40,8 +40,8 @@ public partial class ZoneCharacterControl
             charAi.SetEquipSlot(eEquipSlot.Armor, GetBaseItemId(eEquipSlot.Armor));
     }
 
-    /// <summary>Equips an item in the record and on the model. 0 equips the base item.</summary>
-    /// <returns>whether the model needs other skill clips, because it is replaced or holds another kind of weapon</returns>
+    /// <summary>Equips an item in the character's data and on its model. Item 0 equips the default item of the character's class.</summary>
+    /// <returns>whether the model was replaced, or the character's attacks have changed</returns>
     public bool EquipModel(int newItemId, eEquipSlot slot)
     {
         var id = newItemId > 0 ? newItemId : GetBaseItemId(slot);
@@ -51,7 +51,7 @@ public partial class ZoneCharacterControl
             return false;
         if (slot == eEquipSlot.WeaponTwo && newItemId > 0)
             EmptySubHand();
-        // The record gets the id of item. newItemId only shows whether this is the base item: it is 0 then.
+        // Stores the id of item, because newItemId is 0 for a default item.
         var isVisibleSlot = SetEquipId(newItemId, slot, item);
         var attacksChanged = UpdateExtendedAttacks();
         if (slot is eEquipSlot.Armor or eEquipSlot.Costume)
@@ -59,7 +59,7 @@ public partial class ZoneCharacterControl
             var isReplaced = SetCloth(id);
             return isReplaced || attacksChanged;
         }
-        // SetEquipId ignores items in such slots.
+        // Items in some slots, such as rings, are not visible on the model.
         if (!isVisibleSlot)
             return false;
         SetWeapon(id, CostumeId);
@@ -74,7 +74,7 @@ public partial class ZoneCharacterControl
         var isVisible = slot is eEquipSlot.WeaponMain or eEquipSlot.WeaponSub or eEquipSlot.WeaponTwo or eEquipSlot.Armor or eEquipSlot.Costume;
         if (item is null || !isVisible)
             return false;
-        // The base weapon needs only one hand, so it goes to WeaponMain: WeaponTwo would also clear the sub weapon.
+        // The default weapon is one-handed, so it goes to WeaponMain. WeaponTwo would also clear the sub weapon.
         var isBaseWeapon = slot == eEquipSlot.WeaponTwo && newItemId == 0;
         charAi.SetEquipSlot(isBaseWeapon ? eEquipSlot.WeaponMain : slot, item.itemId);
         return true;
@@ -99,7 +99,7 @@ public partial class ZoneCharacterControl
             mModel.RefreshRideAnimation(rideModel);
     }
 
-    /// <summary>Shows the base shield in a hand that a change of weapon has left free.</summary>
+    /// <summary>Shows the default shield if a change of weapon has left the second hand free.</summary>
     public void UpdateBaseWeaponModel(eEquipSlot slot, int newItemId)
     {
         var hasTakenOffTwoHanded = slot == eEquipSlot.WeaponTwo && newItemId < 1;
@@ -124,7 +124,7 @@ public partial class ZoneCharacterControl
             _controller.GetControlType<cPC>()?.SetHairModel(showHelmet: show, charAi.IsAwakenClass());
     }
 
-    /// <summary>Loads ammunition, and shows its effect on hits. Only items of the type raceDmg have such an effect: others leave the last one as it is.</summary>
+    /// <summary>Sets the loaded ammunition, and the effect that it adds to each hit.</summary>
     /// <param name="itemId">0 for no ammunition</param>
     public void EquipDmgBullet(int itemId)
     {
@@ -166,14 +166,14 @@ public partial class ZoneCharacterControl
             mModel.SetBulletEffect(effectId);
     }
 
-    /// <returns>whether the character has other attacks now, because its other hand is empty</returns>
+    /// <returns>whether the empty hand has changed the character's attacks</returns>
     bool TakeOffSubWeapon()
     {
         if (charAi.weaponSubId == 0)
             return false;
         EmptySubHand();
         charAi.SetEquipSlot(eEquipSlot.WeaponSub, 0);
-        // The emptied hand may also hold a bow, or the second blade of the main weapon: shows them again.
+        // Shows the main weapon again if it also uses the emptied hand: a bow, or a pair of blades.
         var mainId = charAi.weaponMainId != 0 ? charAi.weaponMainId : GetBaseItemId(eEquipSlot.WeaponMain);
         if (Tables.GetItemData(mainId) is { equipHand: eEquipHand.Left or eEquipHand.Dual })
             SetWeapon(mainId, CostumeId);

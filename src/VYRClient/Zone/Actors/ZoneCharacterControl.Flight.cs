@@ -39,7 +39,7 @@ public partial class ZoneCharacterControl
         }
         var toTime = keys[next].Key;
         var toFov = keys[next].Value.fov;
-        // The last key's own time and angle do not count, unless it is the only key.
+        // The last key stands for the end of the flight, where the field of view is GroundFov again.
         var returnsToGroundFov = next > 0 && next == keys.Count - 1;
         if (returnsToGroundFov)
         {
@@ -56,8 +56,8 @@ public partial class ZoneCharacterControl
     sealed class Flight(ZoneCharacterControl self)
     {
         /// <summary>
-        /// How the character rolls in curves, on routes without roll angles. <c>MostRoll</c>: largest roll in degrees. <c>RollPerTurn</c>: degrees of roll per
-        /// second, for each degree between the old and the new direction. <c>LevellingRate</c>: how fast the roll returns to 0, per second.
+        /// Roll in curves, for routes without roll angles of their own. <c>MostRoll</c>: largest angle, in degrees. <c>RollPerTurn</c>: degrees of roll per
+        /// second, for each degree by which the direction changes. <c>LevellingRate</c>: how fast the roll returns to 0, per second.
         /// </summary>
         const float MostRoll = 30, RollPerTurn = 50, LevellingRate = 3;
 
@@ -66,7 +66,7 @@ public partial class ZoneCharacterControl
         /// </summary>
         const float CameraSink = 2, SecondsOfSinking = 3;
 
-        /// <summary>Fraction by which each step turns the character from its old direction to the new one.</summary>
+        /// <summary>Fraction of the turn to the new direction that the character makes in each frame.</summary>
         const float TurnPerStep = 0.9f;
 
         /// <summary>Seconds for which a flight waits for its mount, which may fail to load.</summary>
@@ -81,7 +81,7 @@ public partial class ZoneCharacterControl
         List<KeyValuePair<float, FlightPath.EventData>> currentFlightEventKey = [];
         List<float> currentFlightRoll = [];
 
-        // Index of the next key of each kind.
+        // Indexes of the next keyframe for animations, effects and events.
         int flightAnimationStep, flightEffectStep, flightEventStep;
         int lastFlightAnimation = -1;
         float rollAngle, _waitedSeconds;
@@ -92,7 +92,7 @@ public partial class ZoneCharacterControl
         public bool Begin(int pathId, Vector3 offset, float elapsed)
         {
             var locomotion = self.charAi.locomotion;
-            // A flight that is less than a second ahead or behind goes on as it is.
+            // Keeps the current flight if its time differs from elapsed by less than a second.
             if (locomotion.IsFlight && MathF.Abs(locomotion.timeElapsedInPath - elapsed) < 1)
                 return true;
             var result = locomotion.MoveFlight(locomotion.zoneId, pathId, offset, elapsed, isCalcForward: true);
@@ -159,7 +159,6 @@ public partial class ZoneCharacterControl
 
         public void Step(float dt)
         {
-            // Only debug displays read debugDest.
             self.charAi.locomotion.debugDest = self.charAi.position;
             AnimationFlightControl();
             CalculateFlightRoll(dt);
@@ -220,7 +219,7 @@ public partial class ZoneCharacterControl
             }
             // Does not depend on dt, because each step already makes almost the whole turn.
             locomotion.FlightForward = Vector3.Lerp(facing, direction, TurnPerStep);
-            // The next call computes the direction from here.
+            // In the next frame, CalculateFlightRoll measures the direction from here.
             locomotion.stepStartPos = locomotion.Position;
         }
 

@@ -3,13 +3,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The character's chain of controllers, and the model that they load.</summary>
+/// <summary>Loads the models of the character and its mount. Each model has a <see cref="CharacterController"/>.</summary>
 public partial class ZoneCharacterControl
 {
     /// <summary>Scale of the character's height, for the billboard and the camera.</summary>
     public float modelSize = 1;
 
-    /// <summary>The last controller in the character's chain: the mount's, if there is one, else the character's own.</summary>
+    /// <summary>Controller of the character's mount, if there is one, else the character's own.</summary>
     CharacterController _controller = new cBase();
 
     ModelController? mModel;
@@ -23,7 +23,7 @@ public partial class ZoneCharacterControl
 
     public AnimationInfo AniInfo => _controller.AnimationInfo;
 
-    /// <summary>Whether the chain has a controller of the given type.</summary>
+    /// <summary>Whether one of the character's controllers has the given type.</summary>
     [PublicAPI] public bool IsControlType(eCharType charType) => _controller.IsControlType(charType);
 
     /// <returns>the type of the character's controller, or __MAX__ for none</returns>
@@ -48,16 +48,16 @@ public partial class ZoneCharacterControl
     public void CreateController(eCharType charType)
     {
         var controller = CreateInstance(charType);
-        // Only marks the controller as in use: if it is not added below, it needs no clean-up.
+        // Marks the new controller as in use.
         controller.Pop();
-        // AddController returns the chain's last controller: still the old one, if the new one cannot follow it.
+        // AddController returns the old controller if the new one cannot be combined with it.
         _controller = controller.AddController(_controller);
         var isAdded = _controller == controller;
         if (isAdded)
             controller.OnInstall();
     }
 
-    /// <summary>Removes the controller of the given type, and all controllers after it. Does nothing if there is none. The root always stays.</summary>
+    /// <summary>Removes the controller of the given type, and those that were added after it. By default, removes all but the first, <see cref="cBase"/>.</summary>
     public CharacterController RemoveController(eCharType charType = eCharType.Base)
     {
         while (_controller.IsControlType(charType) && _controller.GetControlType() != eCharType.Base)
@@ -74,11 +74,11 @@ public partial class ZoneCharacterControl
     /// <returns>false if the character already has this model, or is loading it</returns>
     public bool SetModel(int modelId)
     {
-        // _controller may be the mount's. Its ModelId is the mount's model, but its SetModel changes the rider's model.
+        // Gets the character's own controller. While the character rides, _controller belongs to the mount.
         var ownController = _controller.GetControlType<cBattleController>() ?? _controller;
         if (ownController.ModelId == modelId)
             return false;
-        // The character's own controller was removed if its last model could not be loaded.
+        // Creates the character's own controller again, if it was removed because its last model could not be loaded.
         var hasOnlyRoot = _controller.GetControlType() == eCharType.Base;
         if (hasOnlyRoot)
             SpawnCreateModel(isMyPlayer: false);
@@ -105,13 +105,13 @@ public partial class ZoneCharacterControl
         return [.. charInfo.skillIdentity.Values.Select(skill => Tables.GetSkillData(skill.skillId, skill.skillLevel)).OfType<SkillSequence>()];
     }
 
-    /// <summary>Runs when a controller has loaded a model. Attaches it, and shows the character's state on it.</summary>
-    /// <param name="modelData">null for the stand-in of a model that the tables lack</param>
+    /// <summary>Runs when the character's model has loaded. Shows the character's current state on the new model.</summary>
+    /// <param name="modelData">the model's table row; null if a placeholder replaces an unknown model</param>
     public void CreateModelCallBack(ModelController obj, ModelData? modelData, bool changeModel)
     {
         cBaseController.Attach(obj, this);
         mModel = obj;
-        // Notifies the behaviour of an NPC, object or monster.
+        // Notifies the character's behaviour, if there is one, that the model has been created.
         if (GetZoneCharacterBehavior() is { } behavior)
             behavior.SetBehaviroCreateModel();
         if (!charAi.IsTransparencyNpc())
@@ -152,7 +152,7 @@ public partial class ZoneCharacterControl
             Relocate(charAi.position, charAi.forward);
     }
 
-    /// <summary>Runs before a controller replaces the model by another one.</summary>
+    /// <summary>Runs before the model is deleted. Does nothing unless another model replaces it.</summary>
     public void DeleteModelCallBack(bool changeModel)
     {
         if (!changeModel)
@@ -192,7 +192,7 @@ public partial class ZoneCharacterControl
             else if (modelData?.modelEffects is null)
                 PlayEffect((int)EffectManager.eEffectId.MonsterSpwan);
         }
-        // NotDead ends the death animation, or does nothing.
+        // PlainDeath starts the death animation, and NotDead ends it.
         PlayAni(eAniTrigger.Dead, charAi.IsDead() ? PlainDeath : NotDead);
         if (isServerSpawn && !charAi.IsDead())
             PlayAni(eAniTrigger.Spawn, target: null);

@@ -20,7 +20,7 @@ public partial class ZoneCharacterControl
 
     const float TurnRadiansPerSecond = 10, TurnedEnough = 5 * MathF.PI / 180;
 
-    /// <summary>Whether the character moves in this frame. Set by the model's animation states, because the character must stand still in most of them.</summary>
+    /// <summary>Whether the character may move. Animation states set this flag: during an attack, for example, the character stands still.</summary>
     public bool updateLocomotion;
 
     RemoteController.Function? funcAccelMove;
@@ -90,17 +90,17 @@ public partial class ZoneCharacterControl
     /// <summary>Moves the character vertically onto the ground.</summary>
     public void UpdateCharacterAltitudeForce() => Transform.Position = OnGround(Transform.Position, Transform.Position.Y);
 
-    /// <summary>Turns the character towards a direction by one frame's angle, faster the larger the angle is.</summary>
+    /// <summary>Turns the character a little towards a direction. Call this in each frame until the turn is complete.</summary>
     public void LerpForward(Vector3 forward)
     {
-        // A mount of scale 1 is about two metres long.
+        // Tilts a mount with the ground. Its length is about two metres at scale 1.
         if (rideModel != null)
             forward = LeanWithGround(forward, halfLength: rideModel.ModelScale);
-        // Compares only the heading: a mount that keeps its heading may also keep its last tilt.
+        // Compares only the horizontal direction. If that is right already, the tilt stays as it is.
         var current = Transform.Forward.Flat().Normalized();
         if (forward.Equal2D(current, NearEnough) || forward.Equal2D(Vector3.Zero, 1e-5f))
             return;
-        // From 4 for the same direction to 6 for the opposite one.
+        // Turns faster for larger angles: turnRate is 4 near 0 degrees, and 6 at 180 degrees.
         var turnRate = 5 - Vector3.Dot(current, forward);
         var fraction = MathF.Min(1, Clock.SmoothDelta * turnRate);
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Angles.LookRotation(forward, Vector3.UnitY), fraction);
@@ -134,7 +134,7 @@ public partial class ZoneCharacterControl
         var locomotion = charAi.locomotion;
         if (funcAccelMove is null)
         {
-            // While the actor is at its position, as dead bodies are for seconds, skips the search for the ground, which is expensive.
+            // Skips UpdateTransform if the character is already at this position, because the search for the ground is expensive.
             if (!Transform.Position.Equal2D(locomotion.Position, 1e-5f))
                 UpdateTransform(locomotion.Position, isLerp: false);
             return;
@@ -146,7 +146,7 @@ public partial class ZoneCharacterControl
             funcAccelMove = null;
     }
 
-    /// <summary>Sets the direction to the server's. Also sets the position if it is farther off than the character walks in <see cref="SyncSeconds"/>.</summary>
+    /// <summary>Sets the direction to the server's. Corrects the position only if it differs by more than <see cref="SyncSeconds"/> of walking.</summary>
     public void SyncPosition(VYRVector position)
     {
         var locomotion = charAi.locomotion;
@@ -160,7 +160,7 @@ public partial class ZoneCharacterControl
     public void MovePosition(VYRVector position, bool isStop, bool isCorrection)
     {
         var locomotion = charAi.locomotion;
-        // Without a model there is no walk to show: the character is at its destination at once, and MoveSimpleStraight only turns it.
+        // Without a model there is no walk to show, so the character moves to its destination at once.
         if (mModel == null)
             locomotion.Locate(position, force: false);
         else if (charAi.IsAlive())
@@ -237,7 +237,7 @@ public partial class ZoneCharacterControl
 
     bool CanFace([NotNullWhen(true)] ZoneCharacterControl? target) => target != null && target != this && target.mModel != null;
 
-    /// <summary>Whether the actor is in use, and still shows the character for which it got the given <see cref="createId"/>.</summary>
+    /// <summary>Whether the actor still shows the same character. Actors are pooled, and get a new <see cref="createId"/> for each character.</summary>
     static bool IsSameCharacter([NotNullWhen(true)] ZoneCharacterControl? actor, uint createId) => IsValidZcc(actor) && actor.createId == createId;
 
     void ResumeMoveAnimation()

@@ -29,7 +29,7 @@ public partial class ZoneCharacterControl
     public void EquipNobleTitle(int titleId, bool refresh)
     {
         equipedNobleTitle = Tables.loaderAlliance.GetNobleTitleData(titleId);
-        // An unknown title leaves the record as it is.
+        // Keeps the previous title in charInfo if the tables lack the new one.
         if (equipedNobleTitle is not null)
             charInfo.nobleTitle = (eNobleTitleType)equipedNobleTitle.id;
         if (refresh)

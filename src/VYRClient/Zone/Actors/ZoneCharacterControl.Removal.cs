@@ -5,8 +5,8 @@ namespace VYRClient;
 /// <summary>Removes the character, and returns the cleared actor to the pool.</summary>
 public partial class ZoneCharacterControl
 {
-    /// <summary>Removes the character. The zone manager calls it after it has removed the actor from its lists.</summary>
-    /// <param name="delay">in seconds; above 0, the name disappears after a quarter of it and the body after three quarters</param>
+    /// <summary>Removes the character, and returns its actor to the pool. Runs after <see cref="ZoneManager"/> has removed the actor from its lists.</summary>
+    /// <param name="delay">seconds; the name disappears after a quarter of this time, and the body after three quarters</param>
     public void RemoveToPool(float delay)
     {
         AliveEvent?.Invoke(eAliveEvent.DisappearPrepare);
@@ -33,10 +33,10 @@ public partial class ZoneCharacterControl
         relativeDistance = 0;
         prevDistanceTime = 0;
         prevDistanceSqr = 0;
-        // Must run before charAi.Clear: the setter updates detailUserModelCount for players only, and Clear erases whether the character is one.
+        // Must run before charAi.Clear, because the setter has to know whether this character is a player.
         charInfoState = eCharacterInfoState.Simple;
         charAi.Clear(isRespawn: false);
-        // The player's next target has the lowest value.
+        // Sorts this character last: the player's next target is the character with the lowest aggroValue.
         aggroValue = float.MaxValue;
         IsMyPC = false;
         isServerSpawn = false;

@@ -14,12 +14,12 @@ public partial class ZoneCharacterControl
     const float FlinchSeconds = 0.7f;
 
     /// <summary>
-    /// Metres by which a hit pushes the trunk of a model of human size back for a moment. Half as much for the player's own character, which many monsters may
+    /// Distance by which a hit pushes back the upper body of a human-sized model, in metres. Halved for the player's own character, which many monsters may
     /// attack at once.
     /// </summary>
     const float LightRecoil = 0.15f, SkillRecoil = 0.22f, CriticalRecoil = 0.3f;
 
-    /// <summary>Seconds for which the attacker's animation stops on a hit, for each metre of recoil.</summary>
+    /// <summary>Hit stop: seconds for which the attacker's animation pauses, for each metre by which the target is pushed back.</summary>
     const float HitStopPerMetre = 0.35f;
 
     /// <summary>Shows a result after <paramref name="delay"/> seconds, divided among the hits of the attack.</summary>
@@ -40,15 +40,15 @@ public partial class ZoneCharacterControl
             return;
         }
         var secondsToSecondHit = 0f;
-        // For a normal attack, skillUnitId holds its eActionType, such as Attack2.
         if (result is { type: eActionResultType.NormalAttack, amount: > 1 } && attacker != null)
+            // For a normal attack, skillUnitId is an eActionType, such as Attack2.
             secondsToSecondHit = attacker.charAi.AtkApplyAddTimeF((eActionType)result.skillUnitId);
         if (secondsToSecondHit <= 0)
         {
             Schedule(delay, result.type, result.amount, combo: 0);
             return;
         }
-        // Rounded down: of an odd amount, one point is not shown.
+        // Shows half of the damage for each of the two hits. An odd amount loses one point, but only on the screen.
         var half = result.amount / 2;
         Schedule(delay, result.type, half, combo: 0);
         Schedule(delay + secondsToSecondHit, result.type, half, combo: 1);
@@ -70,7 +70,7 @@ public partial class ZoneCharacterControl
         return Math.Min(remain, least + extra);
     }
 
-    /// <summary>Shows one hit at once.</summary>
+    /// <summary>Shows a single hit immediately.</summary>
     /// <param name="shockTime">tenths of a second for which the hit stops the character</param>
     /// <param name="combo">index of the hit in its attack</param>
     public void ProcessActionResult(eActionResultType type, int amount, bool isCri, byte shockTime, int combo, ZoneCharacterControl? attacker, int skillUnitId)
@@ -82,7 +82,7 @@ public partial class ZoneCharacterControl
         if (attacker != null && type.IsDamageType())
         {
             var hitAnimationSpeed = TakeShock(shockTime, attacker);
-            // The HP already lacks this hit, so another one like it would kill.
+            // Whether another hit with the same damage would kill the character.
             isAlmostDead = charAi.IsDead() || charAi.GetCurrentHP() < amount;
             ShowHitEffect(type, attacker, skillUnitId, combo, isCri, hitAnimationSpeed);
         }
@@ -143,7 +143,7 @@ public partial class ZoneCharacterControl
         if (mModel == null)
             return 1;
         mModel.cooldownShock = MathF.Max(mModel.cooldownShock, shockTime * 0.1f);
-        // Slows the animation of players, and of the player's own victims, so that it lasts longer by the time of the shock.
+        // Slows the hit animation, so that it does not end before the stun. Applies to players, and to characters that this client's player hits.
         var isSlowed = charAi.IsUser() || attacker.IsMyPC;
         return isSlowed ? FlinchSeconds / (mModel.cooldownShock + FlinchSeconds) : 1;
     }
@@ -175,7 +175,7 @@ public partial class ZoneCharacterControl
         if (isCri)
             metres = CriticalRecoil;
         HitReaction.Play(mModel, Transform.Position - attacker.Transform.Position, IsMyPC ? metres / 2 : metres);
-        // The player's own blade stops for a moment as it hits. Arrows and spells have left the hand by then.
+        // Hit stop: the player's animation pauses for a moment when a blade hits. Arrows and spells hit too late for that.
         var isBlade = attacker.charAi.characterClass is eCharacterClassType.Melee or eCharacterClassType.Sword
             or eCharacterClassType.AwakenMelee or eCharacterClassType.AwakenSword;
         if (!attacker.IsMyPC || !isBlade || attacker.mModel == null)

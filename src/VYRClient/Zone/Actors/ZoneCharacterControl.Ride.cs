@@ -10,7 +10,7 @@ public partial class ZoneCharacterControl
 
     uint _mountGlowKey;
 
-    /// <summary>Progress of the mount's controller. <see cref="SceneLoader"/> waits for it before the loading screen closes.</summary>
+    /// <summary>Loading progress of the mount. The loading screen stays open until the player's mount is ready, or has failed to load.</summary>
     public eRideCreateStep rideCreateStep { get; set; }
 
     /// <summary>The mount's model; null until the character sits on it.</summary>
@@ -84,7 +84,7 @@ public partial class ZoneCharacterControl
         ResumeMoveAnimation();
     }
 
-    /// <summary>Adapts the billboard to the character's height, and for the player's own character also the camera.</summary>
+    /// <summary>Adapts the name above the character to its height. For the player's own character, also adapts the camera.</summary>
     public void OnChangeModelHeight(float height)
     {
         if (_uiBillboard != null)
@@ -93,7 +93,7 @@ public partial class ZoneCharacterControl
             ZoneCameraMain.Instance.SetCameraHeightOffset(height);
     }
 
-    /// <summary>Runs when the rider sits on the mount.</summary>
+    /// <summary>Starts the mount's effects and movement animation. Runs when the rider has been placed on the mount.</summary>
     public void CallbackPlayRideAnimation()
     {
         if (rideModel == null)

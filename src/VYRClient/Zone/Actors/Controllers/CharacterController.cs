@@ -43,8 +43,8 @@ public abstract class CharacterController : iCharacterControl
         return this;
     }
 
-    /// <summary>Removes this controller from its chain. The root stays.</summary>
-    /// <returns>the parent, or the root itself</returns>
+    /// <summary>Removes this controller from the actor. Does nothing if this is the actor's first controller.</summary>
+    /// <returns>the controller before this one; the first controller returns itself</returns>
     public virtual CharacterController RemoveController()
     {
         if (_parentContoller is not { } parent)
@@ -58,7 +58,7 @@ public abstract class CharacterController : iCharacterControl
     /// <summary>Marks a new controller as in use. Runs before the controller is added to its actor's chain of controllers.</summary>
     public virtual void Pop() => State = eStateType.Install;
 
-    /// <summary>Clears the controller after it was removed from its chain.</summary>
+    /// <summary>Resets the controller after it was removed from its actor.</summary>
     public virtual void Push()
     {
         OnUninstall();

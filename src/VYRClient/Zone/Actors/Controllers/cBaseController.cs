@@ -78,7 +78,7 @@ public abstract class cBaseController : CharacterController
         }
         Log.Warning($"Character {Rules.charId} has model {modelId}, which the tables lack");
         _modelDataBase = null;
-        // Shows the stand-in.
+        // Null makes ReplaceModel show a placeholder model, if there is one.
         ReplaceModel(instance: null);
     }
 
@@ -129,7 +129,7 @@ public abstract class cBaseController : CharacterController
     {
         if (_modelBase != null)
         {
-            // OnModelLoad reports this to the actor, together with the new model.
+            // OnModelLoad passes changeModel to the actor: the new model replaces an earlier one.
             changeModel = true;
             _zcc.DeleteModelCallBack(changeModel: true);
             DeleteModel();

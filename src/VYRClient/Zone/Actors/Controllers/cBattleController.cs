@@ -40,7 +40,7 @@ public abstract class cBattleController : cBaseController
         // Effect that the loaded ammunition adds to each hit.
         model.SetBulletEffect(_zcc.effectIDRaceDmgBullet);
         model.SetAniListener(OnAniEnter, OnAniUpdate, OnAniExit);
-        // OnAniUpdate sets updateLocomotion later. Without this line, a model without animation states would never move.
+        // Lets the character move. OnAniUpdate updates this flag later, but never runs for a model without animation states.
         _zcc.updateLocomotion = true;
         HandOver(model);
     }
@@ -63,12 +63,12 @@ public abstract class cBattleController : cBaseController
         if (ani == eAniTrigger.Wait)
         {
             _zcc.LerpForward(Rules.forward);
-            // A second hit during a hit animation stops the run animation, but not the movement. Restarts the animation after the shock.
+            // Restarts the run animation if a hit has stopped it while the character moves on. cooldownShock is the rest of the hit's stun, in seconds.
             var isShockOver = _zcc.Model is { cooldownShock: <= 0 };
             if (Rules.locomotion.IsMoving && isShockOver)
                 _zcc.AnimateMove(Rules.GetMoveSpeed());
         }
-        // While updateLocomotion is true, the actor moves itself in each frame. In other states it must be moved here.
+        // EachFrame moves the character while it walks, rides or jumps. Thrown, leaping and standing characters are moved here.
         var isThrownOrLeaps = ani is (eAniTrigger.Dead or eAniTrigger.KnockBack) || skillUnit is { IsMoveSkill: true };
         var standsStill = ani == eAniTrigger.Wait || ani.IsAttackAni() || skillUnit is not null;
         if (isThrownOrLeaps)
@@ -79,7 +79,7 @@ public abstract class cBattleController : cBaseController
 
     protected virtual void OnAniExit(AniStateDelegate asd, AnimatorStateInfo state)
     {
-        // During a cross-fade, the next state has already replaced _animationInfo, which must then stay.
+        // Does not reset _animationInfo during a cross-fade, when it already describes the next state.
         if (asd is SkillAniStateBehaviour && _animationInfo._nameHash == state.FullNameHash)
             _animationInfo.Reset();
     }

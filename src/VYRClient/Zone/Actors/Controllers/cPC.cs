@@ -30,7 +30,7 @@ public class cPC : cBattleController
         if (row is { showOriginalWeapon: true })
             model.EquipWeapon(weapon);
         else
-            // Without a row, the hand is shown empty.
+            // If the costume has no model for this weapon, row is null, and the hand is shown empty.
             model.EquipCostumeWeapon(row, row?.equipHand ?? weapon.equipHand);
     }
 

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Controls a pet that is a character of its own.</summary>
+/// <summary>Loads the model of a pet. Not used, because <see cref="ZonePetControl"/> controls the pets.</summary>
 public class cPet : cBaseController
 {
     public override eCharType GetControlType() => eCharType.Pet;

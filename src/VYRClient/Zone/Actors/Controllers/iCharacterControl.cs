@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Interface of the controllers in an actor's chain.</summary>
+/// <summary>Interface of <see cref="CharacterController"/>, which loads and controls an actor's model.</summary>
 public interface iCharacterControl
 {
     eCharType GetControlType();
