@@ -292,7 +292,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         CancelWhenClosed();
     }
 
-    /// <summary>Resets the settings of the previous message. If its countdown went on, it would close the next message.</summary>
+    /// <summary>Resets the settings of the previous message. If its countdown went on, it would answer the next message.</summary>
     void Reset()
     {
         // isMatch is whether a countdown is running.
@@ -331,7 +331,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         SetGold();
     }
 
-    /// <summary>Returns Cancel to the caller if the box closes without an answer. Call this last: cancelling the previous question may change the box.</summary>
+    /// <summary>Makes the box answer Cancel if it closes unanswered. Call this last: it also cancels the previous question, whose callback may change the box.</summary>
     void CancelWhenClosed()
     {
         var asker = OnResult;

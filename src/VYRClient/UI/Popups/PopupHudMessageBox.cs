@@ -43,7 +43,7 @@ public class PopupHudMessageBox : UIPopup3
     public void SetBox(string? message, float showTime, float delayTime)
     {
         SetLabel(MsgKey, message);
-        // Hides the panel during the delay.
+        // Hides the panel until delayTime is over.
         SetVisible(PanelKey, false);
         StopWaiting();
         if (Object.ActiveInHierarchy)

@@ -7,7 +7,7 @@ namespace VYRClient;
 
 /// <summary>
 /// Shows pages of the game's website from texts in the game, without a network. The page "/guide/pet" has the text key "Page_guide_pet".
-/// Pages about drop rates also show a table of the rates, which the content builder generates.
+/// Pages about chances also list the rates, which the content builder generates from the game's tables.
 /// </summary>
 public sealed partial class PopupPage : UIPopup3
 {

@@ -26,7 +26,10 @@ public static partial class UIUtil
         UIManager.Instance.AllHide(UIType.Popup, popup, exceptPopups);
     }
 
-    /// <summary>Shows a result as soon as the zone is loaded and no tutorial is running. Drops the result if that takes longer than <paramref name="seconds"/>.</summary>
+    /// <summary>
+    /// Shows a result as soon as the zone is loaded and no tutorial is running. Drops the result if that takes longer than <paramref name="seconds"/>, or if the
+    /// player has changed to another zone or character.
+    /// </summary>
     /// <param name="show">receives the seconds that are left</param>
     public static void ShowResult(float seconds, Action<float> show)
     {

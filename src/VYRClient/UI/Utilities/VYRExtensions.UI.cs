@@ -17,7 +17,7 @@ public static partial class VYRExtensions
         // Negative, because the content moves the opposite way: up for a card further down.
         var target = -panel.Transform.InversePoint(card.Transform.Position);
         var halfView = panel.ViewSize / 2;
-        // Side of the view at which the card is shown, as in the list's pivot: -1 is left, 1 is right, 0 is the centre.
+        // Horizontal side of the view on which the card appears, taken from the list's pivot: -1 is left, 0 is the centre, 1 is right.
         var horizontalSide = view.ContentPivot switch { Pivot.TopLeft or Pivot.Left => -1, Pivot.TopRight or Pivot.Right => 1, _ => 0 };
         var verticalSide = view.ContentPivot switch { Pivot.TopLeft or Pivot.Top => 1, Pivot.BottomRight or Pivot.Bottom => -1, _ => 0 };
         // Cards are square, so GetSize is both width and height. Horizontally, half a card's width stays free between the card and the edge of the view.

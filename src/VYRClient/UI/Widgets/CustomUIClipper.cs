@@ -50,9 +50,10 @@ public class CustomUIClipper : Component
         float width = root.manualWidth, height = root.manualHeight;
         // Size of a canvas unit in world space, where the screen is 2 units high.
         var unit = 2 * aspect / width;
+        // On very wide screens, the canvas must also fit the height.
         if (aspect > 2)
             unit = Math.Min(unit, 2 / height);
-        // This factor is 1 unless the panel is scaled within the UI.
+        // Divides by the panel's own scale within the UI.
         unit *= root.Transform.LocalScale.X / m_targetPanel.Transform.WorldScale.X;
         var region = m_targetPanel.ClipRect;
         var place = m_targetPanel.Transform.Position;

@@ -53,7 +53,7 @@ public class UICenterOnChild2 : Component
     {
         if (index * cellSize < halfView)
             return 0;
-        // Distance from the middle of this cell to the end of the list.
+        // Distance from the middle of this cell to the end of the list. The distance to the start, above, is measured from the cell's edge.
         var toEnd = (count - 1 - index + 0.5f) * cellSize;
         return toEnd < halfView ? direction * Math.Max(0, count * cellSize - 2 * halfView) : position;
     }

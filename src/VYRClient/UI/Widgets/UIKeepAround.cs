@@ -8,7 +8,7 @@ public sealed class UIKeepAround : Component
 {
     public Widget? Target;
 
-    /// <summary>Anchors of this widget's top and bottom edge. X: height on the target, from 0 (bottom) to 1 (top). Y: offset upwards, in canvas units.</summary>
+    /// <summary>Where the widget's top and bottom edges attach to the target. X: height on it, from 0 (bottom) to 1 (top). Y: offset upwards, in canvas units.</summary>
     public Vector2 Top = Vector2.UnitX, Bottom;
 
     protected override void OnWake()

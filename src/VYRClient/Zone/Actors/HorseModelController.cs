@@ -80,7 +80,7 @@ public class HorseModelController : ModelBase
             ZonePlayer.Instance.SendJumpEnd();
     }
 
-    /// <summary>Plays the run animation at a speed that fits <paramref name="curSpeed"/>, in metres a second. 0 ends the animation.</summary>
+    /// <summary>Plays the run animation at a speed that fits <paramref name="curSpeed"/>, in metres a second. At 0, the animation fades out at its last speed.</summary>
     public void AnimateMove(float curSpeed)
     {
         if (ModelDataNULL() || !Object.Active)
@@ -192,7 +192,7 @@ public class HorseModelController : ModelBase
             else if (mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == WaitState)
             {
                 PlayAnimation(eAniTrigger.Idle);
-                // Still the length of the previous animation, because the idle motion starts in the next frame. The pause need not be exact.
+                // This is still the length of the waiting animation, because the idle motion starts in the next frame. The pause need not be exact.
                 yield return Waiters.Seconds(mAnimator.GetCurrentAnimatorStateInfo().Length);
                 idleRate = 0;
             }

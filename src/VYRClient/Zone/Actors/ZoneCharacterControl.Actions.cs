@@ -193,7 +193,7 @@ public partial class ZoneCharacterControl
         {
             // Some effects have a second effect that plays on the target.
             EffectManager.PlayTargetLinkEffect(unit.effectId, target.Object);
-            // Plays at the scene's origin, which is enough for sounds.
+            // Plays the effect at the scene's origin. This only suits sounds that are equally loud everywhere.
             EffectManager.PlayEffect(unit.effectId);
         }
         if (unit.IsMoveSkill)

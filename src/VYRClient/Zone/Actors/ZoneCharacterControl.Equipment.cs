@@ -41,7 +41,7 @@ public partial class ZoneCharacterControl
     }
 
     /// <summary>Equips an item in the character's data and on its model. Item 0 equips the default item of the character's class.</summary>
-    /// <returns>whether the model was replaced, or the character's attacks have changed</returns>
+    /// <returns>whether another model starts to load, or the character's attacks have changed</returns>
     public bool EquipModel(int newItemId, eEquipSlot slot)
     {
         var id = newItemId > 0 ? newItemId : GetBaseItemId(slot);
@@ -51,7 +51,7 @@ public partial class ZoneCharacterControl
             return false;
         if (slot == eEquipSlot.WeaponTwo && newItemId > 0)
             EmptySubHand();
-        // Stores the id of item, because newItemId is 0 for a default item.
+        // Stores item.itemId, because newItemId is 0 for a default item.
         var isVisibleSlot = SetEquipId(newItemId, slot, item);
         var attacksChanged = UpdateExtendedAttacks();
         if (slot is eEquipSlot.Armor or eEquipSlot.Costume)
@@ -74,7 +74,7 @@ public partial class ZoneCharacterControl
         var isVisible = slot is eEquipSlot.WeaponMain or eEquipSlot.WeaponSub or eEquipSlot.WeaponTwo or eEquipSlot.Armor or eEquipSlot.Costume;
         if (item is null || !isVisible)
             return false;
-        // The default weapon is one-handed, so it goes to WeaponMain. WeaponTwo would also clear the sub weapon.
+        // The default weapon is one-handed, so it goes to WeaponMain. WeaponTwo is for two-handed weapons, and would also clear the sub weapon.
         var isBaseWeapon = slot == eEquipSlot.WeaponTwo && newItemId == 0;
         charAi.SetEquipSlot(isBaseWeapon ? eEquipSlot.WeaponMain : slot, item.itemId);
         return true;
@@ -124,7 +124,7 @@ public partial class ZoneCharacterControl
             _controller.GetControlType<cPC>()?.SetHairModel(showHelmet: show, charAi.IsAwakenClass());
     }
 
-    /// <summary>Sets the loaded ammunition, and the effect that it adds to each hit.</summary>
+    /// <summary>Sets the loaded ammunition, and the effect that it adds to each hit. Items of a type other than <c>raceDmg</c> keep the previous effect.</summary>
     /// <param name="itemId">0 for no ammunition</param>
     public void EquipDmgBullet(int itemId)
     {

@@ -39,7 +39,7 @@ public partial class ZoneCharacterControl
         }
         var toTime = keys[next].Key;
         var toFov = keys[next].Value.fov;
-        // The last key stands for the end of the flight, where the field of view is GroundFov again.
+        // The last of several keys stands for the end of the flight, where the field of view is GroundFov again.
         var returnsToGroundFov = next > 0 && next == keys.Count - 1;
         if (returnsToGroundFov)
         {
@@ -56,8 +56,8 @@ public partial class ZoneCharacterControl
     sealed class Flight(ZoneCharacterControl self)
     {
         /// <summary>
-        /// Roll in curves, for routes without roll angles of their own. <c>MostRoll</c>: largest angle, in degrees. <c>RollPerTurn</c>: degrees of roll per
-        /// second, for each degree by which the direction changes. <c>LevellingRate</c>: how fast the roll returns to 0, per second.
+        /// Roll in curves, for routes without roll angles of their own. <c>MostRoll</c>: largest angle, in degrees. <c>RollPerTurn</c>: roll speed, in
+        /// degrees per second, for each degree between the character's direction and the route's. <c>LevellingRate</c>: rate at which the roll returns to 0, per second.
         /// </summary>
         const float MostRoll = 30, RollPerTurn = 50, LevellingRate = 3;
 
@@ -66,7 +66,7 @@ public partial class ZoneCharacterControl
         /// </summary>
         const float CameraSink = 2, SecondsOfSinking = 3;
 
-        /// <summary>Fraction of the turn to the new direction that the character makes in each frame.</summary>
+        /// <summary>Fraction of the remaining turn that the character completes in each frame.</summary>
         const float TurnPerStep = 0.9f;
 
         /// <summary>Seconds for which a flight waits for its mount, which may fail to load.</summary>
@@ -92,7 +92,7 @@ public partial class ZoneCharacterControl
         public bool Begin(int pathId, Vector3 offset, float elapsed)
         {
             var locomotion = self.charAi.locomotion;
-            // Keeps the current flight if its time differs from elapsed by less than a second.
+            // Keeps the current flight if it is less than a second ahead of or behind elapsed, the server's time.
             if (locomotion.IsFlight && MathF.Abs(locomotion.timeElapsedInPath - elapsed) < 1)
                 return true;
             var result = locomotion.MoveFlight(locomotion.zoneId, pathId, offset, elapsed, isCalcForward: true);

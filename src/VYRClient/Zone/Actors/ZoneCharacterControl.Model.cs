@@ -57,7 +57,7 @@ public partial class ZoneCharacterControl
             controller.OnInstall();
     }
 
-    /// <summary>Removes the controller of the given type, and those that were added after it. By default, removes all but the first, <see cref="cBase"/>.</summary>
+    /// <summary>Removes the controller of the given type, if there is one, and all controllers after it. Never removes the first one, <see cref="cBase"/>.</summary>
     public CharacterController RemoveController(eCharType charType = eCharType.Base)
     {
         while (_controller.IsControlType(charType) && _controller.GetControlType() != eCharType.Base)
@@ -74,7 +74,7 @@ public partial class ZoneCharacterControl
     /// <returns>false if the character already has this model, or is loading it</returns>
     public bool SetModel(int modelId)
     {
-        // Gets the character's own controller. While the character rides, _controller belongs to the mount.
+        // Gets the character's own controller. _controller may be the mount's: its ModelId is the mount's model, but its SetModel changes the rider's model.
         var ownController = _controller.GetControlType<cBattleController>() ?? _controller;
         if (ownController.ModelId == modelId)
             return false;
@@ -152,7 +152,7 @@ public partial class ZoneCharacterControl
             Relocate(charAi.position, charAi.forward);
     }
 
-    /// <summary>Runs before the model is deleted. Does nothing unless another model replaces it.</summary>
+    /// <summary>Runs before another model replaces this one. Notifies the character's behaviour, and detaches the billboard.</summary>
     public void DeleteModelCallBack(bool changeModel)
     {
         if (!changeModel)

@@ -93,7 +93,7 @@ public partial class ZoneCharacterControl
     /// <summary>Turns the character a little towards a direction. Call this in each frame until the turn is complete.</summary>
     public void LerpForward(Vector3 forward)
     {
-        // Tilts a mount with the ground. Its length is about two metres at scale 1.
+        // Tilts the mount to match the slope of the ground. At scale 1, a mount is about two metres long.
         if (rideModel != null)
             forward = LeanWithGround(forward, halfLength: rideModel.ModelScale);
         // Compares only the horizontal direction. If that is right already, the tilt stays as it is.
@@ -146,7 +146,7 @@ public partial class ZoneCharacterControl
             funcAccelMove = null;
     }
 
-    /// <summary>Sets the direction to the server's. Corrects the position only if it differs by more than <see cref="SyncSeconds"/> of walking.</summary>
+    /// <summary>Sets the direction to the server's. Corrects the position only if the character would need more than <see cref="SyncSeconds"/> to walk there.</summary>
     public void SyncPosition(VYRVector position)
     {
         var locomotion = charAi.locomotion;
@@ -237,7 +237,7 @@ public partial class ZoneCharacterControl
 
     bool CanFace([NotNullWhen(true)] ZoneCharacterControl? target) => target != null && target != this && target.mModel != null;
 
-    /// <summary>Whether the actor still shows the same character. Actors are pooled, and get a new <see cref="createId"/> for each character.</summary>
+    /// <summary>Whether the actor still shows the character with this <paramref name="createId"/>. Actors are pooled, and get a new id for each character.</summary>
     static bool IsSameCharacter([NotNullWhen(true)] ZoneCharacterControl? actor, uint createId) => IsValidZcc(actor) && actor.createId == createId;
 
     void ResumeMoveAnimation()

@@ -19,7 +19,7 @@ public partial class ZoneCharacterControl
     /// </summary>
     const float LightRecoil = 0.15f, SkillRecoil = 0.22f, CriticalRecoil = 0.3f;
 
-    /// <summary>Hit stop: seconds for which the attacker's animation pauses, for each metre by which the target is pushed back.</summary>
+    /// <summary>Length of the hit stop, a short pause of the attacker's animation, in seconds per metre that the target is pushed back.</summary>
     const float HitStopPerMetre = 0.35f;
 
     /// <summary>Shows a result after <paramref name="delay"/> seconds, divided among the hits of the attack.</summary>
@@ -82,7 +82,7 @@ public partial class ZoneCharacterControl
         if (attacker != null && type.IsDamageType())
         {
             var hitAnimationSpeed = TakeShock(shockTime, attacker);
-            // Whether another hit with the same damage would kill the character.
+            // Whether another hit with the same damage would kill the character. This hit is already subtracted from the HP.
             isAlmostDead = charAi.IsDead() || charAi.GetCurrentHP() < amount;
             ShowHitEffect(type, attacker, skillUnitId, combo, isCri, hitAnimationSpeed);
         }
@@ -143,7 +143,7 @@ public partial class ZoneCharacterControl
         if (mModel == null)
             return 1;
         mModel.cooldownShock = MathF.Max(mModel.cooldownShock, shockTime * 0.1f);
-        // Slows the hit animation, so that it does not end before the stun. Applies to players, and to characters that this client's player hits.
+        // Slows the hit animation, so that it does not end before cooldownShock is 0. Applies to players, and to characters that this client's player hits.
         var isSlowed = charAi.IsUser() || attacker.IsMyPC;
         return isSlowed ? FlinchSeconds / (mModel.cooldownShock + FlinchSeconds) : 1;
     }
@@ -175,7 +175,7 @@ public partial class ZoneCharacterControl
         if (isCri)
             metres = CriticalRecoil;
         HitReaction.Play(mModel, Transform.Position - attacker.Transform.Position, IsMyPC ? metres / 2 : metres);
-        // Hit stop: the player's animation pauses for a moment when a blade hits. Arrows and spells hit too late for that.
+        // Hit stop: the player's animation pauses for a moment when a blade hits. Arrows and spells have already left the hand when they hit.
         var isBlade = attacker.charAi.characterClass is eCharacterClassType.Melee or eCharacterClassType.Sword
             or eCharacterClassType.AwakenMelee or eCharacterClassType.AwakenSword;
         if (!attacker.IsMyPC || !isBlade || attacker.mModel == null)

@@ -7,7 +7,7 @@ public struct AnimationInfo
     public float _time;
     /// <summary>The state's length in seconds.</summary>
     public float _endTime;
-    /// <summary>Hash of the animator state's full path; 0 until the next state starts.</summary>
+    /// <summary>Hash of the full path of the current animator state; 0 until a state starts.</summary>
     public int _nameHash;
     /// <summary>Id of the skill unit whose animation is playing or about to start, or 0.</summary>
     public int _skillUnitId;

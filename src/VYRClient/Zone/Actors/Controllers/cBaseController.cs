@@ -129,7 +129,7 @@ public abstract class cBaseController : CharacterController
     {
         if (_modelBase != null)
         {
-            // OnModelLoad passes changeModel to the actor: the new model replaces an earlier one.
+            // OnModelLoad passes changeModel to the actor, which then knows that the new model replaces an earlier one.
             changeModel = true;
             _zcc.DeleteModelCallBack(changeModel: true);
             DeleteModel();

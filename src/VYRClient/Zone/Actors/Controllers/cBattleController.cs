@@ -63,12 +63,12 @@ public abstract class cBattleController : cBaseController
         if (ani == eAniTrigger.Wait)
         {
             _zcc.LerpForward(Rules.forward);
-            // Restarts the run animation if a hit has stopped it while the character moves on. cooldownShock is the rest of the hit's stun, in seconds.
+            // Restarts the run animation of a moving character after a hit has interrupted it. cooldownShock: seconds for which the hit still slows the model.
             var isShockOver = _zcc.Model is { cooldownShock: <= 0 };
             if (Rules.locomotion.IsMoving && isShockOver)
                 _zcc.AnimateMove(Rules.GetMoveSpeed());
         }
-        // EachFrame moves the character while it walks, rides or jumps. Thrown, leaping and standing characters are moved here.
+        // EachFrame moves the model while the character walks, rides or jumps. In most other states, this code moves the model to the character's position.
         var isThrownOrLeaps = ani is (eAniTrigger.Dead or eAniTrigger.KnockBack) || skillUnit is { IsMoveSkill: true };
         var standsStill = ani == eAniTrigger.Wait || ani.IsAttackAni() || skillUnit is not null;
         if (isThrownOrLeaps)
@@ -79,7 +79,7 @@ public abstract class cBattleController : cBaseController
 
     protected virtual void OnAniExit(AniStateDelegate asd, AnimatorStateInfo state)
     {
-        // Does not reset _animationInfo during a cross-fade, when it already describes the next state.
+        // Resets _animationInfo only if it still describes the state that ends. During a cross-fade, it already describes the next state.
         if (asd is SkillAniStateBehaviour && _animationInfo._nameHash == state.FullNameHash)
             _animationInfo.Reset();
     }
