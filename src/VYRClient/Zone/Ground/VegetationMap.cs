@@ -24,7 +24,7 @@ public sealed class VegetationMap(Texture tint, Texture relief, Texture sun, flo
     /// <summary>Returns the fraction of sunlight that the scenery lets through.</summary>
     public float Sun(float x, float z) => Sample(sun, channel: 0, x, z);
 
-    /// <summary>Returns the density of flowers, regardless of other plants.</summary>
+    /// <summary>Returns the density of flowers.</summary>
     public float Bloom(float x, float z) => Sample(sun, channel: 1, x, z);
 
     /// <summary>Returns the position on the ground, whose height is stored as centimetres above -100 m.</summary>
@@ -34,7 +34,7 @@ public sealed class VegetationMap(Texture tint, Texture relief, Texture sun, flo
         return new Vector3(x, metres - 100, z);
     }
 
-    /// <summary>Interpolates between four neighbouring pixels. All of them exist if <see cref="Holds"/> is true for the position.</summary>
+    /// <summary>Interpolates bilinearly between the four nearest pixels. Call it only for positions for which <see cref="Holds"/> is true.</summary>
     static float Sample(Texture map, int channel, float x, float z)
     {
         var at = ((int)z * map.Width + (int)x) * 4 + channel;

@@ -2,7 +2,9 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Turns the models of its child objects into ground: rays hit them, so that objects can stand on them, and ground tiles show grass, earth and paving.</summary>
+/// <summary>
+/// Turns the models of its child objects into ground on which characters can stand, and gives ground tiles their materials for grass, earth and paving.
+/// </summary>
 public class ZoneGround : Component
 {
     const float TileWidth = 50;
@@ -46,13 +48,13 @@ public class ZoneGround : Component
         {
             if (tile.Levels is not [var near, var far] || !tile.Name.StartsWith("Ground_", StringComparison.Ordinal))
                 continue;
-            // A tile's size cannot come from its height, because it may be flat.
+            // The size decides when the coarse mesh is shown. It is the tile's width, because the height of a flat tile is 0.
             tile.Size = TileWidth;
             tile.Levels = [near with { ScreenHeight = NearScreenHeight }, far];
         }
     }
 
-    /// <summary>Moves steep triangles to a submesh of their own: their rock samples the grain texture twice, which level ground need not do.</summary>
+    /// <summary>Moves steep triangles to a separate submesh. Only they need the rock material, which is slower because it samples the grain texture twice.</summary>
     static void SplitOffCliffs(Mesh mesh)
     {
         if (mesh.Submeshes is not [var corners])

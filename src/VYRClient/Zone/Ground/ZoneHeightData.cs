@@ -17,7 +17,7 @@ public class ZoneHeightData : Component
     public int resolution;
     public float interpolationDist;
 
-    /// <summary>The rows of samples, in their order along x.</summary>
+    /// <summary>Rows of height samples, sorted by x. Each row runs along z.</summary>
     public List<ZoneHeightRowData> heightdata = [];
 
     public float minX = -10, maxX = 10, minY = -10, maxY = 10, minZ = -10, maxZ = 10;
@@ -36,7 +36,7 @@ public class ZoneHeightData : Component
             {
                 var weight = MathF.Max(0, 1 - new Vector2(x - i, z - j).Length());
                 weights += weight;
-                // Positions beyond the last sample have weight 0.
+                // Skips positions beyond the last sample. Their weight is 0, so they would add nothing.
                 if (i < resolution && j < resolution)
                     sum += weight * heightdata[i].rowData[j];
             }

@@ -52,7 +52,7 @@ public partial class ZoneManager
         {
             // AddToDetailPacket below raises the count after this test, so one player above the limit is possible.
             var isOverLimit = ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit;
-            // If the limit is exceeded, an unmanaged player, who has left the server's view, must be removed first.
+            // Above the limit of detailed players, makes room by removing a player who is still visible, but whom the server no longer reports.
             var hasRoom = !isOverLimit || ReserveDeleteUnmanaged();
             if (!hasRoom)
                 break;
@@ -77,12 +77,12 @@ public partial class ZoneManager
     {
         if (zIds.Count == 0)
             return;
-        // Encodes the request, which holds this list, at once.
+        // SendPacket encodes the request immediately, so its list of ids can be cleared afterwards.
         NetworkManager.Instance.SendPacket(request);
         zIds.Clear();
     }
 
-    /// <summary>Requests a character's details at once, regardless of the limit.</summary>
+    /// <summary>Requests a character's details immediately, even if <see cref="GameManager.DetailCharacterLimit"/> is reached.</summary>
     public void RequestDetailInfo(int zId)
     {
         reqDetailPacket.zIdList.Add(zId);
@@ -122,8 +122,7 @@ public partial class ZoneManager
     static bool IsSimple(ZoneCharacterControl zcc) => zcc.charInfoState == eCharacterInfoState.Simple;
 
     /// <summary>
-    /// An alternative to <see cref="ProcessDetailInfo"/>. Requests the details of all monsters and objects, of the next few players, and of close players even above
-    /// the limit. Nothing calls this method.
+    /// Is not called: <see cref="ProcessDetailInfo"/> is used instead. Requests the details of all monsters and objects, but of only a few players at a time.
     /// </summary>
     [PublicAPI]
     public void ReqDetailInfoChecking()
@@ -141,15 +140,11 @@ public partial class ZoneManager
             AddToDetailPacket(player, reqDetailPacket);
             detailed++;
         }
-        // The players from above may be added again, but nobody is requested twice.
         AddClosePlayers(players, detailed, (int)(limit * WidenedLimitFactor));
         SendRequestCharacterInfo();
     }
 
-    /// <summary>
-    /// Adds near players to the request, or any players while much of the limit is unused. As in <see cref="ProcessDetailInfo"/>, one player may exceed the limit.
-    /// Players that are in the request already are not added twice, but count as added.
-    /// </summary>
+    /// <summary>Adds near players to the request. Adds distant players too if <paramref name="detailed"/> is far below <paramref name="limit"/>.</summary>
     void AddClosePlayers(ZoneCharacterControl[] players, int detailed, int limit)
     {
         if (detailed >= limit)
@@ -159,13 +154,13 @@ public partial class ZoneManager
         foreach (var player in players)
         {
             var distanceSqr = player.CalcDistanceFromPC();
-            // IsBuffderIdle accepts longer distances, the fewer players are detailed.
             var isNear = IsDistanceIn(distanceSqr) || IsBuffderIdle(distanceSqr, detailed, limit);
             var isWanted = hasMuchRoom || isNear;
             if (player.IsFlight || !isWanted)
                 continue;
             AddToDetailPacket(player, reqDetailPacket);
             left--;
+            // Like ProcessDetailInfo, allows one player more than the limit.
             if (left < 0)
                 return;
         }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Ground heights, and the zone's row.</summary>
+/// <summary>Finds the height of the ground, and the settings of the current zone.</summary>
 public partial class ZoneManager
 {
     const float SkyHeight = 1000;

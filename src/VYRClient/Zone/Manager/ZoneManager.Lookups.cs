@@ -13,9 +13,7 @@ public partial class ZoneManager
 
     public ZoneCharacterControl? FindCharacterByGuId(long charGuId) => ZCCList.FindLast(zcc => zcc.GetCharacterAi().charGuId == charGuId);
 
-    /// <param name="charId">
-    /// id in the character table, as in the next three methods. This method and the next must not allocate, because scripted events call them in every frame.
-    /// </param>
+    /// <summary>Returns the first character with this id in the character table. Must not allocate: scripted events call this method in every frame.</summary>
     public ZoneCharacterControl? FindCharacterByCharId(int charId)
     {
         foreach (var zcc in ZCCList)
@@ -26,6 +24,7 @@ public partial class ZoneManager
         return null;
     }
 
+    /// <summary>Must not allocate: scripted events call this method in every frame.</summary>
     public int CountCharactersByCharId(int charId)
     {
         var count = 0;

@@ -158,7 +158,6 @@ public partial class ZoneManager
         debugCylinders.Clear();
     }
 
-    /// <summary>Has no effect, like <see cref="ConvertNamecardType"/>.</summary>
     [PublicAPI] public void CreateDebugCylinder(System.Numerics.Vector3 position, float radius) { }
     [PublicAPI] public void ConvertNamecardType() { }
 }

@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Applies the server's updates of the characters in view. A player who leaves the server's view may stay for a while as
-/// "unmanaged", so that nobody disappears in mid-step.
+/// Applies the server's updates of characters. "Unmanaged" players have left the area of interest, but stay visible for a while, so that they do not vanish in
+/// mid-step.
 /// </summary>
 public partial class ZoneManager
 {
@@ -44,7 +44,7 @@ public partial class ZoneManager
         {
             if (ZCCDictionary.TryGetValue(action.zId1, out var actor))
                 actor.ProcessAction(action);
-            // The character may be out of view already, or not in view yet.
+            // Shows the teleport's effect even if the character is not in view: it may have left already, or may not have entered yet.
             else if (action.type == eActionType.Teleport)
                 EffectManager.PlayEffect((int)EffectManager.eEffectId.Teleport, (Vector3)action.pos1);
         }
@@ -59,10 +59,7 @@ public partial class ZoneManager
         }
     }
 
-    /// <summary>
-    /// Keeps showing a walking player after the server has stopped reporting him as in view. Only for players who are shown in detail, and only while the limit of
-    /// detailed players is not exceeded.
-    /// </summary>
+    /// <summary>Keeps a walking player visible who has left the area of interest, so that he does not vanish in mid-step.</summary>
     /// <returns>false if the character is not kept; the server is then notified that the client has dropped it</returns>
     public bool AddUnmanagedList(ZoneCharacterControl? zcc, eMoveType moveType)
     {
@@ -92,7 +89,7 @@ public partial class ZoneManager
 
     [PublicAPI] public bool IsUnmanagedCharacterByZid(int zId) => FindUnmanagedCharacterByZid(zId) != null;
 
-    /// <summary>Handles a move of a player who is out of the server's view, but still shown. Removes him if he no longer walks.</summary>
+    /// <summary>Handles a move of a player who has left the area of interest, but may still be visible. Removes him once he stops.</summary>
     public void ProcessUnmanagedMovePath(MovePath path)
     {
         var zcc = FindUnmanagedCharacterByZid(path.zId);
@@ -112,11 +109,11 @@ public partial class ZoneManager
             return;
         RemoveUnmanagedList(zcc);
         AddDeleteUnmanagedList(zcc.GetCharacterAi().zId);
-        // Removes any character but the player's own.
+        // Does nothing if zcc is the player's own character.
         RemoveCharacterWithoutPC(zcc, delay: 0);
     }
 
-    /// <summary>Among the players who are still shown after they have left the server's view, removes the one who left first. False if there is none.</summary>
+    /// <summary>Removes one of the players who are still visible after leaving the area of interest. Returns false if there is none.</summary>
     public bool ReserveDeleteUnmanaged()
     {
         if (unManagedCharacterList.Count == 0)
@@ -125,16 +122,13 @@ public partial class ZoneManager
         return true;
     }
 
-    /// <summary>
-    /// Removes players whom the server no longer reports, but who are still shown while they walk on. Removes them when they stop or are far away, or when too many
-    /// players are shown in detail.
-    /// </summary>
+    /// <summary>Removes players who have left the area of interest. Players who are still walking may stay visible a little longer.</summary>
     public void ProcessDeleteInfo()
     {
         for (var i = unManagedCharacterList.Count - 1; i >= 0; i--)
         {
             var zcc = unManagedCharacterList[i];
-            // CalcDistanceFromPC returns the square of the distance. Each removal lowers the number of detailed players, which IsDetailOverdrawn compares with the limit.
+            // IsDetailOverdrawn must be checked for each player, because every removal lowers the number of players in detail.
             if (IsDetailOverdrawn || !zcc.GetLocomotion().IsMoving || zcc.CalcDistanceFromPC() > UnmanagedReach * UnmanagedReach)
                 ReserveDeleteUnmanaged(zcc);
         }

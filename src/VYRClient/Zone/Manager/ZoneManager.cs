@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>Keeps all characters that are shown in the zone. It is created and destroyed with the zone's scene.</summary>
 public partial class ZoneManager : SingletonComponent<ZoneManager>
 {
-    /// <summary>A device with less memory tells the server so, by <see cref="CS_ZoneMySpawnInfo.isLayerSpawn"/>.</summary>
+    /// <summary>Devices with less memory than this report it to the server, by setting <see cref="CS_ZoneMySpawnInfo.isLayerSpawn"/>.</summary>
     const int LowMemoryMegabytes = 2049;
 
     public bool isPVP;
@@ -19,7 +19,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
     /// <summary>All characters by their ids in the zone.</summary>
     public Dictionary<int, ZoneCharacterControl> ZCCDictionary { get; } = [];
 
-    /// <summary>Living characters, which others walk around.</summary>
+    /// <summary>Living characters, as obstacles that moving characters avoid.</summary>
     public List<ICharacterAi> ChracterAiList { get; } = [];
 
     protected override void OnWake() => ZoneCharacterControl.detailUserModelCount = 0;
@@ -86,7 +86,6 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
             throw;
         }
         ZCCList.Add(zcc);
-        // ChracterAiList contains the living characters, each of them once.
         var rules = zcc.GetCharacterAi();
         if (rules.IsAlive() && !ChracterAiList.Contains(zcc))
             ChracterAiList.Add(zcc);

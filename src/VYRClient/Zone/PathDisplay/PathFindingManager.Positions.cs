@@ -35,9 +35,7 @@ public partial class PathFindingManager
     /// <summary>Shows markers at the server's positions of all characters, or hides the markers if they are shown.</summary>
     public void SendCharacterPosition() => SendCharacterPosition(!isCharacterPositionLoop);
 
-    /// <summary>
-    /// Shows or hides markers at the server's positions of all characters. While they are shown, requests the positions from the server again and again.
-    /// </summary>
+    /// <summary>Shows or hides a marker for each character, at the position that the server has for the character.</summary>
     public void SendCharacterPosition(bool enable)
     {
         if (isCharacterPositionLoop == enable)
@@ -48,7 +46,7 @@ public partial class PathFindingManager
             CoCharacterPositionLoop = StartCoroutine(RequestPositions());
             return;
         }
-        // PushHitObject returns an object to its pool.
+        // Returns the markers to their pool.
         foreach (var marker in mapPositionDictionary.Values)
             ResourceManager.Instance.PushHitObject(marker);
         mapPositionDictionary.Clear();

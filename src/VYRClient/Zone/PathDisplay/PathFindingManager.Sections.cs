@@ -41,7 +41,7 @@ public partial class PathFindingManager
         }
         else
         {
-            // Removes the marks that CreateSectionList has created.
+            // Removes the coloured areas that mark the borders between the server's threads.
             CreateSectionThreadBoundary(drawSectionThreadBoundary: false);
         }
     }
@@ -56,7 +56,7 @@ public partial class PathFindingManager
         if (!drawSection)
             return;
         sectionDrawRoot = new SceneObject(nameof(sectionDrawRoot), Object);
-        // The two objects have the same lines, but one is turned, so that the lines cross.
+        // The grid consists of two sets of parallel lines. The second set is rotated by 90 degrees.
         foreach (var (name, degrees) in new[] { ("right", 0f), ("left", -90f) })
         {
             var side = new SceneObject(name, sectionDrawRoot);
@@ -78,7 +78,7 @@ public partial class PathFindingManager
 
     IEnumerator FollowSection()
     {
-        // ShowSection has created the lines, in section (0, 0).
+        // The section in which the lines are drawn. ShowSection has created them in section (0, 0).
         (int X, int Z) last = default;
         while (true)
         {

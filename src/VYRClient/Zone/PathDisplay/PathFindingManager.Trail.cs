@@ -10,7 +10,7 @@ public partial class PathFindingManager
 {
     const float GroundReach = 5, Smoothness = 0.3f;
 
-    /// <summary>Number of points before and after the last nearest point that are searched for the new nearest point.</summary>
+    /// <summary>The trail point nearest to the character is searched among this many points before and after the previous nearest point.</summary>
     const int SearchedPoints = 10;
 
     readonly List<NNInfo> temporaryPath = new(100);
@@ -19,7 +19,7 @@ public partial class PathFindingManager
     /// <summary>Points of the trail, from the character to the destination.</summary>
     public readonly List<Vector3> pathPoints = [];
 
-    /// <summary>Marker at each point of the trail, or null.</summary>
+    /// <summary>Marker of each point in <see cref="pathPoints"/>. Null for points that the character has passed, or that are still far ahead.</summary>
     readonly List<SceneObject?> drawPoint = [];
 
     readonly Stack<SceneObject> objectPool = [];
@@ -49,7 +49,7 @@ public partial class PathFindingManager
             next -= length;
         }
         pathPoints.Reverse();
-        // No point has a marker yet.
+        // Adds an empty entry for each point. AddPoint creates the markers later.
         foreach (var _ in pathPoints)
             drawPoint.Add(null);
         startPoint = 0;
@@ -67,7 +67,7 @@ public partial class PathFindingManager
             return false;
         if (!paths.GetNearest(zone.zoneId, dest, out var end, gates, walk: true, GroundReach))
             return false;
-        // rightSideDepth is the distance between the path and the middle of the road. Below 0, it is computed from the destination.
+        // rightSideDepth is the distance in metres from the middle of the road. A negative value derives the distance from the destination's position.
         var result = paths.CalculatePathByLinePath(zone.zoneId, start, end, gates, temporaryPath, shortenPath: 0, rightSideDepth: -1);
         if (result != ePathfindResult.Success)
             return false;
@@ -88,7 +88,7 @@ public partial class PathFindingManager
             if (targetLocomotion == null)
                 yield break;
             var point = startPoint + 1;
-            // Creates the marker for the destination at the first pass. Before the frame is drawn, HidePath or ReCalculatePoint hides it or moves it to the destination.
+            // Creates the destination's marker if it does not exist yet. The position is a placeholder: the code below moves or hides the marker.
             if (point < pathPoints.Count)
                 SetLastPosition(pathPoints[point], Vector3.UnitZ, enable: true);
             if (point >= pathPoints.Count - 2)
@@ -101,7 +101,7 @@ public partial class PathFindingManager
         }
     }
 
-    /// <summary>Updates the nearest point as the character moves. Creates a new trail if the character has left it.</summary>
+    /// <summary>Updates <see cref="startPoint"/>, the index of the point nearest to the character. Creates a new trail if the character has left the path.</summary>
     /// <returns>number of points by which the nearest one has moved</returns>
     public int MoveNextStep()
     {
@@ -145,7 +145,7 @@ public partial class PathFindingManager
             if (!isDrawn)
                 RemovePoint(i);
         }
-        // AddPoint ignores points beyond the destination, and those that have a marker already.
+        // Some of these points may lie beyond the destination. AddPoint ignores them.
         for (var i = 0; i < nDrawPoint; i++)
             AddPoint(currentStartIndex + i);
     }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a trail to the player's destination and, for developers, the server's sections and positions of characters.</summary>
+/// <summary>Marks the path to the player's destination. Developers can also see the characters' positions on the server, and how the server divides the zone.</summary>
 public partial class PathFindingManager : SingletonComponent<PathFindingManager>
 {
     const string StepMarker = "Effect/ETC/FX_Quest_MovePoint01", EndMarker = "Effect/ETC/FX_Quest_MoveEndPoint01";
@@ -56,7 +56,7 @@ public partial class PathFindingManager : SingletonComponent<PathFindingManager>
         targetLocomotion = null;
     }
 
-    /// <summary>Shows the trail of a character to <paramref name="dest"/>, or hides it if <paramref name="locomotion"/> is null.</summary>
+    /// <summary>Marks the path from a character to <paramref name="dest"/>, or removes the markers if <paramref name="locomotion"/> is null.</summary>
     public void ShowPath(Locomotion? locomotion, Vector3 dest)
     {
         if (locomotion == null)
