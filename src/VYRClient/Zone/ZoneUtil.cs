@@ -7,10 +7,10 @@ public static partial class ZoneUtil
 {
     static bool _lockSendZoneLeave;
 
-    /// <summary>Runs when <see cref="lockSendZoneLeave"/> is released: sends a leave that was requested during another one.</summary>
+    /// <summary>Runs when <see cref="lockSendZoneLeave"/> becomes false. Sends a request to leave the zone that had to wait for an earlier request.</summary>
     public static Action? actionWhenUnlockSendZoneLeave;
 
-    /// <summary>Whether the player is leaving a zone, until the next spawn or a failure. Setting false also runs <see cref="actionWhenUnlockSendZoneLeave"/>.</summary>
+    /// <summary>Whether a request to leave the zone is in progress. Setting this to false also runs <see cref="actionWhenUnlockSendZoneLeave"/>.</summary>
     public static bool lockSendZoneLeave
     {
         get => _lockSendZoneLeave;
@@ -25,10 +25,7 @@ public static partial class ZoneUtil
         }
     }
 
-    /// <summary>
-    /// Allows the next request to leave the zone, and cancels a request that is waiting. Called after errors that no spawn follows, and when the game restarts within
-    /// the running process.
-    /// </summary>
+    /// <summary>Allows a new request to leave the zone, and cancels a waiting request. Called when the player will not spawn, such as after an error.</summary>
     public static void ForgetZoneLeave()
     {
         actionWhenUnlockSendZoneLeave = null;
@@ -65,21 +62,21 @@ public static partial class ZoneUtil
         SceneLoader.Instance.SetChannelSceneInfo(eZoneChangeType.None);
         WebEventManager.instance.ClearZoneEventData();
         WebEventManager.instance.SetZoneLoadingFlag(true);
-        // Hides the position markers for developers.
+        // Hides the markers that show developers the characters' positions.
         if (PathFindingManager.IsInstall)
             PathFindingManager.Instance.SendCharacterPosition(enable: false);
         NetworkManager.Instance.SendPacket(new CS_ZoneLeave { zoneChangeType = zoneChangeType });
         lockSendZoneLeave = true;
     }
 
-    /// <summary>Allows the player to leave the zone again, once the character has spawned. Sends a request to leave that is waiting.</summary>
+    /// <summary>Called when the player's character has spawned. Allows requests to leave the zone again, and sends a waiting request.</summary>
     public static void OnZoneMySpawn()
     {
         lockSendZoneLeave = false;
         GameManager.Instance.appPauseActorChecking = false;
     }
 
-    /// <summary>Lets the player continue in the zone after a failed request to leave it. A second request that is waiting is sent now.</summary>
+    /// <summary>Lets the player continue in the zone after a failed request to leave it. Sends the next request, if one is waiting.</summary>
     public static void RestoreWhenZoneLeaveFail()
     {
         if (ZonePlayer.IsInstall)
@@ -90,7 +87,7 @@ public static partial class ZoneUtil
         if (ZoneManager.IsInstall)
             ZoneManager.Instance.RestartCoroutines();
         WebEventManager.instance.SetZoneLoadingFlag(false);
-        // Also sends the second request, if one is waiting.
+        // The setter also sends a waiting request to leave the zone.
         lockSendZoneLeave = false;
     }
 
@@ -118,7 +115,7 @@ public static partial class ZoneUtil
         _ => "map_icon_hunt",
     };
 
-    /// <summary>Returns the reward ids for parties of one to four players, or null.</summary>
+    /// <summary>Returns the ids of the zone's party rewards, one for each party size from 1 to 4 players. Null if the zone has none.</summary>
     [PublicAPI]
     public static int[]? GetPartyRewardIdArray(ZoneSettingData zone) =>
         zone.GetPartyRewardId(1) == 0 ? null : [zone.GetPartyRewardId(1), zone.GetPartyRewardId(2), zone.GetPartyRewardId(3), zone.GetPartyRewardId(4)];

@@ -10,7 +10,7 @@ public class FSMInfo<T> where T : struct, Enum
 
     public T Cur { get; private set; }
     public T Next { get; private set; }
-    /// <summary>Seconds until the state ends.</summary>
+    /// <summary>Remaining seconds of the current state.</summary>
     public float timeEnd { get; private set; }
 
     public bool IsTrans() => (isTransByEndTime && timeEnd <= 0) || forceTrans;

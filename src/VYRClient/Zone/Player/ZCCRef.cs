@@ -1,8 +1,8 @@
 namespace VYRClient;
 
 /// <summary>
-/// A reference to a character that becomes null when its pooled actor is reused for another character.
-/// Its owner must call <see cref="Reset"/> at the end, because the reference listens to a trigger that outlives the zone.
+/// A reference to a character that becomes null when the pooled object is reused for another character. Call <see cref="Reset"/> when the reference is no longer needed,
+/// or it stays subscribed to a global event.
 /// </summary>
 public class ZCCRef
 {
@@ -25,7 +25,7 @@ public class ZCCRef
     {
         if (_target == null || targetZid == 0)
             return null;
-        // Reset sets _target to null.
+        // A different id means that the object was reused for another character. Reset then sets _target to null.
         if (_target.GetCharacterAi().zId != targetZid)
             Reset();
         return _target;

@@ -37,7 +37,7 @@ public partial class ZonePlayer
     /// </summary>
     const float StrayDistance = 45, ShortDistance = 3;
 
-    /// <summary>Seconds without a target after which unreachable characters become targets again.</summary>
+    /// <summary>Seconds without a target after which auto play tries again to reach characters that were unreachable.</summary>
     const float RetrySeconds = 10;
 
     readonly AutoPlayBehavior curAutoPlay = new();
@@ -70,7 +70,7 @@ public partial class ZonePlayer
         EventManager.AutoPlayEvent(type);
     }
 
-    /// <summary>Changes the kind of auto play, but keeps the current enemy. If auto play is off, starts it, which drops the enemy.</summary>
+    /// <summary>Changes the kind of auto play without dropping the current enemy. If auto play is off, calls <see cref="StartAutoPlay"/> instead.</summary>
     /// <param name="interactionId">character id of the monsters to fight; 0 for any</param>
     /// <param name="isCountInteraction">is stored, but auto play does not use it</param>
     [PublicAPI]
@@ -128,7 +128,7 @@ public partial class ZonePlayer
             Refuse("UIBattleMsgHold");
     }
 
-    /// <returns>true if auto play has decided what the character does next; the caller then ends its own command</returns>
+    /// <returns>true if auto play has chosen the character's next action; the caller then ends the current command</returns>
     public bool ProcessCommandAutoPlay(AutoPlayBehavior behavior)
     {
         if (isAutoPlayPause)
@@ -158,7 +158,7 @@ public partial class ZonePlayer
     }
 
     /// <summary>Attacks the current enemy, or finds a new one. Does not interrupt a skill.</summary>
-    /// <returns>true if auto play has decided what the character does next; the caller then ends its own command</returns>
+    /// <returns>true if auto play has chosen the character's next action; the caller then ends the current command</returns>
     bool BattleAround(AutoPlayBehavior behavior)
     {
         var target = KeepOrLeaveEnemy();
@@ -183,9 +183,7 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>
-    /// Runs without a target: walks to the middle of the hunting ground if the character is too far from it, or has stopped before its last destination.
-    /// </summary>
+    /// <summary>Called while there is no target. Returns the character to the middle of the hunting ground if it has strayed, or has stopped on its way.</summary>
     /// <returns>true if the character starts to walk</returns>
     bool WaitForTarget(Vector3 middle)
     {
@@ -200,16 +198,13 @@ public partial class ZonePlayer
         return WalkTo(middle, eMoveMethod.Long);
     }
 
-    /// <summary>
-    /// Returns the character that auto play should fight now: the one that has provoked the player, otherwise the current enemy. The current enemy is dropped first if a
-    /// nearer monster attacks. Null makes auto play search for a new enemy.
-    /// </summary>
+    /// <summary>Returns the enemy that auto play should fight now, or null to search for a new one. A character that has provoked the player comes first.</summary>
     ZoneCharacterControl? KeepOrLeaveEnemy()
     {
         var enemy = curEnemy.Get();
         if (enemy != null && HasNearerAttacker(enemy.GetCharacterAi()))
         {
-            // Auto play does not leave the same monster a second time.
+            // Prevents auto play from switching away from the same enemy twice in a row.
             _preBestTargetId = enemy.GetCharacterAi().zId;
             ResetCurEnemy();
             enemy = null;

@@ -19,9 +19,7 @@ public partial class ZonePlayer
 
     Vector3 moveDir, moveDirPrev;
     float lastTimejump;
-    /// <summary>
-    /// Time at which the player last pressed a movement key, or began to move the joystick. While he does not move the character, the current time.
-    /// </summary>
+    /// <summary>Start of the current movement input: when the player last pressed a movement key, or began to move the joystick.</summary>
     float _moveInputBegan;
 
     /// <summary>
@@ -147,7 +145,7 @@ public partial class ZonePlayer
         return input.Z > 0 ? Vector3.UnitZ : Vector3.Zero;
     }
 
-    /// <summary>Whether the player has given a command other than a move, or has started the walk to a quest, since he began to hold the movement keys.</summary>
+    /// <summary>Whether the player has given another command since his movement input began. The movement must not replace that command.</summary>
     bool HasCommandSinceMoveInput()
     {
         var isLedToQuest = curAutoPlay.type == eAutoPlayType.QuestMove && _autoPlayBegan >= _moveInputBegan;

@@ -5,12 +5,12 @@ namespace VYRClient;
 /// <summary>The current enemy, the characters that have fought with the player, and the party member whom he assists.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>Seconds after its last hit for which a character counts as an attacker.</summary>
+    /// <summary>A character counts as an attacker for this many seconds after its last hit.</summary>
     const float AggroSeconds = 10;
     const int PKAlarmEffect = 70437;
 
     public readonly ZCCRef curEnemy = new(), partyAssistTarget = new();
-    /// <summary>The damage that each character has done to the player, plus 1 for each of the player's hits on it, by actor id.</summary>
+    /// <summary>Aggro by actor id: the damage that a character has done to the player, plus 1 for each hit that it has taken from him.</summary>
     public readonly Dictionary<int, int> DamageAggroTable = [];
     public bool isCurEnemyAuto;
 
@@ -114,7 +114,7 @@ public partial class ZonePlayer
         ShowBattleTarget(enemy);
         curEnemy.Set(enemy);
         isCurEnemyAuto = isAuto;
-        // OnCurEnemyDead ignores all events in the enemy's life until its death.
+        // AliveEvent reports more than deaths. OnCurEnemyDead reacts only if the enemy has died or was removed.
         enemy.AliveEvent += OnCurEnemyDead;
     }
 
@@ -174,7 +174,7 @@ public partial class ZonePlayer
             return;
         StopWatchingAssisted();
         partyAssistTarget.Set(member);
-        // Despite its name, OnPartyAssistTargetDead reacts only when the member is removed.
+        // Despite its name, OnPartyAssistTargetDead ignores the member's death. It reacts when the member's character disappears.
         member.AliveEvent += OnPartyAssistTargetDead;
     }
 

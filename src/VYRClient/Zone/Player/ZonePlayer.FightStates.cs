@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The states of a normal attack and of a skill. Commands wait until they are over.</summary>
+/// <summary>The states NormalAttack and UseSkill of the player's state machine. New commands wait until the attack or skill is over.</summary>
 public partial class ZonePlayer
 {
     /// <summary>Plays one normal attack, then changes to Idle, which queues the next attack.</summary>
@@ -13,7 +13,7 @@ public partial class ZonePlayer
         {
             player.isNormalAttackMode = true;
             player.UnRide();
-            // When an attack ends, this state begins again with an empty command.
+            // The target is null after an attack: this state then starts once more with an empty command, and changes to Idle.
             var target = cmd.GetTarget();
             if (target == null || !player.IsValidAttackTarget(target).IsOk())
             {
@@ -38,7 +38,7 @@ public partial class ZonePlayer
         const float LongestSeconds = 10;
 
         ZoneCharacterControl? target;
-        /// <summary>Index of the next <see cref="SkillUnit"/>.</summary>
+        /// <summary>Index of the skill's next step (<see cref="SkillUnit"/>).</summary>
         int indexSU;
 
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
@@ -50,12 +50,12 @@ public partial class ZonePlayer
             indexSU = 0;
             if (!player.CanSkill(cmd.skill) || !ZoneCharacterControl.IsValidAlive(target))
             {
-                // OnUpdate does nothing while timeMin is above 0.
+                // Skips the call of OnUpdate that follows in this frame: OnUpdate does nothing while timeMin is above 0.
                 player.fsmStateInfo.timeMin = LongestSeconds;
                 player.BecomeIdleWithoutCommand();
                 return;
             }
-            // OnUpdate plays the skill's units, beginning in this frame, and then ends the state.
+            // With timeMin 0, OnUpdate plays the skill's first step in this frame.
             player.fsmStateInfo.timeMin = 0;
             player.fsmStateInfo.EndCurState(afterSeconds: LongestSeconds);
         }
@@ -70,7 +70,6 @@ public partial class ZonePlayer
                 player.NextState(eState.Idle, endTime: 0);
                 return;
             }
-            // The normal units, not the extended ones that some skills also have.
             var units = sequence.GetUnits(isEx: false);
             if (target == null || !ZoneCharacterControl.IsValidAlive(target) || indexSU >= units.Count)
             {

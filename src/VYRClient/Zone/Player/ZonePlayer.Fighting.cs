@@ -22,7 +22,7 @@ public partial class ZonePlayer
             return false;
         if (!ChooseEnemy(out var target, out var isFoundNearby))
             return false;
-        // The first press of the attack button only picks another player, and the next press attacks. An attacker who was found nearby is attacked at once.
+        // One press of the attack button selects a player, and the next attacks him. Only a player found nearby is attacked at once: he has fought before.
         var isUnpickedPlayer = target.GetCharacterAi().IsUser() && !pickingZCC.Is(target);
         if (isUnpickedPlayer && !isFoundNearby)
         {
@@ -88,10 +88,10 @@ public partial class ZonePlayer
     }
 
     /// <summary>Finds the target of the player's attack. If there is none that he may attack, shows the reason and returns false.</summary>
-    /// <param name="isFoundNearby">false if the target has provoked the player, is picked or is the current enemy</param>
+    /// <param name="isFoundNearby">whether the target was found by a search nearby, because none was selected</param>
     bool ChooseEnemy(out ZoneCharacterControl target, out bool isFoundNearby)
     {
-        // An NPC stays picked after a dialogue, but must not replace an enemy. A player counts in any case: if he may not be attacked, the reason is shown below.
+        // Ignores a selected NPC, such as after a dialogue. A selected player is kept: if he may not be attacked, the code below shows why.
         var isSelected = GetManualTarget(out target!) && (target.GetCharacterAi().IsUser() || IsValidAttackTarget(target).IsOk());
         isFoundNearby = !isSelected;
         if (isFoundNearby && !FindManualEnemy(out target!))
@@ -121,7 +121,7 @@ public partial class ZonePlayer
             ShowOwnHit(ZoneManager.Instance.FindCharacterByZid(targetZid), result);
         else if (ret == eActionResult.SkillFail && currentState == eState.UseSkill)
         {
-            // If the player has used the skill himself, only this command is cleared, and the queued one stays.
+            // ResetCommand also clears the queued command, which must stay if the player has used the skill himself.
             if (cmdCur.auto)
                 ResetCommand();
             else

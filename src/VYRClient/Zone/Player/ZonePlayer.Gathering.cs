@@ -33,16 +33,16 @@ public partial class ZonePlayer
 
         readonly ZCCRef _collectingZoneCharCtrlRef = new();
         int _reservedCollectionZID = NoReservation;
-        /// <summary>Whether the server has accepted the reserved gathering. It starts when the server then sends the character's new state.</summary>
+        /// <summary>Whether the server has accepted the requested gathering, which has not started yet.</summary>
         bool _isReservationAccepted;
         /// <summary>Whether the request to complete the gathering was sent, and the server has not replied yet.</summary>
         bool _isWaitingResponseCollectComplete;
-        /// <summary>Whether the server has accepted the completion, but not yet ended the gathering.</summary>
+        /// <summary>Whether the server has confirmed that the gathering is complete, but has not ended it yet.</summary>
         bool _isWaitingResponseCollectEnd;
 
         public bool IsCollecting() => _collectingZoneCharCtrlRef.Get() != null;
 
-        /// <summary>Whether <see cref="End"/> must still run. Can be true even if the object was removed.</summary>
+        /// <summary>Whether <see cref="End"/> must still run. Can be true even if the gathered object was removed.</summary>
         public bool HasSomethingToEnd() => IsCollecting() || _isWaitingResponseCollectComplete || _isWaitingResponseCollectEnd;
 
         public bool IsReserved() => _reservedCollectionZID != NoReservation;
@@ -55,7 +55,7 @@ public partial class ZonePlayer
             if (thing != null)
             {
                 self.Own.LookAt(thing.GetCharacterAi().position);
-                // The path of a standing character contains only its position and direction, here without the index of its node on the navmesh.
+                // Reports to the server that the character has turned towards the object.
                 var mustReportTurn = self.Locomotion.MakeMovePath(self.movePacket.movePath, isJump: false, bNodeIndex: false);
                 if (mustReportTurn)
                     self.SendPacket(self.movePacket);
@@ -69,7 +69,7 @@ public partial class ZonePlayer
             ListenForCancel(false);
         }
 
-        /// <summary>Starts the reserved gathering. False if there is none, or its object was removed.</summary>
+        /// <summary>Starts the requested gathering. Returns false if none was requested, or if the object was removed.</summary>
         public bool Start()
         {
             if (!IsReserved())
@@ -109,8 +109,7 @@ public partial class ZonePlayer
             }
             if (!IsReserved() || behavior != CollectableOf(ZoneManager.Instance.FindCharacterByZid(_reservedCollectionZID)))
                 return;
-            // Active accepts the reserved gathering. A Deactive before it belongs to the previous gathering; a Deactive after it means that a hit has ended the reserved
-            // one before it started.
+            // Deactive cancels the requested gathering only after Active has accepted it. An earlier Deactive belongs to the previous gathering.
             if (type == eObjectActionType.Deactive && _isReservationAccepted)
                 ClearReservation();
             else
@@ -126,7 +125,7 @@ public partial class ZonePlayer
                 ClearReservation();
             if (!IsCollecting() || _collectingZoneCharCtrlRef.targetZid != zid)
                 return false;
-            // The gathering goes on.
+            // EnterWait means that it is too early to complete the gathering. The gathering continues, and the client may send the request again.
             if (result == eCommonResult.EnterWait)
             {
                 _isWaitingResponseCollectComplete = false;

@@ -11,7 +11,7 @@ public partial class ZonePlayer
     bool _isReservedShowGrowthGuidWhenZoneSpawn;
     float timeLastBattleState;
 
-    /// <summary>Whether the killer took an item, which the restart popup shows.</summary>
+    /// <summary>Whether the player has lost an item to his killer. The restart popup shows this.</summary>
     public bool isPkItemDroppedWhenDead { get; set; }
 
     /// <summary>Whether the character has drawn its weapon.</summary>
@@ -47,7 +47,7 @@ public partial class ZonePlayer
     {
         if (EffectOfTitle(titleId) is not { } effect)
             return false;
-        // With null for uSE, a new record of the effect is created. Without a customDuration, it lasts as long as the effect's row says.
+        // Creates a new status effect (uSE: null) with the duration from its table row (customDuration: 0).
         Ai.ApplyStatusEffect(Ai, effect, tCreate: 0, customDuration: 0, uSE: null);
         return true;
     }
@@ -68,7 +68,7 @@ public partial class ZonePlayer
         if (PC == null)
             return;
         if (battle && !IsBattleState)
-            // Makes the server draw the weapon too.
+            // Notifies the server that the character draws its weapon.
             SendBattleWait(curEnemy.Get());
         if (PC.Model != null)
             PC.Model.SetBattleAniState(battle, weaponAni, forceSet, skipAni);
@@ -78,7 +78,7 @@ public partial class ZonePlayer
             ClearAggroTable();
     }
 
-    /// <summary>Sheathes the weapon <see cref="WeaponInSeconds"/> after the fight. False if it stays drawn.</summary>
+    /// <summary>Sheathes the drawn weapon if the character has not fought for <see cref="WeaponInSeconds"/>. Returns false if nothing has changed.</summary>
     [PublicAPI]
     public bool WeaponIn()
     {
@@ -141,10 +141,10 @@ public partial class ZonePlayer
         return row.effectId;
     }
 
-    /// <summary>Runs when a slot has got another skill, or none.</summary>
+    /// <summary>Updates the button of a slot whose skill was replaced or removed, and loads the new skill.</summary>
     public void ChangeSkillSlot(eSkillSlot skillSlot, SkillSequence? skill)
     {
-        // Other skills, such as passive ones, have no button.
+        // Skips skills without a button, such as passive skills.
         if (skill != null && !skill.skillSlot.IsSlotSkill())
             return;
         if (skill != null && PC != null && PC.Model != null)

@@ -79,7 +79,7 @@ public partial class ZonePlayer
     /// <summary>Whether the character can teleport. If not, shows the reason.</summary>
     public bool CanTeleport()
     {
-        // A status effect that blocks skills also blocks teleports. The message is the one for teleports during a battle.
+        // A status effect that blocks skills also blocks teleports.
         var isBlocked = PC != null && !Ai.CanSkill();
         if (!isBlocked)
             return true;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The states in which the character accepts commands, and death.</summary>
+/// <summary>The states Idle, Move, Chase, Interaction and Dead of the player's state machine.</summary>
 public partial class ZonePlayer
 {
     abstract class StateBase
@@ -77,7 +77,6 @@ public partial class ZonePlayer
             var hasTakenCommand = player.DecideNextState();
             if (hasTakenCommand)
                 return;
-            // There is no path to the destination.
             if (player.Locomotion.HasNoWay)
             {
                 Refuse("UIBattleMsgNoMove");
@@ -86,7 +85,7 @@ public partial class ZonePlayer
                 return;
             }
             var isOver = !player.Ai.CanMove() || player.Locomotion.IsStop;
-            // Auto play may have queued another command, which BecomeIdleWithoutCommand keeps.
+            // An automatic walk also ends when auto play has queued another command.
             if (!isOver && cmd.auto)
                 isOver = player.ProcessCommandAutoPlay(player.curAutoPlay);
             if (isOver)
@@ -98,7 +97,7 @@ public partial class ZonePlayer
             }
             else if (player.Locomotion.IsUnReachable || player.Locomotion.IsDestOccupy)
             {
-                // The character was blocked for too long, or another one stands on its destination. In the second case, a walk of type AutoLong ends without a message.
+                // An AutoLong walk ends without a message if another character merely stands on its destination.
                 if (player.Locomotion.IsUnReachable || cmd.moveType != eMoveMethod.AutoLong)
                     Refuse("UIBattleMsgNoMove");
                 GiveUp(player, endsAutoPlay: player.Locomotion.IsUnReachable);
@@ -121,10 +120,7 @@ public partial class ZonePlayer
 
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(afterSeconds: Never);
 
-        /// <summary>
-        /// Acts if the target is in range, and walks towards it if not. In hold mode, the character never walks: it drops the command, or waits if auto play fights an
-        /// enemy that the player has chosen.
-        /// </summary>
+        /// <summary>Carries out the command if the target is in range. Otherwise walks towards the target, except in hold mode.</summary>
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
             var hasTakenCommand = player.DecideNextState();
@@ -162,7 +158,7 @@ public partial class ZonePlayer
 
         static void Act(ZonePlayer player, PlayerCommand cmd)
         {
-            // The character may have walked: targets without a path from earlier positions may have one from here. A command on the character itself needs no walk.
+            // After a walk, targets that had no path may have one. A command on the character itself needs no walk.
             if (!cmd.targetRef.Is(player.PC))
                 player.unReachableTargets.Clear();
             switch (cmd.type)
@@ -241,13 +237,13 @@ public partial class ZonePlayer
                 behavior.TrySelect();
                 cmd.Clear();
             }
-            // An interaction that could not begin may wait this long.
+            // If the interaction has to wait, this state starts again after LongestSeconds, and tries once more.
             player.fsmStateInfo.EndCurState(afterSeconds: LongestSeconds);
         }
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
-            // An interaction that could not begin waits while the player is gathering or talking to an NPC. DecideNextState ends the wait if another command is queued.
+            // The command is still there if the interaction could not begin. It waits while the player is gathering or talking to an NPC.
             if (cmd.type == ePlayerCommandType.Interaction && UIManager.Instance.IsInteraction())
                 player.DecideNextState();
             else

@@ -7,7 +7,9 @@ namespace VYRClient;
 /// <summary>Starts and stops the character's movement, and reports it to the server.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>Minimum seconds between two reports of a move by keys or joystick. Also the maximum age of a jump that a report includes.</summary>
+    /// <summary>
+    /// Minimum seconds between two regular reports of the character's movement to the server. A report also includes a jump that is more recent than this.
+    /// </summary>
     const float ReportSeconds = 0.3f;
 
     readonly CS_MovePath movePacket = new();

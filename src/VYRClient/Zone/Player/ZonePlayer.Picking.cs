@@ -1,9 +1,9 @@
 namespace VYRClient;
 
-/// <summary>The character that the player has picked as his target.</summary>
+/// <summary>Selects and releases the player's target.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>Distance in metres beyond which an automatically picked character is dropped if it is off the screen. One that was picked by hand stays.</summary>
+    /// <summary>Metres beyond which an automatically selected target is released if it is off the screen. A target that the player has selected stays.</summary>
     const float PickKeepDistance = 40;
 
     public readonly ZCCRef pickingZCC = new();
@@ -18,7 +18,7 @@ public partial class ZonePlayer
     /// <summary>Makes a character the player's target. An automatic call never replaces a target that the player has picked by hand.</summary>
     /// <param name="target">null or the own character to drop the picked one</param>
     /// <param name="isInteraction">whether the player's character also walks there to talk to the target or use it, if that is possible</param>
-    /// <returns>true if another character is picked now</returns>
+    /// <returns>true if <paramref name="target"/> has become the new target</returns>
     public bool Pick(ZoneCharacterControl? target, bool isAuto, bool isInteraction)
     {
         if (isAuto && manualAttackTargetZid != 0)

@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The state machine. It takes a command in one frame, and starts its state in the next.</summary>
+/// <summary>The player's state machine. A command that is taken from the queue in one frame starts its state in the next frame.</summary>
 public partial class ZonePlayer
 {
     public enum eState { Idle = 0, Move = 2, Chase = 3, NormalAttack = 4, UseSkill = 5, Interaction = 6, Dead = 101 }
 
-    /// <summary>Largest distance in metres between a position and the nearest point of the navmesh.</summary>
+    /// <summary>Search radius in metres for the point of the navmesh nearest to a position.</summary>
     const float GroundReach = 5;
     const float DefaultInteractionDist = 3;
 
@@ -51,7 +51,7 @@ public partial class ZonePlayer
 
     static bool IsTrans(ZonePlayer player) => player.currentState != player.nextState || player.fsmStateInfo.IsTrans();
 
-    /// <summary>Sets the state that starts in the next frame. The current state may be set again.</summary>
+    /// <summary>Sets the state that starts in the next frame. Setting the current state restarts it.</summary>
     public void NextState(eState next, float endTime)
     {
         fsmStateInfo.SetNext(next, force: true);
@@ -63,14 +63,13 @@ public partial class ZonePlayer
     {
         if (!cmdNext.HasCommand())
             return false;
-        // Moves the content of cmdNext into cmdCur.
         cmdCur.TransitTo(cmdNext);
         EventManager.UnitCommand(cmdCur);
         NextState(cmdCur.type == ePlayerCommandType.Move ? eState.Move : eState.Chase, endTime: 0);
         return true;
     }
 
-    /// <summary>Clears the running command, and returns to Idle.</summary>
+    /// <summary>Drops the current command. A queued command stays.</summary>
     void BecomeIdleWithoutCommand()
     {
         NextState(eState.Idle, endTime: 0);
@@ -96,7 +95,7 @@ public partial class ZonePlayer
         var isFoughtByOthers = CheckMannerMode(target);
         if (isFoughtByOthers)
             return false;
-        // Auto play stops chasing another player who has fought with the character, but not attacked it for some time, unless he is an outlaw (Purple).
+        // Auto play stops chasing a player whose last attack is more than AggroSeconds ago, unless he is an outlaw (Purple).
         var hasExpired = target.lastTimeWithPC != 0 && HasAggroExpired(target);
         var hasFought = GetAggroTableValue(other.zId) > 0;
         var stopsChase = hasFought && hasExpired && other.IsUser() && !other.IsPurple();
@@ -120,7 +119,7 @@ public partial class ZonePlayer
         if (paths.CalculateChasePath(Locomotion.zoneId, from, to, openGates, _chasePath) != ePathfindResult.Success)
             return false;
         var end = _chasePath[^1].clampedPosition;
-        // A path that ends at the character itself leads nowhere, unless the target is there too. The character may have stopped up to 1 cm before that end.
+        // A path that ends at the character itself leads no nearer to the target. The tolerance is 1 cm, because the character may stop just before the end.
         var isCharacterAtEnd = Ai.position.Equal2D(end, 0.01f);
         var isTargetExactlyAtEnd = other.position.Equal2D(end, 0.00001f);
         return !isCharacterAtEnd || isTargetExactlyAtEnd;

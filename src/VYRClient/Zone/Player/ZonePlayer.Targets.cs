@@ -86,8 +86,9 @@ public partial class ZonePlayer
                 var other = ZoneManager.Instance.FindCharacterByZid(zid);
                 if (other == null || !self.IsValidAttackTarget(other).IsOk() || HasAggroExpired(other))
                     self.RemoveAggroTable(zid);
-                // A player's damage counts as additional distance, so that monsters come first. CheckAutoCounter finds players that auto play must not attack.
+                // CheckAutoCounter is true for players whom auto play must not attack.
                 else if (self.IsAttackable(other) && !self.CheckAutoCounter(other))
+                    // Counts a player as farther away, so that auto play prefers monsters.
                     Rank(other, handicap: other.GetCharacterAi().IsUser() ? damage * PlayerDamageWeight : 0);
             }
         }
@@ -119,7 +120,7 @@ public partial class ZonePlayer
 
         bool TakeBest([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
-            // The sort key is the walking distance plus the handicap from Rank.
+            // Rank has set the sort key: the walking distance plus the handicap of the target. The lowest value is the best.
             canAttackTargetList.Sort(NearestFirst);
             target = canAttackTargetList.Count > 0 ? canAttackTargetList[0] : null;
             canAttackTargetList.Clear();
@@ -145,7 +146,7 @@ public partial class ZonePlayer
             canAttackTargetList.Clear();
             foreach (var other in Characters)
             {
-                // Skips innocent players who have not attacked for some time. The player must pick them by hand.
+                // Innocent players are targets only if they have attacked recently, so that nobody commits a crime by mistake.
                 if (!self.IsValidAttackTarget(other).IsOk() || (IsInnocent(other) && HasAggroExpired(other)))
                     continue;
                 var ai = other.GetCharacterAi();
@@ -161,7 +162,6 @@ public partial class ZonePlayer
                 }
                 if (ai.IsUser())
                     continue;
-                // IsAhead also calls CanShot.
                 if (IsAhead(ai))
                     Rank(other, handicap: PeacefulHandicap);
                 else if (distance <= CloseReach && self.Ai.CanShot(ai))
@@ -204,7 +204,7 @@ public partial class ZonePlayer
             return Candidates;
         }
 
-        /// <summary>Returns the score of a player, which is above all scores of monsters. Null if the player is not a possible target.</summary>
+        /// <summary>Returns a player's priority as a target, which is above that of any monster. Null if the player cannot be a target.</summary>
         int? PlayerScore(ZoneCharacterControl player)
         {
             var other = player.GetCharacterAi();

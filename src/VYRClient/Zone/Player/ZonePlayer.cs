@@ -15,8 +15,8 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     float _checkAreaTypedt = 999999; // makes the first frame check the area
 
     /// <summary>
-    /// The player's character; null before its first spawn and after it was destroyed. For a destroyed character, <c>field != null</c> is false, but ?. and ?? would
-    /// still use it. So the getter returns a real null.
+    /// The player's character; null before its first spawn and after it was destroyed. Returns a real null for a destroyed object, because ?. and ?? do not use the
+    /// object's == operator.
     /// </summary>
     public ZoneCharacterControl? PC { get => field != null ? field : null; set; }
 
@@ -54,10 +54,10 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
 
     public void SendPacket(IPacket packet) => NetworkManager.Instance.SendPacket(packet);
 
-    // Not in OnStart: if SetPC creates the instance, OnStart runs only after SetPC.
+    // Creates the state machine here, not in OnStart, because SetPC needs it and may run before OnStart.
     protected override void OnWake() => InitFSM();
 
-    /// <summary>Sets the player's character at its first spawn in the zone.</summary>
+    /// <summary>Sets up the player's character, with its camera and HUD, when it first spawns in the zone.</summary>
     public void SetPC(ZoneCharacterControl player)
     {
         Name = "ZonePlayer";
@@ -97,7 +97,6 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         normalAttackAniStartTime = 0;
         moveDir = Vector3.Zero;
         moveDirPrev = Vector3.Zero;
-        // The count starts at 1. Nothing in the game uses it.
         usedRetreatItemCount = 1;
         // Forgets a gathering that has not ended.
         Collection.Clear();
@@ -207,7 +206,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         if (!disposing)
             return;
         ResetCommand();
-        // Clear removes handlers from the EventManager's triggers.
+        // Clear needs the EventManager, which may already be destroyed.
         if (EventManager.IsInstall)
             Collection.Clear();
     }

@@ -18,7 +18,9 @@ public class StreamingInfo : Component
     public float[] cullDistances = new float[(int)eStreamLOD.__MAX__];
     public int[] meshBakeCount = new int[(int)eStreamLOD.__MAX__];
 
-    /// <summary>Paths of the cells' templates on each layer; empty for cells without one.</summary>
+    /// <summary>
+    /// For each layer of <see cref="eStreamLOD"/>, the paths of the cells' scenery templates, by cell index. Empty for cells without scenery on that layer.
+    /// </summary>
     public string[] streamingLOD1Names = [], streamingLOD2Names = [], streamingLOD3Names = [], streamingLOD4Names = [], streamingLOD5Names = [];
 
     public string streamAssetBundleName = "";

@@ -38,7 +38,7 @@ public partial class StreamingManager
 
     readonly Dictionary<int, StreamUnit>[] streamingLoaderLists = [[], [], [], [], []];
 
-    /// <summary>For each layer, a queue of cells: first those to unload, then the target's own cell, then the other cells to load.</summary>
+    /// <summary>For each layer, the waiting cells: first those to unload, then those to load, beginning with the cell that contains the streaming target.</summary>
     readonly List<int>[] reserveIndexList = [[], [], [], [], []];
 
     StreamingGrid<string> streamingGrid = null!;
@@ -58,7 +58,7 @@ public partial class StreamingManager
     {
         updateViewLimit = false;
         currentIndex = streamingGrid.GetGridIndex(bound.Center);
-        // A counter instead of the frame number, because the queues may be filled twice in a frame, the second time with shorter distances.
+        // Not the frame number, because this method may run twice in one frame.
         timeStamp++;
         var streamingCount = 0;
         for (var layer = 0; layer < LayerCount; layer++)
@@ -67,13 +67,13 @@ public partial class StreamingManager
             if (visibleLOD[layer])
             {
                 var distance = MathF.Min(MathF.Min(map.cullDistances[layer], viewLimit[layer]), RenderSettings.FogEnd);
-                // Far layers reach a little farther than their distance: from 0 m for Cull1 to 4 m for Cull5.
+                // Adds the layer's index in metres: 0 m for Cull1, up to 4 m for Cull5.
                 var reach = distance + layer;
                 QueueMissing(layer, reach);
             }
             foreach (var (index, unit) in streamingLoaderLists[layer])
             {
-                // QueueMissing has renewed the time stamps of the cells in reach. LoadCells unloads a queued cell that is loaded.
+                // QueueMissing has set the current time stamp on all loaded cells in reach.
                 var isOutOfReach = unit.timeStamp != timeStamp;
                 if (isOutOfReach)
                     reserveIndexList[layer].Insert(0, index);
@@ -95,7 +95,7 @@ public partial class StreamingManager
             else if (index == currentIndex)
             {
                 queue.Insert(0, index);
-                // Cull3 has the medium-sized scenery. If it is missing where the target stands, all cells load as fast as possible.
+                // Loads all cells as fast as possible if the medium-sized scenery (Cull3) around the streaming target is missing.
                 fastStreaming |= layer == (int)eStreamLOD.Cull3;
             }
             else
@@ -105,13 +105,10 @@ public partial class StreamingManager
         }
     }
 
-    /// <summary>
-    /// Unloads and loads the queued cells, far layers first. In each frame, loads the cell in which the target stands and one other cell. With
-    /// <see cref="fastStreaming"/>, loads as many as fit into <see cref="MaxSecondsPerFrame"/>.
-    /// </summary>
+    /// <summary>Unloads and loads the queued cells, a few in each frame. Layers that are visible from afar come first.</summary>
     IEnumerator LoadCells(StreamingInfo map)
     {
-        // LoadAtOnce needs the bundle to be open. Without a manifest, the assets are loose files.
+        // Opens the map's asset bundle, because LoadAtOnce needs it to be open. Without a manifest, the assets are loose files, and there is no bundle.
         if (AssetBundleManager.AssetBundleManifestObject is not null)
         {
             _heldBundle = map.streamAssetBundleName;
@@ -121,7 +118,7 @@ public partial class StreamingManager
         var hadQueuedCells = false;
         while (true)
         {
-            // Waits one more frame after the last cell, so that it can create its objects while fastStreaming is still on.
+            // The pass after the last cell turns fastStreaming off. It waits for the next frame, because the cell still needs fastStreaming to create its objects.
             var isDone = !hadQueuedCells || Array.TrueForAll(reserveIndexList, static queue => queue.Count == 0);
             // Without fastStreaming, each pass over the layers has a frame of its own.
             var hasTimeForNextPass = fastStreaming && Clock.RealTime - began <= MaxSecondsPerFrame;
@@ -137,7 +134,7 @@ public partial class StreamingManager
                     continue;
                 hadQueuedCells = true;
                 reserveIndexList[layer].RemoveAt(0);
-                // A queued cell that is loaded is out of reach, and must be unloaded.
+                // If a queued cell is already loaded, it is in the queue to be unloaded.
                 var wasLoaded = TryUnload(layer, index);
                 if (wasLoaded)
                     continue;

@@ -18,7 +18,7 @@ public partial class StreamingManager : Component, IEachFrame
     readonly float[] viewLimit = new float[LayerCount];
     readonly bool[] visibleLOD = new bool[LayerCount];
 
-    /// <summary>Edge length of the box around the target, in metres.</summary>
+    /// <summary>Edge length in metres of <see cref="bound"/>, the box around the streaming target. A new value also updates the loaded cells.</summary>
     public int viewLength = 200;
 
     int prevViewLength = -1;
@@ -125,7 +125,6 @@ public partial class StreamingManager : Component, IEachFrame
         prevViewLength = viewLength;
         streamingTick = Clock.Time;
         bound = new Bounds(position, Extents: new Vector3(viewLength / 2f));
-        // Also resets updateViewLimit.
         RefillQueues(info);
     }
 
@@ -134,7 +133,7 @@ public partial class StreamingManager : Component, IEachFrame
     public void ResetPosition()
     {
         if (streamTarget != null)
-            // EachFrame now finds that the target has moved far enough for an update.
+            // Pretends that the target has moved far enough for an update.
             prevPos = streamTarget.Position - new Vector3(sqrUpdateMinDist);
     }
 
@@ -146,7 +145,7 @@ public partial class StreamingManager : Component, IEachFrame
         if (info == null || info.cullDistances is not [var d1, var d2, var d3, var d4, var d5, ..])
             return;
         Array.Fill(visibleLOD, true);
-        // Maps with QualityDistanceLock, and the highest quality, use the full distances. Otherwise, far layers load only within about the distance of a nearer layer.
+        // The full distances apply at the highest quality, and on maps with QualityDistanceLock. Lower qualities shorten the distances of the far layers.
         if (info.QualityDistanceLock || quality == eGameQuality.VeryHigh)
         {
             SetViewLimit(d1, d2, d3, d4, d5);
@@ -165,7 +164,9 @@ public partial class StreamingManager : Component, IEachFrame
 
     public void ApplyPerformanceMode(bool on) => UpdateQuality(on ? eGameQuality.VeryLow : Device.terrainQuality);
 
-    /// <summary>During a flight, loads scenery up to its full distances, but hides the layer of small objects. Afterwards, restores the quality setting.</summary>
+    /// <summary>
+    /// Shows scenery up to its full distances during a flight, but no small objects. If <paramref name="isFlight"/> is false, restores the quality setting.
+    /// </summary>
     public void ApplyFlightQuality(bool isFlight)
     {
         if (!isFlight)

@@ -76,7 +76,7 @@ public class StreamingObjectLoader : Component
         created.Transform.Position = entity.pos;
         created.Transform.Rotation = entity.qua;
         created.Transform.LocalScale = entity.scale;
-        // A plain model has no layer of its own.
+        // Templates define the layers of their objects. Models don't, so their objects get the layer of this loader.
         if (entity.prefab is Model)
             created.SetLayerDeep(Object.Layer);
         CameraCollision.SetUp(created);

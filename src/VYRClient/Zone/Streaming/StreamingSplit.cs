@@ -18,14 +18,16 @@ public class StreamingSplit : StreamingInfo
     public List<SceneObject> targetMeshs = [];
     public Bounds targetBounds;
     public int splitX, splitY;
-    /// <summary>Settings that were used when the grid was last created.</summary>
+    /// <summary>
+    /// The values of <see cref="StreamingInfo.extents"/>, <see cref="StreamingInfo.size"/> and <see cref="sizeY"/> with which the grid was last created.
+    /// </summary>
     public int offset, prevX, prevY;
     /// <summary>Settings that were used when the objects were last sorted into cells.</summary>
     public int objX, objY, objSize, objOffset;
 
     public bool IsReflesh => objSize != size || objOffset != extents;
 
-    /// <summary>Measures the map, and creates a new grid if the settings have changed. After a change of the meshes alone, only <see cref="Reflesh"/> does.</summary>
+    /// <summary>Measures the map, and creates a new grid if the settings have changed. If only the meshes have changed, call <see cref="Reflesh"/> instead.</summary>
     public void UpdateSize()
     {
         sizeY = size;
@@ -53,13 +55,12 @@ public class StreamingSplit : StreamingInfo
         UpdateSize();
     }
 
-    /// <summary>Assigns the objects of the five layers to the cells. Does nothing if the second layer's distance is longer than a cell.</summary>
+    /// <summary>Sorts the map's objects into the cells, separately for each layer. Does nothing if a cell is shorter than the second layer's view distance.</summary>
     [PublicAPI]
     public void SplitCull()
     {
         if (cullDistances is not [_, var secondDistance, ..] || assetList == null)
             return;
-        // A cell must be at least as long as the distance of the second layer.
         if (size < secondDistance)
             return;
         objX = splitX;
@@ -94,7 +95,7 @@ public class StreamingSplit : StreamingInfo
             streamingObjs[cell].Add(found);
             var min = streamingBounds[cell].Min;
             var max = streamingBounds[cell].Max;
-            // One metre more, so that the position is not on the border.
+            // Extends the box one metre beyond the position, so that the position is not on its border.
             if (position.Y < min.Y)
                 min.Y = position.Y - 1;
             if (position.Y > max.Y)
@@ -108,7 +109,7 @@ public class StreamingSplit : StreamingInfo
     public void Split2()
     {
         var objects = assetList == null ? [] : assetList.AllInChildren<MeshRenderer>().ConvertAll(static renderer => renderer.Object);
-        // Columns and rows of the cells in objectMap.
+        // Number of columns and rows in objectMap.
         objX = splitX;
         objY = splitY;
         objectMap = Array.ConvertAll(streamingBounds, box => objects.FindAll(found => box.Contains(found.Transform.Position)));

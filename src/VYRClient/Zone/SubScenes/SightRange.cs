@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps its object at the camera's position, so that the object's collider touches each <see cref="SceneShowBox"/> within sight.</summary>
+/// <summary>Moves its object with the camera. The object's collider triggers each <see cref="SceneShowBox"/> within sight, which then loads its scene.</summary>
 public class SightRange : Component, IEachFrame
 {
     public void EachFrame()
