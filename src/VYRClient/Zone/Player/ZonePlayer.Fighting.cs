@@ -22,7 +22,7 @@ public partial class ZonePlayer
             return false;
         if (!ChooseEnemy(out var target, out var isFoundNearby))
             return false;
-        // One press of the attack button selects a player, and the next attacks him. Only a player found nearby is attacked at once: he has fought before.
+        // One press of the attack button selects a player, and the next attacks him. A player found nearby has already fought, and is attacked at once.
         var isUnpickedPlayer = target.GetCharacterAi().IsUser() && !pickingZCC.Is(target);
         if (isUnpickedPlayer && !isFoundNearby)
         {
