@@ -10,7 +10,10 @@ public static partial class ZoneUtil
     /// <summary>Runs when <see cref="lockSendZoneLeave"/> becomes false. Sends a request to leave the zone that had to wait for an earlier request.</summary>
     public static Action? actionWhenUnlockSendZoneLeave;
 
-    /// <summary>Whether a request to leave the zone is in progress. Setting this to false also runs <see cref="actionWhenUnlockSendZoneLeave"/>.</summary>
+    /// <summary>
+    /// Whether the player is leaving a zone, from the request until the next spawn or a failure. Setting this to false also runs
+    /// <see cref="actionWhenUnlockSendZoneLeave"/>.
+    /// </summary>
     public static bool lockSendZoneLeave
     {
         get => _lockSendZoneLeave;
@@ -69,7 +72,7 @@ public static partial class ZoneUtil
         lockSendZoneLeave = true;
     }
 
-    /// <summary>Called when the player's character has spawned. Allows requests to leave the zone again, and sends a waiting request.</summary>
+    /// <summary>Unlocks requests to leave the zone, and sends a waiting request. Called when the player's character has spawned.</summary>
     public static void OnZoneMySpawn()
     {
         lockSendZoneLeave = false;

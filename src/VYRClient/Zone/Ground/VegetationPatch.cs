@@ -16,7 +16,7 @@ public sealed class VegetationPatch
     static readonly Color Straw = new(0.86f, 0.72f, 0.36f), Pebble = new(0.56f, 0.53f, 0.5f);
     static readonly Color[] Petals = [new(0.96f, 0.95f, 0.9f), new(0.98f, 0.82f, 0.25f), new(0.95f, 0.58f, 0.74f), new(0.56f, 0.56f, 0.94f)];
 
-    /// <summary>Triangle indices by number of vertices, in steps of <see cref="VertexStep"/>. They count up from 0, because no two triangles share a vertex.</summary>
+    /// <summary>Triangle indices: entry n draws the first n * <see cref="VertexStep"/> vertices. They count up from 0, because no two triangles share a vertex.</summary>
     static readonly int[][][] Triangles = [.. Enumerable.Range(0, MaxVertices / VertexStep + 1).Select(steps => new[] { Enumerable.Range(0, steps * VertexStep).ToArray() })];
 
     // Without normals, plants are lit from above like the ground around them.

@@ -48,7 +48,7 @@ public class ZoneGround : Component
         {
             if (tile.Levels is not [var near, var far] || !tile.Name.StartsWith("Ground_", StringComparison.Ordinal))
                 continue;
-            // The size decides when the coarse mesh is shown. It is the tile's width, because the height of a flat tile is 0.
+            // LodGroup selects the mesh by the tile's height on the screen. A flat tile has no height, so its width is used instead.
             tile.Size = TileWidth;
             tile.Levels = [near with { ScreenHeight = NearScreenHeight }, far];
         }

@@ -52,7 +52,7 @@ public partial class ZoneManager
         {
             // AddToDetailPacket below raises the count after this test, so one player above the limit is possible.
             var isOverLimit = ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit;
-            // Above the limit of detailed players, makes room by removing a player who is still visible, but whom the server no longer reports.
+            // If too many players are shown in detail, makes room by removing one who has left the area of interest, but is still visible.
             var hasRoom = !isOverLimit || ReserveDeleteUnmanaged();
             if (!hasRoom)
                 break;
@@ -144,7 +144,8 @@ public partial class ZoneManager
         SendRequestCharacterInfo();
     }
 
-    /// <summary>Adds near players to the request. Adds distant players too if <paramref name="detailed"/> is far below <paramref name="limit"/>.</summary>
+    /// <summary>Adds near players to the request for details. Adds distant players too if less than a quarter of <paramref name="limit"/> is used.</summary>
+    /// <param name="detailed">number of players whose details have arrived or were requested</param>
     void AddClosePlayers(ZoneCharacterControl[] players, int detailed, int limit)
     {
         if (detailed >= limit)
@@ -160,7 +161,7 @@ public partial class ZoneManager
                 continue;
             AddToDetailPacket(player, reqDetailPacket);
             left--;
-            // Like ProcessDetailInfo, allows one player more than the limit.
+            // One player above the limit is possible, as in ProcessDetailInfo.
             if (left < 0)
                 return;
         }

@@ -128,7 +128,7 @@ public partial class ZoneManager
         for (var i = unManagedCharacterList.Count - 1; i >= 0; i--)
         {
             var zcc = unManagedCharacterList[i];
-            // IsDetailOverdrawn must be checked for each player, because every removal lowers the number of players in detail.
+            // Checks IsDetailOverdrawn again for each player, because each removal lowers the number of players that are shown in detail.
             if (IsDetailOverdrawn || !zcc.GetLocomotion().IsMoving || zcc.CalcDistanceFromPC() > UnmanagedReach * UnmanagedReach)
                 ReserveDeleteUnmanaged(zcc);
         }

@@ -19,7 +19,7 @@ public partial class PathFindingManager
     /// <summary>Points of the trail, from the character to the destination.</summary>
     public readonly List<Vector3> pathPoints = [];
 
-    /// <summary>Marker of each point in <see cref="pathPoints"/>. Null for points that the character has passed, or that are still far ahead.</summary>
+    /// <summary>Marker of each point in <see cref="pathPoints"/>, or null if none is shown. The destination has <see cref="lastPositionEffect"/> instead.</summary>
     readonly List<SceneObject?> drawPoint = [];
 
     readonly Stack<SceneObject> objectPool = [];
@@ -88,7 +88,7 @@ public partial class PathFindingManager
             if (targetLocomotion == null)
                 yield break;
             var point = startPoint + 1;
-            // Creates the destination's marker if it does not exist yet. The position is a placeholder: the code below moves or hides the marker.
+            // SetLastPosition creates the destination's marker at its first call. The position does not matter: the code below moves or hides the marker.
             if (point < pathPoints.Count)
                 SetLastPosition(pathPoints[point], Vector3.UnitZ, enable: true);
             if (point >= pathPoints.Count - 2)

@@ -1,8 +1,8 @@
 namespace VYRClient;
 
 /// <summary>
-/// A reference to a character that becomes null when the pooled object is reused for another character. Call <see cref="Reset"/> when the reference is no longer needed,
-/// or it stays subscribed to a global event.
+/// A reference to a character that becomes null when the character's object returns to the pool. Call <see cref="Reset"/> when the reference is no longer needed, or it
+/// may stay subscribed to a global event.
 /// </summary>
 public class ZCCRef
 {
@@ -25,7 +25,7 @@ public class ZCCRef
     {
         if (_target == null || targetZid == 0)
             return null;
-        // A different id means that the object was reused for another character. Reset then sets _target to null.
+        // A different id means that the object has returned to the pool, and may show another character. Reset then sets _target to null.
         if (_target.GetCharacterAi().zId != targetZid)
             Reset();
         return _target;

@@ -19,7 +19,7 @@ public partial class ZonePlayer
 
     Vector3 moveDir, moveDirPrev;
     float lastTimejump;
-    /// <summary>Start of the current movement input: when the player last pressed a movement key, or began to move the joystick.</summary>
+    /// <summary>Start time of the current movement input: when the player last pressed a movement key, or began to move the joystick.</summary>
     float _moveInputBegan;
 
     /// <summary>

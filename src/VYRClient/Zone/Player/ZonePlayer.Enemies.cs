@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>The current enemy, the characters that have fought with the player, and the party member whom he assists.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>A character counts as an attacker for this many seconds after its last hit.</summary>
+    /// <summary>A character counts as an attacker for this many seconds after its last attack on the player.</summary>
     const float AggroSeconds = 10;
     const int PKAlarmEffect = 70437;
 

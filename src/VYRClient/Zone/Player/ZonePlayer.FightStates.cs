@@ -13,7 +13,7 @@ public partial class ZonePlayer
         {
             player.isNormalAttackMode = true;
             player.UnRide();
-            // The target is null after an attack: this state then starts once more with an empty command, and changes to Idle.
+            // After an attack, this state starts once more with an empty command, which has no target. The state then changes to Idle.
             var target = cmd.GetTarget();
             if (target == null || !player.IsValidAttackTarget(target).IsOk())
             {

@@ -22,7 +22,7 @@ public partial class ZonePlayer
             return false;
         if (!ChooseEnemy(out var target, out var isFoundNearby))
             return false;
-        // One press of the attack button selects a player, and the next attacks him. A player found nearby has already fought, and is attacked at once.
+        // The first press of the attack button only selects a player. A player found nearby is attacked at once, because he has already fought with the character.
         var isUnpickedPlayer = target.GetCharacterAi().IsUser() && !pickingZCC.Is(target);
         if (isUnpickedPlayer && !isFoundNearby)
         {
@@ -88,10 +88,10 @@ public partial class ZonePlayer
     }
 
     /// <summary>Finds the target of the player's attack. If there is none that he may attack, shows the reason and returns false.</summary>
-    /// <param name="isFoundNearby">whether the target was found by a search nearby, because none was selected</param>
+    /// <param name="isFoundNearby">whether a search nearby has found the target; false for the selected target, the current enemy or a provoker</param>
     bool ChooseEnemy(out ZoneCharacterControl target, out bool isFoundNearby)
     {
-        // Ignores a selected NPC, such as after a dialogue. A selected player is kept: if he may not be attacked, the code below shows why.
+        // Ignores a selected NPC that cannot be attacked, such as after a dialogue. Keeps a selected player in any case: the code below shows why he cannot be attacked.
         var isSelected = GetManualTarget(out target!) && (target.GetCharacterAi().IsUser() || IsValidAttackTarget(target).IsOk());
         isFoundNearby = !isSelected;
         if (isFoundNearby && !FindManualEnemy(out target!))

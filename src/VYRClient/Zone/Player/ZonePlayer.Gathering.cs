@@ -55,7 +55,7 @@ public partial class ZonePlayer
             if (thing != null)
             {
                 self.Own.LookAt(thing.GetCharacterAi().position);
-                // Reports to the server that the character has turned towards the object.
+                // MakeMovePath fills movePacket, which reports the character's turn towards the object to the server.
                 var mustReportTurn = self.Locomotion.MakeMovePath(self.movePacket.movePath, isJump: false, bNodeIndex: false);
                 if (mustReportTurn)
                     self.SendPacket(self.movePacket);
@@ -109,7 +109,7 @@ public partial class ZonePlayer
             }
             if (!IsReserved() || behavior != CollectableOf(ZoneManager.Instance.FindCharacterByZid(_reservedCollectionZID)))
                 return;
-            // Deactive cancels the requested gathering only after Active has accepted it. An earlier Deactive belongs to the previous gathering.
+            // The server sends Active when it accepts the requested gathering. A Deactive before that belongs to the previous gathering, and is ignored.
             if (type == eObjectActionType.Deactive && _isReservationAccepted)
                 ClearReservation();
             else

@@ -158,7 +158,7 @@ public partial class ZonePlayer
 
         static void Act(ZonePlayer player, PlayerCommand cmd)
         {
-            // After a walk, targets that had no path may have one. A command on the character itself needs no walk.
+            // The character may have walked, so targets that had no path may have one now. A command on the character itself needs no walk.
             if (!cmd.targetRef.Is(player.PC))
                 player.unReachableTargets.Clear();
             switch (cmd.type)
@@ -243,7 +243,7 @@ public partial class ZonePlayer
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
-            // The command is still there if the interaction could not begin. It waits while the player is gathering or talking to an NPC.
+            // OnBegin keeps the command if the interaction could not begin. The command then waits while the player is gathering or talking to an NPC.
             if (cmd.type == ePlayerCommandType.Interaction && UIManager.Instance.IsInteraction())
                 player.DecideNextState();
             else

@@ -8,7 +8,7 @@ namespace VYRClient;
 public partial class ZonePlayer
 {
     /// <summary>
-    /// Minimum seconds between two regular reports of the character's movement to the server. A report also includes a jump that is more recent than this.
+    /// Minimum seconds between two reports of the character's movement to the server, except for forced reports. Also the maximum age of a jump that a report includes.
     /// </summary>
     const float ReportSeconds = 0.3f;
 

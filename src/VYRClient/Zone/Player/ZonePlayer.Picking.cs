@@ -16,8 +16,8 @@ public partial class ZonePlayer
     public bool IsFeeCamMode { get; set; }
 
     /// <summary>Makes a character the player's target. An automatic call never replaces a target that the player has picked by hand.</summary>
-    /// <param name="target">null or the own character to drop the picked one</param>
-    /// <param name="isInteraction">whether the player's character also walks there to talk to the target or use it, if that is possible</param>
+    /// <param name="target">the new target; null or the player's own character only releases the current one</param>
+    /// <param name="isInteraction">whether the player's character also walks to the target and interacts with it, if that is possible</param>
     /// <returns>true if <paramref name="target"/> has become the new target</returns>
     public bool Pick(ZoneCharacterControl? target, bool isAuto, bool isInteraction)
     {

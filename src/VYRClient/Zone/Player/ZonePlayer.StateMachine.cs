@@ -69,7 +69,7 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>Drops the current command. A queued command stays.</summary>
+    /// <summary>Drops the current command, and changes to Idle. A queued command stays.</summary>
     void BecomeIdleWithoutCommand()
     {
         NextState(eState.Idle, endTime: 0);

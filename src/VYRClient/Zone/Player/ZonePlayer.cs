@@ -54,7 +54,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
 
     public void SendPacket(IPacket packet) => NetworkManager.Instance.SendPacket(packet);
 
-    // Creates the state machine here, not in OnStart, because SetPC needs it and may run before OnStart.
+    // Not in OnStart, which may run only after SetPC, and would then reset the state and the commands of the character.
     protected override void OnWake() => InitFSM();
 
     /// <summary>Sets up the player's character, with its camera and HUD, when it first spawns in the zone.</summary>

@@ -58,7 +58,7 @@ public partial class StreamingManager
     {
         updateViewLimit = false;
         currentIndex = streamingGrid.GetGridIndex(bound.Center);
-        // Not the frame number, because this method may run twice in one frame.
+        // The time stamp is a counter, not the frame number, because this method may run twice in one frame.
         timeStamp++;
         var streamingCount = 0;
         for (var layer = 0; layer < LayerCount; layer++)
@@ -67,7 +67,7 @@ public partial class StreamingManager
             if (visibleLOD[layer])
             {
                 var distance = MathF.Min(MathF.Min(map.cullDistances[layer], viewLimit[layer]), RenderSettings.FogEnd);
-                // Adds the layer's index in metres: 0 m for Cull1, up to 4 m for Cull5.
+                // Each layer reaches a little farther than its distance: from 0 m for Cull1 to 4 m for Cull5.
                 var reach = distance + layer;
                 QueueMissing(layer, reach);
             }
@@ -105,7 +105,7 @@ public partial class StreamingManager
         }
     }
 
-    /// <summary>Unloads and loads the queued cells, a few in each frame. Layers that are visible from afar come first.</summary>
+    /// <summary>Unloads and loads the queued cells over several frames. Layers that are visible from afar come first.</summary>
     IEnumerator LoadCells(StreamingInfo map)
     {
         // Opens the map's asset bundle, because LoadAtOnce needs it to be open. Without a manifest, the assets are loose files, and there is no bundle.
@@ -118,7 +118,7 @@ public partial class StreamingManager
         var hadQueuedCells = false;
         while (true)
         {
-            // The pass after the last cell turns fastStreaming off. It waits for the next frame, because the cell still needs fastStreaming to create its objects.
+            // Waits one frame after the last cell, which still needs fastStreaming to create its objects. SetLoading then turns fastStreaming off.
             var isDone = !hadQueuedCells || Array.TrueForAll(reserveIndexList, static queue => queue.Count == 0);
             // Without fastStreaming, each pass over the layers has a frame of its own.
             var hasTimeForNextPass = fastStreaming && Clock.RealTime - began <= MaxSecondsPerFrame;

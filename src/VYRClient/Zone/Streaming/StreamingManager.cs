@@ -18,7 +18,7 @@ public partial class StreamingManager : Component, IEachFrame
     readonly float[] viewLimit = new float[LayerCount];
     readonly bool[] visibleLOD = new bool[LayerCount];
 
-    /// <summary>Edge length in metres of <see cref="bound"/>, the box around the streaming target. A new value also updates the loaded cells.</summary>
+    /// <summary>Edge length in metres of <see cref="bound"/>, the box around the streaming target. A new value also starts a new check of the cells.</summary>
     public int viewLength = 200;
 
     int prevViewLength = -1;
