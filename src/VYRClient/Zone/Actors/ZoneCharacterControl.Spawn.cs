@@ -12,7 +12,7 @@ public partial class ZoneCharacterControl
     bool isServerSpawn;
 
     /// <summary>Assigns a new character to the actor. Its model may load before this returns.</summary>
-    /// <param name="isSpawn">whether the character is new in the zone, not only in view</param>
+    /// <param name="isSpawn">whether the character has just spawned; false if it existed already and only came into view</param>
     public void SpawnNewCharacter(Character ch, bool isMyPlayer, bool isSpawn)
     {
         Clear();
@@ -28,7 +28,7 @@ public partial class ZoneCharacterControl
         SpawnInitVehicle(ch.zId, ch.position);
         if (isMyPlayer)
         {
-            // Loads the bullets that are switched on in a quick slot.
+            // Equips the bullets that are switched on in a quick slot.
             ResetRaceDmgBulletItem();
             ZonePlayer.Instance.SetPC(this);
         }
@@ -46,22 +46,22 @@ public partial class ZoneCharacterControl
         lastTimeWithPC = 0;
         if (charAi.locomotion.IsFlight)
             EndFlightMode();
-        // Keeps closed gates closed. By default, SpawnInitVehicle opens all.
+        // Stores which gates the character may pass, because SpawnInitVehicle opens all gates to it by default.
         var openGates = charAi.locomotion.authBitBundle;
         SpawnInitVehicle(c.zId, c.position, openGates);
         ResetCharacter(c);
-        // Loads the bullets that are switched on in a quick slot.
+        // Equips the player's character with the bullets that are switched on in a quick slot.
         if (IsMyPC)
             ResetRaceDmgBulletItem();
         StandUp();
-        // The server may also send the record of a character that is still dead, or has no state.
+        // The respawned character may still be dead. The state None counts as dead too.
         isAlmostDead = c.characterState is eCharacterState.None or eCharacterState.Dead;
         AliveEvent?.Invoke(eAliveEvent.Respawn);
         if (IsMyPC)
             ZonePlayer.Instance.RespawnInit(spawnType);
     }
 
-    /// <summary>Applies a record, except for its position.</summary>
+    /// <summary>Updates the character from the server's record, but keeps its current position.</summary>
     public void ResetCharacter(Character ch)
     {
         charInfoState = ch.isSimpleInfo ? eCharacterInfoState.Simple : eCharacterInfoState.Detail;
@@ -71,13 +71,13 @@ public partial class ZoneCharacterControl
         charAi.SetPKOption(ch.pkOption);
         var position = charAi.position;
         var forward = charAi.forward;
-        // Converts the record into an update, which marks the manor title as changed, but lacks its value.
         var update = ch.ConvertDirtyFlagVariable();
+        // ConvertDirtyFlagVariable does not copy the manor title.
         update.manorTitle = ch.manorIdForTitle;
         if (!ch.isSimpleInfo)
         {
             TakeIdentity(ch);
-            // Also applies whether helmet and costume are visible.
+            // Also updates whether the helmet and the costume are visible.
             update.dirtyFlag |= (int)eDirtyFlag.EquipView;
         }
         ResetEquipment(ch);
@@ -93,21 +93,19 @@ public partial class ZoneCharacterControl
 
     void ResetEquipment(Character ch)
     {
-        // Read before EquipModel: ch may be the actor's own record, in which a two-handed weapon clears the sub weapon.
+        // Read before EquipModel, which can set ch.weaponSubId to 0 when it equips a two-handed weapon.
         var subId = ch.weaponSubId;
         var isTwoHanded = Tables.GetItemData(ch.weaponMainId) is { equipSlot: eEquipSlot.WeaponTwo };
         var weaponChanged = EquipModel(ch.weaponMainId, isTwoHanded ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain);
         weaponChanged |= EquipModel(subId, eEquipSlot.WeaponSub);
         var skillsChanged = ChangeSkillIdentity(ch.skillIdentity);
-        // Armour is a model of the whole body, and the new model loads the skills itself.
+        // If the armour replaces the character's model, the new model loads the skills itself.
         var isReplaced = EquipModel(ch.equipLookId, eEquipSlot.Armor);
         if (!isReplaced)
             ReloadSkills(skillsChanged, weaponChanged);
     }
 
-    /// <summary>
-    /// Applies the unique id and the level of a full record, which <see cref="ApplyCharacterUpdateEventDirtyFlag"/> does not. A short record lacks both.
-    /// </summary>
+    /// <summary>Sets the character's unique id and level, which only a full record contains.</summary>
     void TakeIdentity(Character ch)
     {
         charAi.charGuId = ch.charGuId;
@@ -145,7 +143,7 @@ public partial class ZoneCharacterControl
         }
     }
 
-    /// <summary>Opens the siege's gates to a player, unless he holds the crown.</summary>
+    /// <summary>Lets a player walk through the siege's gates, unless he holds the crown.</summary>
     void _SpwanInitLocomotionAuth(bool hasCrown)
     {
         if (!charAi.IsUser())
@@ -163,7 +161,7 @@ public partial class ZoneCharacterControl
         EffectManager.SetEffectScale(siege.OwnerEffectUID, new Vector3(charAi.IsGuardianFixedTower() ? CrownScaleOnTower : 1));
     }
 
-    /// <summary>Ends the pose of a dead character, and makes others walk around it again.</summary>
+    /// <summary>Ends the death pose, and makes a living character an obstacle for others again.</summary>
     void StandUp()
     {
         PlayAni(eAniTrigger.Wait, target: null);

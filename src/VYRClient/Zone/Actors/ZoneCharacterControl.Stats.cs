@@ -5,7 +5,6 @@ namespace VYRClient;
 /// <summary>The character's stats. Callers that change several pass false for <c>updateEvent</c>, and raise one event at the end.</summary>
 public partial class ZoneCharacterControl
 {
-    /// <summary>Returns the current HP as a fraction of the maximum.</summary>
     public float GetHPRate() => charInfo.maxHP > 0 ? (float)charInfo.currentHP / charInfo.maxHP : 0;
 
     /// <summary>Adds a difference to the character's stats.</summary>
@@ -21,7 +20,7 @@ public partial class ZoneCharacterControl
         if (prev >= next)
             return;
         PlayEffect((int)EffectManager.eEffectId.MyPlayerLevelUp);
-        // The level and its stats may be up to date already, if a full record has arrived before this update.
+        // Stats are added from the current level, not from prev: a full record may already have raised the level.
         var known = charAi.level;
         charAi.SetLevel(next);
         charAi.RecoverHPRate(100);

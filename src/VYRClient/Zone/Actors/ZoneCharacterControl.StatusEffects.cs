@@ -12,11 +12,11 @@ public partial class ZoneCharacterControl
 
     public void ResetStatusEffectList(List<CharStatusEffect> list, ref int refresh)
     {
-        // Copies the list, because it may be the character's own, which ClearStatusEffect empties.
+        // Copies the list: the caller may pass the character's own list, which ClearStatusEffect empties.
         CharStatusEffect[] records = [.. list];
         if (charAi.HaveStatusEffect())
             refresh |= RefreshBits.Stats | RefreshBits.Buffs;
-        // Stores the delete flags: ClearStatusEffect sets them, but the records are applied again below.
+        // Saves the delete flags, because ClearStatusEffect changes them. They are restored before the records are applied.
         var deleteFlags = Array.ConvertAll(records, static record => record.DeleteFlag);
         ClearStatusEffect();
         for (var i = 0; i < records.Length; i++)
@@ -47,7 +47,7 @@ public partial class ZoneCharacterControl
         var effects = charAi.GetStatusEffectList();
         foreach (var effect in effects.ToArray())
             RemoveStatusEffect(effect);
-        // RemoveStatusEffect skips effects that are marked as deleted.
+        // Also removes the effects that RemoveStatusEffect has skipped, because they were marked as deleted.
         effects.Clear();
     }
 
@@ -114,7 +114,7 @@ public partial class ZoneCharacterControl
                 StartAccelMove(unit.value, charAi.position, SecondsOfForcedMove);
             else if (unit is { type: eStatusEffectUnit.Animation, amount: not 0 })
                 PlayAni((eAniTrigger)unit.amount, target: null);
-            // An amount of 0 freezes the model.
+            // The amount of an Animation unit is the id of an animation. 0 freezes the model.
             else if (unit.type == eStatusEffectUnit.Animation)
                 mModel.StartFreezeAnimator();
         }
@@ -132,8 +132,8 @@ public partial class ZoneCharacterControl
         {
             if (unit.type != eStatusEffectUnit.Animation)
                 continue;
-            // The amount is an animation, or 0 for a freeze. The model stays frozen while another status effect freezes it too.
             var isFrozen = false;
+            // An amount of 0 has frozen the model. StopFreezeAnimator returns false while another status effect still freezes it.
             if (unit.amount == 0)
                 isFrozen = !mModel.StopFreezeAnimator();
             if (!isFrozen && !charAi.IsDead())

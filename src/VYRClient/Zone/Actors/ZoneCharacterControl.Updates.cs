@@ -27,7 +27,8 @@ public partial class ZoneCharacterControl
         UpdateDirtyFlagExcution(refreshBits);
     }
 
-    /// <summary>Updates the skills. False if nothing changed, and for the player's own character, whose skills SkillManager holds.</summary>
+    /// <summary>Updates the skills of any character but the player's own, whose skills SkillManager holds.</summary>
+    /// <returns>whether a skill has changed</returns>
     public bool ChangeSkillIdentity(Dictionary<eSkillSlot, SkillIdentity> skills)
     {
         if (IsMyPC)
@@ -44,7 +45,8 @@ public partial class ZoneCharacterControl
     }
 
     /// <summary>
-    /// Applies the members whose flags are set. The order matters: the maximum limits the HP, and the state that mounts the character needs the mount's id.
+    /// Applies the members of the update whose flags are set. The order matters: the maximum HP must be set before the HP, and the mount's id before the state that
+    /// mounts the character.
     /// </summary>
     public void ApplyCharacterUpdateEventDirtyFlag(CharacterUpdateEvent update, ref int refresh)
     {
@@ -53,7 +55,7 @@ public partial class ZoneCharacterControl
             SetMaxHP(update.maxHP, updateEvent: false);
         if (update.IsDirty(eDirtyFlag.HP))
             SetHP(update.curHP, updateEvent: false);
-        // Both mark outlaws: chao is the number of points for killing players, and purple is set after an attack on innocent ones.
+        // Chao and purple both mark outlaws: chao counts points for killing players, and purple is set after an attack on an innocent player.
         if (update.IsDirty(eDirtyFlag.Chao))
             ApplyChao(update.chao);
         if (update.IsDirty(eDirtyFlag.Purple))
@@ -78,7 +80,7 @@ public partial class ZoneCharacterControl
             charAi.SetPartyId(update.partyId);
         if (update.IsDirty(eDirtyFlag.EquipView))
             ApplyEquipView(update.equipView, ref refresh);
-        // ProcessCharacterUpdateEvent has already awakened the character. Here, only its helmet is updated.
+        // An awakened character has a new class, which ProcessCharacterUpdateEvent sets. Here, only the visibility of the helmet is updated.
         if (update.IsDirty(eDirtyFlag.CharacterAwaken))
             SetShowHelmetModel(IsCheckedShowHelmet(), isForce: false);
     }
@@ -106,7 +108,7 @@ public partial class ZoneCharacterControl
             RefreshVisibilityToggle(eEquipVisibilityFlag.Costume);
     }
 
-    /// <summary>Returns the <see cref="RefreshBits"/> for an update's flags, except the bits for the helmet and the costume.</summary>
+    /// <summary>Converts an update's flags to <see cref="RefreshBits"/>. <see cref="ApplyEquipView"/> adds the bits for the helmet and the costume.</summary>
     static int RefreshBitsOf(CharacterUpdateEvent update)
     {
         var bits = 0;
@@ -167,7 +169,7 @@ public partial class ZoneCharacterControl
             ChatManager.Instance.SystemNotifyOnBoth_ColorHead(Localization.Get("UIChatNotorious_ActivateMsg")!, "[FF1111]");
         else if (IsMyPC && charAi.IsChao() && chao == 0)
             ChatManager.Instance.SystemNotifyOnBoth(Localization.Get("UI_NotoriousMsgRecovery1")!, eChatType.System);
-        // The update raises one event, and refreshes the name, after all changes.
+        // UpdateDirtyFlagExcution raises the event and refreshes the name, once for all changes.
         SetChao(chao, updateEvent: false, updateUI: false);
     }
 
@@ -177,7 +179,7 @@ public partial class ZoneCharacterControl
         if (IsMyPC && !charAi.IsPurple() && purple)
             ChatManager.Instance.SystemNotifyOnBoth_ColorHead(Localization.Get("UINotoriousMsgNotice")!, "[ff1111]");
         var wasPurple = charAi.IsPurple();
-        // The update raises one event, and refreshes the name, after all changes.
+        // UpdateDirtyFlagExcution raises the event and refreshes the name, once for all changes.
         SetPurple(purple, updateEvent: false, updateUI: false);
         if (wasPurple && !purple)
             ZonePlayer.Instance.DropFormerOutlaw(this);
@@ -188,11 +190,10 @@ public partial class ZoneCharacterControl
         var isBattle = state == eCharacterState.Battle;
         var wasFlying = IsFlight;
         charAi.SetCharacterState(state);
-        // Mounts or dismounts.
         UpdateEventRide(state, wasFlying);
         if (!IsMyPC)
             SetBattleState(isBattle, weaponAni: true, forceset: true, skipAni: false);
-        // Without a model, ZonePlayer would take the weapon for sheathed, and request to draw it.
+        // Skipped until the model has loaded: ZonePlayer would take the weapon for sheathed, and request the server to draw it.
         else if (mModel != null)
             ZonePlayer.Instance.SetBattleState(isBattle, weaponAni: true, forceSet: true, skipAni: false);
         if (IsMyPC)
@@ -206,7 +207,7 @@ public partial class ZoneCharacterControl
     {
         if (isCollecting)
         {
-            // The player may have cancelled the gathering before the server's reply.
+            // Set to false if the player's own gathering was cancelled before the server's reply.
             var hasStarted = true;
             if (IsMyPC)
                 hasStarted = ZonePlayer.Instance.StartCollection();

@@ -12,10 +12,10 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     public delegate void UpdateStatEventHandler(eStatEvent statEvent);
     public delegate void UpdateBuffEventHandler();
 
-    /// <param name="randomSeedValue">the same on all clients that see the death</param>
+    /// <param name="randomSeedValue">seed for random choices, such as the last words of a monster; the same on all clients that see the death</param>
     public delegate void DeadModelEventHandler(int randomSeedValue, ZoneCharacterControl? enemy);
 
-    /// <param name="randomSeedValue">the same on all clients that see the attack</param>
+    /// <param name="randomSeedValue">seed for random choices, such as the words of the attacker; the same on all clients that see the attack</param>
     public delegate void AttackEventHandler(ZoneCharacterControl targetZCC, int randomSeedValue);
 
     public readonly CharacterAi charAi = new();
@@ -27,7 +27,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     /// <summary>Rank among the targets that the player may attack next. The lowest value comes first.</summary>
     public float aggroValue = float.MaxValue;
 
-    /// <summary>Rank among the characters for which the HUD shows a target card. The highest value comes first.</summary>
+    /// <summary>Priority of the character among the target cards on the HUD. The highest value comes first.</summary>
     public float aggroValue2 = float.MaxValue;
 
     /// <summary>Actor id of the first attacker since the character last left battle, or 0.</summary>
@@ -49,7 +49,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     public event UpdateBuffEventHandler? UpdateBuffEvent;
     public event DeadModelEventHandler? DeadModelEvent;
 
-    /// <summary>Raised when a character other than the player's starts a normal attack, and by <see cref="OnChase"/>.</summary>
+    /// <summary>Raised when the character starts a normal attack, or begins to chase a target. Not raised for attacks of the player's own character.</summary>
     public event AttackEventHandler? AttackEvent;
 
     public bool IsMyPC { get; set; }

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Events in the life of a character. Dead and the values after it mean that it is dead or being removed. Nothing raises Appear.</summary>
+/// <summary>Events in the life of a character. From Dead on, the character is dead or being removed. Appear is not used.</summary>
 public enum eAliveEvent { Spawn, Respawn, Appear, Dead, DisappearPrepare, DisappearUI, DisappearClear }

@@ -50,7 +50,7 @@ public partial class ZoneCharacterBehavior
             return;
         // With the same seed, all clients select the same line.
         Reseed(randomSeed);
-        // From 1 to 99, so that 0 never speaks, and 99 or more always.
+        // From 1 to 99, so that monsters with a battleTalkPercent of 0 never speak, and those with 99 or more speak each time.
         var roll = SharedRandom.Range(1, 100);
         if (roll > talk.battleTalkPercent)
             return;

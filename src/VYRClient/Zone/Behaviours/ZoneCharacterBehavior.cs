@@ -18,7 +18,7 @@ public partial class ZoneCharacterBehavior : Component
     readonly Dictionary<BehaviorID, iBehavior> _behaviorCache = [];
     iBehavior? _behavior;
 
-    /// <summary>Behaviour of the character while no quest uses it.</summary>
+    /// <summary>The character's default behaviour, which it returns to when a quest no longer uses the character.</summary>
     BehaviorID _ownBehavior;
 
     bool _hasGraph;
@@ -49,7 +49,7 @@ public partial class ZoneCharacterBehavior : Component
 
         var chosen = Choose(rules);
         _ownBehavior = chosen ?? BehaviorID.Idle;
-        // Without a behaviour of its own, the character has none until a quest uses it, and Idle after the quest.
+        // Characters without a default behaviour start with none. They get Idle only after a quest has used them.
         if (chosen is not null)
             SetBehavior(_ownBehavior);
         if (rules.IsNpc() || rules.IsFieldObject())
@@ -64,7 +64,7 @@ public partial class ZoneCharacterBehavior : Component
             SetBehaviroCreateModel();
     }
 
-    /// <summary>Returns the behaviour for the character's row. Null for monsters, and for field objects without a behaviour.</summary>
+    /// <summary>Returns the default behaviour for the character's type. Null for monsters, and for field objects that only stand there.</summary>
     static BehaviorID? Choose(CharacterAi rules) => rules.GetNpcType() switch
     {
         eNPCType.RepeatQuestNPC => BehaviorID.RepeatQuestNPC,
@@ -107,7 +107,7 @@ public partial class ZoneCharacterBehavior : Component
         return created;
     }
 
-    /// <summary>Runs when the character is removed. The component stays on the pooled actor for its next character.</summary>
+    /// <summary>Runs when the character is removed. Must reset the component, because the pooled actor keeps it for the next character.</summary>
     public void OnPushToPool()
     {
         zoneCharControl.DeadModelEvent -= OnDeadModel;
@@ -172,7 +172,7 @@ public partial class ZoneCharacterBehavior : Component
         if (hasEnded && zoneCharControl.GetCharacterAi().IsNpc() && OpensDialogAtEnd(previous))
         {
             SetBehavior(_ownBehavior);
-            // Locks the back key, and then selects the NPC, which opens its dialog.
+            // Locks the back key, so that it can't close the window that Select opens for the NPC.
             UIManager.Instance.LockStackWhenOpenDialogAfterNPCInteraction(true);
             Select();
         }
@@ -193,7 +193,7 @@ public partial class ZoneCharacterBehavior : Component
         }
     }
 
-    /// <summary>Whether the NPC opens its own dialog after the quest's dialogue.</summary>
+    /// <summary>Whether the NPC opens its own window, such as a shop, after the quest's conversation.</summary>
     static bool OpensDialogAtEnd(int questID) => DataManager.Instance.GetQuestData(questID) is { questType: eQuestType.NpcInteraction, questTypeValue: 1 };
 
     /// <summary>Clears the quest that uses this character, without opening the NPC's dialog.</summary>
@@ -207,6 +207,6 @@ public partial class ZoneCharacterBehavior : Component
     public uint PlayEffect(int effectId) => EffectManager.PlayEffect(effectId, Object);
     public int StopEffect(uint effectKey) => EffectManager.StopEffect(effectKey);
 
-    /// <summary>Starts a coroutine. Returns null while the component is disabled: the behaviour starts its coroutines again when the component is enabled.</summary>
+    /// <summary>Starts a coroutine. Returns null while the component is disabled: behaviours start their coroutines when the component is enabled again.</summary>
     public Coroutine? StartBehaviorCoroutine(IEnumerator steps) => IsActiveAndEnabled ? StartCoroutine(steps) : null;
 }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Calls from the player's gathering to the gathered object.</summary>
+/// <summary>An object that the player can gather. It is notified when the gathering is cancelled or completed.</summary>
 public interface IZoneCharacterBehavior_CollectableBase
 {
     void CancelCollect();

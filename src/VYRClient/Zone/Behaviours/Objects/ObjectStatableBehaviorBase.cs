@@ -17,7 +17,7 @@ public abstract class ObjectStatableBehaviorBase<T> : BehaviorBase<T> where T : 
         _state.Clear();
     }
 
-    /// <summary>Queues a selection by the player behind the states that the server has already sent.</summary>
+    /// <summary>Queues the player's selection like a state from the server, so that earlier states are handled first.</summary>
     public override void OnSelect() => OnState(eObjectActionType.Select);
 
     public override void OnState(eObjectActionType type) => _state.Enqueue(type);

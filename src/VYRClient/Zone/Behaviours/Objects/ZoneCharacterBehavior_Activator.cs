@@ -24,7 +24,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
     public override void OnObjectActionRefused()
     {
         _lockActivator = false;
-        // CoActivating ends with the request to complete the capture, which the server has now refused.
+        // If CoActivating is done, the refused request was the one to complete the capture.
         if (_coActivating is { IsDone: true })
             ResetActivation();
     }
@@ -70,8 +70,9 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
                     break;
                 case eObjectActionType.Failed:
                     ResetActivation();
-                    // An alliance holds the object for the rest of the hour. The object ignores the player until this behaviour is enabled again.
+                    // An alliance holds the object until the end of the hour. The toast shows the remaining minutes.
                     Toast.Say("UINPCAlreadyOccupied1", MinutesPerHour - DateTime.Now.Minute);
+                    // The object now ignores the player until this behaviour is enabled again.
                     yield break;
                 default:
                     yield return Waiters.Seconds(PollSeconds);

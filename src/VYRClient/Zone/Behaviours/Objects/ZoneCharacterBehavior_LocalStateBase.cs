@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shows one effect for each state. The states are this client's own, not the server's.</summary>
+/// <summary>Base class of behaviours that play a different effect for each state of a character. The client sets the state, not the server.</summary>
 public abstract class ZoneCharacterBehavior_LocalStateBase<T> : BehaviorBase<T> where T : ZoneCharacterBehavior_LocalStateBase<T>, new()
 {
     readonly Dictionary<int, int> _localStateEffectDic = [];

@@ -19,7 +19,7 @@ public abstract class ZoneNPCBehavior_BoxBase<T> : ObjectStatableBehaviorBase<T>
 
     protected override IEnumerator CoStartBehavior()
     {
-        // NextState takes each state from a queue, so OnOpen and OnClose run once for each. While the queue is empty, it returns Wait.
+        // Handles each queued state once. NextState returns Wait while the queue is empty.
         for (var state = Rules.objectActionType; state != eObjectActionType.Exit; state = NextState())
         {
             if (state == eObjectActionType.Open)
