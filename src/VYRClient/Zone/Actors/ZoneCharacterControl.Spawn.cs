@@ -46,7 +46,7 @@ public partial class ZoneCharacterControl
         lastTimeWithPC = 0;
         if (charAi.locomotion.IsFlight)
             EndFlightMode();
-        // Stores which gates the character may pass, because SpawnInitVehicle opens all gates to it by default.
+        // Stores which gates the character may pass, because SpawnInitVehicle opens all gates by default.
         var openGates = charAi.locomotion.authBitBundle;
         SpawnInitVehicle(c.zId, c.position, openGates);
         ResetCharacter(c);

@@ -64,7 +64,7 @@ public partial class ZoneCharacterBehavior : Component
             SetBehaviroCreateModel();
     }
 
-    /// <summary>Returns the default behaviour for the character's type. Null for monsters, and for field objects that only stand there.</summary>
+    /// <summary>Returns the default behaviour for the character's type. Null for monsters, and for types of field objects that have none.</summary>
     static BehaviorID? Choose(CharacterAi rules) => rules.GetNpcType() switch
     {
         eNPCType.RepeatQuestNPC => BehaviorID.RepeatQuestNPC,

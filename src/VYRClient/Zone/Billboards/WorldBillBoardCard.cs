@@ -8,7 +8,7 @@ public abstract class WorldBillBoardCard : Component
 {
     protected WorldCanvas? canvas;
 
-    /// <summary>Creates an inactive part for the pool. Null, with an error in the log, if the template is missing.</summary>
+    /// <summary>Creates an inactive card for the pool. Null, with an error in the log, if the template is missing.</summary>
     public static T? CreateNew<T>(string path) where T : WorldBillBoardCard, new()
     {
         var template = ResourceManager.GetAsset<Template>(path);
@@ -44,7 +44,7 @@ public abstract class WorldBillBoardCard : Component
             canvas.View = camera != null ? camera.Transform : null;
     }
 
-    /// <summary>Attaches the part to a billboard, <paramref name="y"/> canvas units above its origin.</summary>
+    /// <summary>Attaches the card to a billboard, <paramref name="y"/> canvas units above its origin.</summary>
     public void AttachTo(Transform billboard, float y)
     {
         if (Transform.Parent != billboard)
@@ -60,10 +60,10 @@ public abstract class WorldBillBoardCard : Component
                     card.Delete();
             });
 
-    /// <summary>Runs when the part is created, and each time it is taken from the pool.</summary>
+    /// <summary>Runs when the card is created, and each time it is taken from the pool.</summary>
     protected virtual void Init() { }
 
-    /// <summary>Finds the part's children. Runs once.</summary>
+    /// <summary>Finds the card's child objects. Runs once, when the card is created.</summary>
     protected virtual void SetupEvents() { }
 
     protected override void OnWake()

@@ -9,9 +9,7 @@ public partial class WorldCharacterBillBoard
     WorldIndicator? indicator;
     eNameCardMarkerType markerType;
 
-    /// <summary>
-    /// Whether the quest marker is hidden: other targets of the quest are nearer, the character is out of view, or the player has requested to complete its gathering.
-    /// </summary>
+    /// <summary>Whether the quest marker is hidden for now, for example because another target of the quest is nearer.</summary>
     bool _isQuestIndicatorDisable;
 
     public WorldIndicator? Indicator => indicator;
@@ -36,7 +34,6 @@ public partial class WorldCharacterBillBoard
 
     public void RefreshIndicator()
     {
-        // SetupZCB creates the indicator and its markers, not the other parts of the billboard.
         if (enable && distShow && Character is { } zcc)
             SetupZCB(zcc);
         else

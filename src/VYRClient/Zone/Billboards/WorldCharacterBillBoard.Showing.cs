@@ -2,16 +2,16 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Visibility of the billboard: it shows near the player, and anywhere while its character is selected, fought or attacking.</summary>
+/// <summary>Shows the billboard while its character is near the player. A selected character and the player's opponents have theirs at any distance.</summary>
 public partial class WorldCharacterBillBoard
 {
     [Flags]
     public enum eNameCardShowOption { None = 0, Always = 2, Picking = 4, Battle = 8, TargetCandidate = 16, AttackMe = 32, All = int.MaxValue }
 
-    /// <summary>Square of the largest distance from the player, in metres, at which billboards show.</summary>
+    /// <summary>Square of the distance from the player, in metres, up to which billboards show: 30 m.</summary>
     const float showNameCardDistance = 900;
 
-    /// <summary>Lower edge of the name, in canvas units.</summary>
+    /// <summary>Lower edge of the name, in canvas units above the billboard's origin.</summary>
     const float BottomOfName = 6;
 
     const float SecondsBetweenChecks = 1, Never = float.PositiveInfinity;
@@ -21,7 +21,7 @@ public partial class WorldCharacterBillBoard
     /// <summary>Whether the billboard may show. False while a cutscene hides all billboards, for transparent NPCs, and for a quest object that no quest needs.</summary>
     bool enable = true;
 
-    /// <summary>Whether the player was near enough at the last check, or the character is selected, fought or attacking.</summary>
+    /// <summary>Whether the billboard may show at the character's distance from the player. Checked once a second.</summary>
     bool distShow;
 
     eNameCardShowOption namecardShowOption;
@@ -63,8 +63,8 @@ public partial class WorldCharacterBillBoard
         return own != null && zcc != null && (namecardShowOption != eNameCardShowOption.None || zcc.charAi.DistanceSqr(own.charAi) < showNameCardDistance);
     }
 
-    /// <summary>Returns the area of emblems, name and title on the screen, in fractions of the screen's height.</summary>
-    /// <param name="bottom">lower edge in canvas units; <see cref="WorldNameCard.BottomOfTitle"/> leaves out the name</param>
+    /// <summary>Returns the screen area of the emblems, the name and the title, in fractions of the screen's height.</summary>
+    /// <param name="bottom">lower edge of the area, in canvas units above the billboard's origin; <see cref="WorldNameCard.BottomOfTitle"/> excludes the name</param>
     public Rect NameArea(Camera camera, float bottom = BottomOfName)
     {
         if (nameCard == null)
@@ -80,7 +80,7 @@ public partial class WorldCharacterBillBoard
     {
         enable = true;
         ActiveBillboardInner(IsCloseDistanceToShow(zcc), updateDistance: true);
-        // Marks the target again, because its parts may be new.
+        // The parts of the billboard may be new. Adds the marks of the selected character or the battle target again.
         if (this == currPicking)
             OnPicking();
         else if (this == currBattleTarget)
@@ -96,9 +96,9 @@ public partial class WorldCharacterBillBoard
     public void AddActiveNameCardOption(eNameCardShowOption option)
     {
         namecardShowOption |= option;
-        // With an option, the billboard shows at any distance.
+        // Each option, such as Picking or Battle, shows the billboard at any distance.
         distShow = true;
-        // While a cutscene hides the billboard, only the option is stored. The billboard is shown again when the cutscene ends.
+        // A disabled billboard stays hidden, for example in a cutscene. The option takes effect when the billboard is enabled again.
         if (!enable)
             return;
         ActiveBillboardInner(active: true, updateDistance: false);
@@ -168,7 +168,7 @@ public partial class WorldCharacterBillBoard
         else
         {
             CloseParts();
-            // While the distance is checked, the billboard may show again, so billboardActive keeps the flags of name and markers.
+            // A billboard that is only too far away may show again, so billboardActive keeps the flags of its name and markers.
             if (!updateDistance)
                 billboardActive = eBillBoard.none;
         }
@@ -177,9 +177,10 @@ public partial class WorldCharacterBillBoard
             WatchDistance();
     }
 
-    /// <summary>Checks the distance now and every second. Sets the time of the next check first, because <see cref="CheckShowDitance"/> may cancel that check.</summary>
+    /// <summary>Checks now, and then every second, whether the character is near enough to the player to show the billboard.</summary>
     void WatchDistance()
     {
+        // Set before the call of CheckShowDitance, which may cancel the next check.
         _nextDistanceCheck = Clock.Time + SecondsBetweenChecks;
         CheckShowDitance();
     }
@@ -189,7 +190,7 @@ public partial class WorldCharacterBillBoard
     {
         if (Character is not { IsMyPC: false } zcc)
             return;
-        // Keeps a disabled billboard hidden. The last line may show it, but then runs this method again.
+        // Keeps a disabled billboard hidden. If the end of this method shows the billboard, the method runs again and hides it here.
         if (!enable)
             ActiveBillboardInner(active: false, updateDistance: false);
         var isClose = IsCloseDistanceToShow(zcc);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The selected character and the one that the player fights. They and the player's attackers have HP bars.</summary>
+/// <summary>Marks the selected character and the player's battle target, and shows HP bars.</summary>
 public partial class WorldCharacterBillBoard
 {
     const float LifeBarY = -45;
@@ -46,13 +46,13 @@ public partial class WorldCharacterBillBoard
         newTarget.OnBattleTarget();
     }
 
-    /// <param name="toRelease">releases the selected character only if this is its billboard; null releases it in any case</param>
+    /// <param name="toRelease">billboard of the character to release, if that character is selected; null to release any selected character</param>
     public static void ReleasePicking(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Picking, ref currPicking, toRelease);
 
-    /// <param name="toRelease">releases the battle target only if this is its billboard; null releases it in any case</param>
+    /// <param name="toRelease">billboard of the character to release, if that character is the battle target; null to release any battle target</param>
     public static void ReleaseBattleTarget(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Battle, ref currBattleTarget, toRelease);
 
-    /// <summary>For developers: gives every character an HP bar. A second call ends this, but only removes the bars if the player's options hide HP bars.</summary>
+    /// <summary>For developers: gives every character an HP bar. A second call ends this, but visible bars stay if the options show HP bars.</summary>
     public static void SetLifebarProfile()
     {
         lifebarProfile = !lifebarProfile;
@@ -155,7 +155,7 @@ public partial class WorldCharacterBillBoard
 
     void OnPicking()
     {
-        // A selected character also shows the guild name and the HP bar of a battle target.
+        // Shows the guild name and the HP bar, which a selected character and a battle target both have.
         OnBattleTarget();
         if (!enable || Character is not { } zcc)
             return;

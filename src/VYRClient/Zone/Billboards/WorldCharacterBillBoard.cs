@@ -17,8 +17,8 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     const float FixedScale = 0.01f;
 
     /// <summary>
-    /// Distances from the camera, in metres. Nearer than <c>maxDistance</c>, the billboard keeps its largest size on the screen; farther than <c>minDistance</c>,
-    /// its smallest. Between them, it shrinks with the distance like any other object.
+    /// Distances from the camera, in metres, at which the billboard reaches its maximum and its minimum size on the screen. The size changes only between these
+    /// distances.
     /// </summary>
     const float maxDistance = 10, minDistance = 16;
 
@@ -34,7 +34,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     eBillBoard billboardActive;
     ScaleUpdateCondition _scaleUpdateCondition = UpdateConditionAlways;
 
-    /// <summary>Whether the billboard is attached to the model, not to the actor.</summary>
+    /// <summary>Whether the billboard is attached to the character's model or one of its bones, not to the character's root object.</summary>
     bool _useNamecardBone;
 
     static WorldCharacterBillBoard() => UIManager.AllDeleted += static () =>
@@ -128,10 +128,10 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         }
         else
         {
-            // Models without the bone, and characters other than players, use the model itself.
+            // The root of the model replaces a missing bone.
             Transform.SetParent(useBone ? zcc.Model.Transform : zcc.Transform);
         }
-        // Sets the height above the actor, but changes nothing while the billboard is attached to the model.
+        // If the billboard is no longer attached to the model, places it above the character again.
         RefreshPosition();
     }
 
@@ -147,7 +147,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 
     public override void AxisUpdateLoop()
     {
-        // Skips billboards that show nothing, but never the player's own.
+        // Does not turn and scale empty or distant billboards, except the player's own.
         if (!_scaleUpdateCondition())
             return;
         if (worldCamera == null)

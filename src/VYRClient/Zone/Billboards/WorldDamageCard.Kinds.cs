@@ -29,7 +29,7 @@ public partial class WorldDamageCard
     static readonly Look HurtFont = new("bold", 40, new(1, 0.3f, 0.25f), new(0.2f, 0, 0));
     static readonly Look DamageText = new("title", 32, new(0.88f, 0.92f, 1), new(0.06f, 0.08f, 0.14f));
 
-    /// <summary>Scales of a hit's card after it has grown: it shrinks abruptly, grows back to its normal size, and then shrinks slowly.</summary>
+    /// <summary>Scale animation of a damage number after it has popped up: it shrinks abruptly, returns to its normal size, and then shrinks slowly.</summary>
     static readonly Stage[] Rebound =
     [
         new(From: 0.1f, Until: 0.15f, Start: 2, End: 0.5f, EaseType.Linear),
@@ -41,17 +41,17 @@ public partial class WorldDamageCard
     static readonly string?[] Gains = new string?[KeptNumbers];
 
     float lifeTime, startAlphaTime;
-    /// <summary>The card's scale, and its speed along <see cref="moveDir"/> in metres per frame.</summary>
+    /// <summary><c>swell</c>: the card's scale over time. <c>drift</c>: the card's speed along <see cref="moveDir"/> over time, in metres per frame.</summary>
     Stage swell, drift;
     Vector3 moveDir;
 
-    /// <summary>Metres along <see cref="moveDir"/> to the start of the card, from a point 1 m above the billboard.</summary>
+    /// <summary>Shift of the card's starting position along <see cref="moveDir"/>, in metres. Keeps the numbers of one skill apart.</summary>
     float offsetYPos;
 
-    /// <summary>Offset of the card's starting position in metres, mostly random. Added to <see cref="offsetYPos"/>.</summary>
+    /// <summary>Additional shift of the card's starting position, in metres. Partly random, so that cards do not cover each other.</summary>
     Vector3 offsetPos;
 
-    /// <summary>Number of stages in <see cref="Rebound"/> that have begun.</summary>
+    /// <summary>Number of steps of the scale animation <see cref="Rebound"/> that have begun.</summary>
     int scaleCount;
 
     static string Number(int amount) => (uint)amount < KeptNumbers ? Numbers[amount] : amount.ToString(CultureInfo.InvariantCulture);
@@ -88,7 +88,7 @@ public partial class WorldDamageCard
                 SetMissParam();
                 break;
             case eDamageType.Damage:
-                // Init has already set the number.
+                // Sets only the animation. Init has already set the number.
                 SetDamageParam();
                 break;
             case eDamageType.Skill:
@@ -117,7 +117,7 @@ public partial class WorldDamageCard
         startAlphaTime = 0.4f;
         moveDir = -Vector3.UnitY;
         swell = swell with { Start = 0.1f };
-        // The card disappears before its drift ends.
+        // Until is later than lifeTime, so the card disappears while it still moves.
         drift = new Stage(From: 0.4f, Until: 0.6f, Start: 0, End: 0.2f, EaseType.Linear);
     }
 
@@ -134,7 +134,7 @@ public partial class WorldDamageCard
         offsetYPos = combo * 0.8f;
     }
 
-    /// <param name="isWord">whether this is the card with the word, above the number</param>
+    /// <param name="isWord">whether the card shows the word for a critical hit, above the card with the number</param>
     void SetCriDamageParam(int damage, bool isWord)
     {
         SetText(CriticalFont, showDamageText || isWord, "UIDamage_Critical", Number(damage));
@@ -156,7 +156,7 @@ public partial class WorldDamageCard
         offsetPos = moveDir * 0.3f + Scatter(0.3f);
     }
 
-    /// <summary>Sets the text and its style. A word has the font of <see cref="DamageText"/>, but the colours of <paramref name="look"/>.</summary>
+    /// <summary>Sets the text and its style. Words use the font of <see cref="DamageText"/>, but the colours of <paramref name="look"/>.</summary>
     void SetText(Look look, bool isWord, string wordKey, string number)
     {
         var letters = isWord ? DamageText : look;
@@ -187,7 +187,7 @@ public partial class WorldDamageCard
         return swell.At(age);
     }
 
-    /// <summary>Returns the direction to the side of the screen on which a point is, along the axes of the billboard.</summary>
+    /// <summary>Returns the direction to the left or to the right, depending on the half of the screen in which the point is.</summary>
     static Vector3 DirectionToSideOf(Vector3 point)
     {
         if (Camera.Main is not { } camera)

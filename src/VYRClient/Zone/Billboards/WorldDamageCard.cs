@@ -25,9 +25,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
 
     Label textField = null!;
 
-    /// <summary>
-    /// Animation clips of the template; null if it has none. A clip with the name of the card's kind replaces the movement by <see cref="UpdateCard"/>.
-    /// </summary>
+    /// <summary>Animation clips of the card; null if it has none. A clip named after the <see cref="damageType"/> replaces the movement by code.</summary>
     ClipPlayer? cardAnimation;
 
     Action<WorldDamageCard>? _endCallback;
@@ -46,7 +44,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     /// <summary>Whether the options show damage between these two characters.</summary>
     public static bool CheckShowScope(ZoneCharacterControl? attacker, ZoneCharacterControl target) => attacker != null && (IsOfInterest(attacker) || IsOfInterest(target));
 
-    /// <summary>Whether the options show damage over time on this target, even if its attacker no longer exists.</summary>
+    /// <summary>Whether the hit is damage over time that the options show on this target. The attacker does not matter, because it may no longer exist.</summary>
     public static bool CheckShowDotScope(eActionResultType hitType, ZoneCharacterControl target) => hitType == eActionResultType.DOT && IsOfInterest(target);
 
     /// <summary>Takes a card from the pool. The number of active cards and the card's type decide how far in front it is drawn.</summary>
@@ -108,7 +106,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         cardAnimation = Child<Transform>("obj_offset").GetComponent<ClipPlayer>();
     }
 
-    // Ends the card in the billboard's next frame: it can't return to the pool while its parent is being disabled.
+    // Lets the card expire, so that the next frame returns it to the pool. A card can't return while its parent is being disabled.
     protected override void OnDisabled() => _age = lifeTime;
 
     static bool IsOfInterest(ZoneCharacterControl who) => (myDamageOnly && who.IsMyPC) || (showPartyDamage && PartyManager.Instance.IsPartyMember(who.charAi.charGuId));
@@ -121,13 +119,13 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
             UpdateEnd(runCallback: true);
             return;
         }
-        // A clip moves the card by itself.
+        // An animation clip moves the card by itself.
         if (!_playsClip)
             UpdateCard();
         ApplyPose();
     }
 
-    /// <summary>Moves a card that has no clip.</summary>
+    /// <summary>Moves a card that has no animation clip.</summary>
     void UpdateCard()
     {
         if (_age >= drift.From && _age <= drift.Until)

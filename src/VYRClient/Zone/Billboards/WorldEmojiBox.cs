@@ -12,7 +12,7 @@ public class WorldEmojiBox : SpeechBubble
 
     public static void CreateWorldEmojiBoxPool() => CreatePool<WorldEmojiBox>(1, "ui/world/WorldEmojiBox");
 
-    /// <summary>Returns the key of the emoji that a message names, or null. Only keys from the table become asset paths.</summary>
+    /// <summary>Returns the key of the emoji that a message names, or null. Accepts only keys from the table, because the key becomes part of an asset path.</summary>
     public static string? FindEmoji(string msg) => DataManager.Instance.loaderMacro.GetMacroData(eShorcutType.Emoji)?
         .Select(row => row.nameKey).Where(key => !string.IsNullOrEmpty(key) && msg.Contains(key, StringComparison.Ordinal)).MaxBy(key => key!.Length);
 

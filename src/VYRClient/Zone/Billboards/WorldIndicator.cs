@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Shows markers above an NPC, an object or a monster. Each marker is an effect in a slot of its own. Visible markers are stacked.</summary>
 public class WorldIndicator : WorldBillBoardCard
 {
-    /// <summary>Types of markers, from the bottom of the stack to its top.</summary>
+    /// <summary>Types of markers. If a character has several, they are placed above each other in this order, with the first type at the bottom.</summary>
     public enum eIndicatorType { General, Collectable, RepeatQuestState, Monster, Talk, Quest }
 
     public const int NullEffectID = -1;
@@ -16,7 +16,7 @@ public class WorldIndicator : WorldBillBoardCard
     const int TypeCount = (int)eIndicatorType.Quest + 1;
     const string PositionTemplate = "UI/World/WorldIndicatorTemplatePos";
 
-    /// <summary>Slot of each type that has been shown. It stays when the marker is hidden.</summary>
+    /// <summary>Widget of each marker type, on which the marker's effect plays. Created when the type is first shown, and kept while the marker is hidden.</summary>
     readonly Widget?[] _slots = new Widget?[TypeCount];
 
     /// <summary>Key of each type's effect. Null while the marker is off, 0 if the effect failed to play. A hidden quest marker keeps its key.</summary>
@@ -65,7 +65,7 @@ public class WorldIndicator : WorldBillBoardCard
         EffectManager.PlayEffect((int)EffectManager.eEffectId.QuestTouchNPCEffect, position, slot.Transform.Rotation, slot.Object, property: default, EffectManager.NullEffectKey);
     }
 
-    /// <summary>Returns the slots of the markers whose effects are playing, also that of a hidden quest marker. The next call overwrites the list.</summary>
+    /// <summary>Returns the transforms of all markers with a running effect, including a hidden quest marker. The next call overwrites the list.</summary>
     public List<Transform> FindCurrentIndicatorList()
     {
         _activeIndicatorList.Clear();
@@ -93,7 +93,7 @@ public class WorldIndicator : WorldBillBoardCard
         base.PushPool();
     }
 
-    /// <summary>Shows or hides a marker. A visible marker keeps its effect until it is hidden.</summary>
+    /// <summary>Shows or hides a marker. To change the effect of a visible marker, hide the marker first.</summary>
     /// <param name="effectId">below 1 for the exclamation mark</param>
     void SetEnable3DIndicator(bool isEnable, eIndicatorType type, int effectId)
     {
@@ -135,7 +135,7 @@ public class WorldIndicator : WorldBillBoardCard
 
     protected override void SetupEvents() => _lowest = Child<Transform>("obj_lowest").LocalPosition;
 
-    /// <summary>Returns the position above the visible markers of lower types.</summary>
+    /// <summary>Returns the marker's position, above all visible markers whose types come earlier in <see cref="eIndicatorType"/>.</summary>
     Vector3 GetDynamicIndicatorLocalPos(eIndicatorType type)
     {
         var position = _lowest;

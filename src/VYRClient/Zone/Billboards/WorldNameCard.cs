@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Shows a character's name, the line above it, and its emblems. It changes only when its methods are called.</summary>
 public partial class WorldNameCard : WorldBillBoardCard
 {
-    /// <summary>Canvas units by which the soft plates extend past the letters, so that they are readable over snow and sand.</summary>
+    /// <summary>Canvas units by which the background extends past the text on each side. The background keeps the text readable over snow and sand.</summary>
     const float Margin = 22;
 
     /// <summary>Lower edge of <see cref="UpperLine"/> and upper edge of <see cref="NameLine"/>, in units of the canvas.</summary>
@@ -33,7 +33,7 @@ public partial class WorldNameCard : WorldBillBoardCard
     public Label NameLine => charName;
     public Label UpperLine => upperName;
 
-    /// <summary>Whether the name shows. It is hidden, with a player's title and emblems, where it would overlap another name or a speech bubble.</summary>
+    /// <summary>Whether the name shows. False if it would overlap another name or a speech bubble. Players' titles and emblems are then hidden too.</summary>
     public bool IsNameSeen
     {
         get => charName.Alpha > 0;
@@ -60,7 +60,7 @@ public partial class WorldNameCard : WorldBillBoardCard
     {
         if (zcc == null)
             return;
-        // Set even while the card is hidden, because other windows show extraName during a siege.
+        // Sets extraName even while the card is hidden, because other windows show that name during a siege.
         if (zcc.charAi.IsUser())
             zcc.extraName = ShownNameOf(zcc.charAi);
         if (!isActive)
@@ -85,7 +85,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         isActive = active;
         Empty();
         PositionAdjust();
-        // Fills the card again, unless it is inactive now.
+        // Restores the texts and emblems that Empty has removed, if the card is active now.
         SetName(zcc);
     }
 
@@ -169,7 +169,7 @@ public partial class WorldNameCard : WorldBillBoardCard
 
     static void Underlay(Sprite plate, Label line) => plate.Width = line.Text.Length > 0 ? line.Width + 2 * Margin : 0;
 
-    /// <summary>Fits height, plates and emblems to the texts. The emblems stand left of the longer line.</summary>
+    /// <summary>Fits the card's height, backgrounds and emblems to the texts. The emblems are to the left of the widest text.</summary>
     void PositionAdjust()
     {
         height = (charName.Text.Length > 0 ? charName.Height : 0) + (HasTitle ? upperName.Height : 0);
