@@ -35,7 +35,6 @@ public class DayChanger : Component, IEachFrame
     {
         if (dayNumber == 0)
             return;
-        // dayNumber is the number of cycles in a real day.
         var wholeSeconds = (int)localTime.TimeOfDay.TotalSeconds;
         var cycles = (float)wholeSeconds * dayNumber / SecondsPerDay;
         BGTime = cycles - (int)cycles;
@@ -48,13 +47,14 @@ public class DayChanger : Component, IEachFrame
             animator.SetFloat(BGTimeHash, BGTime);
     }
 
-    /// <summary>Stops the cycle at a value, for scenes and animations.</summary>
+    /// <summary>Stops the cycle of day and night at a fixed time of day, for scenes and animations.</summary>
+    /// <param name="val">position in the cycle, from 0 up to 1</param>
     [PublicAPI]
     public void SetBGTime(float val)
     {
         if (animator == null)
             return;
-        // 0 cycles a day: EachFrame no longer changes the time.
+        // Keeps EachFrame from changing the time of day.
         dayNumber = 0;
         animator.SetFloat(BGTimeHash, val);
     }

@@ -28,7 +28,7 @@ public partial class GameManager
         /// <summary>Idle seconds before battery saving begins; 0 for never.</summary>
         float safeBatteryIntervalTime = 999999;
 
-        /// <summary>Time at which the idle time began: that of the last input, or of the last <see cref="RestartIdleTime"/>. 0 for none yet.</summary>
+        /// <summary>Time of the last input or the last call of <see cref="RestartIdleTime"/>, in seconds. 0 before the first of them.</summary>
         double lastEventTime;
 
         public bool IsOn => safeBatteryMode;

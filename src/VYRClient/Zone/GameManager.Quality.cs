@@ -162,7 +162,7 @@ public partial class GameManager
 
     void InitQuality()
     {
-        // Counts a 4K screen as one of 1920 x 1080.
+        // On a 4K screen, deviceResolution has half the real width and height.
         var isHalved = Screen.Width > WidestScreen;
         deviceResolution = new Resolution(isHalved ? Screen.Width / 2 : Screen.Width, isHalved ? Screen.Height / 2 : Screen.Height, GraphicsQuality.FrameRate);
         deviceResolutionRate = Screen.Aspect;

@@ -193,7 +193,7 @@ public partial class ZoneCharacterControl
         UpdateEventRide(state, wasFlying);
         if (!IsMyPC)
             SetBattleState(isBattle, weaponAni: true, forceset: true, skipAni: false);
-        // Skipped until the model has loaded: ZonePlayer would take the weapon for sheathed, and request the server to draw it.
+        // Skipped while there is no model: ZonePlayer would take the weapon for sheathed, and request the server to draw it.
         else if (mModel != null)
             ZonePlayer.Instance.SetBattleState(isBattle, weaponAni: true, forceSet: true, skipAni: false);
         if (IsMyPC)

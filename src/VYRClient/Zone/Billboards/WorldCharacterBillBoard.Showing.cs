@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows the billboard while its character is near the player. A selected character and the player's opponents have theirs at any distance.</summary>
+/// <summary>Shows the billboard while its character is near the player, and at any distance if the character is selected or fights the player.</summary>
 public partial class WorldCharacterBillBoard
 {
     [Flags]

@@ -3,12 +3,11 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Moves the zone's camera.</summary>
 public interface CameraController
 {
     void SetFollowTarget(Transform t);
 
-    /// <summary>Turns towards an object that is out of view.</summary>
+    /// <summary>Turns the camera towards an object within <paramref name="time"/> seconds, unless the object is in view.</summary>
     /// <param name="checkViewPort">whether to stop as soon as the object is in view</param>
     void SetLookTarget(Transform? t, float time, bool checkViewPort);
 
@@ -32,7 +31,7 @@ public interface CameraController
     /// <returns>0 for the free view, 1 for the quarter view</returns>
     int ToggleMode();
 
-    /// <summary>Tilts the camera to the angle of the quarter view.</summary>
+    /// <summary>Despite its name, only tilts the camera to the angle of the quarter view.</summary>
     /// <param name="v">is not used</param>
     void SetPerformanceMode(bool v);
 }

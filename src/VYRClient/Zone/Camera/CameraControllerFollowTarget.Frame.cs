@@ -11,30 +11,30 @@ public partial class CameraControllerFollowTarget : ILateFrame
     const float pitchMin = -30, pitchMax = 40, DefaultPitch = 15;
     const float CameraRadius = 0.5f, NearestToWall = 1;
     /// <summary>
-    /// <c>HeadRoom</c>: metres from the camera below which the character would cover the view. <c>FaintFromNear</c>: the character's opacity below that
-    /// distance.
+    /// <c>HeadRoom</c>: distance in metres from the camera to the character below which the character is drawn transparent, because it would cover the view.
+    /// <c>FaintFromNear</c>: the character's opacity then.
     /// </summary>
     const float HeadRoom = 1.7f, FaintFromNear = 0.35f;
     /// <summary>
-    /// Near plane while the character is nearer than <see cref="HeadRoom"/>. A larger value would cut its head open and hide its name; a smaller one would show the
-    /// wall's inside.
+    /// Distance of the near plane, in metres, while the character is nearer to the camera than <see cref="HeadRoom"/>. A larger value would cut the character's head
+    /// open; a smaller one would show the inside of walls.
     /// </summary>
     const float NearPlaneAtWall = 0.7f;
     /// <summary>
-    /// <c>ReturnRate</c>: speed at which the camera moves back to its full distance after a wall. If it returned at once, it would jump at each pillar of a
-    /// row. <c>FullFraction</c>: fraction of the full distance from which it snaps to the full distance.
+    /// <c>ReturnRate</c>: rate, per second, at which the camera returns to its full distance after a wall. If the camera returned at once, it would jump at each
+    /// pillar of a row. <c>FullFraction</c>: fraction of the full distance at which the camera snaps to the full distance.
     /// </summary>
     const float ReturnRate = 5, FullFraction = 0.995f;
     /// <summary>Seconds for which the camera keeps its direction after the player has turned it.</summary>
     const float FollowPause = 1;
-    /// <summary>Speed at which the free view catches up with the character.</summary>
+    /// <summary>Rate, per second, at which the free view catches up with the character. With a higher value, the camera follows more closely.</summary>
     const float CatchUpRate = 10;
     /// <summary>
     /// Maximum speed at which the camera turns to follow a character that moves sideways, in degrees per second. Holds at the camera's longest distance; at
     /// half the distance, the maximum is twice as high.
     /// </summary>
     const float MaxFollowTurn = 10;
-    /// <summary>Degrees of rotation, and metres of distance, for an input of 1. In the free view, the speed from the options multiplies the rotation.</summary>
+    /// <summary>Change per unit of input: yaw and pitch in degrees, distance in metres. <c>QuarterYawPerInput</c> is the yaw in the quarter view.</summary>
     const float YawPerInput = 20, PitchPerInput = 10, QuarterYawPerInput = 10, DistancePerInput = 0.5f;
 
     static readonly int collisionLayer = Layers.Mask(Layers.MovableGround, Layers.Background, Layers.CalcHeight, Layers.Cull5);
@@ -50,7 +50,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     readonly List<Renderer> faint = [];
     Coroutine? _focus;
 
-    /// <summary>Runs before components that face the camera, or follow it on the screen.</summary>
+    /// <summary>Lower than the order of components that depend on the camera, so that the camera moves first.</summary>
     public int LateOrder => -100;
 
     public void LateFrame()
@@ -150,7 +150,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         offsetFromTarget.Z = -distance;
         distanceFraction = 1;
         Place(CalcFollowTargetPos(), Angles.ToRotation(DefaultPitch, followTarget!.EulerAngles.Y, 0));
-        // isDefaultView only requests this view for one frame.
+        // The request for the default view lasts only one frame.
         isDefaultView = false;
     }
 
@@ -213,7 +213,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         dtPitch = 0;
     }
 
-    /// <summary>Turns the camera towards a target that moves sideways, but not within <see cref="FollowPause"/> seconds after the player has turned it.</summary>
+    /// <summary>Turns the camera towards a target that moves sideways. Pauses for <see cref="FollowPause"/> seconds after the player has turned the camera.</summary>
     void TurnToFollow(bool isTurnedByHand, ref Vector3 angles, Vector3 target, float dt)
     {
         if (isTurnedByHand)
@@ -233,8 +233,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
     }
 
     /// <summary>
-    /// Turns the camera towards a position, a little in each frame, from the second frame after the call. <see cref="LateFrame"/> runs later in the same frame and
-    /// continues from the new rotation.
+    /// Turns the camera towards a position, over <paramref name="time"/> seconds. After each step, <see cref="LateFrame"/> places the camera behind the character
+    /// for the new rotation.
     /// </summary>
     IEnumerator Focus(Vector3 focusPos, float time, bool checkViewPort)
     {

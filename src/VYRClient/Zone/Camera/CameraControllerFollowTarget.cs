@@ -20,7 +20,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     float distanceMin, distanceMax, optionalMax;
     /// <summary>Input since the last frame.</summary>
     float dtYaw, dtPitch, dtDist;
-    /// <summary>Whether the camera's position must be calculated again, though no input has changed it.</summary>
+    /// <summary>Whether the camera's distance must be calculated again, even without new zoom input.</summary>
     bool _isDistanceStale;
     int viewModeCount, viewMode;
     Quaternion rotBackup = Quaternion.Identity, rotBlend = Quaternion.Identity;
@@ -55,7 +55,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         prevFollowTargetPos = CalcFollowTargetPos();
     }
 
-    /// <summary>Turns the camera towards an object. Does nothing if the object is in view. Otherwise, a <paramref name="time"/> of 0 only stops the last turn.</summary>
+    /// <summary>Turns the camera towards an object within <paramref name="time"/> seconds, unless the object is in view. A time of 0 only stops the last turn.</summary>
     /// <param name="checkViewPort">whether to stop turning as soon as the object is in view</param>
     public void SetLookTarget(Transform? t, float time, bool checkViewPort)
     {
@@ -96,7 +96,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         _isDistanceStale = true;
     }
 
-    /// <summary>Moves the camera much farther back, for fights with giants, or to the distance from the options. Also sets how far the player can zoom out.</summary>
+    /// <summary>For fights with giants: moves the camera much farther back, and lets the player zoom out as far. False restores the normal distance.</summary>
     public void SetWideCamera(bool set)
     {
         optionalMax = set ? MathF.Max(0, WideDistance - distanceMax) : 0;
@@ -137,8 +137,8 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     }
 
     /// <summary>
-    /// Whether a position counts as in view, so that the camera does not turn towards it. This holds in the middle of the screen, and also 45 to 90 degrees to the side
-    /// of the view direction, seen from the character.
+    /// Whether the camera need not turn to show a position: the position is near the middle of the screen or, seen from the character, 45 to 90 degrees beside the
+    /// camera's direction.
     /// </summary>
     public bool IsInViewPost(Vector3 pos)
     {
@@ -147,7 +147,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
             return true;
         var from = followTarget != null ? followTarget : Transform;
         var cosine = Vector3.Dot((pos - from.Position).Normalized(), Transform.Forward);
-        // The camera does not turn towards targets at the side either.
+        // Positions that are 45 to 90 degrees beside the camera's direction count as in view.
         var isToTheSide = cosine is > 0 and < 0.7f;
         return isToTheSide;
     }
@@ -161,7 +161,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
             Options?.cameraDistance = distance;
         GetComponent<ZoneCameraMain>()!.CalcPreset(distance, fov: out _, out var heightFraction, out offsetXpos);
         offsetHeightAjusted = offsetHeight * heightFraction;
-        // The view mode or a flight decides the field of view, not the preset.
+        // fovBlend is the field of view for the current view mode or flight.
         mainCamera.FieldOfView = fovBlend;
         mainCamera.Transform.LocalPosition = new Vector3(offsetXpos, 0, 0);
         return distance;

@@ -7,12 +7,12 @@ namespace VYRClient;
 public class CameraGestureControl : Component
 {
     const float CamRotationSensibility = 0.02f, CamZoomSensibility = 10;
-    /// <summary>Longest drag in one frame, in scaled pixels. Longer drags come from a finger that has jumped, and are ignored.</summary>
+    /// <summary>Longest drag in one frame, in pixels at <see cref="Gestures.ReferenceDpi"/>. Longer drags come from a finger that has jumped, and are ignored.</summary>
     const float MaxDrag = 200;
     /// <summary>Pixels of movement at which a drag locks and hides the pointer. Clicks with an unsteady hand stay below this.</summary>
     const float MinDrag = 6;
 
-    /// <summary>Drag in one frame, in scaled pixels, that turns the camera fastest. Longer drags turn it no faster.</summary>
+    /// <summary>Largest drag in one frame, in pixels at <see cref="Gestures.ReferenceDpi"/>, that counts. Longer drags do not turn the camera faster.</summary>
     static readonly Vector2 FastestDrag = new(100, 50);
 
     Gestures _gestures = null!;
@@ -49,7 +49,7 @@ public class CameraGestureControl : Component
         GameManager.UpdateTouchReferenceDPI();
         _gestures.ReferenceDpi = GameManager.TouchReferenceDPI;
         isStartOverGUI = UIEvents.IsOverWidget(place);
-        // The second press of a double click whose first press hit another object, or a window that has closed since.
+        // The second click of a double click must not select a character behind a window that the first click has closed.
         _isStrayDoubleClick = UIEvents.IsStrayDoubleClick(place);
         _downAt = place;
     }
@@ -91,12 +91,12 @@ public class CameraGestureControl : Component
             EventManager.Trigger.GetUnitTrigger().OnPlayerTapGround();
     }
 
-    /// <summary>Returns the nearest character whose body is under a pixel, or whose name or marker is visible there.</summary>
+    /// <summary>Returns the nearest character whose body, visible name or marker is at a position on the screen.</summary>
     public ZoneCharacterControl? PickScreenPosZcc(Vector2 touchPos)
     {
         minimumDist = -1;
         var camera = zoneCameraMain.mainCam!;
-        // X is half the horizontal field of view, and Y is the whole vertical one: PickObj compares them with half an object's width and with its whole height.
+        // PickObj expects half the horizontal field of view as X, and the whole vertical one as Y, in radians.
         var fov = new Vector2(MathF.Atan(Screen.Aspect * camera.HalfHeight), 2 * MathF.Atan(camera.HalfHeight));
         var pitchHeight = MathF.Cos(float.DegreesToRadians(camera.Transform.EulerAngles.X));
 
@@ -106,7 +106,7 @@ public class CameraGestureControl : Component
             if (zcc == null || !zcc.IsActiveAndEnabled || zcc.IsMyPC)
                 continue;
             var ai = zcc.GetCharacterAi();
-            // Both methods ignore objects behind the nearest hit so far, whose depth PickObj keeps in minimumDist.
+            // PickObj and PickMarker ignore characters behind the nearest hit so far.
             var isHit = PickObj(zcc.Transform.Position, nearestHit, touchPos, fov, pitchHeight, ai.PickWidth, ai.PickHeight)
                 || PickMarker(zcc, nearestHit, touchPos, fov, pitchHeight);
             if (isHit)
@@ -115,7 +115,7 @@ public class CameraGestureControl : Component
         return nearestHit;
     }
 
-    /// <summary>Whether the character's name, title or one of its markers is under a pixel.</summary>
+    /// <summary>Whether the player has touched the character's name, title or one of its markers.</summary>
     /// <param name="pitchHeight">1 for a level camera, down to 0 for one that looks straight down</param>
     bool PickMarker(ZoneCharacterControl zcc, ZoneCharacterControl? nearestHit, Vector2 touchPos, Vector2 fov, float pitchHeight)
     {
@@ -127,7 +127,7 @@ public class CameraGestureControl : Component
             return true;
         if (zcc.FindMarkerTransforms() is not { } markers)
             return false;
-        // A marker's position is its bottom, but a line's is its middle.
+        // The position of a marker is at its bottom edge, as PickArea expects.
         foreach (var marker in markers)
         {
             if (marker.GetComponent<Widget>() is { } widget && PickArea(marker.Position, widget))
@@ -148,8 +148,10 @@ public class CameraGestureControl : Component
     }
 
     /// <param name="pickingZCC">the nearest hit so far, or null; an object behind it cannot be hit</param>
-    /// <param name="fov">half the horizontal and the whole vertical field of view, in radians, as objR is half the object's width, and objH its whole height</param>
+    /// <param name="fov">X: half the horizontal field of view; Y: the whole vertical one; both in radians</param>
     /// <param name="pitchHeight">1 for a level camera; 0 for one that looks straight down, where only an object's width counts</param>
+    /// <param name="objR">half the object's width, in metres</param>
+    /// <param name="objH">the object's height, in metres</param>
     bool PickObj(Vector3 objWorldPos, ZoneCharacterControl? pickingZCC, Vector2 touchPos, Vector2 fov, float pitchHeight, float objR, float objH)
     {
         var middle = zoneCameraMain.mainCam!.WorldToScreen(objWorldPos + new Vector3(0, objH / 2, 0));

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The main camera of a zone. Its object is the rig that carries the camera.</summary>
+/// <summary>Controls the main camera of a zone. The component is on the parent object of the camera.</summary>
 public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachFrame
 {
     /// <param name="distance">zoom, from 0 for the nearest to 1 for the farthest</param>
@@ -12,7 +12,10 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
 
     const string CameraPath = "Prefabs/Zone/MainCamera";
     const float distanceMin = 1.8f, distanceMax = 12;
-    /// <summary>Zoom by the mouse wheel: about 14 notches lead from the farthest view to the nearest, each as a short glide.</summary>
+    /// <summary>
+    /// Zoom by the mouse wheel. <c>ZoomPerNotch</c>: zoom input for one notch; about 14 notches cover the whole range. <c>GlideRate</c>: rate, per second, at which
+    /// the camera applies this input. <c>MinGlide</c>: remaining input that is applied at once.
+    /// </summary>
     const float ZoomPerNotch = 1.5f, GlideRate = 15, MinGlide = 0.01f;
 
     readonly List<CameraPreset> presetList = [];
@@ -117,7 +120,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
     public void CalcPreset(float distance, out float fov, out float hOffset, out float xOffset)
     {
         var zoom = (distance - distanceMin) / (distanceMax - distanceMin);
-        // The distances of the presets are fractions from 0 to 1. In fights with giants, zoom is above 1, which selects the last preset.
+        // Index of the first preset beyond the current zoom. In fights with giants, the zoom is beyond all presets, so the last preset is used.
         var next = 1;
         while (next < presetList.Count - 1 && zoom > presetList[next].distance)
             next++;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Visibility and distance of each layer for the zone's camera. Tools can read the values from the camera, change them and apply them.</summary>
+/// <summary>Visibility and draw distance of each layer for the zone's camera. Tools can read the values from the camera, change them and apply them.</summary>
 public class ZoneCameraSetting : Component
 {
     public class LayerCamSetting

@@ -3,12 +3,12 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Makes houses, walls and rocks among its child objects obstacles for the camera. The camera passes through trees, posts, thin boards and low objects:
-/// avoiding each of them would keep the camera in motion. Tall objects fade instead when they hide the character.
+/// Keeps the camera out of the houses, walls and rocks among the child objects. Trees, posts and other thin objects fade instead when they hide the character,
+/// because avoiding each of them would keep the camera in motion.
 /// </summary>
 public class CameraCollision : Component
 {
-    /// <summary>Minimum thickness of an obstacle, in metres. Totems, banners and palisades are thinner: as obstacles they would hide fights beside them.</summary>
+    /// <summary>Minimum thickness, in metres, of obstacles that the camera avoids. Thinner objects, such as banners, fade instead, so that they do not hide fights.</summary>
     const float MinThickness = 1.1f;
 
     const float MinHeight = 2, MinWidth = 1.65f;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>An object that the player can gather. It is notified when the gathering is cancelled or completed.</summary>
+/// <summary>An object that the player can gather. The object is notified when the gathering is cancelled or completed.</summary>
 public interface IZoneCharacterBehavior_CollectableBase
 {
     void CancelCollect();
