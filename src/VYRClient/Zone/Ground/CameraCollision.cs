@@ -8,7 +8,7 @@ namespace VYRClient;
 /// </summary>
 public class CameraCollision : Component
 {
-    /// <summary>Minimum thickness, in metres, of obstacles that the camera avoids. Thinner objects, such as banners, fade instead, so that they do not hide fights.</summary>
+    /// <summary>Minimum thickness, in metres, of obstacles that the camera avoids. Thinner objects, such as banners, fade, so that they do not hide fights.</summary>
     const float MinThickness = 1.1f;
 
     const float MinHeight = 2, MinWidth = 1.65f;
