@@ -72,7 +72,7 @@ public partial class ZoneCharacterControl
         var position = charAi.position;
         var forward = charAi.forward;
         var update = ch.ConvertDirtyFlagVariable();
-        // ConvertDirtyFlagVariable does not copy the manor title.
+        // ConvertDirtyFlagVariable marks the manor title as changed, but does not copy it.
         update.manorTitle = ch.manorIdForTitle;
         if (!ch.isSimpleInfo)
         {
@@ -105,7 +105,7 @@ public partial class ZoneCharacterControl
             ReloadSkills(skillsChanged, weaponChanged);
     }
 
-    /// <summary>Sets the character's unique id and level, which only a full record contains.</summary>
+    /// <summary>Sets the unique id and the level, which only a full record contains. <see cref="ApplyCharacterUpdateEventDirtyFlag"/> does not set them.</summary>
     void TakeIdentity(Character ch)
     {
         charAi.charGuId = ch.charGuId;

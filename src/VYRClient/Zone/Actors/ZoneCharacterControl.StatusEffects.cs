@@ -133,7 +133,7 @@ public partial class ZoneCharacterControl
             if (unit.type != eStatusEffectUnit.Animation)
                 continue;
             var isFrozen = false;
-            // An amount of 0 has frozen the model. StopFreezeAnimator returns false while another status effect still freezes it.
+            // An amount of 0 has frozen the model, which must move again now. StopFreezeAnimator returns false while another status effect still freezes the model.
             if (unit.amount == 0)
                 isFrozen = !mModel.StopFreezeAnimator();
             if (!isFrozen && !charAi.IsDead())

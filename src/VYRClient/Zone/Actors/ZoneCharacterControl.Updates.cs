@@ -193,7 +193,7 @@ public partial class ZoneCharacterControl
         UpdateEventRide(state, wasFlying);
         if (!IsMyPC)
             SetBattleState(isBattle, weaponAni: true, forceset: true, skipAni: false);
-        // Skipped while there is no model: ZonePlayer would take the weapon for sheathed, and request the server to draw it.
+        // Skipped while there is no model. ZonePlayer would otherwise assume that the weapon is sheathed, and request the server to unsheathe it.
         else if (mModel != null)
             ZonePlayer.Instance.SetBattleState(isBattle, weaponAni: true, forceSet: true, skipAni: false);
         if (IsMyPC)
@@ -207,7 +207,7 @@ public partial class ZoneCharacterControl
     {
         if (isCollecting)
         {
-            // Set to false if the player's own gathering was cancelled before the server's reply.
+            // Set to false if the player's own gathering was cancelled, or its object was removed, before the server's reply.
             var hasStarted = true;
             if (IsMyPC)
                 hasStarted = ZonePlayer.Instance.StartCollection();

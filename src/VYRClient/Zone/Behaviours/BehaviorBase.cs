@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Base class of the behaviours. They are pooled by class, so one object serves several characters in turn.</summary>
 public abstract class BehaviorBase<T> : iBehavior where T : BehaviorBase<T>, new()
 {
-    /// <summary>The component that uses this behaviour. Null while the behaviour is in the pool.</summary>
+    /// <summary>The component that uses this behaviour. In the pool, this and <see cref="zoneCharControl"/> are null.</summary>
     protected ZoneCharacterBehavior _zoneCharBehavior = null!;
 
     public ZoneCharacterControl zoneCharControl { get; private set; } = null!;

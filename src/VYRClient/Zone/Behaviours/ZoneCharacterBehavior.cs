@@ -49,7 +49,7 @@ public partial class ZoneCharacterBehavior : Component
 
         var chosen = Choose(rules);
         _ownBehavior = chosen ?? BehaviorID.Idle;
-        // Characters without a default behaviour start with none. They get Idle only after a quest has used them.
+        // If chosen is null, the character starts without a behaviour. It gets Idle when a quest that has marked it no longer needs it.
         if (chosen is not null)
             SetBehavior(_ownBehavior);
         if (rules.IsNpc() || rules.IsFieldObject())

@@ -8,7 +8,7 @@ public partial class WorldCharacterBillBoard
     [Flags]
     public enum eNameCardShowOption { None = 0, Always = 2, Picking = 4, Battle = 8, TargetCandidate = 16, AttackMe = 32, All = int.MaxValue }
 
-    /// <summary>Square of the distance from the player, in metres, up to which billboards show: 30 m.</summary>
+    /// <summary>Square of the maximum distance from the player at which billboards show: 30 m * 30 m.</summary>
     const float showNameCardDistance = 900;
 
     /// <summary>Lower edge of the name, in canvas units above the billboard's origin.</summary>
@@ -80,7 +80,7 @@ public partial class WorldCharacterBillBoard
     {
         enable = true;
         ActiveBillboardInner(IsCloseDistanceToShow(zcc), updateDistance: true);
-        // The parts of the billboard may be new. Adds the marks of the selected character or the battle target again.
+        // ActiveBillboardInner may have replaced the billboard's parts, so the selected character and the battle target are marked again.
         if (this == currPicking)
             OnPicking();
         else if (this == currBattleTarget)
@@ -96,9 +96,9 @@ public partial class WorldCharacterBillBoard
     public void AddActiveNameCardOption(eNameCardShowOption option)
     {
         namecardShowOption |= option;
-        // Each option, such as Picking or Battle, shows the billboard at any distance.
+        // Every eNameCardShowOption, such as Picking or Battle, shows the billboard at any distance.
         distShow = true;
-        // A disabled billboard stays hidden, for example in a cutscene. The option takes effect when the billboard is enabled again.
+        // A disabled billboard stays hidden, for example in a cutscene. namecardShowOption takes effect when the billboard is enabled again.
         if (!enable)
             return;
         ActiveBillboardInner(active: true, updateDistance: false);
@@ -168,7 +168,7 @@ public partial class WorldCharacterBillBoard
         else
         {
             CloseParts();
-            // A billboard that is only too far away may show again, so billboardActive keeps the flags of its name and markers.
+            // If updateDistance is true, the billboard is only too far away, and may show again. billboardActive then keeps the flags of the name and the markers.
             if (!updateDistance)
                 billboardActive = eBillBoard.none;
         }
@@ -190,7 +190,7 @@ public partial class WorldCharacterBillBoard
     {
         if (Character is not { IsMyPC: false } zcc)
             return;
-        // Keeps a disabled billboard hidden. If the end of this method shows the billboard, the method runs again and hides it here.
+        // Hides a disabled billboard. ActiveBillboardInner below may show it again, but then also calls this method again.
         if (!enable)
             ActiveBillboardInner(active: false, updateDistance: false);
         var isClose = IsCloseDistanceToShow(zcc);

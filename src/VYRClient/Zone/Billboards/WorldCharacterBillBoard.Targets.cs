@@ -46,13 +46,13 @@ public partial class WorldCharacterBillBoard
         newTarget.OnBattleTarget();
     }
 
-    /// <param name="toRelease">billboard of the character to release, if that character is selected; null to release any selected character</param>
+    /// <param name="toRelease">billboard to deselect; nothing happens if another one is selected. Null deselects any billboard.</param>
     public static void ReleasePicking(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Picking, ref currPicking, toRelease);
 
-    /// <param name="toRelease">billboard of the character to release, if that character is the battle target; null to release any battle target</param>
+    /// <param name="toRelease">battle target to release; nothing happens if another one is the target. Null releases any battle target.</param>
     public static void ReleaseBattleTarget(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Battle, ref currBattleTarget, toRelease);
 
-    /// <summary>For developers: gives every character an HP bar. A second call ends this, but visible bars stay if the options show HP bars.</summary>
+    /// <summary>For developers: gives every character an HP bar. A second call ends this, but visible bars stay if the player's options enable HP bars.</summary>
     public static void SetLifebarProfile()
     {
         lifebarProfile = !lifebarProfile;

@@ -128,7 +128,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         }
         else
         {
-            // The root of the model replaces a missing bone.
+            // Without a bone, attaches the billboard to the model's root, or to the actor if useBone is false.
             Transform.SetParent(useBone ? zcc.Model.Transform : zcc.Transform);
         }
         // If the billboard is no longer attached to the model, places it above the character again.
@@ -147,7 +147,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 
     public override void AxisUpdateLoop()
     {
-        // Does not turn and scale empty or distant billboards, except the player's own.
+        // Skips billboards that are empty or far away, but never the player's own, which also calls Arrange below.
         if (!_scaleUpdateCondition())
             return;
         if (worldCamera == null)

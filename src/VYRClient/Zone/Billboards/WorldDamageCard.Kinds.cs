@@ -45,7 +45,9 @@ public partial class WorldDamageCard
     Stage swell, drift;
     Vector3 moveDir;
 
-    /// <summary>Shift of the card's starting position along <see cref="moveDir"/>, in metres. Keeps the numbers of one skill apart.</summary>
+    /// <summary>
+    /// Shift of the card's starting position along <see cref="moveDir"/>, in metres. Separates the hits of a skill, and the word and the number of a critical hit.
+    /// </summary>
     float offsetYPos;
 
     /// <summary>Additional shift of the card's starting position, in metres. Partly random, so that cards do not cover each other.</summary>
@@ -187,7 +189,7 @@ public partial class WorldDamageCard
         return swell.At(age);
     }
 
-    /// <summary>Returns the direction to the left or to the right, depending on the half of the screen in which the point is.</summary>
+    /// <summary>Returns left or right along the billboard's axes, towards the half of the screen in which the point is.</summary>
     static Vector3 DirectionToSideOf(Vector3 point)
     {
         if (Camera.Main is not { } camera)

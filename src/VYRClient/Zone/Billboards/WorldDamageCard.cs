@@ -44,7 +44,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     /// <summary>Whether the options show damage between these two characters.</summary>
     public static bool CheckShowScope(ZoneCharacterControl? attacker, ZoneCharacterControl target) => attacker != null && (IsOfInterest(attacker) || IsOfInterest(target));
 
-    /// <summary>Whether the hit is damage over time that the options show on this target. The attacker does not matter, because it may no longer exist.</summary>
+    /// <summary>Whether the hit is damage over time, and the options show damage on this target. Ignores the attacker, which may no longer exist.</summary>
     public static bool CheckShowDotScope(eActionResultType hitType, ZoneCharacterControl target) => hitType == eActionResultType.DOT && IsOfInterest(target);
 
     /// <summary>Takes a card from the pool. The number of active cards and the card's type decide how far in front it is drawn.</summary>
@@ -106,7 +106,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         cardAnimation = Child<Transform>("obj_offset").GetComponent<ClipPlayer>();
     }
 
-    // Lets the card expire, so that the next frame returns it to the pool. A card can't return while its parent is being disabled.
+    // Lets the card expire, so that its next frame returns it to the pool. A card can't return while its parent is being disabled.
     protected override void OnDisabled() => _age = lifeTime;
 
     static bool IsOfInterest(ZoneCharacterControl who) => (myDamageOnly && who.IsMyPC) || (showPartyDamage && PartyManager.Instance.IsPartyMember(who.charAi.charGuId));

@@ -85,7 +85,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         isActive = active;
         Empty();
         PositionAdjust();
-        // Restores the texts and emblems that Empty has removed, if the card is active now.
+        // If the card is active now, shows the texts and emblems again that Empty has removed.
         SetName(zcc);
     }
 

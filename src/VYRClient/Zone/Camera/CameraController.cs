@@ -7,8 +7,8 @@ public interface CameraController
 {
     void SetFollowTarget(Transform t);
 
-    /// <summary>Turns the camera towards an object within <paramref name="time"/> seconds, unless the object is in view.</summary>
-    /// <param name="checkViewPort">whether to stop as soon as the object is in view</param>
+    /// <summary>Turns the camera towards an object within <paramref name="time"/> seconds. Does nothing if the object is in view already.</summary>
+    /// <param name="checkViewPort">whether to stop as soon as the object is in view; false to complete the turn</param>
     void SetLookTarget(Transform? t, float time, bool checkViewPort);
 
     /// <summary>Requests the view from behind the target, or cancels the request.</summary>

@@ -11,13 +11,13 @@ public partial class CameraControllerFollowTarget : ILateFrame
     const float pitchMin = -30, pitchMax = 40, DefaultPitch = 15;
     const float CameraRadius = 0.5f, NearestToWall = 1;
     /// <summary>
-    /// <c>HeadRoom</c>: distance in metres from the camera to the character below which the character is drawn transparent, because it would cover the view.
-    /// <c>FaintFromNear</c>: the character's opacity then.
+    /// <c>HeadRoom</c>: distance from the camera, in metres, within which the character becomes transparent, because it would cover the view.
+    /// <c>FaintFromNear</c>: opacity of the transparent character.
     /// </summary>
     const float HeadRoom = 1.7f, FaintFromNear = 0.35f;
     /// <summary>
     /// Distance of the near plane, in metres, while the character is nearer to the camera than <see cref="HeadRoom"/>. A larger value would cut the character's head
-    /// open; a smaller one would show the inside of walls.
+    /// open and hide its name; a smaller one would show the inside of walls.
     /// </summary>
     const float NearPlaneAtWall = 0.7f;
     /// <summary>
@@ -34,7 +34,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     /// half the distance, the maximum is twice as high.
     /// </summary>
     const float MaxFollowTurn = 10;
-    /// <summary>Change per unit of input: yaw and pitch in degrees, distance in metres. <c>QuarterYawPerInput</c> is the yaw in the quarter view.</summary>
+    /// <summary>Change per unit of input: yaw and pitch in degrees, distance in metres. In the free view, the speed from the options multiplies the angles.</summary>
     const float YawPerInput = 20, PitchPerInput = 10, QuarterYawPerInput = 10, DistancePerInput = 0.5f;
 
     static readonly int collisionLayer = Layers.Mask(Layers.MovableGround, Layers.Background, Layers.CalcHeight, Layers.Cull5);

@@ -55,8 +55,11 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         prevFollowTargetPos = CalcFollowTargetPos();
     }
 
-    /// <summary>Turns the camera towards an object within <paramref name="time"/> seconds, unless the object is in view. A time of 0 only stops the last turn.</summary>
-    /// <param name="checkViewPort">whether to stop turning as soon as the object is in view</param>
+    /// <summary>
+    /// Turns the camera towards an object within <paramref name="time"/> seconds. Does nothing if the object is in view already. Otherwise, a time of 0 only stops the
+    /// current turn.
+    /// </summary>
+    /// <param name="checkViewPort">whether to stop as soon as the object is in view; false to complete the turn</param>
     public void SetLookTarget(Transform? t, float time, bool checkViewPort)
     {
         if (t == null || IsInViewPost(t.Position))
@@ -96,7 +99,9 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         _isDistanceStale = true;
     }
 
-    /// <summary>For fights with giants: moves the camera much farther back, and lets the player zoom out as far. False restores the normal distance.</summary>
+    /// <summary>
+    /// For fights with giants: moves the camera much farther back, and lets the player zoom out as far. False restores the saved distance and the normal limit.
+    /// </summary>
     public void SetWideCamera(bool set)
     {
         optionalMax = set ? MathF.Max(0, WideDistance - distanceMax) : 0;
@@ -137,8 +142,8 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     }
 
     /// <summary>
-    /// Whether the camera need not turn to show a position: the position is near the middle of the screen or, seen from the character, 45 to 90 degrees beside the
-    /// camera's direction.
+    /// Whether a position counts as in view, so that the camera does not turn towards it. This holds near the middle of the screen, and also 45 to 90 degrees to the
+    /// side of the camera's direction, seen from the character.
     /// </summary>
     public bool IsInViewPost(Vector3 pos)
     {
@@ -147,7 +152,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
             return true;
         var from = followTarget != null ? followTarget : Transform;
         var cosine = Vector3.Dot((pos - from.Position).Normalized(), Transform.Forward);
-        // Positions that are 45 to 90 degrees beside the camera's direction count as in view.
+        // Positions that are 45 to 90 degrees to the side also count as in view.
         var isToTheSide = cosine is > 0 and < 0.7f;
         return isToTheSide;
     }
@@ -161,7 +166,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
             Options?.cameraDistance = distance;
         GetComponent<ZoneCameraMain>()!.CalcPreset(distance, fov: out _, out var heightFraction, out offsetXpos);
         offsetHeightAjusted = offsetHeight * heightFraction;
-        // fovBlend is the field of view for the current view mode or flight.
+        // fovBlend is the field of view for the current view mode or flight. That of the preset is not used.
         mainCamera.FieldOfView = fovBlend;
         mainCamera.Transform.LocalPosition = new Vector3(offsetXpos, 0, 0);
         return distance;

@@ -116,7 +116,7 @@ public class CameraGestureControl : Component
     }
 
     /// <summary>Whether the player has touched the character's name, title or one of its markers.</summary>
-    /// <param name="pitchHeight">1 for a level camera, down to 0 for one that looks straight down</param>
+    /// <param name="pitchHeight">how much the height of a marker counts: 1 for a level camera, down to 0 for one that looks straight down</param>
     bool PickMarker(ZoneCharacterControl zcc, ZoneCharacterControl? nearestHit, Vector2 touchPos, Vector2 fov, float pitchHeight)
     {
         if (zcc.uiBillboard == null)
@@ -148,8 +148,8 @@ public class CameraGestureControl : Component
     }
 
     /// <param name="pickingZCC">the nearest hit so far, or null; an object behind it cannot be hit</param>
-    /// <param name="fov">X: half the horizontal field of view; Y: the whole vertical one; both in radians</param>
-    /// <param name="pitchHeight">1 for a level camera; 0 for one that looks straight down, where only an object's width counts</param>
+    /// <param name="fov">X: half the horizontal field of view, as objR is half the width; Y: the whole vertical one, as objH is the whole height; both in radians</param>
+    /// <param name="pitchHeight">how much the object's height counts: 1 for a level camera; 0 for one that looks straight down, where only the width counts</param>
     /// <param name="objR">half the object's width, in metres</param>
     /// <param name="objH">the object's height, in metres</param>
     bool PickObj(Vector3 objWorldPos, ZoneCharacterControl? pickingZCC, Vector2 touchPos, Vector2 fov, float pitchHeight, float objR, float objH)

@@ -3,12 +3,12 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Keeps the camera out of the houses, walls and rocks among the child objects. Trees, posts and other thin objects fade instead when they hide the character,
-/// because avoiding each of them would keep the camera in motion.
+/// Keeps the camera out of the houses, walls and large rocks among the child objects. Trees and tall thin objects, such as posts, fade instead when they hide the
+/// character, because avoiding each of them would keep the camera in motion.
 /// </summary>
 public class CameraCollision : Component
 {
-    /// <summary>Minimum thickness, in metres, of obstacles that the camera avoids. Thinner objects, such as banners, fade, so that they do not hide fights.</summary>
+    /// <summary>Minimum thickness, in metres, of obstacles that the camera avoids. Tall objects that are thinner, such as banners, fade instead.</summary>
     const float MinThickness = 1.1f;
 
     const float MinHeight = 2, MinWidth = 1.65f;

@@ -24,7 +24,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
     public override void OnObjectActionRefused()
     {
         _lockActivator = false;
-        // If CoActivating is done, the refused request was the one to complete the capture.
+        // If CoActivating has finished, it has requested to complete the capture, and the server has refused this request.
         if (_coActivating is { IsDone: true })
             ResetActivation();
     }
