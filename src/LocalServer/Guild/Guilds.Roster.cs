@@ -48,7 +48,7 @@ public sealed partial class Guilds
             entry.joinDate = now;
         Save(guild);
         // In a new guild there is nobody to notify: the master gets the guild with the reply.
-        if (guild.Roster.Count > 1)
+        if (wasMember || guild.Roster.Count > 1)
             Tell(guild, DescribeChange(guild, entry, position, why), except);
         if (!isNewMember)
             return;

@@ -278,14 +278,8 @@ public sealed class GuildServerTests : ServerTest
         // Greta, the vice master, has no readable account.
         Servers.Run(() => oaks.Roster.Add(new GuildMember { charGuId = 1, charName = "Greta", memberRank = (int)ViceMaster }));
         var applicant = Enrol(elms, "Frida", WaitingJoin);
-        foreach (var master in (ScriptedClient[])[alice, berta])
-        {
-            var loginId = PlayerOf(master).Account.LoginId;
-            master.Ask<SC_AccountWithdraw>(new CS_AccountWithdraw { loginId = loginId });
-            master.Cut();
-            Servers.Clock.Advance(TimeSpan.FromDays(8));
-            Assert.Equal(eCommonResult.Success, Connect(Servers.Login.Port).Ask<SC_Login>(Login(loginId)).result);
-        }
+        EndAccount(alice);
+        EndAccount(berta);
         Assert.Equal(["Erika"], oaks.Roster.Where(entry => entry.IsMaster()).Select(entry => entry.charName));
         Assert.Equal(["Doris", "Erika", "Greta"], oaks.Members.Select(member => member.charName));
         Assert.Equal(["Firs", "Oaks"], Guilds.On(1).Select(guild => guild.Name).Order());
@@ -295,6 +289,26 @@ public sealed class GuildServerTests : ServerTest
         Assert.True(oaks.Record.masterGuildId == firs.Record.masterGuildId && firs.Record.masterGuildId != elms.Id);
         var parting = new CS_GuildCommand { command = GuildRelationRemove, arg1 = (int)eGuildRelationType.Alliance, arg2 = oaks.Id };
         Assert.Equal(eCommonResult.Success, carla.Ask<SC_GuildCommand>(parting).result);
+    }
+
+    [Fact]
+    public void The_last_member_is_notified_of_becoming_master()
+    {
+        var (alice, guild) = Found("Alice", "Oaks");
+        var berta = Enrol(guild, "Berta", Member);
+        EndAccount(alice);
+        var change = berta.Received.OfType<SC_GuildMemberPositionChange>().Last();
+        Assert.Equal(("Berta", Master, "Berta"), (change.targetName, change.position, change.guild.masterName));
+    }
+
+    /// <summary>Closes the client's account permanently, which deletes its characters.</summary>
+    void EndAccount(ScriptedClient client)
+    {
+        var loginId = PlayerOf(client).Account.LoginId;
+        client.Ask<SC_AccountWithdraw>(new CS_AccountWithdraw { loginId = loginId });
+        client.Cut();
+        Servers.Clock.Advance(TimeSpan.FromDays(8));
+        Assert.Equal(eCommonResult.Success, Connect(Servers.Login.Port).Ask<SC_Login>(Login(loginId)).result);
     }
 
     static eCommonResult Order(ScriptedClient client, eGuildCommand command, ScriptedClient? target = null) =>
