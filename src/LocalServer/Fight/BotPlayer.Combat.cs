@@ -21,9 +21,6 @@ public sealed partial class BotPlayer
     /// <summary>The monster or player that the bot attacks. Becomes null when the bot can no longer attack or reach this target.</summary>
     public Actor? Foe { get; set; }
 
-    /// <summary>Whether the bot looks for prey by itself. If null, it does so while it strolls in a field.</summary>
-    public bool? Hunts { get; set; }
-
     internal void StepFight()
     {
         var self = player.Actor;
@@ -33,8 +30,7 @@ public sealed partial class BotPlayer
         _nextThoughtAt = now + ThinkInterval;
         if (Foe is not null && !CanFight(self, Foe))
             GiveUp();
-        // Unless a feature or script has set Hunts, a bot hunts while it strolls in a field.
-        var isHunter = Hunts ?? (Strolls && self.Zone.Row.IsField());
+        var isHunter = Strolls && self.Zone.Row.IsField();
         if (Foe is null && isHunter && now >= _nextHuntAt)
             LookForPrey(self);
         if (Foe is null)
