@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>Draws sprites, and packs them into the pages of an atlas.</summary>
+/// <summary>Draws sprites, and packs them into the pages of an atlas or writes a file for each.</summary>
 /// <param name="handmade">Bitmaps made by hand, by the name of the sprite that they replace.</param>
 sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? handmade = null)
 {
@@ -12,12 +12,12 @@ sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? han
     /// <summary>Minimum number of pixels between two sprites.</summary>
     const int Gap = 8;
 
-    /// <summary>Pixels around a sprite that repeat its edge.</summary>
+    /// <summary>Width in pixels of the padding around a sprite. The padding repeats the sprite's edge pixels.</summary>
     const int Rim = 2;
 
     readonly record struct Drawn(Picture Picture, NineSlice Frame, SKBitmap Bitmap);
 
-    /// <param name="folder">The folder for "NAME.atlas" and "NAME-0.png".</param>
+    /// <param name="folder">The folder for "NAME.atlas" and its pages "NAME-0.png", "NAME-1.png" and so on.</param>
     /// <param name="aliases">Further names of sprites: first the new name, then the name of the existing sprite.</param>
     public SpriteAtlas Write(string folder, string name, IReadOnlyList<Picture> pictures, IEnumerable<(string Name, string Of)> aliases)
     {
@@ -96,7 +96,7 @@ sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? han
         int Pixels(float length) => (int)MathF.Ceiling(length * picture.Scale);
     }
 
-    /// <summary>Copies a sprite to its page. Repeats its outermost pixels around it, so that filtering never mixes in its neighbours.</summary>
+    /// <summary>Copies a sprite to its page, and repeats its outermost pixels around it. Otherwise filtering would mix the transparent gap into the edges.</summary>
     static unsafe void Copy(SKBitmap from, SKBitmap to, int left, int top)
     {
         var source = new ReadOnlySpan<uint>((void*)from.GetPixels(), from.Width * from.Height);

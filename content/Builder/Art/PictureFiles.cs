@@ -9,8 +9,8 @@ static class PictureFiles
     const int Effort = 6;
 
     /// <summary>
-    /// Writes a PNG with premultiplied colours, which the game passes to the graphics card unchanged. Soft edges get no dark
-    /// fringe, and colour without alpha adds light.
+    /// Writes a PNG with premultiplied colours, so that colour without alpha adds light. The game must load the file with
+    /// <see cref="Engine.Texture.AsPremultiplied"/>, or it multiplies the colours a second time.
     /// </summary>
     public static void WritePremultiplied(SKBitmap bitmap, string path)
     {

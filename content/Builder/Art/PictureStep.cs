@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace Builder.Art;
 
 /// <summary>
-/// Draws the pictures of the UI into artifacts/content/pictures: sprites into "atlas", small pictures into "icons" and large
-/// ones into "views". The game loads icons and views by their path within these folders.
+/// Draws the UI's pictures that show no 3D models into artifacts/content/pictures: sprites into "atlas", small pictures into
+/// "icons" and large ones into "views". The game loads icons and views by their path within these folders.
 /// </summary>
 sealed class PictureStep(string root)
 {
@@ -30,7 +30,7 @@ sealed class PictureStep(string root)
         Stamp.Renew(views, root, code, () => LargePictures.WriteAll(views));
     }
 
-    /// <summary>Draws the atlases and icons whose sources have changed, and returns all atlases by name.</summary>
+    /// <summary>Draws atlases and icons again if their sources have changed. Returns all atlases by name.</summary>
     public Dictionary<string, SpriteAtlas> RenewAtlases()
     {
         var handmade = HandmadeFile.PicturesIn(ListFolder);
@@ -93,7 +93,7 @@ sealed class PictureStep(string root)
             var isKit = group.Key == "kit";
             if (isKit)
                 drawn.UnionWith(kit.Select(picture => picture.Name));
-            // An alias with options, such as "gray=1", looks different from its original, so it must be drawn.
+            // Whether an entry can share its original's image. An alias with options, such as "gray=1", looks different, so it must be drawn.
             bool IsAlias(SpriteEntry entry)
             {
                 var isSame = entry.Recipe == Recipes.Same && entry.Options.Count == 0;
@@ -135,7 +135,7 @@ sealed class PictureStep(string root)
         }
     }
 
-    /// <summary>Returns the sprites that the theme and all windows share.</summary>
+    /// <summary>Returns the basic sprites of the UI, such as frames, buttons and slots. They need no line in the sprite list.</summary>
     public static List<Picture> Kit(Palette colors) =>
         [.. new Frames(colors).All(), .. new Buttons(colors).All(), .. new Controls(colors).All(), .. new Slots(colors).All(), .. new Hud(colors).All()];
 

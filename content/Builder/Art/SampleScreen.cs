@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>Draws a bag, a message box and one of each control, to show how the sprites of the kit fit together.</summary>
+/// <summary>Draws a bag, a message box and common controls, to show how the sprites of the kit fit together.</summary>
 static class SampleScreen
 {
     static readonly (string Icon, int Grade)[] Items =

@@ -46,7 +46,7 @@ static class Faces
     }
 
     /// <summary>Draws the eyes or the mouth of an emoticon.</summary>
-    /// <param name="data">Either "F" and an SVG path to fill, or any round eyes "D X Y" and hearts "H X Y", then an SVG path to draw as lines.</param>
+    /// <param name="data">Either "F" and an SVG path to fill, or any round eyes "D X Y" and hearts "H X Y", and optionally an SVG path to draw as lines.</param>
     static void DrawFeatures(SKCanvas canvas, string data)
     {
         var ink = Hex("#4A2412");

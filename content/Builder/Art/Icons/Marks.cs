@@ -96,7 +96,7 @@ sealed class Marks(Palette colors)
         });
     }
 
-    /// <summary>Draws a marker on the radar and the map. Entry in the sprite list: <c>pointer SHAPE color= [size=24]</c></summary>
+    /// <summary>Draws a marker for the radar or the map. Entry in the sprite list: <c>pointer SHAPE color= [size=24]</c></summary>
     Picture Pointer(SpriteEntry entry)
     {
         var color = colors.Of(entry, "color", "white");
@@ -124,7 +124,7 @@ sealed class Marks(Palette colors)
         });
     }
 
-    /// <summary>Draws a skull, which marks player killers, and field bosses on the map. Entry in the sprite list: <c>skull color= [size=36]</c></summary>
+    /// <summary>Draws a skull, which marks player killers and bosses. Entry in the sprite list: <c>skull color= [size=36]</c></summary>
     Picture Skull(SpriteEntry entry)
     {
         var color = colors.Of(entry, "color", "red");
@@ -152,7 +152,7 @@ sealed class Marks(Palette colors)
         {
             canvas.Fill(Box(0, 0, 96, 112, round: 8), Hex("#FBF7EC"));
             canvas.Fill(Box(4, 4, 88, 104, round: 5), color);
-            // Centred at x = 48
+            // Centred at x = 48: .27 is half of the scale.
             canvas.Fill(number.Placed(48 - width * .27f, 18, scale: .54f), Hex("#FBF7EC"));
             // A line and an arrow below the number
             canvas.Fill(Box(14, 84, 68, 3, round: 1.5f), Hex("#FBF7EC").Fade(.75f));

@@ -11,7 +11,7 @@ sealed class Outlines(Palette colors)
     /// <summary>Width and height of an icon in the Material Icons package, in units of its SVG path.</summary>
     public const float Grid = 24;
 
-    /// <summary>Draws an icon of one colour. Entry in the sprite list: <c>line KIND [size=48] [color=NAME]</c></summary>
+    /// <summary>Draws an icon of one colour. Entry in the sprite list: <c>line KIND [size=48] [color=]</c></summary>
     public Picture Icon(SpriteEntry entry)
     {
         var size = entry.Number("size", 48);
@@ -20,7 +20,7 @@ sealed class Outlines(Palette colors)
         return new Picture(entry.Name, size, size, canvas => Draw(canvas, shape, size, color));
     }
 
-    /// <summary>Draws an icon on a coloured disc, for maps and badges. Entry in the sprite list: <c>round KIND color= [size=48]</c></summary>
+    /// <summary>Draws an icon on a coloured disc. Entry in the sprite list: <c>round KIND color= [size=48]</c></summary>
     public Picture Medal(SpriteEntry entry)
     {
         var size = entry.Number("size", 48);

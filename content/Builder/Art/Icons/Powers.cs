@@ -221,9 +221,10 @@ static class Powers
         // The wall, and above it the battlements
         canvas.Solid(Path("M28 38 H68 L74 90 H22 Z"), stone, shine: .8f, contour: 3.2f);
         canvas.Solid(Path("M16 8 H31 V18 H41 V8 H55 V18 H65 V8 H80 V34 L70 42 H26 L16 34 Z"), stone.Light(.15f), shine: .9f, contour: 3.2f);
-        // Single stones, and the gate
+        // Single stones in the wall
         foreach (var (x, y) in ((float, float)[])[(30, 52), (56, 50), (42, 62), (27, 72), (60, 70), (46, 80)])
             canvas.Fill(Box(x, y, 11, 5, round: 1), stone.Dark(.4f).Fade(.55f));
+        // The gate
         canvas.Fill(Path("M42 90 V76 C42 66 54 66 54 76 V90 Z"), Hex("#2A1C12"));
     }
 

@@ -6,8 +6,8 @@ using static Builder.Art.Shapes;
 namespace Builder.Art.Icons;
 
 /// <summary>
-/// Draws the icons of skills and effects, which fit a round button as well as a slot. The background shows the element (air=)
-/// and, as a shape of light, the kind of skill (move=). In front of it is one subject, lit from the upper left.
+/// Draws the icons of skills and effects: one subject on a coloured disc or diamond. In the sprite list, the option "air" selects
+/// the element in the background, such as fire, and "move" the shape of light behind the subject.
 /// </summary>
 static class Skills
 {
@@ -47,7 +47,7 @@ static class Skills
         });
     }
 
-    /// <summary>Returns the method that draws the subject: a power, a piece of equipment or an outline.</summary>
+    /// <summary>Returns the method that draws the subject: a drawing of <see cref="Powers"/>, a piece of equipment, or an outline of <see cref="Outlines"/>.</summary>
     static Action<SKCanvas> Subject(SpriteEntry entry, string kind, SKColor color, float size)
     {
         if (Powers.Find(kind, color) is { } power)
@@ -90,7 +90,7 @@ static class Skills
         canvas.InnerShadow(shape, SKColors.White.Fade(.8f), .9f, 1.1f, blur: .5f);
     };
 
-    /// <summary>Draws the background of an element: a noise pattern of its own and, except for smoke, drifting particles.</summary>
+    /// <summary>Draws the background for an element, such as fire or frost: a noise pattern and, except for smoke, particles.</summary>
     static void DrawAir(SKCanvas canvas, SpriteEntry entry, string air, SKColor color)
     {
         // The seed depends on the name alone, so an icon looks the same in each build.

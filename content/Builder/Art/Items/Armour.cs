@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>Draws armour, clothes and jewellery, 96 units wide.</summary>
+/// <summary>Draws icons of armour, clothes and jewellery, each 96 units wide.</summary>
 static class Armour
 {
     public static void Helmet(SKCanvas canvas, Style style)
@@ -236,7 +236,7 @@ static class Armour
             });
     }
 
-    /// <summary>Returns the colour of the stone in a necklace or earring, which has one in every tier.</summary>
+    /// <summary>Returns the colour of the stone in a necklace or earring. Unlike rings, these have a stone in every tier.</summary>
     static SKColor JewelOf(Style style)
     {
         if (style.HasGem)

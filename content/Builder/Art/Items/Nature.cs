@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>Draws natural materials, food and eggs, 96 units wide.</summary>
+/// <summary>Draws icons of natural materials, food and eggs, each 96 units wide.</summary>
 static class Nature
 {
     public static void Herb(SKCanvas canvas, SKColor leaf, SKColor bloom)

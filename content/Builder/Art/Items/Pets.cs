@@ -4,12 +4,12 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>Draws the heads of pets from the front. Their ears and muzzles show the kind, and their colours the breed.</summary>
+/// <summary>Draws animal heads from the front, such as the icon of the pet menu. The icons of the pets themselves are drawn from their models.</summary>
 static class Pets
 {
-    /// <param name="Ears">The right ear as path data.</param>
-    /// <param name="Head">The right half of the head.</param>
-    /// <param name="Muzzle">Height of the muzzle, from the nose to the chin at y = 88, in units of the picture; 0 for no muzzle.</param>
+    /// <param name="Ears">Path data of the ear on the right side of the picture. The other one is its mirror image.</param>
+    /// <param name="Head">Path data of the right half of the head. The left half is its mirror image.</param>
+    /// <param name="Muzzle">Distance from the nose down to the chin at y = 88, in units of the picture; 0 for a head without a muzzle.</param>
     sealed record Kind(string Ears, string Head, float Muzzle, bool Beak = false);
 
     static readonly Dictionary<string, Kind> Kinds = new()
@@ -35,7 +35,7 @@ static class Pets
 
         canvas.Inside(head, () =>
         {
-            // Pale cheeks, and a dark stripe on the forehead
+            // Cheeks in the colour of the belly, and a dark stripe on the forehead
             canvas.Soft(Path("M48 54 C58 54 64 60 84 56 L76 96 H48 Z").Mirrored(48), belly.Fade(.92f), blur: 2.4f);
             canvas.Soft(Path("M45 14 H51 L50 38 L48 44 L46 38 Z"), coat.Dark(.5f).Fade(.5f), blur: 1.4f);
         });

@@ -11,7 +11,7 @@ namespace Builder.Art.Items;
 static class SolidShapes
 {
     /// <param name="shine">Strength of the bright edge, 0 to 1.</param>
-    /// <param name="contour">Width of the dark outline. Half of it lies outside the shape.</param>
+    /// <param name="contour">Width of the dark outline. The shape covers its inner half.</param>
     public static void Solid(this SKCanvas canvas, SKPath shape, SKColor color, float shine = .5f, float contour = 2.6f)
     {
         var bounds = shape.Bounds;

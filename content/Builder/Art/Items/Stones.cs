@@ -5,7 +5,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>Draws gems, crystals, ores, ingots and magic stones, 96 units wide.</summary>
+/// <summary>Draws icons of gems, crystals, ores, ingots and magic stones, each 96 units wide.</summary>
 static class Stones
 {
     public static void Gem(SKCanvas canvas, SKColor color, string cut)
@@ -88,7 +88,7 @@ static class Stones
         canvas.Fill(sign, light.Light(.75f));
     }
 
-    /// <summary>A crystal shard of an element in a gold mount.</summary>
+    /// <summary>A crystal shard of an element in a gold setting.</summary>
     public static void Shard(SKCanvas canvas, SKColor color, SKPath? mark)
     {
         canvas.Soft(Disc(48, 48, 34), color.Fade(.5f), blur: 8);
@@ -99,7 +99,7 @@ static class Stones
             canvas.Soft(sign, color.Dark(.7f), blur: 2);
             canvas.Fill(sign, SKColors.White.Fade(.95f));
         }
-        // The mount
+        // The gold setting that holds the shard
         canvas.Solid(Path("M18 56 L34 62 L48 74 L62 62 L78 56 L70 74 L48 95 L26 74 Z"), Hex("#DDB55A"), shine: .8f, contour: 2.2f);
         canvas.Sparkle(62, 18, 8, color);
     }

@@ -156,7 +156,7 @@ static class Weapons
         if (style.Glows)
             canvas.Glow(outline, style.Glow);
         canvas.Solid(outline, style.Tier == 1 ? style.Metal : style.Trim, shine: .8f);
-        // The field within the rim, its right half darker
+        // The face of the shield within its rim. The right half is darker.
         var field = new SKPath(outline);
         field.Transform(SKMatrix.CreateScale(.8f, .8f, 48, 47));
         canvas.Solid(field, style.Cloth, shine: .35f, contour: 1.6f);
@@ -192,7 +192,7 @@ static class Weapons
             canvas.Sparkle(66, 22, 8, gem);
     }
 
-    /// <summary>Draws an upright weapon, scaled and moved along its own axes, then rotated about the slot's middle.</summary>
+    /// <summary>Draws an upright weapon, rotated about the middle of the icon. <paramref name="x"/> and <paramref name="y"/> move it along its own axes.</summary>
     static void Laid(SKCanvas canvas, float degrees, float scale, float x, float y, Action draw) => canvas.Turned(degrees, 48, 48, () =>
     {
         canvas.Scale(scale, scale, 48, 48);

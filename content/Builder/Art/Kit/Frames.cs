@@ -97,7 +97,7 @@ sealed class Frames(Palette colors)
         canvas.Restore();
     }
 
-    /// <summary>The darker side bar of a window that fills the screen, with the names of its pages.</summary>
+    /// <summary>The dark side bar of a window that fills the screen, for the names of its pages.</summary>
     void Side(SKCanvas canvas)
     {
         var shape = Box(0, 0, 64, 440);

@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Kit;
 
-/// <summary>Draws the sprites of the HUD. They lie directly on the world, so they have a dark background of their own.</summary>
+/// <summary>Draws the sprites of the HUD. They lie directly on the world, so most have a dark background.</summary>
 sealed class Hud(Palette colors)
 {
     SKColor Ink => colors["ink"];
@@ -58,7 +58,7 @@ sealed class Hud(Palette colors)
         new("hud_vignette", 240, 135, canvas => canvas.Fill(Box(0, 0, 240, 135), Round(120, 67, 140, [SKColors.Black.Fade(0), SKColors.Black.Fade(.55f)], [.55f, 1])), Scale: 1),
     ];
 
-    /// <summary>The background of each group of the HUD, with a thinner version of the windows' brass edge.</summary>
+    /// <summary>The background of most groups of the HUD, with a thinner version of the windows' brass edge.</summary>
     void Plate(SKCanvas canvas)
     {
         var shape = Box(0, 0, 64, 64, round: 5);
