@@ -51,7 +51,7 @@ static class Shapes
         return Polygon(corners);
     }
 
-    /// <summary>Returns the area around a shape, up to 60 units from its bounds.</summary>
+    /// <summary>Returns a rectangle that reaches 60 units beyond a shape's bounds, with the shape cut out.</summary>
     public static SKPath Around(SKPath shape)
     {
         var bounds = shape.Bounds;

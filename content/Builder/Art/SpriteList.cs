@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Builder.Art;
 
-/// <summary>A line of the sprite list: a name and how to draw it.</summary>
+/// <summary>A sprite or icon of the sprite lists: its name and how to draw it.</summary>
 /// <param name="Group">The atlas, or the folder of the icon.</param>
 /// <param name="Words">The recipe's arguments without a key.</param>
 /// <param name="Options">The recipe's arguments of the form "key=value".</param>

@@ -14,7 +14,7 @@ sealed class AssetFolders(string root)
         ("artifacts/content/pictures/foes", ""),
     ];
 
-    /// <summary>Folders that <see cref="FilesBelow"/> skips: <see cref="Files"/> adds them separately, other steps convert them, or they are in no bundle.</summary>
+    /// <summary>Folders that <see cref="FilesBelow"/> skips. <see cref="Files"/> adds some of them under other asset paths.</summary>
     static readonly string[] LeftOut =
     [
         "content/Builder", "content/GraphBuilder", "content/tables", "content/resources", "content/texts", "content/sprites", "content/ui/fragments", "content/movies",

@@ -11,7 +11,7 @@ sealed partial class BundleStep(string root, string output)
     /// <summary>Name of the folder with the bundles that all platforms share.</summary>
     public const string Platform = "Any";
 
-    /// <summary>Without an extension, the bundle "ui" would have the same path as the folder of "ui/common". The patch server adds it to each request.</summary>
+    /// <summary>Keeps the file of the bundle "ui" apart from the folder of "ui/common". Requests omit the extension, and the patch server adds it.</summary>
     const string Extension = ".bundle";
 
     const int Revision = 1;

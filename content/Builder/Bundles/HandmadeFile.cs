@@ -10,7 +10,7 @@ static class HandmadeFile
     /// <summary>Returns a folder's pictures, also those that end in ".PNG". A search pattern would miss these on case-sensitive file systems.</summary>
     public static string[] PicturesIn(string folder) => Array.FindAll(Directory.GetFiles(folder), static file => KindOf(file) == ".png");
 
-    /// <summary>Throws if the game cannot read a picture, a sound or a model, or does not know the kind of file.</summary>
+    /// <summary>Throws if a file is of an unknown kind, or is a damaged picture, sound or model.</summary>
     public static void Check(string root, string file)
     {
         try

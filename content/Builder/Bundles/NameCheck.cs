@@ -41,7 +41,7 @@ sealed partial class NameCheck(string root)
         where !exists(name)
         select $"{file.Name}({file.Text.AsSpan(0, match.Index).Count('\n') + 1}): there is no {kind} {name}";
 
-    /// <summary>Matches strings that are passed to a text function, or look like a text key ("UISomething").</summary>
+    /// <summary>Matches text keys in C# code: strings passed to methods such as Localization.Get, and strings that start with "UI".</summary>
     [GeneratedRegex("""
         (?x) (?: " (?<= (?:Localization\.(?:Get|Format) | Toast\.Say | Ask\(Text | HudUtil\.Confirm | ConfirmDialog\.Ask) \( (?:[\w.=!\ ]+\?\ (?:"\w+"\ :\ )?)? ") (?<name>\w+) "
         | (?<!Has\(|\$|=) " (?<name>U[Ii][A-Za-z_]\w+) " ) (?!\ \+)

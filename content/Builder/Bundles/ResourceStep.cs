@@ -24,7 +24,7 @@ sealed class ResourceStep(string root, string output)
         }
     }
 
-    /// <summary>Returns the source of each file by its name in the output.</summary>
+    /// <summary>Maps the relative path of each output file to its source file.</summary>
     Dictionary<string, string> FindFiles()
     {
         var files = new Dictionary<string, string> { ["theme.xml"] = Path.Combine(root, "content", "theme.xml") };

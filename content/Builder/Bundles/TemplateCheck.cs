@@ -43,7 +43,7 @@ static partial class TemplateCheck
 
     static IEnumerable<XAttribute> SpriteAttributes(XElement element) => element.DescendantsAndSelf().Attributes().Where(attribute => attribute.Name == "icon" || attribute.Name == "sprite");
 
-    /// <summary>Matches a sprite's name, also as the default of a fragment's parameter: "{icon|name}".</summary>
+    /// <summary>Matches a sprite's name, written alone ("name") or as the default value of a fragment's parameter ("{icon|name}").</summary>
     [GeneratedRegex(@"^(?:\{\w+\|(?<name>\w+)\}|(?<name>\w+))$")]
     private static partial Regex Sprite();
 }

@@ -46,7 +46,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
         color += SunColor * (Glow * (MathF.Exp(-away * 11) * .5f + MathF.Exp(-away * 4.6f) * .3f * (1 - .7f * Math.Clamp(height, 0, 1))));
         if (SunSize > 0)
         {
-            // Draws the sun, which at night is the moon with its dark seas.
+            // At night (Stars above 0) the sun is drawn as the moon, and noise gives it dark spots.
             var face = 1 - Math.Max(0, Noise.Layers(x * 46, y * 26, octaves: 4, seed: 91)) * Stars * .22f;
             color = Vector3.Lerp(color, Vector3.Min(SunColor * 1.2f, Vector3.One) * face, Smooth(SunSize * 1.04f, SunSize * .96f, away));
         }
@@ -56,7 +56,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
     /// <param name="fromSun">Distance from the sun, in fractions of the picture's width.</param>
     Vector3 WithClouds(Vector3 color, float x, float height, float fromSun)
     {
-        // The clouds are a flat layer, so they are denser towards the horizon.
+        // The clouds are a flat layer, so they look smaller towards the horizon.
         var depth = 1 / (height + .16f);
         float u = (x - .5f) * depth * 2.6f, v = depth * 1.9f;
         // Adds noise to the position, so that the outlines of the clouds curl.
@@ -65,13 +65,15 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
         var cover = Smooth(0, .34f, mass);
         if (cover <= 0)
             return color;
-        // The density a little nearer to the sun: where it is lower, more light comes through.
+        // Density of the clouds a little higher up, on the side of the sun. The lower this density, the more light comes through.
         var towardsSun = Noise.Layers(u + warp + .16f * Math.Clamp((Sun.X - x) * 5, -1, 1), v + warp * .6f - .1f, octaves: 5, Seed) + Clouds - .5f;
         var light = Math.Clamp(.55f + (mass - towardsSun) * 1.6f + MathF.Exp(-fromSun * 4) * .5f, 0, 1);
         return Vector3.Lerp(color, Vector3.Lerp(CloudShade, CloudLight, light), cover * .88f * Smooth(0, .12f, height));
     }
 
-    /// <summary>Returns 0 at <paramref name="from"/> and 1 at <paramref name="to"/>, with a smooth change between them. <paramref name="from"/> may be the greater one.</summary>
+    /// <summary>
+    /// Returns 0 at <paramref name="from"/> and 1 at <paramref name="to"/>, with a smooth change between them. <paramref name="from"/> may be the greater one.
+    /// </summary>
     public static float Smooth(float from, float to, float value)
     {
         var part = Math.Clamp((value - from) / (to - from), 0, 1);

@@ -21,7 +21,7 @@ static class Airborne
     }
 
     /// <summary>Draws birds around a point.</summary>
-    /// <param name="size">Length of a wing.</param>
+    /// <param name="size">Average length of a wing, in pixels.</param>
     public static void DrawBirds(SKCanvas canvas, float x, float y, float size, int count, SKColor color)
     {
         for (var i = 0; i < count; i++)

@@ -15,7 +15,7 @@ sealed class Painting : IDisposable
     readonly float[] _depths = new float[Width * Height];
     readonly bool[] _water = new bool[Width * Height];
 
-    /// <summary>The picture as <see cref="CopyToCanvas"/> left it, before anything was drawn over it.</summary>
+    /// <summary>The pixels that <see cref="CopyToCanvas"/> wrote. Where the canvas differs, something has been drawn over them.</summary>
     readonly uint[] _settled = new uint[Width * Height];
     readonly SKBitmap _bitmap = new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
 
@@ -43,7 +43,7 @@ sealed class Painting : IDisposable
 
     public SKCanvas Canvas { get; }
 
-    /// <summary>The light of the sun and of the sky, by which colours are multiplied.</summary>
+    /// <summary>Colours of the sunlight and the skylight, as passed to <see cref="DrawLand"/>.</summary>
     public (Vector3 Sun, Vector3 Sky) Light { get; private set; }
 
     /// <summary>Focal length in pixels.</summary>
@@ -51,7 +51,7 @@ sealed class Painting : IDisposable
 
     /// <summary>Draws land column by column from near to far, without the parts that a crest hides.</summary>
     /// <param name="paint">Returns the ground's colour by x, z and height, in full light and without haze.</param>
-    /// <param name="scene">The scene that casts its shadows on the land.</param>
+    /// <param name="scene">The scene whose models cast shadows on the land, and whose fires light it.</param>
     public void DrawLand(Terrain terrain, Func<float, float, float, Vector3> paint, Vector3 sunlight, Vector3 skylight, float water = float.MinValue, PictureScene? scene = null)
     {
         Light = (sunlight, skylight);
@@ -61,13 +61,13 @@ sealed class Painting : IDisposable
             float top = Height;
             Vector3 lastColor = default;
             var isFirst = true;
-            // Near the viewer, a step is about one row of the picture.
+            // On flat ground near the viewer, a step covers about one row of the picture. Far away it covers less, for the details of steep mountains.
             for (float z = 3; z < Terrain.Cells - 2; z += Math.Clamp(z * z * 1.2f / (Eye * Focus), .004f, Math.Max(.12f, z * .0024f)))
             {
                 float x = slant * z, ground = terrain.Height(x, z);
                 var wet = ground < water;
                 var row = Horizon + (Eye - Math.Max(ground, water)) * Focus / z;
-                // Skips this step if nearer land hides it, or if the previous step has already filled its row.
+                // Skips land that would fill no new row of pixels, because nearer land reaches as high in the picture.
                 if (MathF.Ceiling(row) >= MathF.Ceiling(top))
                     continue;
                 var color = wet ? skylight * .55f : paint(x, z, ground) * LightOn(new(x, ground, z));
@@ -116,7 +116,7 @@ sealed class Painting : IDisposable
     /// <summary>Returns 1 / the land's distance at a pixel, slightly reduced so that the land does not hide the feet of figures.</summary>
     public float NearnessAt(int x, int y) => .994f / _depths[y * Width + x];
 
-    /// <summary>Blends a colour over a pixel. If at least half of the pixel is covered, also sets its distance to <paramref name="z"/>.</summary>
+    /// <summary>Blends a colour over a pixel. If at least half of the pixel is covered, also replaces its depth by <paramref name="z"/>.</summary>
     /// <param name="part">The covered fraction of the pixel.</param>
     public void Cover(int x, int y, Vector3 color, float part, float z)
     {
@@ -199,7 +199,7 @@ sealed class Painting : IDisposable
         });
     }
 
-    /// <summary>Returns the mean colour of a square, and how much its pixels differ from it.</summary>
+    /// <summary>Returns the mean colour of a square, and the variance of its pixels.</summary>
     static (Vector3 Mean, float Unrest) Measure(Vector3[] pixels, int left, int top, int size)
     {
         Vector3 sum = default, squares = default;
@@ -233,7 +233,7 @@ sealed class Painting : IDisposable
     public (float X, float Y, float Scale) Project(float x, float height, float z) =>
         (Width / 2f + x * Focus / z, Horizon + (Eye - height) * Focus / z, Focus / z);
 
-    /// <summary>Whether an object at the distance <paramref name="z"/> is visible at a pixel, and not behind the land.</summary>
+    /// <summary>Whether an object at the distance <paramref name="z"/> is in front of the land at a pixel. False beside and below the picture.</summary>
     public bool IsFree(float x, float y, float z)
     {
         int column = (int)x, row = (int)y;

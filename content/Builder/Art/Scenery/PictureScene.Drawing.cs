@@ -15,7 +15,8 @@ sealed partial class PictureScene
     Shadows[] _sun = [], _sky = [];
 
     /// <summary>Computes the shadows of all models placed so far. Models that are placed later cast none.</summary>
-    /// <param name="near">Radius of the area in front of the viewer within which the shadows are detailed.</param>
+    /// <param name="near">Radius in metres of the area in front of the viewer where shadows are detailed.</param>
+    /// <param name="far">Radius in metres of the larger area where shadows are coarse. Beyond it there are none.</param>
     public void CastShadows(float near = 36, float far = 260)
     {
         // For sun and sky each, a detailed shadow map near the viewer and a coarse one for the rest. The sky's light comes from straight above.
@@ -44,7 +45,7 @@ sealed partial class PictureScene
         return 1;
     }
 
-    /// <summary>Returns the light of fires on a surface, as a linear colour: the square of the colour on the screen.</summary>
+    /// <summary>Returns the light that fires cast on a surface. The colour is linear, which is the square of the screen colour.</summary>
     public Vector3 LampLight(Vector3 point, Vector3 normal)
     {
         var sum = Vector3.Zero;
@@ -81,7 +82,7 @@ sealed partial class PictureScene
         painting.DrawGlow(place + new Vector3(0, size * .28f, 0), size * .42f, Air.Tone(HasColdFires ? "#E8FCFF" : "#FFE890") * .85f);
     }
 
-    /// <summary>Draws the models in bands of some pixel rows, each on its own thread.</summary>
+    /// <summary>Draws the models in bands of <see cref="Band"/> pixel rows, in parallel.</summary>
     void DrawModels(Painting painting)
     {
         var screen = new Vector3[_points.Count];
@@ -160,7 +161,7 @@ sealed partial class PictureScene
     }
 
     /// <summary>Returns the colour of a triangle at a sample point, with light and haze, and the distance of that point from the viewer.</summary>
-    /// <param name="screen">Positions of all vertices on the screen; z is 1 / distance.</param>
+    /// <param name="screen">Positions of all vertices on the screen, in samples; z is 1 / distance.</param>
     /// <param name="firstIndex">Index of the triangle's first vertex in <see cref="_indices"/>.</param>
     (Vector3 Color, float Distance) Shade(Painting painting, Vector3[] screen, int firstIndex, float x, float y)
     {

@@ -12,7 +12,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
     /// <summary>Whether a triangle glows, by its number.</summary>
     readonly List<bool> _glows = [];
 
-    /// <summary>Positions of all figures. <see cref="Scatter"/> places no model in front of those near the viewer.</summary>
+    /// <summary>Positions of the figures placed so far. <see cref="Scatter"/> places no model in front of a figure that is near the viewer.</summary>
     readonly List<Vector3> _figures = [];
     readonly List<(Vector3 Place, Vector3 Color, float Reach)> _lamps = [];
     readonly List<(Vector3 Place, float Size)> _fires = [];
@@ -37,7 +37,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
         {
             var carried = models.Find(name);
             var mesh = carried.LevelFor(pixelsPerMetre: size * Painting.Focus / z);
-            // A model with bones, such as hair, already includes the position of the node that it is attached to.
+            // Subtracts the position of the node, because the vertices of a model with bones, such as hair, already include it.
             var own = mesh.Bones.Length > 0 ? Matrix4x4.CreateTranslation(-carried.PlaceOf(node).Translation) : Matrix4x4.Identity;
             Add(mesh, pose: null, hold: own * figure.PlaceOf(node, clip, time), place);
         }

@@ -20,7 +20,7 @@ sealed class SceneModel
         _levels = new Level?[_meshes.Length];
     }
 
-    /// <summary>The mesh of a level of detail, as in the file. The indices from <paramref name="FirstGlowing"/> on are those of glowing triangles.</summary>
+    /// <summary>The mesh of a level of detail, without a pose. In <paramref name="Indices"/>, the glowing triangles begin at <paramref name="FirstGlowing"/>.</summary>
     public sealed record Level(Vector3[] Points, Vector3[] Normals, Vector3[] Colours, int[] Indices, int FirstGlowing)
     {
         public Vector4[] Bones { get; init; } = [];

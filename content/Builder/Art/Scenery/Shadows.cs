@@ -17,7 +17,7 @@ sealed class Shadows
     readonly DepthBuffer _buffer;
 
     /// <param name="light">Points towards the light.</param>
-    /// <param name="softness">Width of a shadow's soft edge.</param>
+    /// <param name="softness">Width of a shadow's soft edge, in metres.</param>
     public Shadows(Vector3 middle, float radius, Vector3 light, float softness, ReadOnlySpan<Vector3> points, ReadOnlySpan<int> indices)
     {
         _middle = middle;
@@ -46,7 +46,7 @@ sealed class Shadows
         int column = (int)MathF.Floor(left), row = (int)MathF.Floor(top);
         if (column < 0 || row < 0 || column + Edge >= _size || row + Edge >= _size)
             return 1;
-        // Averages the light of a square of Edge by Edge cells. Its outermost cells are covered only in part.
+        // Averages the light over a square that is Edge cells wide. Its border runs through cells, which count only in part.
         float partX = left - column, partY = top - row;
         var lit = 0f;
         for (var y = 0; y <= Edge; y++)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>The land of a painting with the shadows of its hills, 1024 units square. x runs from -512 to 512, z away from the viewer.</summary>
+/// <summary>The land of a painting, and the shadows of its hills. In metres, x runs from -512 to 512, and z from 0 (the viewer) to 1024.</summary>
 sealed class Terrain
 {
     public const int Cells = 1024;
@@ -45,13 +45,13 @@ sealed class Terrain
 
     public float Height(float x, float z) => Sample(_heights, x, z);
 
-    /// <summary>Returns how much the ground faces the sun: 0 if it turns away, 1 if the sun is right above it.</summary>
+    /// <summary>Returns how much the ground faces the sun: 0 if it turns away, 1 if the sunlight falls on it at a right angle.</summary>
     public float Facing(float x, float z) => Sample(_slopes, x, z);
 
     /// <summary>Returns how much sunlight passes the hills, from 0 (shadow) to 1. Ignores the slope of the ground.</summary>
     public float Sunshine(float x, float z) => Sample(_sunshine, x, z);
 
-    /// <summary>Returns 1 on flat ground to 0 on a wall.</summary>
+    /// <summary>Returns how level the ground is, from 0 (vertical) to 1 (flat).</summary>
     public float Flatness(float x, float z) =>
         1 / MathF.Sqrt(1 + Square(Height(x + 1.5f, z) - Height(x - 1.5f, z)) / 9 + Square(Height(x, z + 1.5f) - Height(x, z - 1.5f)) / 9);
 

@@ -38,7 +38,7 @@ static class CastleSiege
         scene.PutFigure("pc_range_f", "battle", time: .8f, 1, 13.9f, turn: 2);
         scene.Put("standard_warrior", 5.6f, 13, size: 1.1f);
         scene.Scatter(seed: 6, count: 160, nearest: 7, farthest: 26, size: (.8f, 1.3f), (x, z) => .7f, "grass", "grass", "rock_small", "fallen_arms");
-        // Fires on the walls, then those of the camp
+        // Flames on top of the castle's walls
         foreach (var (x, z, high) in ((float, float, float)[])[(-46, 121, 9.5f), (-25, 134, 15), (2, 134, 15), (21, 121, 9.5f), (56, 121, 9)])
             scene.PutFire(x, z, high, size: 4);
         foreach (var (x, z) in ((float, float)[])[(-3.4f, 15), (9.5f, 17), (-12, 21), (-1, 44), (18, 40)])

@@ -59,7 +59,7 @@ static class Halls
     });
 
     /// <param name="light">Colour of the light at the end of the hall.</param>
-    /// <param name="shade">Colour of the light everywhere else.</param>
+    /// <param name="shade">Colour of the light in the shadows.</param>
     /// <param name="stone">Colour of the floor.</param>
     static Painting Paint(SceneModels models, Vector3 light, Vector3 shade, Vector3 stone, bool isCold, Action<PictureScene> furnish)
     {

@@ -2,7 +2,7 @@ namespace Builder.Art.Scenery;
 
 /// <summary>
 /// Paints landscapes and halls with the game's own models into artifacts/content/pictures/lands: large pictures for loading screens,
-/// small ones for lists and popups. The backgrounds of windows are also cut into the parts that windows show.
+/// small ones for lists, popups and window backgrounds. <see cref="Painting.SaveParts"/> also crops the latter for title bars and other parts of windows.
 /// </summary>
 sealed class LandPictures(string root)
 {

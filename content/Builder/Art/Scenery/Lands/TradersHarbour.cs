@@ -28,7 +28,7 @@ static class TradersHarbour
         // The lowest 3.5 m of these models are under water: the bottom of the hulls, and of the rock below the lighthouse.
         foreach (var (model, x, z, turn, size) in ((string, float, float, float, float)[])[("lighthouse", -62, 190, 150, 1), ("ship", -17, 74, 128, .9f), ("ship", -92, 300, 60, 1.1f), ("ship", -4, 190, 210, 1)])
             scene.Put(model, x, z, turn, size, lift: -3.5f * size);
-        // The town, in rows along the shore
+        // The town. Each row of houses leads away from the shore.
         for (var row = 0; row < 7; row++)
             for (var i = 0; i < 9; i++)
             {
