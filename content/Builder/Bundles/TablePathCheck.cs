@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Builder.Bundles;
 
-/// <summary>Finds table rows that name a missing picture, template or animation clip. Otherwise, the mistake would show only when the game uses the row.</summary>
+/// <summary>Finds table rows that name a missing picture, template or animation clip. In the game, the mistake would show only when the row is used.</summary>
 static partial class TablePathCheck
 {
     /// <param name="files">all assets</param>

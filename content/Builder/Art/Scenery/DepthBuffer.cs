@@ -10,7 +10,7 @@ sealed class DepthBuffer(int width, int height)
     public float[] Depths { get; } = new float[width * height];
     public int[] Owners { get; } = new int[width * height];
 
-    /// <summary>Draws a triangle, except where a nearer one is drawn already. Each vertex has its column, its row from the top, and its depth: the greater, the nearer.</summary>
+    /// <summary>Draws a front-facing triangle, except where a nearer one is drawn already. A vertex consists of column, row from the top, and depth.</summary>
     public void Fill(Vector3 a, Vector3 b, Vector3 c, int owner)
     {
         var area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);

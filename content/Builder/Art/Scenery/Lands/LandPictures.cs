@@ -2,7 +2,7 @@ namespace Builder.Art.Scenery;
 
 /// <summary>
 /// Paints landscapes and halls with the game's own models into artifacts/content/pictures/lands: large pictures for loading screens,
-/// small ones for lists, popups and window backgrounds. <see cref="Painting.SaveParts"/> also crops the latter for title bars and other parts of windows.
+/// small ones for lists, popups and window backgrounds. <see cref="Painting.SaveParts"/> also crops these backgrounds for the parts of a window.
 /// </summary>
 sealed class LandPictures(string root)
 {
