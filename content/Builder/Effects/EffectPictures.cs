@@ -134,7 +134,7 @@ sealed class EffectPictures(string root)
         const int Count = 16;
         // The integer part identifies the symbol.
         var turn = (angle / Tau + 1) * Count;
-        // Position within the symbol, about -1 to 1
+        // Offset from the centre of the symbol. The strokes lie between -1 and 1.
         var across = (turn - Floor(turn) - 0.5f) * Tau * r / Count / 0.065f;
         var up = (r - 0.84f) / 0.065f;
         var shown = 0f;
@@ -323,7 +323,7 @@ sealed class EffectPictures(string root)
         return shown;
     }
 
-    /// <summary>Returns the alpha of an arrow for particles that are six times as tall as wide.</summary>
+    /// <summary>Returns the alpha of an arrow for particles that are about six times as tall as wide.</summary>
     static float Arrow(float x, float y)
     {
         var shaft = Line(x, 0.13f);

@@ -1,6 +1,9 @@
 namespace Builder.Films;
 
-/// <summary>Makes the films with ffmpeg, into artifacts/movies: landscapes that pan and fade into each other, with music. Makes no films without a suitable ffmpeg.</summary>
+/// <summary>
+/// Makes the films in artifacts/movies with ffmpeg: landscapes that pan and fade into each other, with music. If ffmpeg is missing or fails, the build goes on
+/// without films.
+/// </summary>
 sealed class FilmStep(string root)
 {
     const int PictureSeconds = 3, FadeSeconds = 1;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Builder.Models;
 
-/// <summary>Draws pictures of monsters in front of their dungeons, for boards, raids and dungeon lists, and their faces for banners.</summary>
+/// <summary>Draws monsters in front of a landscape, for example for the list of dungeons, and the faces of bosses on round emblems.</summary>
 public sealed class FoePictures(string root)
 {
     const int Width = 640, Height = 360, Size = 600, EmblemSize = 384;
@@ -22,8 +22,8 @@ public sealed class FoePictures(string root)
     ];
 
     /// <summary>
-    /// Faces of bosses for their banners. "Aim" is the height of the picture's centre in percent of the model's height, and "Room" the size of the visible part
-    /// in percent of the model's diagonal.
+    /// Settings for the emblems of bosses. "Turn" is the rotation in degrees, and "Aim" the height of the picture's centre in percent of the model's height.
+    /// "Room" is the size of the visible part in percent of the model's diagonal.
     /// </summary>
     static readonly (string Name, string Figure, float Turn, float Aim, float Room, SKColor Ground)[] Emblems =
     [
@@ -68,7 +68,7 @@ public sealed class FoePictures(string root)
         using var land = SKBitmap.Decode(Path.Combine(Pictures, "lands", place + ".png"));
         using var far = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(3, 3), ColorFilter = SKColorFilter.CreateBlendMode(new(160, 160, 172), SKBlendMode.Modulate) };
         canvas.DrawBitmap(land, new SKRect(-10, -10, Width + 10, Height + 10), SKSamplingOptions.Default, far);
-        // Draws each monster with the top of its head at the same height.
+        // Draws each monster with its highest point at the same height.
         var firstRow = Enumerable.Range(0, Size).First(y => Enumerable.Range(0, Size).Any(x => foe.GetPixel(x, y).Alpha > 0));
         var corner = new SKPoint((Width - Size) / 2f, Height * 0.205f - firstRow);
         using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadowOnly(0, 4, 14, 14, SKColors.Black) };

@@ -14,8 +14,10 @@ static class HandmadeModel
     /// <summary>Maximum factor by which a handmade model may be larger or smaller than the model that it replaces. Files in centimetres or inches exceed it.</summary>
     const float MostGrowth = 20;
 
-    /// <summary>Returns a copy whose vertex colours include the colours of its materials and textures: the builder draws pictures without textures.</summary>
-    /// <param name="replaced">Recipe of the model that it replaces; null if there is none.</param>
+    /// <summary>
+    /// Returns a copy of the model whose vertex colours include the colours of materials and textures, because the builder draws pictures without textures.
+    /// </summary>
+    /// <param name="replaced">Recipe that the handmade model replaces; null if there is none.</param>
     /// <exception cref="ModelSourceException">The game could not use the file, which the message names.</exception>
     public static byte[] Copy(string file, Recipe? replaced)
     {

@@ -4,14 +4,14 @@ using SkiaSharp;
 
 namespace Builder.Models;
 
-/// <summary>Draws pictures of models: faces of monsters and pets for lists, costumes for shops and bags, and portraits.</summary>
+/// <summary>Draws pictures of models, such as faces of monsters and pets for lists, costumes for shops and bags, and portraits.</summary>
 public sealed class ModelPictures(string root)
 {
     public const int IconSize = 192;
 
     /// <summary>
-    /// Faces of monsters. "Aim" is the height of the picture's centre in percent of the model's height, and "Room" the size of the visible part in percent of
-    /// the model's diagonal.
+    /// Settings for pictures of monsters' faces. "Turn" is the rotation in degrees, and "Aim" the height of the picture's centre in percent of the model's height.
+    /// "Room" is the size of the visible part in percent of the model's diagonal.
     /// </summary>
     static readonly (string Name, string Figure, float Turn, float Aim, float Room)[] Faces =
     [

@@ -5,8 +5,8 @@ using System.Text;
 namespace Builder.Models;
 
 /// <summary>
-/// Builds every model as NAME.glb. A model is built again if its recipe file, a recipe file that it uses, or shared model code has changed. A handmade model in
-/// content/models replaces its recipe.
+/// Builds the model of each recipe as NAME.glb. A model is built again if its recipe file, a recipe file that it uses, or shared model code has changed. A
+/// handmade model in content/models replaces its recipe.
 /// </summary>
 /// <param name="only">Recipes to build, for tests; null for all.</param>
 public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
@@ -64,7 +64,7 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
         var progress = Progress.Of("models", recipes.Length);
         // Each thread takes one recipe at a time, the finest first, so that no thread is left with a long one at the end.
         var finestFirst = Partitioner.Create(recipes.OrderByDescending(recipe => recipe.Triangles), EnumerablePartitionerOptions.NoBuffering);
-        // Not more recipes at once than cores, because each uses several cores itself.
+        // Builds at most one recipe per core at the same time. More would not be faster, because each recipe uses several cores.
         var all = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
         try
         {

@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>A four-legged body: skeleton, legs and trunk. Recipes add the head and everything else.</summary>
+/// <summary>A four-legged body. The constructor creates only the skeleton; recipes add the trunk, the legs and all other shapes.</summary>
 public sealed class Beast
 {
     public const string Head = Person.HeadBone;
@@ -20,7 +20,7 @@ public sealed class Beast
 
     public Figure Figure { get; }
 
-    /// <summary>Returns a position relative to the joint of the head.</summary>
+    /// <summary>Returns the position in the model at this offset from the joint of the head.</summary>
     public Vector3 AtHead(float x, float y, float z) => _bones[Head] + V(x, y, z);
 
     public Vector3 this[string bone] => _bones[bone];
@@ -66,7 +66,7 @@ public sealed class Beast
         return this;
     }
 
-    /// <summary>Adds a tail: a curve that starts at the hips, sags and rises towards its end.</summary>
+    /// <summary>Adds a tail: a curve that starts at the hips and sags in the middle.</summary>
     public Beast TailOf(PartMaterial skin, float from, float to)
     {
         const int Pieces = 8;

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>Lays patches, such as eyes and mouth, over the skin of a head as seen from the front.</summary>
-/// <param name="skull">The skin alone, which continues under hair and beards.</param>
+/// <summary>Lays patches, such as eyes and a mouth, over the skin on the front of a head.</summary>
+/// <param name="skull">Shape of the head without hair and beard.</param>
 public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial skin, Follow follow)
 {
-    /// <summary>Greatest distance in metres between a coarse mesh and the skull that it was built from.</summary>
+    /// <summary>Distance in metres from the skull within which a triangle counts as its skin. Coarse meshes do not follow the skull exactly.</summary>
     const float Near = 0.012f;
 
     readonly int[] _skullParts = [.. Enumerable.Range(0, skull.Parts.Count)];
@@ -115,8 +115,8 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
             var a = mesh.Vertices[mesh.Indices[i]];
             var b = mesh.Vertices[mesh.Indices[i + 1]];
             var c = mesh.Vertices[mesh.Indices[i + 2]];
-            // The weights of the corners at this position. One is negative if the position is outside the triangle.
             var area = SignedArea(a.Point, b.Point, c.Point);
+            // Barycentric coordinates of the position: at least one is negative if it is outside the triangle.
             var u = SignedArea(new(place, 0), b.Point, c.Point) / area;
             var v = SignedArea(a.Point, new(place, 0), c.Point) / area;
             var w = 1 - u - v;
@@ -138,7 +138,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
         return best;
     }
 
-    /// <summary>Returns the first index of each triangle that shows skin and faces forward.</summary>
+    /// <summary>Returns where in the mesh's index list each triangle starts that shows skin and faces forward.</summary>
     static int[] Front(ModelMesh mesh, Bounds head, Vector3 skin)
     {
         var front = new List<int>();

@@ -8,13 +8,13 @@ namespace Builder.Models;
 /// </summary>
 public sealed class Joinery
 {
-    /// <summary>Least visible area of a face in each level of detail, in grid cells. Smaller faces are skipped.</summary>
+    /// <summary>Minimum visible area of a face, in grid cells, for each level of detail. Most smaller faces are skipped.</summary>
     static readonly float[] LeastCells = [1.5f, 10, 28];
 
     /// <summary>Distance in metres from a face, and from its edges, to the points that test whether the face is visible.</summary>
     const float Gap = 0.003f;
 
-    /// <summary>Minimum width in metres of the floors and roofs that stay in the mesh even if other parts hide them.</summary>
+    /// <summary>Minimum width in metres of the floors and roofs that stay in the finest level of detail even if other parts hide them.</summary>
     const float LeastLid = 0.5f;
 
     readonly SdfModel _whole;
@@ -54,7 +54,7 @@ public sealed class Joinery
 
     bool IsInLevel(Face face, int level)
     {
-        // Large floors and roofs are kept even if other parts hide them: WalkObstacles counts them to find the ground inside a model.
+        // The finest level keeps large floors and roofs even if other parts hide them: WalkObstacles counts them to find the ground inside a model.
         if (face.IsLid && level == 0)
             return true;
         // Lit windows are visible from afar, so the coarsest level of detail keeps as many of them as the one before.
@@ -93,7 +93,7 @@ public sealed class Joinery
         var mirrored = material.IsMetal ? Lighting.Mirrored(normal) : 1;
         var vertices = corners.Select((point, i) => new Vertex(point, normal, Lighting.Shade(material, open[i]) * mirrored, default));
         var area = width * height;
-        // A lid is a large floor or roof. IsInLevel keeps it even if other parts hide it.
+        // A lid is a large floor or roof. IsInLevel keeps it in the finest level even if other parts hide it.
         var isLid = MathF.Abs(normal.Y) > 0.1f && MathF.Min(width, height) > LeastLid;
         return new([.. vertices], area, area * seen / (columns * rows), material.Glows, isLid);
     }

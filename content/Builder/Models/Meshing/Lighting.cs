@@ -41,7 +41,7 @@ public static class Lighting
         return material.Linear * Vector3.Lerp(new(0.30f, 0.22f, 0.24f), Vector3.One, open);
     }
 
-    /// <summary>Returns the brightness that polished metal reflects in a direction: a bright sky, a dark horizon or the ground.</summary>
+    /// <summary>Returns the brightness of polished metal with this normal. It reflects a bright sky, a dark horizon or the ground.</summary>
     public static float Mirrored(Vector3 normal)
     {
         ReadOnlySpan<(float Up, float Light)> surroundings = [(-1, 0.62f), (-0.35f, 0.92f), (0.05f, 0.72f), (0.30f, 0.90f), (0.62f, 1.45f), (1, 1.12f)];

@@ -61,7 +61,9 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
         }
     }
 
-    /// <summary>Calculates the normals of a triangle's corners. It measures slightly inside the triangle, so that each side of a sharp edge has its own.</summary>
+    /// <summary>
+    /// Calculates the normals at a triangle's corners. Measures them slightly inside the triangle, so that the two sides of a sharp edge get different normals.
+    /// </summary>
     void MeasureNormals(RoughMesh mesh, int index, (int, int, Vector3)[] corners)
     {
         var triangle = mesh.Triangles[index];
@@ -122,7 +124,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
         var best = Enumerable.Range(0, weights.Length).OrderByDescending(i => weights[i]).Take(4).Where(i => weights[i] > 0).ToArray();
         var sum = best.Sum(i => weights[i]);
         uint bones = 0, packed = 0;
-        // The weights must add up to 255: the strongest bone, which comes last, gets what the others leave.
+        // The weights must add up to 255: the strongest bone, which this loop handles last, gets what the others leave.
         var left = 255;
         for (var i = best.Length - 1; i >= 0; i--)
         {

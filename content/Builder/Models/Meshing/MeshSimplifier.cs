@@ -50,7 +50,7 @@ public sealed class MeshSimplifier
         _targets = new int[_points.Length];
         _versions = new int[_points.Length];
         _trianglesLeft = _triangles.Length;
-        // A small cost for length avoids slivers in flat areas, which would be shaded in streaks.
+        // Merging over a longer edge costs slightly more. Otherwise flat areas would get long, thin triangles, which are shaded in streaks.
         _lengthCost = step * step * 2e-4f;
         // A change of the ambient light from 1 to 0 costs as much as a dent that is one grid cell deep.
         _shadeCost = step * step;
@@ -152,7 +152,7 @@ public sealed class MeshSimplifier
             _queue.Enqueue((from, to, _versions[from], refused), cost);
     }
 
-    /// <summary>Returns the cost of the cheapest merge, and the neighbour; -1 if there is none.</summary>
+    /// <summary>Returns the cost of a point's cheapest merge, and the neighbour to merge it with: -1 if the point has no neighbour.</summary>
     (float Cost, int To) FindCheapest(int from)
     {
         var least = float.MaxValue;
@@ -185,7 +185,7 @@ public sealed class MeshSimplifier
         return _costs[refused];
     }
 
-    /// <summary>Returns the vertex after a point in the triangle's winding order. Over all triangles around the point, each neighbour is returned at most once.</summary>
+    /// <summary>Returns the vertex after a point in the triangle's winding order. Over all triangles around the point, nearly every neighbour is returned once.</summary>
     static int VertexAfter(int point, in Triangle triangle)
     {
         if (triangle.A == point)

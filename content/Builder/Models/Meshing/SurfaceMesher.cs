@@ -4,7 +4,7 @@ namespace Builder.Models;
 
 /// <summary>
 /// Meshes the surface of an SDF model on a grid (dual contouring), with one vertex in each cell that the surface crosses. If a sharp edge or
-/// a border between colours runs through the cell, the vertex lies on it.
+/// a border between colours runs through the cell, the vertex is moved towards it.
 /// </summary>
 public sealed class SurfaceMesher
 {

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>Converts a pose to the joints of all bones. Feet stand on the ground, the left hand holds its weapon, and capes hang down.</summary>
+/// <summary>Converts a pose to the joints of all bones. Also puts standing feet on the ground and the left hand on a two-handed weapon, and lets capes hang.</summary>
 public sealed class PoseSolver(Skeleton skeleton)
 {
-    /// <summary>Degrees by which the left shoulder turns forward when both hands hold a weapon.</summary>
+    /// <summary>Degrees by which the left shoulder turns forward when both hands hold the same weapon.</summary>
     const float ShoulderDegrees = 32;
 
     /// <summary>If a cape is more than this many degrees from the vertical, its lower parts bend and hang down.</summary>
@@ -114,7 +114,7 @@ public sealed class PoseSolver(Skeleton skeleton)
     /// <summary>Returns how upright a bone is, from 0 (lying) to 1. <paramref name="down"/> is the direction of gravity as seen from the bone.</summary>
     static float Uprightness(Vector3 down) => Math.Clamp(-down.Y * 2 - 0.4f, 0, 1);
 
-    /// <summary>Keeps what the hand holds as upright as in the rest pose, however the arm moves.</summary>
+    /// <summary>Turns a hand so that the object in it stays as upright as in the rest pose, however the arm moves.</summary>
     void LevelHand(Pose pose, string side)
     {
         var weight = pose["Level" + side].X;

@@ -6,9 +6,17 @@ namespace Builder.Models;
 
 /// <summary>
 /// Draws models side by side into a picture, to check recipes without the game:
-/// <c>Builder model-sheet OUT.png [turn=25] [size=360] [columns=6] MODEL[:CLIP[@SECONDS]] ...</c>.
-/// <c>aim</c> (from bottom to top) and <c>ahead</c> (from back to front) set the centre of the picture, and <c>room</c> its size, in percent of the
-/// model; <c>level</c> is the level of detail, and <c>sheathed=1</c> puts weapons on the back.
+/// <c>Builder model-sheet OUT.png [OPTION=NUMBER ...] MODEL[:CLIP[@SECONDS]] ...</c>. The options, with their defaults:
+/// <list type="bullet">
+/// <item>turn=25, tilt=12: direction of the view, in degrees</item>
+/// <item>size=360: width and height of each model's picture, in pixels</item>
+/// <item>columns=6: maximum number of models in a row</item>
+/// <item>aim=50: height of the picture's centre, in percent of the model's height</item>
+/// <item>ahead=50: position of the picture's centre between the model's back (0) and front (100)</item>
+/// <item>room=100: size of the visible part, in percent of the model's diagonal; 115 if a clip is given</item>
+/// <item>level=0: level of detail; 0 is the finest</item>
+/// <item>sheathed=1: shows weapons on the back; without this option, they are in the hands</item>
+/// </list>
 /// </summary>
 static class ContactSheet
 {
@@ -43,7 +51,7 @@ static class ContactSheet
 
     /// <summary>Draws one model on a transparent background.</summary>
     /// <param name="heightPercent">Height of the picture's centre, in percent of the model's height.</param>
-    /// <param name="sizePercent">Size of the picture, in percent of the model's size.</param>
+    /// <param name="sizePercent">Size of the visible part, in percent of the model's diagonal.</param>
     /// <param name="depthPercent">Position of the picture's centre between the model's back (0) and front (100).</param>
     /// <param name="percentOf">Another model to which the percentages refer, so that several pictures have the same scale; null for the drawn model.</param>
     public static SKBitmap CutOut(
