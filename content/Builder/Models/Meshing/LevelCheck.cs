@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace Builder.Models;
 
-/// <summary>Checks that the coarser levels of a model have the shape of the finest. Otherwise players would see it crumple a few metres away.</summary>
+/// <summary>Checks that the coarser levels of a model have the shape of the finest. Otherwise players would see it crumple as they walk away.</summary>
 public static class LevelCheck
 {
     /// <summary>Greatest allowed distance between the surfaces of two levels of detail, as a fraction of the model's size.</summary>
