@@ -46,7 +46,7 @@ sealed class SoftwarePainter
         _zoom = _fineSize * 0.5f * Distance * 0.97f;
     }
 
-    /// <summary>The scene as seen from the sun (shadow map). Meshes must be drawn there first to cast shadows here.</summary>
+    /// <summary>The scene as seen from the sun (shadow map). Meshes cast shadows here only if they are drawn there before <see cref="Finish"/>.</summary>
     public SoftwarePainter? Sun { get; private set; }
 
     Vector3 ToSun => Vector3.Normalize(_right * -0.45f + Vector3.UnitY * 0.75f - _ahead * 0.6f);

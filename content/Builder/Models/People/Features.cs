@@ -91,13 +91,13 @@ public sealed record Features
         pen.Disc(new(0.074f, 0.087f), new(0.031f, 0.022f), pieces: 12, rings: [0, 0.35f, 0.7f, 1], height: 0.0005f, (far, _) => Vector3.Lerp(red, Vector3.One, far * far * (3 - 2 * far)), tintsSkin: true, bulge: 0.0030f);
     }
 
-    /// <summary>Returns the horizontal position of a point in the eye, from the inner corner (-1) to the outer one (1).</summary>
+    /// <summary>Returns the x coordinate of a point in the eye. <paramref name="t"/> is -1 at the inner corner and 1 at the outer one.</summary>
     float X(float t) => Eye.X + HalfWidth * t;
 
     /// <summary>Returns the relative height of the eye's outline: 1 in the middle (<paramref name="t"/> = 0), and 0 at the corners (-1 and 1).</summary>
     static float Round(float t) => MathF.Pow(MathF.Max(1 - MathF.Pow(MathF.Abs(t), 2.3f), 0), 0.62f);
 
-    /// <summary>Raises the outer corner of the eye, and lowers the inner one.</summary>
+    /// <summary>Returns the metres that raise the eye's outline towards the outer corner (<paramref name="t"/> = 1), and lower it towards the inner one (-1).</summary>
     static float Tilt(float t) => 0.0035f * t;
 
     /// <summary>Returns the height of the upper lid's edge. <paramref name="t"/> runs from the inner corner of the eye (-1) to the outer one (1).</summary>
@@ -190,7 +190,7 @@ public sealed record Features
     {
         var wide = 0.0290f + 0.0050f * MathF.Max(Expression.Corners, 0) - 0.0060f * MathF.Min(Expression.Parted, 1);
         var parted = 0.020f * Expression.Parted;
-        // The height of the closed mouth's line, then the upper and the lower edge of the opening.
+        // Rest is the height of the closed mouth's line. Top and Foot are the upper and the lower edge of an open mouth.
         float Rest(float t) => 0.0600f + 0.0062f * Expression.Corners * (t * t - 0.25f) + 0.0045f * Expression.Smirk * MathF.Max(t, 0) * t;
         Vector2 Top(float t) => new(wide * t, Rest(t) + 0.30f * parted * (1 - t * t));
         Vector2 Foot(float t) => new(wide * t, Rest(t) - 0.70f * parted * (1 - t * t));

@@ -56,14 +56,14 @@ public static class FightClips
     public static IEnumerable<Clip> Heavy()
     {
         var stance = HeavyReady;
-        // The left hand lets go when the blade lands, because there is no room for it between chest and knee.
+        // The left hand lets go of the hilt when the blade lands, because the hand has no room between chest and knee.
         var chop = Keyed("attack4", 1.05f, stance,
             (0.30f, "LeftGrip 1 -16, Pelvis.move 0 -2 -10, Pelvis -6 20, Spine -14, Chest -10, Head 4 -12, ArmR 164 -14 0, ForearmR 62, HandR 20"),
             (0.46f, "LeftGrip 0 -16, ArmL -30 10 46, ForearmL 36, Pelvis.move 0 -28 18, Pelvis 28 -2, Spine 26, Chest 12, Head -34, ArmR 58 -22 0, ForearmR 10, HandR -46, FootL.move 5 0 38, FootR -26 20, Cape1 30"),
             (0.68f, "LeftGrip 0 -16, ArmL -26 10 42, ForearmL 40, Pelvis.move 0 -26 17, Pelvis 26, Spine 24, Chest 10, Head -30, ArmR 52 -22 0, ForearmR 14, HandR -42, FootL.move 5 0 38, FootR -26 20"));
         return
         [
-            // At rest the blade shows its broad side and leans away from the face.
+            // In the battle stance, the blade shows its broad side and leans away from the face.
             Watch(Pose.Change(stance, "HandR -12 0 60, Weapon_Bone_R 0 0 50")),
             Keyed("attack1", 0.9f, stance,
                 (0.25f, "Pelvis.move 0 -8 -8, Pelvis 0 62, Spine 0 14, Chest -4 22, Head 0 -62, ArmR 88 30 20, ForearmR 62, HandR 10"),
@@ -179,11 +179,11 @@ public static class FightClips
         ];
     }
 
-    /// <summary>Returns the battle stance, with the weapon drawn.</summary>
+    /// <summary>Returns the clip of the battle stance.</summary>
     static Clip Watch(string stance) => Keyed("battle", 1.7f, stance,
         (0.85f, "Pelvis.move 0 -9 1, Spine 8 -6, Chest -2 -8, Head -6 -10, ArmL 33 0 4, Cape1 4"));
 
-    /// <summary>Returns a clip that raises the weapon.</summary>
+    /// <summary>Returns a clip in which the figure raises its right arm.</summary>
     static Clip Cheer(string name) => Keyed(name, 1.1f, Ready,
         (0.22f, "Pelvis.move 0 -20 -2, Pelvis 16, Spine 18, Head 2, ArmR 20 0 10, ForearmR 90, ArmL 24, ForearmL 100"),
         (0.44f, "Pelvis.move 0 1 3, Pelvis -4, Spine -14, Chest -12, Head -20, ArmR 164 0 16, ForearmR 12, ArmL -16 0 40, ForearmL 70, Cape1 18"),

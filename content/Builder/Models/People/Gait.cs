@@ -16,16 +16,16 @@ public static class Gait
         phase -= MathF.Floor(phase);
         if (phase < stand)
         {
-            // The foot comes down on its heel, and lifts the heel at the end.
             var part = phase / stand;
             pose.Move(foot, -inward, 0, stride * (0.5f - part));
+            // The foot lands on its heel. Before it leaves the ground, the heel lifts.
             pose.Set(foot, part < 0.2f ? roll * 0.4f * (1 - part / 0.2f) : -roll * Ease((part - 0.55f) / 0.45f));
         }
         else
         {
-            // The toes point down at first, and up before the foot lands.
             var part = (phase - stand) / (1 - stand);
             pose.Move(foot, -inward, lift * MathF.Sin(part * MathF.PI), stride * (Ease(part) - 0.5f));
+            // The toes point down at first, and up before the foot lands.
             pose.Set(foot, part < 0.3f ? -roll * (1 + part) : float.Lerp(-roll * 1.3f, roll * 0.4f, Ease((part - 0.3f) / 0.7f)));
         }
     }

@@ -3,16 +3,16 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Hairstyles for a normal head, made of locks. Each can also be a model of its own.</summary>
+/// <summary>Hairstyles and beards, made of locks, for a head of size 1. <see cref="Alone"/> turns a hairstyle into a separate model.</summary>
 public static class Hair
 {
     /// <summary>Returns a point by its position relative to <see cref="Person.Skull"/>.</summary>
     static Vector3 At(float x, float y, float z) => V(x, 1.42f + y, z);
 
-    /// <summary>Returns a point on the skull.</summary>
+    /// <summary>Returns a point near the surface of the skull.</summary>
     /// <param name="around">Degrees to the right of the nose.</param>
     /// <param name="down">Degrees down from the crown.</param>
-    /// <param name="lift">Distance from the skull in metres.</param>
+    /// <param name="lift">Distance in metres from an ellipsoid slightly smaller than the skull.</param>
     static Vector3 On(float around, float down, float lift = 0)
     {
         var (across, ahead) = MathF.SinCos(around * MathF.PI / 180);
@@ -42,7 +42,7 @@ public static class Hair
     }
 
     /// <summary>Adds a lock along a curve.</summary>
-    /// <param name="isDarker">Set for every second lock, so that neighbours can be told apart.</param>
+    /// <param name="isDarker">Whether the lock is darker, so that it can be told from its neighbours.</param>
     /// <param name="root">Radius in metres at the beginning.</param>
     /// <param name="tip">Radius in metres at the end.</param>
     static void Lock(SdfModel to, PartMaterial material, bool isDarker, float root, float tip, params Vector3[] way) =>
@@ -65,15 +65,15 @@ public static class Hair
         })];
     }
 
-    /// <summary>Adds the hair at the back of the head. It ends <paramref name="below"/> metres under the skull.</summary>
+    /// <summary>Adds the hair at the back of the head. It ends <paramref name="below"/> metres under the nape.</summary>
     static void Back(SdfModel to, PartMaterial material, float below)
     {
         for (var i = -4; i <= 4; i++)
         {
-            // The tips of long hair are wide and form one curtain, those of short hair are points.
             var around = 180 + i * 23;
             var down = i % 2 == 0 ? 118 : 128;
             var lift = i % 2 == 0 ? 0.018f : 0.010f;
+            // The tips of long hair are wide, so that they join into a curtain. Those of short hair are pointed.
             Lock(to, material, isDarker: i % 2 != 0, root: 0.036f, tip: 0.008f + 0.14f * below, On(around, down: 12, lift: 0.004f), On(around, 52, lift), On(around, 90, lift), On(around, down, 0.010f) - V(0, below, 0));
         }
     }
@@ -122,7 +122,7 @@ public static class Hair
         }
     }
 
-    /// <summary>Short, parted on the left and swept over the forehead.</summary>
+    /// <summary>Adds short hair, parted on the left and swept over the forehead.</summary>
     public static void Swept(SdfModel to, PartMaterial material)
     {
         Cap(to, material);
@@ -135,7 +135,7 @@ public static class Hair
     {
         Cap(to, material);
         Back(to, material, below: 0);
-        // Locks that stand up from the top of the head and bend back, the longest ones in the middle.
+        // Locks that stand up from the top of the head and bend to the right and back, the longest ones in the middle.
         foreach (var (row, count, apart, high) in (ReadOnlySpan<(float, int, float, float)>)[(14, 3, 62, 0.088f), (34, 6, 42, 0.094f), (54, 7, 30, 0.084f)])
         {
             for (var i = 0; i < count; i++)
@@ -159,7 +159,7 @@ public static class Hair
         });
     }
 
-    /// <summary>Loose and long enough to hide the brows.</summary>
+    /// <summary>Adds loose hair with a fringe that is long enough to hide the brows.</summary>
     public static void Fringe(SdfModel to, PartMaterial material)
     {
         Cap(to, material);
@@ -168,7 +168,7 @@ public static class Hair
         BothSides((s, _) => Lock(to, material, isDarker: true, root: 0.032f, tip: 0.006f, On(s * 62, down: 30, lift: 0.010f), On(s * 84, 62, 0.018f), On(s * 86, 94, 0.016f), On(s * 76, 120, 0.012f)));
     }
 
-    /// <summary>Combed back, down to the collar.</summary>
+    /// <summary>Adds hair that is combed back, down to the nape.</summary>
     public static void Sleek(SdfModel to, PartMaterial material)
     {
         Cap(to, material, hairline: 0.240f);
@@ -239,7 +239,7 @@ public static class Hair
         to.Add(Ring(knot + V(0, 0.026f, -0.010f), 0.046f, 0.020f).Turn(knot, -24, 0, 0), material * 0.86f, Person.HeadBone, melt: 0.004f);
     }
 
-    /// <summary>Combed from a parting over the ears to the nape, with a braid over one shoulder.</summary>
+    /// <summary>Adds hair that is combed from a parting over the ears to the nape, with a braid over one shoulder.</summary>
     public static void Braid(SdfModel to, PartMaterial material)
     {
         var nape = At(0.030f, 0.035f, -0.128f);
@@ -293,7 +293,7 @@ public static class Hair
         to.Strands.Add(new([end + down * 0.018f, end + down * 0.050f, end + down * 0.095f], wide * 0.56f, 0.004f, material));
     }
 
-    /// <summary>Hair of a bald old man, from temple to temple.</summary>
+    /// <summary>Adds the hair of a bald old man: from ear to ear, around the back of the head.</summary>
     public static void Wreath(SdfModel to, PartMaterial material)
     {
         for (var i = -5; i <= 5; i++)
@@ -323,7 +323,7 @@ public static class Hair
         BothSides((s, _) => to.Add(Cone(At(s * 0.008f, 0.092f, 0.146f), At(s * 0.056f, 0.074f, 0.126f), 0.013f, 0.007f), material, Person.HeadBone, melt: 0.01f));
     }
 
-    /// <summary>Creates a hairstyle as a separate model, which the game attaches to a character's head.</summary>
+    /// <summary>Creates a hairstyle or helmet as a separate model, which the game attaches to a character's head.</summary>
     /// <param name="brow">Thickness of the brows, which cover those of the head: 1 is normal, 0 for none.</param>
     /// <param name="arch">Metres by which the middle of the brows is higher than normal.</param>
     public static Figure Alone(Action<SdfModel, PartMaterial> style, PartMaterial material, float brow = 0, float arch = 0, bool isWoman = false)

@@ -5,8 +5,8 @@ using static Builder.Models.FightClips;
 namespace Builder.Models;
 
 /// <summary>
-/// Animation clips of the four classes: running, gestures, and one for each skill. The clip of a skill has the length and the hit times of the skill's row in
-/// the table SkillUnit.
+/// Animation clips of the four classes: running, gestures, and one for each active skill. The clip of a skill has the length and the hit times of the skill's
+/// rows in the table SkillUnit.
 /// </summary>
 public static class HeroClips
 {
@@ -144,7 +144,7 @@ public static class HeroClips
                 (0.75f, Floating + Pose.Change(Skyward, "Pelvis.move 0 46 0, ArmL 156 0 20")), (1.0f, Floating + "Pelvis.move 0 34 0, " + Open), (1.18f, "FeetOffGround 0, Pelvis.move 0 -14 0")));
     }
 
-    /// <summary>Returns the clips of the placeholder that is shown while another player's model loads. It can run and fight, but has no clips for skills.</summary>
+    /// <summary>Returns the clips of the placeholder that is shown while another player's model loads. It runs and fights, but lacks the classes' skill clips.</summary>
     public static IEnumerable<Clip> StandIn() => PersonClips.With([.. Runs(carrying: "", upright: ""), .. Blade()]);
 
     /// <summary>Returns a clip that winds up, reaches a pose at the time <paramref name="blow"/> and holds it.</summary>
@@ -163,7 +163,7 @@ public static class HeroClips
             "Pelvis.move 0 -42 -6, Pelvis 50, Spine 20, Head -46, ArmR 70, ArmL 70, FootR.move 8 0 -12, FootL.move 8 0 4"),
     ], upright);
 
-    /// <summary>Returns a clip for running in peace ("jog"), with swinging arms, and one for battle ("run"), which leans forward and keeps the weapon ready.</summary>
+    /// <summary>Returns a clip for running in peace ("jog"), with swinging arms, and one for battle ("run"), which leans further and keeps the weapon ready.</summary>
     /// <param name="upright">Hand whose weapon stays upright: "R" or "L", or empty for none.</param>
     static Clip[] Runs(string carrying, string upright)
     {

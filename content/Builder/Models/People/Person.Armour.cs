@@ -23,7 +23,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Adds a strap over the right shoulder and under the left arm. It covers the clothes that were added before.</summary>
+    /// <summary>Adds a strap over the right shoulder and under the left arm. It lies over shirts and breastplates.</summary>
     public Person Strap(PartMaterial leather)
     {
         leather = leather.Leather();
@@ -78,7 +78,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Adds narrow plates on the upper arms, below pauldrons of the same size.</summary>
+    /// <summary>Adds two narrow plates around each upper arm, below the shoulder.</summary>
     public Person Lames(PartMaterial metal, float size = 1)
     {
         BothSides((s, side) =>

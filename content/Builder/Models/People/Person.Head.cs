@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The head that all figures share. <see cref="Face"/> changes its shape.</summary>
+/// <summary>The methods that add a head. <see cref="Face"/> changes its shape.</summary>
 public sealed partial class Person
 {
     /// <summary>Origin of all positions on a head.</summary>
@@ -46,7 +46,7 @@ public sealed partial class Person
             return AddMonsterFace(skin, brows, iris ?? Ink, monsterPupil);
         BothSides((s, _) =>
         {
-            // The eyeballs, then the cheeks.
+            // The bulge of the skin over the eye, then the cheek.
             AddSkin(Ball(At(s * 0.0545f, 0.1345f, 0.103f), V(0.037f, 0.036f, 0.036f) * h), melt: 0.014f);
             AddSkin(Ball(At(s * (_build.IsWoman ? 0.056f : 0.050f), 0.083f, 0.078f), V(0.044f, 0.038f, 0.049f) * h * (_build.IsWoman ? 1 : 0.88f)), melt: 0.035f);
         });
@@ -91,7 +91,6 @@ public sealed partial class Person
                 var lid = At(s * 0.053f, 0.176f - 0.012f * frown, 0.135f);
                 _body.Paint(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.025f, 0.035f, 0.026f) * h).And(SharpBox(lid, V(0.05f, 0.022f, 0.05f) * h).Turn(lid, 0, 0, s * 24 * frown)), skin * 0.80f);
             }
-            // The brow.
             _body.Add(Tube((0.0075f + 0.0025f * frown) * h * 1.1f, 0.005f * h, At(s * 0.030f, 0.184f - 0.016f * frown, 0.138f), At(s * 0.056f, 0.193f - 0.004f * MathF.Abs(frown), 0.128f), At(s * 0.082f, 0.186f + 0.010f * frown, 0.110f)), brows, HeadBone, melt: 0);
             // The mouth, thin at its corners.
             _body.Add(Tube(0.0060f * h, 0.0038f * h, At(-0.004f * s, 0.061f, 0.1375f), At(s * 0.010f, 0.0615f + smile * 0.1f, 0.1375f), At(s * 0.021f, 0.063f + smile * 0.7f, 0.1335f), At(s * 0.030f, 0.066f + smile * 1.4f, 0.1275f)),

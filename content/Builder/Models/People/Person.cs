@@ -4,8 +4,8 @@ using static Builder.Models.Shape;
 namespace Builder.Models;
 
 /// <summary>
-/// Builds a two-legged figure from a body and pieces of clothing. All measures are those of a normal body with its feet at the origin,
-/// facing +z, with its right hand at +x.
+/// Builds a two-legged figure from a body and pieces of clothing. All measures are for a body of scale 1, because the finished model is scaled. The feet are at
+/// the origin, the figure faces +z, and its right hand is at +x.
 /// </summary>
 public sealed partial class Person
 {
@@ -188,7 +188,7 @@ public sealed partial class Person
             // Only the part near the hem is hollow. Further up, nobody sees the inner side, and it would show through the cloth at the hips.
             inside = inside.And(SharpBox(V(0, hem, 0), V(1, 0.24f, 1)));
         }
-        // Folds of different depth, which also raise the hem.
+        // Folds of different depth, which also make the hem uneven.
         static float Fold(Vector3 point)
         {
             var around = MathF.Atan2(point.X, point.Z);

@@ -15,7 +15,7 @@ public sealed record PersonBuild
 
     public bool IsWoman { get; init; }
 
-    /// <summary>Size of the whole body. A normal one is 1.8 m tall with its hair.</summary>
+    /// <summary>Scale factor of the whole body. At 1, a person is about 1.8 m tall, including the hair.</summary>
     public float Scale { get; init; } = 1;
 
     /// <summary>Lowers the brows towards the nose and narrows the eyes; 1 looks hostile. Below 0 the inner ends of the brows rise.</summary>

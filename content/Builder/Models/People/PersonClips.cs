@@ -12,16 +12,16 @@ public static class PersonClips
 
     const string Crouched = "Pelvis.move 0 -30 -4, Pelvis 34, Spine 18, Head -24, ArmR 30, ArmL 30, ForearmR 40, ForearmL 40, FootR.move 6 0 -8, FootL.move 6 0 8";
 
-    /// <summary>Returns all common clips and those of a figure or weapon.</summary>
+    /// <summary>Returns the common clips together with <paramref name="own"/>.</summary>
     /// <param name="upright">"R" or "L" if that hand carries something long, which must stay upright and away from the clothes.</param>
-    /// <param name="own">Clips that replace common ones of the same name.</param>
+    /// <param name="own">Clips of a figure or weapon. They replace common clips of the same name.</param>
     public static IEnumerable<Clip> With(IEnumerable<Clip> own, string upright = "") => own
         .Concat(Common().Select(clip => upright != "" && clip.Name is ("wait" or "idle" or "walk" or "run") ? clip.And((_, pose) => CarryUpright(pose, upright)) : clip))
         .DistinctBy(clip => clip.Name);
 
     /// <summary>Returns the clips of an NPC, who stands at ease.</summary>
-    /// <param name="arms">pose of the arms while no player talks to the NPC</param>
-    /// <param name="fighting">null for fists</param>
+    /// <param name="arms">Pose of the arms in the idle stance.</param>
+    /// <param name="fighting">Combat clips; null for those of bare fists.</param>
     public static IEnumerable<Clip> OfNpc(string arms, IEnumerable<Clip>? fighting = null, string upright = "") =>
         With([.. IdlePoses.Of(IdlePoses.AtEase + ", " + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()], upright);
 
@@ -132,7 +132,7 @@ public static class PersonClips
         pose.Set("Cape3", 2.5f * Wave(phase - 0.4f), 0, 2 * Wave(phase - 0.5f));
     }
 
-    /// <summary>Lowers the pelvis to 22 cm above the origin, which is at the saddle.</summary>
+    /// <summary>Lowers the pelvis to 22 cm above the origin, which the game puts slightly below the saddle.</summary>
     static void Ride(float phase, Pose pose)
     {
         var bob = Wave(phase * 2);

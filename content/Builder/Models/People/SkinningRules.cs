@@ -14,7 +14,7 @@ public static class SkinningRules
         follow("Spine", MathF.Max(0, 1 - chest - pelvis));
     }
 
-    /// <summary>A skirt follows the thighs, and the lower part of a long one also the shins.</summary>
+    /// <summary>Makes a skirt follow the thighs. The lower part of a long skirt also follows the shins.</summary>
     public static void Skirt(Vector3 point, Action<string, float> follow)
     {
         if (point.Y > 0.97f)
