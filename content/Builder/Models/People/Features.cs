@@ -97,7 +97,7 @@ public sealed record Features
     /// <summary>Returns the relative height of the eye's outline: 1 in the middle (<paramref name="t"/> = 0), and 0 at the corners (-1 and 1).</summary>
     static float Round(float t) => MathF.Pow(MathF.Max(1 - MathF.Pow(MathF.Abs(t), 2.3f), 0), 0.62f);
 
-    /// <summary>Returns the metres that raise the eye's outline towards the outer corner (<paramref name="t"/> = 1), and lower it towards the inner one (-1).</summary>
+    /// <summary>Returns an offset in metres that slants the eye: up at the outer corner (<paramref name="t"/> = 1), and down at the inner one (-1).</summary>
     static float Tilt(float t) => 0.0035f * t;
 
     /// <summary>Returns the height of the upper lid's edge. <paramref name="t"/> runs from the inner corner of the eye (-1) to the outer one (1).</summary>
