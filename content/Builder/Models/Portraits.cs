@@ -17,7 +17,7 @@ static class Portraits
     /// <summary>Section of a portrait for round frames: the head and a little of the shoulders.</summary>
     static readonly SKRect Head = SKRect.Create(16, 4, 352, 352);
 
-    /// <summary>Positions of an NPC's eyes and mouth in the portrait. The talking face in content/ui/fragments/quest.xml has the same ones.</summary>
+    /// <summary>Positions of an NPC's eyes and mouth in the portrait. The talking face in content/ui/fragments/quest.xml repeats them at its own scale.</summary>
     static readonly SKRectI Eyes = SKRectI.Create(120, 108, 180, 108), Mouth = SKRectI.Create(180, 198, 84, 60);
 
     /// <summary>NPCs who speak, each with the colour of the background and the moods that the dialogues use.</summary>
@@ -100,7 +100,7 @@ static class Portraits
             {
                 var name = face.Name + mood.Name;
                 var draw = PrepareDrawing(models, face.Figure, mood);
-                // The face at rest first, because the others reuse its light.
+                // Draws the face at rest first, because the pictures of the eyes and mouth reuse its light.
                 Save(Frame(draw(Moves.None), face.Ground), "UI/Npc", name);
                 Save(Cut(Frame(draw(Moves.Eyes), face.Ground), Eyes), "UI/NpcMoves", name + "_eyes");
                 Save(Cut(Frame(draw(Moves.Mouth), face.Ground), Mouth), "UI/NpcMoves", name + "_mouth");
@@ -135,7 +135,7 @@ static class Portraits
     static string[] HairOf(LobbyModelData look) => [.. new[] { look.hairModel00!, look.hairModel01!, look.hairModel02! }.Select(path => Path.GetFileName(path))];
 
     /// <summary>Prepares a portrait of head and shoulders. The returned function draws it, at rest, with closed eyes or with an open mouth.</summary>
-    /// <param name="hair">Hair style and colour that a player has selected; null for the figure's own. The skin colour is chosen to match the hair colour.</param>
+    /// <param name="hair">Hair style and colour of a player character, whose skin colour depends on the hair colour; null for the figure's own hair.</param>
     static Func<Moves, SKBitmap> PrepareDrawing(Dictionary<string, Model> models, string figure, Mood mood, int size = Size, (string Style, PartMaterial Colour)? hair = null)
     {
         var model = models[figure];
@@ -156,7 +156,7 @@ static class Portraits
         return moves =>
         {
             var painter = new SoftwarePainter(size, neck + V(0, 0.080f, 0) * scale, 0.290f * scale, turn: 14, tilt: 3);
-            // Reuses the shadows of the face at rest: otherwise the pictures of eyes and mouth would not match the portrait.
+            // Only the first picture, the face at rest, computes shadows. With other shadows, the eyes and mouth would not match the portrait.
             if (first == null)
                 DrawOn(painter.CreateShadowMap(), model.Levels[0]);
             else
@@ -213,7 +213,7 @@ static class Portraits
         return picture;
     }
 
-    /// <summary>Returns the skin colour for a hair colour, as HairModelBase.ComplexionFor does in the game.</summary>
+    /// <summary>Returns the tint of the skin for a hair colour, as HairModelBase.ComplexionFor does in the game.</summary>
     static Vector3 ComplexionFor(PartMaterial hair)
     {
         var bright = Math.Clamp((Vector3.Dot(hair.Colour, V(0.3f, 0.59f, 0.11f)) - 0.12f) / 0.42f, 0, 1);

@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Mounts.</summary>
+/// <summary>The horse, which players can ride.</summary>
 public static class Animals
 {
     public static IEnumerable<Recipe> All() =>

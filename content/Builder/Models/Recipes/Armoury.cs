@@ -33,14 +33,14 @@ public static class Armoury
     static Shape Blade(params (float Z, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at => new[] { V(0, at.High, at.Z), V(-at.Thick, (at.Low + at.High) / 2, at.Z), V(0, at.Low, at.Z), V(at.Thick, (at.Low + at.High) / 2, at.Z) })]);
 
-    /// <summary>A flat inlay of another metal for a blade along z.</summary>
+    /// <summary>A flat inlay for a blade along z.</summary>
     static Shape Plate(params (float Z, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at => new[] { V(-at.Thick, at.High, at.Z), V(-at.Thick, at.Low, at.Z), V(at.Thick, at.Low, at.Z), V(at.Thick, at.High, at.Z) })]);
 
     static Shape Plate(float side, params (float Y, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at => new[] { V(-at.Thick, side * at.Y, at.High), V(-at.Thick, side * at.Y, at.Low), V(at.Thick, side * at.Y, at.Low), V(at.Thick, side * at.Y, at.High) })]);
 
-    /// <summary>Returns the cross-section of an inlay. Its breadth and thickness are fractions of those of the blade.</summary>
+    /// <summary>Returns the cross-section of an inlay. <paramref name="broad"/> and <paramref name="thick"/> are relative to the blade's breadth and thickness.</summary>
     static (float, float, float, float) InlayOf((float Along, float Low, float High, float Thick) blade, float broad, float thick)
     {
         var middle = (blade.Low + blade.High) / 2;
@@ -48,7 +48,7 @@ public static class Armoury
         return (blade.Along, middle - half, middle + half, blade.Thick * thick);
     }
 
-    /// <summary>Adds a blade with its inlay and, in the last rank, a glowing line.</summary>
+    /// <summary>Adds a blade with its inlay. Weapons of the highest rank also get a glowing line.</summary>
     static void AddInlaidBlade(SdfModel to, Style style, params (float Z, float Low, float High, float Thick)[] places)
     {
         to.Add(Blade(places), style.Metal);
@@ -249,8 +249,9 @@ public static class Armoury
         to.Add(Cone(points[0], points[^1], 0.0052f), style.Rank == 2 ? style.Light : 0xEDE6D6, melt: 0);
         if (style.Rank == 0)
             return;
-        // Blades along the limbs, like the feathers of a wing.
+        // Returns the y coordinate of the bow's limbs at z.
         float Limb(float z) => -0.03f + bend * MathF.Pow(z / half, 2);
+        // Blades along the limbs, like the feathers of a wing.
         ReadOnlySpan<(float Z, float Wide)> feathers = style.Rank == 1 ? [(0.08f, 0.050f), (0.32f, 0.125f), (0.38f, 0.050f), (0.60f, 0)] : [(0.08f, 0.040f), (0.30f, 0.150f), (0.33f, 0.055f), (0.52f, 0.135f), (0.55f, 0.040f), (0.68f, 0)];
         foreach (var s in (float[])[-1, 1])
         {

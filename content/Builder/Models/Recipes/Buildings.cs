@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The buildings of towns and castles, and the bridge. Doors face z.</summary>
+/// <summary>The buildings of towns and castles, and the bridge. Doors face +z.</summary>
 public static class Buildings
 {
     /// <summary>Returns all recipes. Models that consist only of flat faces have 0 <c>Triangles</c>, because the limit does not apply to those faces.</summary>
@@ -65,7 +65,7 @@ public static class Buildings
         }
     }
 
-    /// <summary>Adds a few stones that stick out of a round wall.</summary>
+    /// <summary>Adds scattered stones that stick out of a round wall.</summary>
     static void Ashlar(SdfModel to, float radius, float low, float high, int count, PartMaterial stone)
     {
         for (var i = 0; i < count; i++)
@@ -141,7 +141,7 @@ public static class Buildings
         {
             to.Add(SharpBox(V(-1.6f + i * 1.07f, 6.6f, 0.78f), V(0.33f, 0.42f, 0.17f)), Stone);
         }
-        // A tower with a roof and a banner on each side.
+        // On each side of the gate, a tower with a roof and a banner.
         BothSides((s, _) =>
         {
             var foot = V(s * 3.35f, 0, 0);

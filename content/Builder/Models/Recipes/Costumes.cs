@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Costumes that players wear over their armour, for men and for women ("_f"). They have no animation clips: the character's class provides them.</summary>
+/// <summary>Costumes that hide a player's armour, for men and for women ("_f"). They have no animation clips: the character's class provides them.</summary>
 public static class Costumes
 {
     static readonly PartMaterial Skin = Heroes.Skin, Brows = 0x3A2A22, Leather = 0x4A3426, Gold = ((PartMaterial)0xDDB257).Metal(), White = 0xF1ECE2;
@@ -69,7 +69,7 @@ public static class Costumes
         var light = new PartMaterial(new(0.62f, 0.88f, 1f)).Glow();
         Studs(person, light, size: 0.015f).Shirt(0x1B2152, Skin, hands: 0xD8DEE8).Trousers(0x141838).Boots(0xC2CAD6, high: 0.36f).Skirt(0x232B6A, hem: 0.18f, flare: 0.30f, slit: 0.06f, light)
             .Belt(0xC2CAD6, light).WideSleeves(0x1B2152, light).Pauldrons(0xC2CAD6, size: 0.9f, light).Cape(0x141838, hem: 0.16f, wide: 0.37f);
-        // A wheel of stars behind the shoulders.
+        // An arc of stars behind the head.
         for (var i = 0; i < 9; i++)
         {
             var turn = (i - 4) * 0.44f;

@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>NPCs who live and work outside the towns. Players recognise each from afar by hair, hat and outline.</summary>
+/// <summary>NPCs of the countryside. Players recognise each from afar by hair, hat and outline.</summary>
 public static class Countryfolk
 {
     static readonly PartMaterial Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
@@ -26,7 +26,7 @@ public static class Countryfolk
     static Person New(PersonBuild build, string arms) =>
         new(build, PersonClips.OfNpc(arms));
 
-    /// <summary>A tall, grey hunter with feathers on his hat.</summary>
+    /// <summary>A tall, grey-haired hunter with feathers on his hat.</summary>
     static Figure Hunter()
     {
         PartMaterial green = 0x4E6B3A, hide = 0x7A5638, grey = 0x8C8478, felt = 0x3F5634;
@@ -44,7 +44,7 @@ public static class Countryfolk
             .Carry("weapon_bow_plain", "Weapon_Bone_L");
         Hair.Sleek(person.Figure.SdfModel, grey);
         Hair.Beard(person.Figure.SdfModel, grey, length: 0.06f);
-        // A hat with a narrow brim, turned up at the back, and a crown that is pointed in front.
+        // A pointed hat with a narrow brim that slopes down to the front.
         var brim = V(0, 1.672f, 0.004f);
         return person.Add(Ball(brim, V(0.196f, 0.027f, 0.236f)).Turn(brim, 7, 0, 0), felt, Person.HeadBone, melt: 0.02f)
             .Add(Ball(V(0, 1.690f, -0.020f), V(0.156f, 0.080f, 0.168f)).Melt(Cone(V(0, 1.700f, -0.050f), V(0, 1.795f, -0.030f), 0.110f, 0.040f), 0.05f), felt, Person.HeadBone, melt: 0.02f)
@@ -229,7 +229,7 @@ public static class Countryfolk
             .Add(Ball(V(0, 1.722f, 0.228f), V(0.040f, 0.040f, 0.022f)), new PartMaterial(new(1f, 0.86f, 0.50f)).Glow(), Person.HeadBone, melt: 0).Figure;
     }
 
-    /// <summary>A keeper in dark robes, with a ring and rays of light behind her head.</summary>
+    /// <summary>A keeper in dark robes, with a golden ring and glowing rays behind her head.</summary>
     static Figure Doorkeeper()
     {
         PartMaterial ink = 0x2C3050, pale = 0xE2D9F0, black = 0x262230;

@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Scenery of volcanic zones: cracks with lava, vents, a dragon's skull, and the sword, shield and helmet of a fallen fighter.</summary>
+/// <summary>Scenery: cracks with lava, vents, a dragon's skull, and the sword, shield and helmet of a fallen fighter.</summary>
 public static class Craters
 {
     static readonly PartMaterial Crust = 0x40363A, Bone = 0xD8C8AC, Steel = 0x7E7A80, Gold = 0xC99A3E;
@@ -35,7 +35,7 @@ public static class Craters
         to.Paint(Ball(V(0.05f, 0.26f, 0), 0.14f), Heat, onlyOn: Lava);
     }
 
-    /// <summary>A dragon's skull, which lies on its lower jaw and faces z.</summary>
+    /// <summary>A dragon's skull, which lies on its lower jaw and faces +z.</summary>
     static void Skull(SdfModel to)
     {
         // The upper skull, hollow between the jaws.

@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The pets on four legs: small bodies with large heads. The others are in <see cref="OddPets"/> and <see cref="Dragons"/>.</summary>
+/// <summary>Most of the pets on four legs: small bodies with large heads. Other pets are in <see cref="OddPets"/> and <see cref="Dragons"/>.</summary>
 public static class Cubs
 {
     public const int Triangles = 4200;
@@ -63,7 +63,7 @@ public static class Cubs
         BothSides((s, _) => beast.Add(Cone(beast.AtHead(s * 0.065f, -0.018f, 0.04f), beast.AtHead(s * 0.128f, -0.036f, 0.012f), 0.040f, 0.008f), light, Head, melt: 0.02f));
         if (!isFox)
         {
-            // A saddle much darker than the fur would look like a hole in the back.
+            // A patch much darker than the fur would look like a hole in the back.
             beast.Paint(Ball(V(0, 0.29f, -0.04f), V(0.075f, 0.055f, 0.16f)), fur * 0.88f, onlyOn: fur);
         }
         Bib(beast, light, fur);

@@ -30,7 +30,7 @@ public static class Dragons
         {
             Height = 0.62f, HalfLength = 0.36f, Width = 0.19f, Neck = isSmall ? V(0, 0.34f, 0.20f) : V(0, 0.50f, 0.34f), Tail = V(0, -0.20f, -0.95f), HeadTop = 1.6f,
             Scale = scale,
-            // The wings of the boss are large enough to fill his hall.
+            // Relative to his body, the boss has larger wings than the other dragons.
             Wing = isBoss ? [V(0.12f, 0.86f, 0.14f), V(0.76f, 1.52f, -0.06f), V(1.72f, 1.36f, -0.30f)] : [V(0.12f, 0.86f, 0.14f), V(0.55f, 1.28f, -0.02f), V(1.18f, 1.16f, -0.18f)],
         };
         var clips = BeastClips.All(build.Height, pace: isSmall ? 1.2f : 0.75f).Concat(Skills()).Select(clip => clip.And((phase, pose) => Flap(clip.Name, phase, pose)));

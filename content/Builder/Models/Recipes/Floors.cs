@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Decoration of stone floors: mosaics and fallen objects. The top of a mosaic's picture points to +z.</summary>
+/// <summary>Decoration of stone floors: mosaics, claw marks and fallen objects. The top of a mosaic's picture points to +z.</summary>
 public static class Floors
 {
     static readonly PartMaterial Gold = 0xC2913F, Pale = 0xD6C7A2, Red = 0x8A3A32, Blue = 0x40597E, Slate = 0x4C505C, Joint = 0x4A4034;
@@ -42,7 +42,7 @@ public static class Floors
         to.Add(Coin(V(0, -Thick, 0), height: Thick * 2 + Layer * 7, radius: 0.8f), Pale, melt: 0);
     }
 
-    /// <summary>A crown, the sign of the old kings, in a ring with missing stones, 8 m wide.</summary>
+    /// <summary>A crown, the sign of the old kings, in an 8 m wide ring with missing stones.</summary>
     static void Crown(SdfModel to)
     {
         Circle(to, count: 34, radius: 3.7f, half: 0.3f, gap: 9, Slate, Slate, Gold * 0.8f, Slate, Slate * 1.2f);
@@ -82,7 +82,7 @@ public static class Floors
     static void Ray(SdfModel to, Vector3 foot, float turn, float half, float reach, PartMaterial material) =>
         to.Add(Wedge(foot, halfX: half, rise: reach, halfZ: Thick).Turn(foot, 90, turn, 0), material, melt: 0);
 
-    /// <summary>Adds joints across a <see cref="Ray"/>, as if it consisted of several stones.</summary>
+    /// <summary>Adds dark lines across a triangle made by <see cref="Ray"/>, so that it looks like several stones.</summary>
     /// <param name="from">distance in metres between <paramref name="foot"/> and the first joint</param>
     static void Joints(SdfModel to, Vector3 foot, float turn, float half, float reach, float from)
     {
@@ -111,7 +111,7 @@ public static class Floors
         }
     }
 
-    /// <summary>Coins that have rolled off a heap. They lie closer together towards the heap, which is in the direction of z.</summary>
+    /// <summary>Coins that have rolled off a heap. They lie closer together towards the heap, which is in the direction of +z.</summary>
     static void Coins(SdfModel to)
     {
         const float GoldenAngle = 2.39996f; // spreads the coins evenly

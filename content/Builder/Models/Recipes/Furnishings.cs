@@ -144,7 +144,7 @@ public static class Furnishings
         to.Add(Drum(V(0, -0.04f, 0), height: 0.20f, bottomRadius: 0.20f, topRadius: 0.13f, round: 0.03f), Stone);
         to.Add(Cone(V(0, 0.1f, 0), V(0, 2.45f, 0), 0.052f, 0.042f), Iron);
         to.Add(Tube(0.034f, 0.026f, V(0, 2.40f, 0), V(0.05f, 2.62f, 0), V(0.22f, 2.70f, 0), V(0.38f, 2.62f, 0), V(0.40f, 2.50f, 0)), Iron);
-        // The light between a lid and a bottom, and the bars around it.
+        // The lantern: a light between a lid and a bottom, with bars around it.
         to.Add(Drum(V(0.40f, 2.36f, 0), 0.16f, 0.165f, 0.035f, round: 0.01f), Iron);
         to.Add(Drum(V(0.40f, 2.08f, 0), 0.29f, 0.095f, 0.125f, round: 0.02f), Core);
         to.Add(Drum(V(0.40f, 2.02f, 0), 0.07f, 0.115f, 0.115f, round: 0.02f), Iron);

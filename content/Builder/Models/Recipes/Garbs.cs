@@ -29,7 +29,7 @@ public static class Garbs
 
     static Recipe Garb(string name, Func<Person> dress) => new(name, Step: 0.012f, Triangles: 13000, () => dress().Figure);
 
-    /// <summary>Short sleeves, an open vest, wrapped shins and a red scarf.</summary>
+    /// <summary>A warrior with short sleeves, an open vest, wrapped shins and a red scarf.</summary>
     static Person PlainWarrior()
     {
         var cloth = ((PartMaterial)0x7A4F33).Dyed();
@@ -39,7 +39,7 @@ public static class Garbs
             .Scarf(0xC23A2C, left: 0.70f, right: 0.84f);
     }
 
-    /// <summary>Steel armour from the neck to the shins, over a coat.</summary>
+    /// <summary>A warrior in steel armour from the neck to the shins, over a coat.</summary>
     static Person SteelWarrior()
     {
         PartMaterial coat = 0xB98A2E, steel = ((PartMaterial)0xA9B2BF).Metal(), edge = 0x5E6673;
@@ -49,7 +49,7 @@ public static class Garbs
             .Pauldrons(steel, size: 1.10f, edge).Lames(steel, size: 1.10f).Bracers(steel).KneeCaps(steel);
     }
 
-    /// <summary>A plain jerkin with a hood.</summary>
+    /// <summary>An assassin in a plain jerkin with a hood.</summary>
     static Person PlainAssassin()
     {
         var cloth = ((PartMaterial)0x2F3A42).Dyed();
@@ -58,7 +58,7 @@ public static class Garbs
             .Skirt(cloth * 1.1f, hem: 0.72f, flare: 0.205f, slit: 0.07f).Vest(0x5C4A3C, low: 0.99f, high: 1.28f, open: 0).Belt(Leather, 0x8B949B).Pouches(Leather, 0x8B949B).Wraps(0x8A8478, "Forearm", 0.50f, 0.97f).Hood(cloth * 1.25f);
     }
 
-    /// <summary>A long coat of tanned hide, with a strap and pouches.</summary>
+    /// <summary>An assassin in a long coat of tanned hide, with a strap and pouches.</summary>
     static Person TannedAssassin()
     {
         PartMaterial hide = 0x6E6040, lining = 0xC9922E, metal = ((PartMaterial)0xB9A36A).Metal();
@@ -68,7 +68,7 @@ public static class Garbs
             .Bracers(hide).Pauldrons(hide, size: 0.92f, metal).Gorget(hide * 0.8f, rise: 0.060f, wide: 0.120f);
     }
 
-    /// <summary>A linen tunic with a kerchief and a quiver.</summary>
+    /// <summary>An archer in a linen tunic with a kerchief and a quiver.</summary>
     static Person PlainArcher()
     {
         var linen = ((PartMaterial)0x3F6B3E).Dyed();
@@ -78,7 +78,7 @@ public static class Garbs
             .Add(Ring(V(0, 1.350f, -0.002f), 0.076f, 0.032f).Turn(V(0, 1.345f, 0), 10, 0, 0), 0xD9C79A, "Chest").Quiver(0x94683C, Brass, feathers: 0xD4584A, arrows: 2);
     }
 
-    /// <summary>A hunting coat with fur at the neck.</summary>
+    /// <summary>An archer in a hunting coat with a fur collar.</summary>
     static Person TannedArcher()
     {
         PartMaterial coat = 0xA9552C, fur = 0xE6D6B4, hide = 0x5E4430;
@@ -88,7 +88,7 @@ public static class Garbs
             .Bracers(hide).Pauldrons(hide, size: 0.94f, Brass).Fur(fur).Quiver(hide, Brass, feathers: 0x3E7A8C);
     }
 
-    /// <summary>A short dress with an apron that is tied in a bow at the back.</summary>
+    /// <summary>A sorcerer in a dress with an apron that is tied in a bow at the back.</summary>
     static Person PlainSorcerer()
     {
         var frock = ((PartMaterial)0x3F458F).Dyed();
@@ -98,7 +98,7 @@ public static class Garbs
             .Add(Ball(V(0, 1.285f, 0.112f), V(0.022f, 0.026f, 0.016f)), new PartMaterial(new(0.45f, 0.85f, 1f)).Glow(), "Chest", melt: 0).Wraps(0xEDE2CC, "Forearm", from: 0.40f, to: 0.92f);
     }
 
-    /// <summary>A long woollen robe with a shawl over the shoulders.</summary>
+    /// <summary>A sorcerer in a long woollen robe with a shawl over the shoulders.</summary>
     static Person WoollenSorcerer()
     {
         PartMaterial robe = 0x2F7468, shawl = 0xE9DCC0, trim = 0xD98A3A;

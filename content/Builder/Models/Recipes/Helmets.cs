@@ -42,7 +42,7 @@ public static class Helmets
     static void Crested(SdfModel to, PartMaterial material)
     {
         Shell(to, material);
-        // A tall comb from the forehead to the neck.
+        // A tall comb from the forehead to the back of the head.
         to.Add(Ball(V(0, 1.655f, -0.040f), V(0.020f, 0.165f, 0.190f)).Cut(Ball(V(0, 1.590f, -0.008f), V(0.160f, 0.162f, 0.168f))).Cut(SharpBox(V(0, 1.40f, 0), V(0.3f, 0.15f, 0.4f))), material * 0.5f, Person.HeadBone, melt: 0);
     }
 
@@ -55,7 +55,7 @@ public static class Helmets
             .Melt(Cone(V(0, 1.47f, -0.030f), V(0, 1.36f, -0.020f), 0.130f, 0.190f), 0.07f).And(SharpBox(V(0, 1.66f, 0), V(0.4f, 0.345f, 0.5f)));
         to.Add(cloth.Cut(face), material, Person.HeadBone, melt: 0);
         to.Add(cloth.Grow(0.010f).And(face.Grow(0.020f)).Cut(face), material * 0.72f, Person.HeadBone, melt: 0);
-        // The hem, and the seam from the forehead to the neck.
+        // The hem, and the seam from the top of the head to the neck.
         to.Paint(SharpBox(V(0, 1.320f, 0), V(0.5f, 0.028f, 0.5f)), material * 0.66f);
         to.Paint(SharpBox(V(0, 1.60f, -0.20f), V(0.007f, 0.30f, 0.22f)), material * 0.72f, onlyOn: material);
     }
@@ -74,7 +74,7 @@ public static class Helmets
         BothSides((side, _) => to.Add(Tube(0.036f, 0.008f, V(side * 0.145f, 1.640f, 0.03f), V(side * 0.240f, 1.700f, -0.03f), V(side * 0.270f, 1.800f, -0.13f), V(side * 0.235f, 1.890f, -0.20f)), material * 1.1f, Person.HeadBone, melt: 0.01f));
     }
 
-    /// <summary>Adds a dark hood over a mask that leaves only the eyes free.</summary>
+    /// <summary>Adds a dark hood with horns, and a mask that covers the face below the eyes.</summary>
     static void Mask(SdfModel to, PartMaterial material)
     {
         Hood(to, material * 0.28f);
@@ -97,7 +97,7 @@ public static class Helmets
         });
     }
 
-    /// <summary>Adds a hood with a ring of crystals on it.</summary>
+    /// <summary>Adds a hood with a crown on it, whose crystals are in front.</summary>
     static void Crown(SdfModel to, PartMaterial material)
     {
         Hood(to, material);

@@ -55,7 +55,7 @@ public static class Landmarks
         var arch = Cone(V(0, 0, 0), V(0, 2.5f, 0), 1.5f);
         for (var i = -4; i <= 4; i++)
         {
-            // Highest above the arch, and lower on the left than on the right.
+            // The wall is highest above the arch, and lower towards -x than towards +x.
             var high = 5.4f - Math.Max(0, Math.Abs(i) - 1) * (i < 0 ? 1.3f : 0.9f) + i % 2 * 0.3f;
             to.Add(Box(V(i * 0.9f, high / 2 - 0.5f, 0), V(0.47f, high / 2 + 0.5f, 0.5f), round: 0.04f).Cut(arch), Stone);
             to.Add(Ball(V(i * 0.9f, high, 0), V(0.42f, deep, 0.5f)), cover);

@@ -19,7 +19,7 @@ public static class Legends
         new("pc_sorcerer_2", 0.012f, 15000, () => Sorcerer().Figure),
     ];
 
-    /// <summary>Bronze armour with blades on the shoulders, like a dragon's crest.</summary>
+    /// <summary>A warrior in bronze armour with blades on the shoulders, like a dragon's crest.</summary>
     static Person Warrior()
     {
         PartMaterial red = 0x8E2326, bronze = ((PartMaterial)0xC08B3C).Metal(), bright = ((PartMaterial)0xF0CF7A).Metal();
@@ -52,7 +52,7 @@ public static class Legends
         return person.Add(Ball(V(0, 1.215f, 0.150f), V(0.034f, 0.042f, 0.022f)), new PartMaterial(new(1f, 0.45f, 0.16f)).Glow(), "Chest", melt: 0);
     }
 
-    /// <summary>Pale armour with claws on one shoulder and half a cape on the other. The high collar hides the face from behind.</summary>
+    /// <summary>An assassin in pale armour with a high collar, claws on one shoulder and half a cape on the other.</summary>
     static Person Assassin()
     {
         PartMaterial black = 0x2A2528, bone = 0xC9C2B4, red = 0xB32E35;
@@ -85,7 +85,7 @@ public static class Legends
         return person;
     }
 
-    /// <summary>Golden armour with folded wings on the back.</summary>
+    /// <summary>An archer in golden armour with folded wings on the back.</summary>
     static Person Archer()
     {
         PartMaterial cream = 0xF0E6D2, gold = ((PartMaterial)0xC79A45).Metal(), bright = ((PartMaterial)0xF2D78C).Metal(), coral = 0xB9503A;
@@ -121,7 +121,7 @@ public static class Legends
         return person;
     }
 
-    /// <summary>White robes with a fan of rays behind the head.</summary>
+    /// <summary>A sorcerer in white robes with a fan of rays behind the head.</summary>
     static Person Sorcerer()
     {
         PartMaterial white = 0xE8ECF4, sky = 0x7FB6DE, blue = 0x3F66AC, light = new PartMaterial(new(0.55f, 0.90f, 1f)).Glow();

@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Wolves, boars, goblins and golems, with their bosses. Others are in <see cref="OddMonsters"/>, <see cref="Orcs"/> and <see cref="Undead"/>.</summary>
+/// <summary>Wolves, boars, goblins, golems and some bosses. Other monsters are in <see cref="OddMonsters"/>, <see cref="Orcs"/> and <see cref="Undead"/>.</summary>
 public static class Monsters
 {
     static readonly PartMaterial Bone = 0xE9E0CB;
@@ -27,7 +27,7 @@ public static class Monsters
     {
         PartMaterial ice = 0x8FE0FF, deep = 0x4AA6E0;
         var wolf = Wolf(fur: 0xC4D0DE, light: 0xF6FAFF, dark: 0x7C92B4, ((PartMaterial)0x52E0FF).Glow());
-        // Two rows of icicles around the neck, with the longer ones behind, and one along the back.
+        // Two rows of icicles around the neck, the rear one longer, and a third row along the back.
         for (var row = 0; row < 2; row++)
         {
             for (var i = -4; i <= 4; i++)
@@ -145,7 +145,7 @@ public static class Monsters
         var brawler = Goblin(0x4E7A4A, new() { Face = Face.Square with { Lids = 0 }, Shoulders = 1.30f, Limbs = 1.30f, Head = 1.36f, Belly = 1.26f, Scale = 0.70f, Frown = 1, Smile = -1 })
             .Pauldrons(iron, size: 1.15f, rust)
             .Bracers(iron);
-        // The pot, with a horn on each side.
+        // The cooking pot that he wears as a helmet, with a horn on each side.
         var rim = V(0, 1.705f, -0.010f);
         brawler.Add(Ball(rim, V(0.212f, 0.185f, 0.215f)).Cut(SharpBox(rim - V(0, 0.3f, 0), V(0.5f, 0.3f, 0.5f))), iron, Person.HeadBone, melt: 0)
             .Add(Ring(rim, 0.205f, 0.020f), rust, Person.HeadBone, melt: 0);
@@ -338,7 +338,7 @@ public static class Monsters
         return golem.Figure;
     }
 
-    /// <param name="heart">colour of its glowing parts</param>
+    /// <param name="heart">colour of the golem's glowing parts</param>
     static Person Golem(PartMaterial heart, string stance)
     {
         PartMaterial rock = 0x84868C, moss = 0x6E9450;
