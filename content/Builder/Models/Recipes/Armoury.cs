@@ -249,7 +249,7 @@ public static class Armoury
         to.Add(Cone(points[0], points[^1], 0.0052f), style.Rank == 2 ? style.Light : 0xEDE6D6, melt: 0);
         if (style.Rank == 0)
             return;
-        // Returns the y coordinate of the bow's limbs at z.
+        // Returns the y coordinate of the bow's limbs at z, without the bend of their tips.
         float Limb(float z) => -0.03f + bend * MathF.Pow(z / half, 2);
         // Blades along the limbs, like the feathers of a wing.
         ReadOnlySpan<(float Z, float Wide)> feathers = style.Rank == 1 ? [(0.08f, 0.050f), (0.32f, 0.125f), (0.38f, 0.050f), (0.60f, 0)] : [(0.08f, 0.040f), (0.30f, 0.150f), (0.33f, 0.055f), (0.52f, 0.135f), (0.55f, 0.040f), (0.68f, 0)];

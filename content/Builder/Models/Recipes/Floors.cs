@@ -83,7 +83,7 @@ public static class Floors
         to.Add(Wedge(foot, halfX: half, rise: reach, halfZ: Thick).Turn(foot, 90, turn, 0), material, melt: 0);
 
     /// <summary>Adds dark lines across a triangle made by <see cref="Ray"/>, so that it looks like several stones.</summary>
-    /// <param name="from">distance in metres between <paramref name="foot"/> and the first joint</param>
+    /// <param name="from">distance in metres between <paramref name="foot"/> and the first line</param>
     static void Joints(SdfModel to, Vector3 foot, float turn, float half, float reach, float from)
     {
         for (var away = from; away < reach * 0.85f; away += 0.62f)

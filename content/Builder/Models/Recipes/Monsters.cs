@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Wolves, boars, goblins, golems and some bosses. Other monsters are in <see cref="OddMonsters"/>, <see cref="Orcs"/> and <see cref="Undead"/>.</summary>
+/// <summary>Wolves, boars, goblins, golems and some bosses. Most others are in <see cref="OddMonsters"/>, <see cref="Orcs"/> and <see cref="Undead"/>.</summary>
 public static class Monsters
 {
     static readonly PartMaterial Bone = 0xE9E0CB;
