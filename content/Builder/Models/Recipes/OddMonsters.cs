@@ -21,7 +21,7 @@ public static class OddMonsters
         new("monster_bat", 0.0085f, 6000, Bat),
     ];
 
-    /// <summary>Returns a skeleton with a single bone for the body, and the bones to which the game attaches effects.</summary>
+    /// <summary>Returns a skeleton with a root, one bone for the body, and the bones to which the game attaches effects and the name.</summary>
     internal static Skeleton Bones(float middle, float top, string body = "Body")
     {
         var bones = new Skeleton();
@@ -56,7 +56,7 @@ public static class OddMonsters
         slime.Paint(Ball(V(-0.235f, 0.33f, 0.18f), V(0.022f, 0.028f, 0.10f)), light);
         BothSides((s, _) =>
         {
-            // An eye with two highlights, and a red cheek.
+            // An eye with two highlights, and a pink cheek.
             slime.Add(Ball(V(s * 0.118f, 0.270f, 0.292f), V(0.052f, 0.078f, 0.036f)), Ink, "Top", melt: 0);
             slime.Paint(Ball(V(s * 0.118f - 0.014f, 0.306f, 0.326f), V(0.021f, 0.025f, 0.03f)), 0xFFFFFF);
             slime.Paint(Ball(V(s * 0.118f + 0.016f, 0.236f, 0.326f), V(0.011f, 0.013f, 0.03f)), 0xBFD8F0);

@@ -28,7 +28,7 @@ public static class OddPets
         var light = new PartMaterial(new(0.85f, 0.96f, 1)).Glow();
         PartMaterial water = 0x8CBCF0;
         var spirit = OddMonsters.Slime(water, light, Cubs.Tame([.. OddMonsters.SlimeClips(), Drift("hover", 2.2f, lean: 0), Drift("fly", 1, lean: 16)]), isAfloat: true);
-        // A tail and a ring of light, then a hand and a floating light on each side.
+        // The tail and the halo, then a hand and a floating light on each side.
         spirit.SdfModel.Add(Tube(0.20f, 0.02f, V(0, 0.08f, 0), V(0, -0.14f, -0.08f), V(0.05f, -0.24f, -0.24f), V(0.10f, -0.18f, -0.40f)), water, "Body", melt: 0.12f);
         spirit.SdfModel.Add(Ring(V(0, 0.70f, 0), 0.15f, 0.022f), light, "Top", melt: 0);
         BothSides((s, _) =>

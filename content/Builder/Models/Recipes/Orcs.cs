@@ -20,7 +20,7 @@ public static class Orcs
             .Shirt(skin, skin)
             .Trousers(Hide)
             .Boots(0x3C2B20, high: 0.30f);
-        // The lower jaw stands out, and the tusks rise from it beside the mouth.
+        // A tusk, which rises from the lower jaw beside the mouth.
         BothSides((s, _) => orc.Add(Tube(0.030f, 0.007f, V(s * 0.074f, 1.440f, 0.140f), V(s * 0.104f, 1.476f, 0.180f), V(s * 0.104f, 1.560f, 0.190f)), Bone, Person.HeadBone, melt: 0)
             // An ear.
             .Add(Cone(V(s * 0.13f, 1.565f, 0), V(s * 0.290f, 1.62f, -0.05f), 0.042f, 0.008f), skin, Person.HeadBone, melt: 0.02f));

@@ -249,7 +249,7 @@ public static class Plants
         for (var i = 0; i < 13; i++)
         {
             var turn = i * GoldenAngle + seed;
-            // 18 planes would cover the whole ball. The lowest five are left out.
+            // Height of the plane on the ball: 1 at the top, -1 at the bottom. 18 planes would cover the whole ball, but the lowest five are left out.
             var high = 1 - (i + 0.5f) / 9f;
             var wide = MathF.Sqrt(MathF.Max(0, 1 - high * high));
             var outward = Vector3.Normalize(V(MathF.Sin(turn) * wide, high, MathF.Cos(turn) * wide));

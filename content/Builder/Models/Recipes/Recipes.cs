@@ -5,7 +5,7 @@ namespace Builder.Models;
 /// Scenery and a few other objects have no such prefix.
 /// </summary>
 /// <remarks>
-/// A recipe adds shapes to an <see cref="SdfModel"/>, a <see cref="Person"/> or a <see cref="Beast"/>. Its numbers are metres, with y up and the front
+/// A recipe adds shapes to an <see cref="SdfModel"/>, a <see cref="Person"/> or a <see cref="Beast"/>. Shapes are in metres, with y up and the front
 /// towards z. <c>Builder model-sheet OUT.png NAME</c> draws the result.
 /// </remarks>
 public static class Recipes

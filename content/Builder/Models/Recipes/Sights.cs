@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Large landmarks, each of which is typical of a zone. Players see them from most roads, but never get close.</summary>
+/// <summary>Large landmarks that players see from far away, but never reach.</summary>
 public static class Sights
 {
     static readonly PartMaterial Old = 0x7E8078, Slate = 0x41595A, Snow = 0xEEF4FA, Ice = 0xA8CDE8, Gold = 0xE0B24C;
@@ -107,7 +107,7 @@ public static class Sights
         static Shape Opening(float middle) => Drum(V(0, -6, 0), height: 12, bottomRadius: 9.6f, topRadius: 9.6f).Turn(Vector3.Zero, 90, 0, 0).Move(V(middle, 19.4f, 0));
     }
 
-    /// <summary>A lighthouse with a star on its roof. The lowest 3.5 m of its rock are under water.</summary>
+    /// <summary>A lighthouse with a star on its roof. The water surface is at y = 3.5, so the foot of its rock is not visible.</summary>
     static void Lighthouse(SdfModel to)
     {
         Shape Rock(Vector3 at, Vector3 size) => Ball(at, size).Ripple(0.5f, p => 0.4f * MathF.Sin(p.X * 1.3f + p.Y) * MathF.Sin(p.Y * 1.6f + p.Z * 1.1f));
@@ -144,7 +144,7 @@ public static class Sights
         Window(to, V(0, 21.3f, 2.15f), facesX: false);
     }
 
-    /// <summary>A sailing ship, 27 m long, with its bow towards z. The lowest 3.5 m of its hull are under water.</summary>
+    /// <summary>A sailing ship with a 27 m hull and its bow towards z. The water surface is at y = 3.5.</summary>
     static void Ship(SdfModel to)
     {
         const float water = 3.5f;

@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The models of the lobby and of the character creation: a hall with its furniture, and the landscape around it.</summary>
+/// <summary>The models of the lobby and of the character creation: a hall with its furniture, and the landscape around it. Some of the models also stand in zones.</summary>
 public static class Stages
 {
     static readonly PartMaterial Stone = 0xA89F93, Dark = 0x7F776F, Gold = 0xCFA04C, Iron = 0x4A4A52, Wood = 0x5A3D2A;
@@ -192,7 +192,7 @@ public static class Stages
 
     static float River(float z) => 16 * MathF.Sin(z * 0.026f) + 9 * MathF.Sin(z * 0.061f + 1);
 
-    /// <summary>A valley with meadows and fields along a river, from z = 0 to 330 m. The river's surface is at height 0.</summary>
+    /// <summary>A valley with meadows and fields along a river, 336 m long. The river's surface is at height 0.</summary>
     static void Valley(SdfModel to)
     {
         static float Height(float x, float z)
@@ -203,7 +203,7 @@ public static class Stages
             return bank * 2.2f + slope * 0.16f + slope * slope * 0.0021f
                 + Math.Clamp(away / 40, 0, 1) * (2.4f * MathF.Sin(x * 0.07f + 1) * MathF.Cos(z * 0.05f) + 1.1f * MathF.Sin(x * 0.16f + z * 0.11f));
         }
-        // On a slope, the distance to the ground is less than the height above it: about 0.7 of it.
+        // On a slope, the nearest ground is closer than the ground straight below. The factor 0.7 corrects the distance for this.
         var land = new Shape(p => (p.Y - Height(p.X, p.Z)) * 0.7f, new(V(-170, -4, -10), V(170, 62, 330)));
         to.Add(land.And(SharpBox(V(0, 27, 160), V(168, 30, 168))), 0x6E8F4A);
         // The fields first, since the river covers them.
@@ -214,12 +214,12 @@ public static class Stages
             PartMaterial corn = (i % 4) switch { 0 => 0xC4A954, 1 => 0x86A34F, 2 => 0x5B7F43, _ => 0xA9B45E };
             to.Paint(SharpBox(V(x, 10, z), V(7 + i % 5, 40, 5 + i % 3 * 2)).Turn(V(x, 0, z), 0, i * 31, 0), corn);
         }
-        // Rock on the heights, then the river.
+        // A band of rock on the slopes, then the river.
         to.Paint(new Shape(p => p.Y - 40 + MathF.Sin(p.X * 0.1f) * 6, new(V(-200, 0, -20), V(200, 90, 340))).And(SharpBox(V(0, 60, 160), V(200, 28, 200))), 0x7C8070);
         to.Paint(new Shape(p => MathF.Abs(p.X - River(p.Z)) - 5.4f, new(V(-60, -5, -20), V(60, 3, 340))), new PartMaterial(new(0.62f, 0.70f, 0.82f)));
     }
 
-    /// <summary>Uneven grass 100 m across, half a metre below a round floor in its middle.</summary>
+    /// <summary>Uneven grass, 100 m across. It is half a metre lower than the top of stage_floor, a model that stands in its middle.</summary>
     static void Clearing(SdfModel to)
     {
         static float Height(float x, float z) => -0.5f + 0.10f * MathF.Sin(x * 0.35f + 1) * MathF.Cos(z * 0.3f) + 0.0011f * MathF.Pow(MathF.Max(0, MathF.Sqrt(x * x + z * z) - 34), 2);
@@ -232,7 +232,7 @@ public static class Stages
         }
     }
 
-    /// <summary>A ridge with snow, 220 m wide and 90 m high.</summary>
+    /// <summary>A ridge with snow, 220 m wide and 92 m high.</summary>
     static void Mountain(SdfModel to)
     {
         static float Height(float x, float z)

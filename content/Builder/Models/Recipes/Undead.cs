@@ -139,7 +139,7 @@ public static class Undead
         {
             king.Add(Tube(0.024f, 0.005f, V(i * 0.026f, 1.438f, 0.098f), V(i * 0.030f, 1.355f, 0.135f), V(i * 0.020f, 1.275f + 0.022f * Math.Abs(i), 0.150f)), i % 2 == 0 ? hair : hair * 0.86f, Person.HeadBone, melt: 0.004f);
         }
-        // Two of the nine points are broken off.
+        // The crown. Two of its nine points are broken off.
         var crown = V(0, 1.668f, -0.008f);
         king.Add(Drum(crown + V(0, -0.022f, 0), height: 0.062f, bottomRadius: 0.150f, topRadius: 0.158f, round: 0.008f).Cut(Drum(crown + V(0, 0.005f, 0), 0.10f, 0.128f, 0.138f)), gold, Person.HeadBone, melt: 0);
         for (var i = 0; i < 9; i++)

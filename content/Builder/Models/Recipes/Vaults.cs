@@ -165,7 +165,7 @@ public static class Vaults
         to.Add(SharpBox(V(0, -0.02f, 0), V(2.01f, 0.06f, 1.7f)), 0x9C2F2A);
         BothSides((s, _) =>
         {
-            // The border, and half of a diamond in the middle.
+            // One of the two borders, and one half of the diamond in the middle.
             to.Add(SharpBox(V(0, -0.01f, s * 1.42f), V(2.01f, 0.056f, 0.09f)), Gold);
             foreach (var turn in (float[])[45, -45])
             {

@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 namespace Builder.Models;
 
 /// <summary>
-/// The weapons of monsters and NPCs, and the plain ones of player characters. The grip is at the origin and the weapon points along z; a bow's string
+/// Weapons of monsters and NPCs, and the plain ones of player characters. The grip is at the origin and the weapon points along z; a bow's string
 /// is at +y, a shield faces +x.
 /// </summary>
 public static class Weapons
@@ -30,7 +30,7 @@ public static class Weapons
         new("weapon_dagger_plain", 0.0045f, 800, () => Figure.Of(PlainDagger)),
     ];
 
-    /// <summary>A flat blade with a ridge along both sides and a point.</summary>
+    /// <summary>A flat, pointed blade with a ridge along the middle of each side.</summary>
     static Shape Blade(float from, float to, float half, float thick)
     {
         // The blade's edge keeps some thickness, because the mesh of a sharp edge would have holes.

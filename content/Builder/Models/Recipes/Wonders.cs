@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Giant landmarks that players see first when they enter a zone: two old trees and a statue.</summary>
+/// <summary>Giant landmarks: two old trees and a statue.</summary>
 public static class Wonders
 {
     static readonly PartMaterial Old = 0x9C9AA6, Moss = 0x6C9150, Gold = 0xE6B450;
@@ -17,7 +17,7 @@ public static class Wonders
         new("star_keeper", 0.20f, 5200, () => Figure.Of(Keeper)),
     ];
 
-    /// <summary>A tree of about 30 m height, and wider than that. Its lowest leaves are above any camera position.</summary>
+    /// <summary>A tree of about 30 m height, and wider than that. Its lowest leaves are 14 m above the ground, so they seldom block the camera's view.</summary>
     /// <param name="leaves">colours of the lower, middle and upper crowns</param>
     static void Giant(SdfModel to, PartMaterial bark, PartMaterial[] leaves)
     {

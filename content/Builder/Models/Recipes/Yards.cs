@@ -180,7 +180,7 @@ public static class Yards
         to.Add(Box(V(0, 0.76f, 0), V(1, 0.05f, 0.45f), round: 0.02f), Plank);
         BothSides((s, _) =>
         {
-            // A bench, the legs and a mug.
+            // A bench, a leg of the table, the beam that carries both benches, and a mug.
             to.Add(Box(V(0, 0.42f, s * 0.8f), V(1, 0.045f, 0.16f), round: 0.02f), Plank);
             to.Add(SharpBox(V(s * 0.7f, 0.35f, 0), V(0.05f, 0.4f, 0.25f)), Timber);
             to.Add(SharpBox(V(s * 0.7f, 0.18f, 0), V(0.05f, 0.2f, 0.9f)), Timber);
@@ -189,7 +189,7 @@ public static class Yards
         to.Add(Ball(V(0, 0.86f, 0), V(0.22f, 0.1f, 0.12f)), Straw);
     }
 
-    /// <summary>Pennants on a rope between two poles, 8 m apart, across a street. They hang above the camera that follows a player.</summary>
+    /// <summary>Pennants on a rope between two poles, 8 m apart, across a street. They hang above the camera at its default angle.</summary>
     static void Bunting(SdfModel to)
     {
         static Vector3 Rope(float x) => V(x, 6.2f + x * x * 0.045f, 0);

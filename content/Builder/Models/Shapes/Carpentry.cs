@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The colours and parts that all buildings share.</summary>
+/// <summary>The colours and parts that buildings share.</summary>
 public static class Carpentry
 {
     public static readonly PartMaterial Plaster = 0xE9DCC0, Timber = 0x6B452C, Stone = 0xA29E96, Tile = 0xB5533C, Plank = 0x9A6F47, Blue = 0x5B7FA8;

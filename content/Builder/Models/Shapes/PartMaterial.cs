@@ -7,8 +7,8 @@ namespace Builder.Models;
 /// <param name="Glows">Whether light and shadow have no effect on the part.</param>
 /// <param name="IsSkin">Whether the part takes the skin colour of the character that uses the model.</param>
 /// <param name="IsDyed">Whether the part takes the colour of the character's clothes.</param>
-/// <param name="IsMetal">Whether the part reflects sky and ground, and shines in the sun.</param>
-/// <param name="IsLeather">Whether the part shines in the sun, unlike cloth.</param>
+/// <param name="IsMetal">Whether the part reflects sky and ground. On figures, it also shines in the sun.</param>
+/// <param name="IsLeather">Whether the part of a figure shines more in the sun than cloth.</param>
 public readonly record struct PartMaterial(Vector3 Colour, bool Glows = false, bool IsSkin = false, bool IsDyed = false, bool IsMetal = false, bool IsLeather = false)
 {
     /// <summary>The colour in linear light.</summary>

@@ -56,7 +56,7 @@ public sealed class SdfModel
 
     public SdfModel Without(IEnumerable<Part> parts) => CopyWith(_parts.Except(parts));
 
-    /// <summary>Returns only the part of the model above a height, for busts.</summary>
+    /// <summary>Returns a copy without the solids below a height, for busts. Locks of hair stay whole.</summary>
     public SdfModel Above(float height)
     {
         var room = Shape.SharpBox(new(0, height + 5, 0), new(5));
@@ -79,7 +79,7 @@ public sealed class SdfModel
         return copy;
     }
 
-    /// <summary>Returns the indices of the parts that reach into a box.</summary>
+    /// <summary>Returns the indices of the parts that may reach into a box.</summary>
     /// <param name="buffer">Memory for the result, with room for all parts.</param>
     public ReadOnlySpan<int> PartsNear(Bounds box, Span<int> buffer)
     {
@@ -95,7 +95,7 @@ public sealed class SdfModel
         return buffer[..count];
     }
 
-    /// <param name="near">Indices of the parts that reach the point, as <see cref="PartsNear"/> returns them.</param>
+    /// <param name="near">Indices of the parts near the point, as <see cref="PartsNear"/> returns them.</param>
     public float Distance(Vector3 point, ReadOnlySpan<int> near)
     {
         // Only parts of the same material blend smoothly. They follow each other in the list, so one pass is enough.
