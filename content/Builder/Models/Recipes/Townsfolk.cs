@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>NPCs who live, pray and keep watch in towns. Those who trade are in <see cref="Traders"/>.</summary>
+/// <summary>NPCs who live, pray and keep watch in towns, and the keeper of the tombs. Those who trade are in <see cref="Traders"/>.</summary>
 public static class Townsfolk
 {
     static readonly PartMaterial Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352;

@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The monsters of the old kings' tombs.</summary>
+/// <summary>Undead monsters of the old kings' tombs.</summary>
 public static class Undead
 {
     public static IEnumerable<Recipe> All() =>

@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Objects around the homes of people and goblins.</summary>
+/// <summary>Objects around the homes of people, goblins and orcs.</summary>
 public static class Yards
 {
     static readonly PartMaterial Iron = 0x565B66, Steel = 0xC5CCD6, Straw = 0xDDB85A, Leaf = 0x62A04A, Bone = 0xE8DFC8;
