@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The models of the lobby and of the character creation: a hall with its furniture, and the landscape around it. Some of the models also stand in zones.</summary>
+/// <summary>The models of the lobby and of the character creation: a hall with its furniture, and the landscape around it. Zones use some of the models too.</summary>
 public static class Stages
 {
     static readonly PartMaterial Stone = 0xA89F93, Dark = 0x7F776F, Gold = 0xCFA04C, Iron = 0x4A4A52, Wood = 0x5A3D2A;
