@@ -61,7 +61,7 @@ try
     var sounds = Start(new SoundStep(root).Run);
     var models = Start(new ModelStep(root).Run);
     var lands = Start(new LandPictures(root).Run, models);
-    // Before the other steps, so that a mistake in a table is reported at once.
+    // Runs before the steps below, so that a mistake in a table is reported at once.
     new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "content", "texts"), Path.Combine(root, "artifacts", "content")).Run();
     await Task.WhenAll(
         Start(pictures.Run),

@@ -1,6 +1,6 @@
 namespace Builder;
 
-/// <summary>Shows the progress of all steps in one line on the terminal.</summary>
+/// <summary>Shows the progress of the long build steps in one line on the terminal.</summary>
 sealed class Progress
 {
     static readonly List<Progress> All = [];
@@ -36,7 +36,7 @@ sealed class Progress
         return progress;
     }
 
-    /// <summary>Counts one more as done.</summary>
+    /// <summary>Adds 1 to the number of things that this build step has made, and updates the progress line.</summary>
     public void Step()
     {
         lock (All)

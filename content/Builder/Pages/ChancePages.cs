@@ -77,7 +77,7 @@ sealed class ChancePages(string root)
         return name == "None" ? null : name;
     }
 
-    /// <summary>Returns the chances of the pet boxes that the shop sells for cash. Leaves out packages, because their contents are fixed.</summary>
+    /// <summary>Returns the chances of the pet boxes that the cash shop sells. Leaves out the free one.</summary>
     IEnumerable<string> PetBoxes()
     {
         var boxes = Rows("bmData").FindAll(row => (string?)row["obtainType"] == nameof(eBMObtainType.ItemUnboxing) && Number(row, "currencyAmount") > 0);
@@ -100,7 +100,8 @@ sealed class ChancePages(string root)
         }
     }
 
-    /// <summary>Lists the chances in the columns "rank1" to "rank7" of a row, one for each grade.</summary>
+    /// <summary>Lists the chances of a row, which has a column for each grade: "rank1" to "rank7". The title is the grade in <paramref name="gradeColumn"/>.</summary>
+    /// <param name="whole">value that stands for 100 %</param>
     static string ByRank(JsonNode row, string gradeColumn, double whole) => Block(Grade(Number(row, gradeColumn)),
         Enumerable.Range(1, ItemGrades).Where(rank => Number(row, $"rank{rank}") > 0).Select(rank => (Grade(rank), Number(row, $"rank{rank}") / whole)));
 
@@ -115,7 +116,7 @@ sealed class ChancePages(string root)
     static string Block(string title, IEnumerable<(string Name, double Chance)> lines) => (title.Length > 0 ? $"\n[D9B36C]{title}[-]\n" : "\n")
         + string.Concat(lines.Select(line => string.Create(CultureInfo.InvariantCulture, $"{line.Name}   [E89B2E]{line.Chance * 100:0.####} %[-]\n")));
 
-    /// <summary>Returns the placeholder of a text or of a stat's name.</summary>
+    /// <summary>Returns a placeholder, such as "{Key}", which the game replaces by a text or a stat's name.</summary>
     static string Text(JsonNode? key) => $"{{{key}}}";
 
     static string Grade(long rank) => $"{{UI_ItemGrade_Rank_{rank:00}}}";

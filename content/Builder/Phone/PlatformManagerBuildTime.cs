@@ -1,6 +1,6 @@
 namespace Builder;
 
-/// <summary>Adapts the manifest of a phone build to its edition and product type. Package ids and service keys are settings of the build.</summary>
+/// <summary>Adapts the Android manifest of a phone build to its edition and product type. Reads the package ids and service keys from the build's settings.</summary>
 /// <param name="setting">Returns a setting by its name, or null.</param>
 sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> setting, TextWriter log)
 {

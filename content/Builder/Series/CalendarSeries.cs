@@ -6,7 +6,7 @@ namespace Builder.Series;
 /// <summary>Writes the schedule of the colosseum and of the world boss raids.</summary>
 static class CalendarSeries
 {
-    /// <summary>Days of the week on which raids take place in odd and in even hours, with a bit for each day from Sunday on.</summary>
+    /// <summary>Weekdays with raids in odd hours, and weekdays with raids in even hours. Each day has a bit; the lowest is Sunday.</summary>
     const int OddDays = 42, EvenDays = 85;
 
     /// <summary>Hour of the day without colosseum and raids. Scripted runs begin at this hour and must not be disturbed.</summary>

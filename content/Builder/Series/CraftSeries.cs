@@ -21,7 +21,7 @@ static class CraftSeries
     /// <summary>Chance that crafting succeeds, by tier, in millionths.</summary>
     static readonly int[] successRates = [Certain, Certain, Certain, Certain, 900_000, 800_000, 700_000];
 
-    /// <summary>The rare material of each tier: fangs, bones, feathers, and items that only bosses drop.</summary>
+    /// <summary>The rare material of each tier but the first: fangs, bones, feathers, and items that only bosses drop.</summary>
     static readonly (int Item, int Count)[] rarities = [(0, 0), (1320, 5), (1322, 12), (1321, 6), (1324, 5), (1325, 5), (1326, 3)];
 
     public static void Write(string tables)
@@ -41,7 +41,7 @@ static class CraftSeries
                 var listNumber = counted.GetValueOrDefault(line.AuctionSubType) + 1;
                 counted[line.AuctionSubType] = listNumber;
                 var (rarity, rarityCount) = rarities[tier - 1];
-                // Recipes of the last tier can be used only once a week.
+                // Recipes of tier 7 can be used only once a week.
                 var isLimited = tier == 7;
                 yield return Row(("craftId", line.GroupOf(tier)), ("craftItem", line.ItemOf(tier)), ("craftItemValue", 1),
                     ("recipeId1", GetMaterial(line.Stuff, tier)), ("recipeValue1", materialCounts[tier - 1]), ("recipeId2", rarity), ("recipeValue2", rarityCount),

@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace Builder.Series;
 
 /// <summary>
-/// Kinds of equipment that are enchanted, reforged and salvaged differently. The values are the group ids for enchanting and reforging. Those for
-/// salvaging have the tier as a second digit.
+/// Kinds of equipment. The value is the group id for enchanting and, except for shards, for reforging. The group id for salvaging is
+/// 10 * value + tier.
 /// </summary>
 enum EquipmentKind
 {
@@ -28,7 +28,7 @@ enum Stuff
 /// <summary>A kind of equipment, such as longbows, which exists in several tiers.</summary>
 /// <param name="Number">distinguishes lines of the same type</param>
 /// <param name="Classes">a bit for each class that can equip it</param>
-/// <param name="Icon">name of the icon, with "{0}" for the tier</param>
+/// <param name="Icon">name of the icon, in which a "{0}" stands for the tier</param>
 /// <param name="Prefab">the model in the character's hand, to which <see cref="PrefabOf"/> adds a suffix for higher tiers; empty for none</param>
 /// <param name="Stats">returns the stats of an item</param>
 sealed record EquipmentLine(
@@ -49,7 +49,7 @@ sealed record EquipmentLine(
     /// <summary>Returns the item id, which is the enchant group with two more digits for the enchant level.</summary>
     public int ItemOf(int tier, int enchant = 0) => GroupOf(tier) * 100 + enchant;
 
-    /// <summary>Returns the model of a tier; its outline shows from far away how good the item is. Null for equipment that is not held in the hand.</summary>
+    /// <summary>Returns the model for a tier, or null for equipment that is not held in the hand. The model's look shows from far away roughly how good the item is.</summary>
     public string? PrefabOf(int tier)
     {
         if (Prefab == "")
@@ -57,7 +57,7 @@ sealed record EquipmentLine(
         return Prefab + tier switch { < 3 => "", < 5 => "_silver", 5 => "_dragonfire", 6 => "_starfall", _ => "_alderic" };
     }
 
-    /// <summary>Returns what merchants pay for an item.</summary>
+    /// <summary>Returns what merchants pay for an item that is not enchanted.</summary>
     public int PriceOf(int tier) => PriceOf(Kind, tier);
 
     public static int PriceOf(EquipmentKind kind, int tier) => tier * tier * tier * (kind == EquipmentKind.Weapon ? 75 : 50);

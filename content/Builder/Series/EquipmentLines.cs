@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Series;
 
-/// <summary>All equipment of the game, and the names of its tiers.</summary>
+/// <summary>All equipment that exists in several tiers, and the names of its items.</summary>
 static class EquipmentLines
 {
     /// <summary>The description of all shards.</summary>
@@ -112,7 +112,7 @@ static class EquipmentLines
     /// <summary>Returns the prefix of an item's name, such as "Steel". From tier 5 on, the prefix does not depend on the material, except for shards.</summary>
     static Words GetMaterial(Stuff stuff, int tier) => tier > 4 && stuff != Stuff.Element ? legends[tier - 5] : materials[stuff][tier - 1];
 
-    /// <summary>Prefixes of the tiers from 5 on, whatever the material.</summary>
+    /// <summary>Prefixes of item names from tier 5 on, for all materials except that of shards.</summary>
     static readonly Words[] legends = [new("용염", "Dragonfire", "龙焰"), new("별내림", "Starfall", "陨星"), new("알데릭의", "Alderic's", "阿尔德里克的")];
 
     /// <summary>Prefixes of item names by material, such as "Steel", in the order of the tiers.</summary>

@@ -80,7 +80,7 @@ static class EquipmentSeries
         return risesAlready ? stats : [.. stats, (Health, piece.Enchant * piece.Power / 5)];
     }
 
-    /// <summary>Returns the set to which equipment of a tier belongs; 0 for none. Rare and epic items form one set.</summary>
+    /// <summary>Returns the id of the equipment set of a tier, or 0 if it has none. The tiers Rare and Epic share one set.</summary>
     public static int SetOf(int tier) =>
         (eItemGrade)tier switch
         {

@@ -19,7 +19,7 @@ static class LevelSeries
     /// <summary>Returns the experience for killing a normal monster of a level.</summary>
     public static int MonsterExp(int level) => 8 + 4 * level + level * level / 8;
 
-    /// <summary>Writes the experience for each level: level 2 takes six monsters, level 60 well over three hundred.</summary>
+    /// <summary>Writes the experience for each level: level 2 takes about 6 monsters, level 60 about 325.</summary>
     static void WriteExperience(string path)
     {
         var file = new SeriesFile("ExpHpData");
@@ -38,7 +38,7 @@ static class LevelSeries
     {
         var before = level - 1;
         var monsters = 4 + 2.5 * before + before * before / 20.0;
-        // Levels after the last one with new content only raise stats, so they go by faster.
+        // Levels above LastLevelWithNewContent offer less, so they need only a third of the experience.
         var divisor = level > LastLevelWithNewContent ? 3 : 1;
         return (long)(MonsterExp(before) * monsters / (10 * divisor)) * 10;
     }

@@ -29,7 +29,7 @@ static class SetSeries
         (eItemGrade.Legend, new("전설 세트", "Legendary Set", "传说套装")), (eItemGrade.Myth, new("신화 세트", "Mythic Set", "神话套装")),
     ];
 
-    /// <summary>The stats that sets raise.</summary>
+    /// <summary>The stats that set bonuses raise, and their names in the descriptions of the bonuses.</summary>
     static readonly (eStat Stat, Words Name)[] RaisedStats =
     [
         (eStat.HpMax, new("최대 생명력", "Max health", "最大生命值")), (eStat.Dmg, new("공격력", "Attack", "攻击力")), (eStat.Def, new("방어력", "Defence", "防御力")),
@@ -65,7 +65,7 @@ static class SetSeries
         void AddStep(int set, int equipType, int equipValue, int enchant, int effect, int count) =>
             sets.Add(Row(("id", sets.Count + 1), ("setItemGroup", set), ("equipType", equipType), ("equipValue", equipValue), ("enchantNum", enchant), ("statusEffectId", effect), ("count", count)));
 
-        // Adds a status effect with a StatusEffectUnit for each stat, and its texts.
+        // Adds a status effect with its name and description, and a StatusEffectUnit for each stat that it raises.
         void AddEffect(int id, Words name, int level, int[] amounts)
         {
             var given = RaisedStats.Zip(amounts, (gain, amount) => (gain.Stat, gain.Name, Amount: amount)).Where(gain => gain.Amount > 0).ToList();

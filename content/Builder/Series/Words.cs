@@ -3,7 +3,7 @@ namespace Builder.Series;
 /// <summary>A text in the languages of the game.</summary>
 readonly record struct Words(string Korean, string English, string Chinese)
 {
-    /// <summary>Joins an adjective and a noun, with a space where the language has one.</summary>
+    /// <summary>Joins two texts, with a space between them except in Chinese.</summary>
     public static Words operator +(Words first, Words second) =>
         new($"{first.Korean} {second.Korean}", $"{first.English} {second.English}", first.Chinese + second.Chinese);
 

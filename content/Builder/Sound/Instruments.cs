@@ -219,7 +219,7 @@ static class Instruments
         return cycle;
     }
 
-    /// <summary>Reads a wave at a phase, of which only the fraction counts.</summary>
+    /// <summary>Returns the value of a wave at a phase in cycles. Whole cycles make no difference.</summary>
     static double Read(double[] cycle, double phase)
     {
         var at = (phase - Math.Floor(phase)) * cycle.Length;

@@ -50,7 +50,7 @@ static class Loudness
         }
     }
 
-    /// <summary>Creates the filter that raises high frequencies. It has the coefficients that the standard (ITU-R BS.1770) lists, but for any sample rate.</summary>
+    /// <summary>Creates the filter that raises high frequencies. Computes its coefficients, because the standard (ITU-R BS.1770) lists them only for 48 kHz.</summary>
     static Biquad Shelf(double frequency, double decibels, double sharpness)
     {
         var k = Math.Tan(Math.PI * frequency / Wave.Rate);

@@ -1,6 +1,6 @@
 namespace Builder.Sound;
 
-/// <summary>Generates the basic sounds of which all others consist. Times are in seconds, frequencies in hertz.</summary>
+/// <summary>Generates the basic sounds of which most others consist. Times are in seconds, frequencies in hertz.</summary>
 static class Oscillators
 {
     /// <summary>Frequencies of materials' overtones, relative to their lowest one.</summary>

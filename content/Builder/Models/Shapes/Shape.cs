@@ -14,7 +14,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
     /// <summary>A box that contains the whole solid.</summary>
     public Bounds Bounds { get; } = bounds;
 
-    /// <summary>The vertices of each flat face; null if the solid must be meshed with a grid, as round, cut and joined ones must.</summary>
+    /// <summary>The vertices of each flat face. Null for solids that must be meshed with a grid, because they are round, cut or joined.</summary>
     public Vector3[][]? Faces { get; private init; }
 
     public float Distance(Vector3 point) => distance(point);
@@ -188,7 +188,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         return [front, [.. back.Reverse()], .. outline.Select((_, i) => new[] { front[i], back[i], back[(i + 1) % back.Length], front[(i + 1) % back.Length] })];
     }
 
-    /// <summary>A cone with flat ends, such as a cuff.</summary>
+    /// <summary>A truncated cone between two points, such as the cuff of a sleeve.</summary>
     public static Shape Cuff(Vector3 from, Vector3 to, float fromRadius, float toRadius)
     {
         var along = Vector3.Normalize(to - from);
@@ -220,7 +220,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         return MathF.Sqrt(flat * flat + p.Y * p.Y) - thickness;
     }, Bounds.Around(centre, V(radius + thickness, thickness, radius + thickness)));
 
-    /// <summary>A bent tube through all points, whose radius changes evenly from the first to the last.</summary>
+    /// <summary>A bent tube through all points, whose radius changes by the same amount from each point to the next.</summary>
     public static Shape Tube(float fromRadius, float toRadius, params Vector3[] points)
     {
         var links = new Shape[points.Length - 1];

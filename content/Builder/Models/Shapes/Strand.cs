@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>
-/// A lock of hair: a flat band with a round back that follows a path and ends in a point. It is added to the finished mesh, because
+/// A lock of hair: a flattened tube that follows a path and ends in a point. It is added to the finished mesh, because
 /// the grid from which the mesh is computed is too coarse for clean edges.
 /// </summary>
 /// <param name="Root">radius in metres at the beginning of the path</param>
@@ -27,7 +27,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
 
     /// <summary>
     /// Returns the positions of the cross-sections on the path, 0 to 1: as few as keep the mesh within <paramref name="stray"/> metres of the path,
-    /// and at most <paramref name="most"/>.
+    /// but at least <paramref name="least"/> and at most <paramref name="most"/>.
     /// </summary>
     float[] FewestRings(int least, int most, float stray)
     {

@@ -22,7 +22,7 @@ static class Harmony
     /// <summary>Returns the frequency of a MIDI note in hertz.</summary>
     public static double Frequency(int note) => 440 * Math.Pow(2, (note - 69) / 12.0);
 
-    /// <summary>Reads a note with its octave, such as "f#5" or "bb4".</summary>
+    /// <summary>Returns the MIDI number of a note with its octave, such as "f#5" or "bb4".</summary>
     public static int Note(string name) => Step(name, out var length) + Octave * (name[length] - '0' + 1);
 
     /// <summary>Reads a chord, such as "Dm7" or "C/E".</summary>
@@ -40,7 +40,7 @@ static class Harmony
     /// <param name="before">the voices of the previous chord; null for the first one</param>
     public static int[] Lead(Chord chord, int[]? before)
     {
-        // The first chord stays close to the middle of the range.
+        // The first chord has no previous one, so it stays close to these notes in the middle of the range.
         before ??= [57, 62, 65, 69];
         int[] best = [];
         var least = double.MaxValue;

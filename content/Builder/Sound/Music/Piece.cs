@@ -63,7 +63,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     {
         var level = LevelAt(beat);
         var loud = gain * (1 + _random.Between(-Uneven, Uneven)) * Math.Pow(10, level * DecibelsEach / 20);
-        // A louder note is also played harder, which makes it brighter.
+        // Notes in loud bars are also played harder, which makes them brighter.
         var strength = (int)Math.Round(6 + level + _random.Between(-1, 1));
         var take = (int)(_random.Next() * Takes);
         var note = (instrument, frequency, beats * Beat, strength, take);
@@ -75,7 +75,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         Wave.Add(sound, at: beat * Beat + _random.Next() * Late, loud, side);
     }
 
-    /// <summary>Returns the dynamics at a beat, from -4 to 4.</summary>
+    /// <summary>Returns the volume that the piece's dynamics set for a beat, from -4 (digit 1) to 4 (digit 9).</summary>
     double LevelAt(double beat)
     {
         var bar = beat / beatsPerBar;
@@ -138,8 +138,8 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         return this;
     }
 
-    /// <summary>Plays a melody from a bar on.</summary>
-    /// <exception cref="InvalidOperationException">A long note is dissonant, or the melody does not end with a bar.</exception>
+    /// <summary>Plays a melody that starts with the given bar.</summary>
+    /// <exception cref="InvalidOperationException">A long note clashes with its chord, or the melody does not fill its last bar.</exception>
     public Piece Sing(Instrument instrument, int bar, string melody, double gain, double side = 0, int octave = 0)
     {
         double beat = bar * beatsPerBar;

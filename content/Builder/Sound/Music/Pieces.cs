@@ -117,7 +117,7 @@ static class Pieces
 
     const string FieldTune = "d4:1.5 e4:.5 f#4 a4 | a4:2 e4:2 | f#4:1.5 e4:.5 d4 b3 | d4:3 - | a3 d4 f#4:1.5 e4:.5 | g4:1.5 f#4:.5 d4:2 | e4 g4 b4:1.5 a4:.5 | a4:3 -";
 
-    /// <summary>The forest: a flute with an echo.</summary>
+    /// <summary>The forest: a flute and a cello.</summary>
     static Wave Woods() => new Piece(beatsPerMinute: 74, beatsPerBar: 4, """
             Am | D/A | Em/G | Am | C | G/B | D/F# | Em
             | Fmaj7 | Em7 | Dm7 | Am | Fmaj7 | G | Esus4 | Em
