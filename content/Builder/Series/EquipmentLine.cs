@@ -49,7 +49,7 @@ sealed record EquipmentLine(
     /// <summary>Returns the item id, which is the enchant group with two more digits for the enchant level.</summary>
     public int ItemOf(int tier, int enchant = 0) => GroupOf(tier) * 100 + enchant;
 
-    /// <summary>Returns the model for a tier, or null for equipment that is not held in the hand. The model's look shows from far away roughly how good the item is.</summary>
+    /// <summary>Returns the model for a tier, or null for equipment that is not held in the hand. The look shows from far away roughly how good an item is.</summary>
     public string? PrefabOf(int tier)
     {
         if (Prefab == "")
