@@ -42,7 +42,7 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
         CheckStringFileIn(keys.Select(service => (Text: $"{service.Id}.{service.Key}.QX", LoggedAs: $"the registration of {service.Id}")), manifest);
     }
 
-    /// <summary>Replaces the package id and the store link in the manifest by those of the edition. Push messages name the edition by its package id.</summary>
+    /// <summary>Replaces the package id and the store link in the manifest by those of the edition.</summary>
     /// <returns>Whether the manifest contained a known package id.</returns>
     public bool ReplaceXML_OzuPushName(string buildAge)
     {

@@ -3,7 +3,10 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Writes the item collections of the collection book. Each item has collections for several enchant levels: the one for the highest level gives a lasting bonus, the others give rewards.</summary>
+/// <summary>
+/// Writes the item collections of the collection book. Each item has collections for several enchant levels: the one for the highest level gives a
+/// lasting bonus, the others give rewards.
+/// </summary>
 static class CollectionSeries
 {
     /// <summary>Base ids of the collections, their reward groups and their status effects.</summary>
