@@ -77,7 +77,7 @@ sealed class ChancePages(string root)
         return name == "None" ? null : name;
     }
 
-    /// <summary>Returns the chances of the pet boxes that the cash shop sells. Leaves out the free one.</summary>
+    /// <summary>Returns the chances of the pet boxes that the cash shop sells. Leaves out free ones.</summary>
     IEnumerable<string> PetBoxes()
     {
         var boxes = Rows("bmData").FindAll(row => (string?)row["obtainType"] == nameof(eBMObtainType.ItemUnboxing) && Number(row, "currencyAmount") > 0);

@@ -6,7 +6,7 @@ namespace Builder.Series;
 /// <summary>Writes the schedule of the colosseum and of the world boss raids.</summary>
 static class CalendarSeries
 {
-    /// <summary>Weekdays with raids in odd hours, and weekdays with raids in even hours. Each day has a bit; the lowest is Sunday.</summary>
+    /// <summary>Days of the week with raids in odd hours, and those with raids in even hours. Each day has a bit; the lowest is Sunday.</summary>
     const int OddDays = 42, EvenDays = 85;
 
     /// <summary>Hour of the day without colosseum and raids. Scripted runs begin at this hour and must not be disturbed.</summary>
