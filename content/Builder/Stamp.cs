@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Builder;
 
-/// <summary>Hashes the sources of built files. A file named "stamp" beside them stores the hash, so that they are built again only if it changes.</summary>
+/// <summary>Builds files again only if the hash of their sources has changed. A file named "stamp" beside the built files stores this hash.</summary>
 static class Stamp
 {
-    /// <summary>Empties a folder and builds its files again if the sources have changed.</summary>
+    /// <summary>Empties a folder and fills it again if the sources have changed.</summary>
     /// <param name="root">the repository's folder. Source paths are hashed relative to this folder, so that all checkouts give the same hash.</param>
     /// <param name="alsoDependsOn">everything else on which the files depend</param>
     /// <param name="alsoFills">a second folder that is built together with the first</param>

@@ -29,7 +29,7 @@ static class Reverb
     }
 
     /// <summary>Writes the echoes of a sound, without the sound itself.</summary>
-    /// <param name="longer">samples by which all delays are longer</param>
+    /// <param name="longer">number of samples that is added to each delay</param>
     static void Fill(Wave wave, float[] room, int longer, double roomSize)
     {
         var feedback = 0.72 + roomSize * 0.25;

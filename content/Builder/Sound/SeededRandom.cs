@@ -5,7 +5,7 @@ sealed class SeededRandom(int seed)
 {
     uint _state = (uint)seed * 2654435761 + 1013904223;
 
-    /// <summary>Returns a number from 0 to 1.</summary>
+    /// <summary>Returns a number of at least 0 and less than 1.</summary>
     public double Next()
     {
         _state ^= _state << 13;

@@ -6,7 +6,7 @@ using Builder.Sound.Recipes;
 namespace Builder.Sound;
 
 /// <summary>
-/// Renders the sounds and the music into artifacts/content/sounds. Compresses the recordings of content/sounds into artifacts/content/recordings.
+/// Renders the sounds and the music into artifacts/content/sounds. Copies the recordings of content/sounds to artifacts/content/recordings, and compresses WAV files.
 /// </summary>
 sealed class SoundStep(string root)
 {
@@ -17,7 +17,8 @@ sealed class SoundStep(string root)
 
     public static IEnumerable<Recipe> Recipes =>
     [
-        // The longest come first, so that no core is left with one at the end. Each piece of music is a bundle of its own, since few are needed at once.
+        // Music comes first, because it takes longest: at the end, one core would still render it while the others wait.
+        // Each piece of music is a bundle of its own, because few are needed at once.
         .. Pieces.All.Select(piece => new Recipe($"music/{piece.Name}/{piece.Name}", piece.Make)),
         .. In("ambience", PlaceSounds.All), .. In("interface", InterfaceSounds.All), .. In("fight", FightSounds.All),
         .. In("people", PeopleSounds.All), .. In("cries", Cries.All), .. In("steps", StepSounds.All),

@@ -28,7 +28,7 @@ sealed class ArbitrageCheck
     readonly List<CraftRecipeReplaceTable> _substitutes = [];
     readonly List<SalvageData> _salvage = [];
 
-    /// <summary>Value of a point of mileage in gold, by the best product that it can buy. Read it only after all tables are added.</summary>
+    /// <summary>Gold value of one mileage point, by the best product that mileage can buy. Valid only after all tables are added.</summary>
     readonly Lazy<double> _mileage;
 
     public ArbitrageCheck() => _mileage = new(() => _sold.Where(sale => sale.Currency == eCurrencyType.Mileage).Select(sale => Worth(sale) / sale.Price).DefaultIfEmpty().Max());

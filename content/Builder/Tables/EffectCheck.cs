@@ -5,7 +5,7 @@ namespace Builder.Tables;
 /// <summary>Finds skills and status effects that change nothing.</summary>
 sealed class EffectCheck
 {
-    /// <summary>Id of the status effect during which a player cannot escape again. Only its duration matters.</summary>
+    /// <summary>Id of the status effect that serves as the cooldown of the emergency escape. It has no other effect.</summary>
     const int EscapeWait = 91;
 
     readonly HashSet<int> _changingUnits = [], _changingSteps = [];

@@ -87,7 +87,7 @@ sealed class SpawnerCheck
         }
     }
 
-    /// <summary>Finds spawners of a zone with the same id, of which the game only uses the first.</summary>
+    /// <summary>Finds spawners of a zone with the same id, because references to this id would lead to only one of them.</summary>
     static IEnumerable<string> FindDuplicates(LoaderSpawn spawns)
     {
         foreach (var (zone, rows) in spawns._monsterSpawnDataDict)

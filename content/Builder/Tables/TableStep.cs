@@ -6,7 +6,7 @@ namespace Builder.Tables;
 
 /// <summary>
 /// Converts content/tables to the client's table files, artifacts/content/data/binary/LoaderX.bytes, if the tables, the texts or the code have changed.
-/// Stops the build if a row has a mistake, and names its file, row and member. Text keys without texts and texts with unwanted words are mistakes too.
+/// Stops the build if rows have mistakes, and lists the mistakes. Text keys without texts and texts with unwanted words are mistakes too.
 /// </summary>
 sealed class TableStep(string sources, string texts, string output)
 {
@@ -64,7 +64,7 @@ sealed class TableStep(string sources, string texts, string output)
         }
     }
 
-    /// <summary>Reads the tables that only servers use, and returns the errors in them. Writes no files, because servers read these tables from the sources.</summary>
+    /// <summary>Reads the tables that only servers use, and returns the errors in them. Writes no files, because servers read copies of the sources.</summary>
     List<string> ReadServerTables(SpawnerCheck spawners)
     {
         DataManager.Reinstall();
@@ -77,7 +77,7 @@ sealed class TableStep(string sources, string texts, string output)
             tables.InitLoader_Server();
             tables.CreateLoader<LoaderSpawn>(connectPriority: 0);
             tables.CreateLoader<LoaderWayPoint>(connectPriority: 0);
-            // After all loaders are created: sets the properties, such as loaderSpawn, to them.
+            // Stores the loaders in their properties, such as loaderSpawn. All loaders must exist before this call.
             tables.InitLoaderInstance();
             DataManager.Loader = new SourceFiles(sources);
             tables.ReadDatas(sources, eServerType.None);
@@ -92,7 +92,7 @@ sealed class TableStep(string sources, string texts, string output)
         }
     }
 
-    /// <summary>Copies the tables that the client reads as text. Deletes old copies first.</summary>
+    /// <summary>Copies all table sources except JSON files, because the client reads some of them as text. Deletes old copies first.</summary>
     void CopyTextTables()
     {
         var texts = SourceFileNames().Where(file => Path.GetExtension(file) != ".json");

@@ -8,7 +8,7 @@ namespace Builder.Tables;
 /// <summary>Finds text keys in tables that lack a text in content/texts.</summary>
 sealed class TextCheck(string folder)
 {
-    /// <summary>A marker among the keys of tips, which has no text.</summary>
+    /// <summary>An entry among a loading screen's text keys that is not a key: it marks the screen as for adults only.</summary>
     const string AdultMark = "TipAdultOnly";
 
     /// <summary>Table and member in which each text key was found first, for error messages.</summary>
@@ -33,7 +33,7 @@ sealed class TextCheck(string folder)
         }
     }
 
-    /// <summary>Returns an error for each key without a text in every language.</summary>
+    /// <summary>Returns an error for each key whose text is missing in at least one language.</summary>
     public IEnumerable<string> FindGaps()
     {
         var faults = ReadFaults();

@@ -67,7 +67,7 @@ static partial class WordingCheck
         }
     }
 
-    /// <summary>Returns the numbers of a text's placeholders.</summary>
+    /// <summary>Returns the numbers in a text's placeholders, such as "0" for {0}.</summary>
     static HashSet<string> PlaceholdersOf(string text) => [.. Placeholder().Matches(text).Select(match => match.Groups[1].Value)];
 
     [GeneratedRegex(@"\{(\d+)")]

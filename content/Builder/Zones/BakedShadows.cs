@@ -12,7 +12,7 @@ sealed class BakedShadows
     /// <summary>Metres by which an object may stick out of the ground without shading it.</summary>
     const float Sunk = 0.15f;
 
-    /// <summary>The sun direction of a clear day, as in <see cref="Engine.Atmosphere"/>.</summary>
+    /// <summary>The default sun direction of <see cref="Engine.Atmosphere"/>, for zones that set none.</summary>
     static readonly Vector3 DefaultSun = new(0.45f, -0.75f, 0.6f);
 
     readonly int columns, rows;
@@ -100,7 +100,7 @@ sealed class BakedShadows
         {
             for (var row = Math.Max(0, (int)MathF.Ceiling(low.Z)); row <= Math.Min(rows - 1, high.Z); row++)
             {
-                // Barycentric weights of the corners, which all have the same sign within the triangle.
+                // The cell lies within the triangle if its three barycentric weights have the same sign.
                 var at = new Vector3(column, 0, row);
                 var u = Cross(b - at, c - at);
                 var v = Cross(c - at, a - at);

@@ -1,8 +1,8 @@
 namespace Builder.Zones;
 
 /// <summary>
-/// Indexes the corners of all ground pieces by the axis-parallel lines on which they lie. Where small pieces border a large one, the large one's
-/// sides get their corners too, so that neighbours share whole edges.
+/// Finds the corners of ground pieces that lie on a side of another piece. The other piece gets them as extra points of its outline, so that neighbours
+/// share whole edges.
 /// </summary>
 sealed class GridLines
 {

@@ -11,7 +11,7 @@ static class GroundGrain
 {
     public const int Size = 512;
 
-    /// <summary>Direction towards the sun in most zones. Stones are brighter on this side.</summary>
+    /// <summary>Horizontal direction (x, z) towards the default sun of <see cref="Engine.Atmosphere"/>. Stones are brighter on this side.</summary>
     static readonly Vector2 Sun = new(-0.6f, -0.8f);
 
     public static byte[] Pixels { get; } = Draw();

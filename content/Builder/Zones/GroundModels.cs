@@ -9,7 +9,7 @@ static class GroundModels
     /// <summary>Side lengths of the terrain's tiles and of the water's squares, in metres.</summary>
     const int Tile = 50, WaterStep = 2;
 
-    /// <summary><c>Far</c>: metres of land beyond the zone's border. <c>FarStep</c>: side length of its squares.</summary>
+    /// <summary><c>Far</c>: width in metres of the detailed land beyond the zone's border. <c>FarStep</c>: side length in metres of its squares.</summary>
     const int Far = Horizon.Far, FarStep = Horizon.Step;
 
     /// <summary>Slopes whose normal has a y below this are bare rock. Must be close to the slope from which the ground shader draws layers of rock.</summary>

@@ -8,7 +8,7 @@ namespace Builder.Zones;
 /// </summary>
 sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
 {
-    /// <summary>Maximum fraction of a model's surface within another: a bush leans on a wall, a beam rests on a pillar.</summary>
+    /// <summary>Maximum fraction of a solid model's triangles that may lie within another model: a beam rests on a pillar.</summary>
     const float MaxOverlap = 0.05f;
 
     /// <summary>Maximum depth in metres to which a single model is sunk into a slope. Walls, landmarks and scattered solid models may be sunk deeper.</summary>
@@ -28,7 +28,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
     {
         var all = new List<Placement>();
         var solid = new List<Prop>();
-        // Models of the recipe come first, so that scattered models give way to them.
+        // Scattered models come last, so that they give way to all others.
         foreach (var placement in placements.OrderBy(placement => placement.IsScattered))
         {
             if (Settle(placement, solid) is { } settled)
@@ -38,7 +38,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
     }
 
     /// <summary>Returns the placement at its final height; null if the model was scattered at random and cannot stand there.</summary>
-    /// <param name="solid">the solid models so far, to which this one is added</param>
+    /// <param name="solid">the solid models so far; this one is added if it is solid and fits</param>
     Placement? Settle(Placement placement, List<Prop> solid)
     {
         if (placement.IsLandmark)

@@ -49,7 +49,7 @@ static class HallWalls
 
         Placement At(string model, float at) => new(model, new Vector3(start.X + direction.X * at, floor, start.Y + direction.Y * at), turn, 1) { IsPieceOfRow = true };
 
-        // Where there is no rock, last is below first and nothing is built.
+        // Builds masonry from first to last, in metres along the hall's side. Without rock, last is below first and nothing is built.
         IEnumerable<Placement> Build(int first, int last)
         {
             var span = last - first;

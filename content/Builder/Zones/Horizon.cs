@@ -5,12 +5,12 @@ using Builder.Models;
 namespace Builder.Zones;
 
 /// <summary>
-/// Builds the land beyond a zone's border, which players see but never enter. The zone's hills flatten out into a plain with mountains, whose height
-/// is the recipe's "horizon". Beyond <see cref="Far"/>, land and sea continue until they disappear in the haze.
+/// Builds the land beyond a zone's border, which players see but never enter. The zone's hills flatten out into a plain with mountains. The
+/// attribute "horizon" of the zone's recipe is the mountains' approximate height in metres. Beyond <see cref="Far"/>, land and sea continue into the haze.
 /// </summary>
 static class Horizon
 {
-    /// <summary><c>Far</c>: metres beyond the border that are built in detail. <c>Step</c>: side length of the squares there.</summary>
+    /// <summary><c>Far</c>: width in metres of the detailed land beyond the zone's border. <c>Step</c>: side length in metres of its squares.</summary>
     public const int Far = 160, Step = 10;
 
     /// <summary>Outer sizes of the two rings around the detailed part, as multiples of its size. The second ring ends out of sight even from the air.</summary>
@@ -19,7 +19,7 @@ static class Horizon
     /// <summary>Land lower than <c>Shore</c> metres has no mountains. They reach their full height only where all ground nearby is above <c>Inland</c> metres.</summary>
     const float Shore = 0.4f, Inland = 1.6f;
 
-    /// <summary>Height in metres from which mountains are white.</summary>
+    /// <summary>Approximate height in metres from which mountains are white.</summary>
     const float SnowFrom = 38;
 
     /// <summary>Slopes whose normal's y is below this are bare rock, except near the zone's border.</summary>

@@ -19,7 +19,7 @@ sealed record Placement(string Model, Vector3 Place, float Turn, float Size, boo
     /// <summary>Whether it is only an obstacle: a spawner provides what players see there.</summary>
     public bool IsUnseen { get; init; }
 
-    /// <summary>Whether it belongs to a row, ring or hall, whose pieces overlap.</summary>
+    /// <summary>Whether the model is a piece of a row, ring or hall. Such pieces may overlap each other.</summary>
     public bool IsPieceOfRow { get; init; }
 
     /// <summary>Whether the model was placed at random. If it does not fit, the builder leaves it out instead of failing.</summary>

@@ -198,7 +198,7 @@ static class Placements
             return climb < 0.9f && climb >= steep && all.TrueForAll(other => Vector2.Distance(new Vector2(other.Place.X, other.Place.Z), at) > apart);
         }
 
-        // Models of the shore stand half in the water.
+        // Models with the attribute "shore" are scattered at the water's edge, all others on dry land.
         bool IsDry(Vector2 at) => element.Has("shore") ? terrain.Height(at) is > -0.25f and < 0.35f : terrain.Height(at) > 0.7f;
     }
 }

@@ -54,7 +54,7 @@ static class PlaceSounds
         .Add(LoopNoise(seed, seconds, time => 420 + 170 * Sine(time, seconds, waves: 1) + 90 * Sine(time, seconds, 3), time => 0.65 + 0.25 * Sine(time, seconds, 2) + 0.1 * Sine(time, seconds, 5), sharpness: 1), gain: loud, side: -0.4)
         .Add(LoopNoise(seed + 50, seconds, time => 640 + 240 * Sine(time, seconds, 2), time => 0.4 + 0.3 * Sine(time + 3, seconds, 3), 1.6), gain: loud * 0.7, side: 0.5);
 
-    /// <summary>A sine from -1 to 1 with a whole number of waves in the loop.</summary>
+    /// <summary>A sine from -1 to 1 that completes whole waves within the loop, so that the loop has no audible seam.</summary>
     static double Sine(double time, double seconds, int waves) => Math.Sin(time / seconds * waves * Math.Tau);
 
     /// <summary>Noise that loops without a seam: the filter starts in the state that it has at the loop's end.</summary>
@@ -84,7 +84,7 @@ static class PlaceSounds
         return Make(calls * each, time =>
         {
             var call = Math.Min((int)(time / each), calls - 1);
-            // The fraction of the call that has passed. The last quarter of each call is silent.
+            // Fraction of the current bird call that has passed. The last quarter of each call is silent.
             var passed = time / each - call;
             phase += pitches[call] * (1 + bend * passed + 0.03 * Math.Sin(passed * 30)) / Wave.Rate;
             // With overtones and a little noise it sounds like a bird, not like a whistle.
