@@ -17,7 +17,7 @@ sealed class SoundStep(string root)
 
     public static IEnumerable<Recipe> Recipes =>
     [
-        // Music comes first, because it takes longest: at the end, one core would still render it while the others wait.
+        // Music takes longest, so it comes first. Otherwise, one core would still render it at the end while the others wait.
         // Each piece of music is a bundle of its own, because few are needed at once.
         .. Pieces.All.Select(piece => new Recipe($"music/{piece.Name}/{piece.Name}", piece.Make)),
         .. In("ambience", PlaceSounds.All), .. In("interface", InterfaceSounds.All), .. In("fight", FightSounds.All),
