@@ -10,16 +10,16 @@ sealed class RoadNet
     const string Header = "vyrPathLineData";
     const int Version = 1;
 
-    /// <summary>Distance in metres between the points of a road.</summary>
+    /// <summary>Distance in metres between the points of a road. The last two may be closer.</summary>
     const float Step = 9;
 
-    /// <summary>Points closer than this, in metres, are merged, which joins roads where they meet.</summary>
+    /// <summary>Points closer than this, in metres, are merged, so that roads with a common point are connected.</summary>
     const float SamePoint = 3;
 
     /// <summary>Maximum distance in metres between a navmesh triangle's centre and the road point to which the triangle is linked.</summary>
     const float Reach = 14;
 
-    /// <summary>Moves the points off the grid of whole metres, on which the corners of triangles lie: a point between two triangles would belong to neither.</summary>
+    /// <summary>Keeps the points off the edges between navmesh triangles, where a point would belong to neither. Most corners of triangles lie on whole metres.</summary>
     static readonly Vector2 OffGrid = new(0.137f, 0.219f);
 
     public List<Vector2> Points { get; } = [];

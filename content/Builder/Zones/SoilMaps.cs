@@ -12,14 +12,14 @@ namespace Builder.Zones;
 /// <item>soil: earth, cobbles, flagstones, ambient light</item>
 /// <item>tint: colour of the bare ground (three channels), density of plants</item>
 /// <item>relief: height in centimetres above -100 m (two channels, high byte first), wheat, pebbles</item>
-/// <item>sun: sunlight after the shadows of the scenery, density of flowers</item>
+/// <item>sun: sunlight after the shadows of the scenery, density of flowers beside roads</item>
 /// </list>
 /// </summary>
 static class SoilMaps
 {
     const float Gamma = 2.2f;
 
-    /// <summary>The least light that remains below a model, 0 to 1.</summary>
+    /// <summary>The least light that the shade of a model leaves on the ground, 0 to 1.</summary>
     const float MinLight = 0.7f;
 
     /// <summary>Width in metres of the soft edge of a model's shade, on each side of its outline. Outside of tall models, it is up to 2.5 times as wide.</summary>

@@ -7,7 +7,7 @@ sealed partial class Terrain
 {
     public static readonly Vector3 Snow = Soil.Lit(0xDCE8FA);
 
-    /// <summary>Fraction of the light that the darkest stains on paving take.</summary>
+    /// <summary>Fraction of the light that the darkest stains on paving absorb.</summary>
     const float Stains = 0.17f;
 
     /// <summary>Number of bright stripes that run outwards from the centre of raked sand. Between them are as many dark ones.</summary>
@@ -40,7 +40,7 @@ sealed partial class Terrain
     }
 
     /// <summary>
-    /// Returns the fraction of the light that clouds, tree crowns and stains on old paving take. Snow gets no shadows, and paths only weak ones,
+    /// Returns the fraction of the light that clouds, tree crowns and stains on paving absorb. Snow gets no shadows, and paths only weak ones,
     /// since players walk and fight there.
     /// </summary>
     public float Gloom(int x, int z)
@@ -53,7 +53,7 @@ sealed partial class Terrain
         return stains + Soil.Gloom * (1 - surface.Snow) * (1 - 0.6f * surface.Earth) * clouds;
     }
 
-    /// <summary>Returns the density of flowers, 0 to 1. They grow in patches beside roads.</summary>
+    /// <summary>Returns the density of the flowers that grow in patches beside roads, squares and fields, 0 to 1.</summary>
     public float Bloom(int x, int z) => Lines.Smooth(-0.2f, 0.6f, clearance[x, z]) * Lines.Smooth(5, 2, clearance[x, z]) * Lines.Smooth(-0.05f, 0.2f, Noise.Layers(x / 9f, z / 9f, octaves: 2, seed: 51));
 
     /// <summary>Paints the natural ground: grass, rock, shores and river beds.</summary>
@@ -66,7 +66,7 @@ sealed partial class Terrain
         colour = Vector3.Lerp(colour, Soil.Meadow, Lines.Smooth(0, 0.26f, wide * 0.8f - patches * 0.7f));
         // Small patches, so that the grass also varies within a few steps of the player.
         colour = Vector3.Lerp(colour, near > 0 ? Soil.LightGrass : Soil.Meadow, Lines.Smooth(0.04f, 0.3f, MathF.Abs(near)) * 0.6f);
-        // Grass is dry on slopes, and worn beside roads.
+        // Grass is drier on slopes, and worn beside roads.
         var dry = Lines.Smooth(0.1f, 0.36f, patches * 0.5f - wide + Slope(x, z) * 0.25f);
         var worn = Lines.Smooth(2.4f, -0.5f, clearance[x, z] + patches * 4) * Lines.Smooth(-6, -2, clearance[x, z]);
         colour = Vector3.Lerp(colour, Soil.DryGrass, MathF.Max(dry, worn) * 0.7f);
@@ -100,7 +100,7 @@ sealed partial class Terrain
                     Rake(spot, element.Number("radius"));
                 break;
             case "patch" when element.Has("worn"):
-                // The gaps in worn paving show earth.
+                // The gaps in worn paving show earth if the element has "paved", and the natural ground otherwise.
                 foreach (var spot in element.Places("at"))
                     Wear(spot, element.Number("radius"), element.Number("worn"), isEarth: element.Has("paved"));
                 break;
@@ -153,7 +153,7 @@ sealed partial class Terrain
         surface.Snow = MathF.Max(surface.Snow, snow);
     });
 
-    /// <summary>Paints sand that is raked to a star in two colours, with dark spots where fights have trodden it flat.</summary>
+    /// <summary>Paints raked sand as a star of light and dark rays, with dark spots where fights have trodden the sand flat.</summary>
     void Rake(Vector2 middle, float radius) => Around(middle, radius, (x, z, distance) =>
     {
         var ray = MathF.Cos(MathF.Atan2(x - middle.X, z - middle.Y) * Rays);
@@ -195,7 +195,7 @@ sealed partial class Terrain
     }
 
     /// <summary>Lays earth or stones at a vertex, but nothing under water. Stones get an edge of earth.</summary>
-    /// <param name="outside">distance from the edge of the road or place, negative within it</param>
+    /// <param name="outside">distance in metres from the edge of the paved area, negative within it</param>
     void Lay(string kind, int x, int z, float outside)
     {
         var dry = Lines.Smooth(0, 0.6f, heights[x, z]);

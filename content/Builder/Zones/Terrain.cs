@@ -3,7 +3,7 @@ using Builder.Art.Scenery;
 
 namespace Builder.Zones;
 
-/// <summary>The heights and colours of a zone's ground, with a vertex for each square metre. Water has height 0.</summary>
+/// <summary>The heights and colours of a zone's ground, with a vertex for each square metre. The surface of all water is at height 0.</summary>
 sealed partial class Terrain
 {
     /// <summary>Maximum depth of water in metres in which characters walk.</summary>
@@ -59,7 +59,7 @@ sealed partial class Terrain
         foreach (var element in recipe.Children)
             Shape(element);
         Each((x, z) => climb[x, z] = Slope(x, z));
-        // Zones with a "top" are halls inside rock, whose walls must not get ledges.
+        // The walls of underground halls must not get ledges. The recipes of such zones have a "top".
         if (!recipe.Has("top"))
             Change(BreakIntoLedges);
         Paint(seed);
@@ -72,7 +72,7 @@ sealed partial class Terrain
     /// <summary>Beyond the zone's border, returns the height at its nearest point.</summary>
     public float Height(int x, int z) => heights[Math.Clamp(x, 0, Width), Math.Clamp(z, 0, Depth)];
 
-    /// <summary>Returns the distance in metres to the nearest road, square or field.</summary>
+    /// <summary>Returns the distance in metres to the nearest road, square or field. Exact only up to <see cref="WidestClearing"/>.</summary>
     public float Clearance(Vector2 place) => Between(place, (x, z) => clearance[x, z]);
 
     public Vector3 Normal(int x, int z) =>
@@ -97,7 +97,7 @@ sealed partial class Terrain
         return float.Lerp(height, Ledge(place, height), steepness * Lines.Smooth(3.5f, 6, height));
     }
 
-    /// <summary>Turns a steady slope into steps, each with a broad ledge and a wall. The noise moves the wall forth and back.</summary>
+    /// <summary>Turns a steady slope into terraces, each with a broad ledge and a steep wall. Noise shifts the walls, so that they are not straight.</summary>
     static float Ledge(Vector2 place, float height)
     {
         var shift = Noise.Layers(place.X / 19, place.Y / 19, octaves: 2, seed: 77) * 0.9f + Facets(place / 5.5f) * 0.55f;
@@ -148,7 +148,7 @@ sealed partial class Terrain
                     KeepClear(place => Vector2.Distance(place, middle) - flat);
                 break;
             case "hall":
-                // A rectangular room in the rock.
+                // A level rectangle, such as a room in the rock or a courtyard.
                 var corner = element.Place("from");
                 var far = element.Place("to");
                 var wall = element.Number("edge", 2.5f);
@@ -195,7 +195,7 @@ sealed partial class Terrain
         });
     }
 
-    /// <summary>Lowers all land to the right of a coast's line.</summary>
+    /// <summary>Turns the land to the right of a coast's line into sea, with a beach on the left.</summary>
     void ShapeSea(ZoneElement element)
     {
         var coast = Lines.Soften(element.Places("coast"));

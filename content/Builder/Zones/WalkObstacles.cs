@@ -10,7 +10,7 @@ sealed class WalkObstacles(string modelFolder)
     const float Knee = 0.35f, Chest = 1.2f;
 
     /// <summary>
-    /// Offset of the tested points from whole metres. Models stand at whole metres, so a point there could lie on the edge between two triangles, and
+    /// Offset of the tested points from whole metres. Many models stand at whole metres, so a point there could lie on the edge between two triangles, and
     /// count for neither.
     /// </summary>
     static readonly Vector3 OffEdges = new(0.0137f, 0, 0.0219f);

@@ -37,7 +37,7 @@ sealed class WalkableGround
 
     readonly Terrain terrain;
 
-    /// <summary>Distance in metres from each vertex to the nearest obstacle, steep slope or deep water; 0 or less where nobody can walk.</summary>
+    /// <summary>Approximate distance in metres from each vertex to the nearest obstacle, steep slope or deep water; 0 or less where nobody can walk.</summary>
     readonly float[,] freeDistance;
 
     /// <summary>Whether a vertex lies in a deep river or on its steep bank, which only flyers and projectiles cross. False in the sea, which the navmesh omits.</summary>
@@ -61,7 +61,7 @@ sealed class WalkableGround
             if (placement is { IsPassage: true, IsSoft: false })
                 Open(placement);
         }
-        // Must come after the bridges are opened, so that obstacles on them block walkers.
+        // Must come after Open has made the bridges walkable, so that obstacles on them still block walkers.
         foreach (var placement in placements)
         {
             if (placement.IsPassage || placement.IsSoft)
@@ -78,7 +78,7 @@ sealed class WalkableGround
     public static List<GroundPiece> Cut(ZoneElement recipe, Terrain terrain, IReadOnlyCollection<Placement> placements, WalkObstacles walkObstacles) =>
         new WalkableGround(recipe, terrain, placements, walkObstacles).Cut();
 
-    /// <summary>Measures the distances from steep slopes and deep water, and finds the rivers.</summary>
+    /// <summary>Estimates how far each vertex is from steep slopes and deep water, and marks the vertices of rivers.</summary>
     void MeasureTerrain(ZoneElement recipe)
     {
         // Ground higher than "top", in metres, is not walkable, such as the rock around an underground hall.
@@ -147,7 +147,7 @@ sealed class WalkableGround
         var high = outline.Aggregate(Vector2.Max);
         Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + ToNextVertex, (x, z) =>
         {
-            // CutEdge needs to know which squares a wall divides.
+            // Marks the square if the wall runs through its middle. CutEdge then separates the ground on both sides of the wall.
             isCrossed[x, z] |= DistanceTo(outline, new Vector2(x + 0.5f, z + 0.5f)) < AtMiddle;
             Close(Math.Min(x + 1, terrain.Width), z);
             Close(x, Math.Min(z + 1, terrain.Depth));

@@ -35,7 +35,7 @@ sealed class Zone
     public List<FlightPath> Flights { get; }
     public List<ZoneChart> Charts { get; }
 
-    /// <exception cref="ZoneSourceException">The recipe has a mistake.</exception>
+    /// <exception cref="ZoneSourceException">The zone's recipe or spawner table has a mistake.</exception>
     public Zone(string file, WalkObstacles walkObstacles)
     {
         var recipe = ZoneElement.Read(file);

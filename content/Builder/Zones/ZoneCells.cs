@@ -15,7 +15,7 @@ sealed class ZoneCells
     const int Layers = 5, SoftLayer = 1, LowLayer = 3, TallLayer = 5;
     const string Distances = "70,100,140,200,300";
 
-    /// <summary>Height in metres from which a model belongs to the layer that is visible from farthest away.</summary>
+    /// <summary>Minimum height in metres of the solid models on the layer that is visible from farthest away.</summary>
     const float TallFrom = 2.5f;
 
     /// <summary><c>SkyHeight</c>: half the height of each cell, in metres. <c>SightRadius</c>: distance in metres within which sub-scenes are loaded.</summary>
@@ -66,7 +66,7 @@ sealed class ZoneCells
             text.Append($"  <obj name=\"SightRange\" layer=\"SeamlessSightRange\"><comp class=\"SightRange\"/><comp class=\"SphereCollider\" FiresTriggers=\"1\" radius=\"{SightRadius}\"/></obj>\n");
     }
 
-    /// <summary>Returns name and text of all files: a scene for each sub-scene, and a template for each cell that is not empty.</summary>
+    /// <summary>Returns name and text of all files: a scene for each sub-scene, and a template for each layer of a cell that is not empty.</summary>
     public IEnumerable<(string Name, string Text)> Files()
     {
         foreach (var box in boxes)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Builder.Zones;
 
 /// <summary>
-/// Draws a square part of a zone for the map window: its ground and all that stands on it, from above with north up, lit from the north-west.
-/// The chart's row in the table MapData must have the same centre, and the mapScale <see cref="Size"/> / breadth.
+/// Draws a square part of a zone for the map window: its ground and the scenery on it, from above with north up, lit from the north-west.
+/// The chart's row in the table MapData must have the same centre. Its mapScale must be the pixels per metre: <see cref="Size"/> / breadth.
 /// </summary>
 sealed class ZoneChart(ZoneElement element, Terrain terrain)
 {
@@ -44,7 +44,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
             colours[i] = colour;
             ground[i] = height;
         });
-        // The height of the highest object at each pixel.
+        // The height of the highest object at each pixel, or of the ground if there is none.
         var tops = (float[])ground.Clone();
         foreach (var placement in placements)
             Draw(placement, models.Load(placement.Model), colours, tops);
@@ -74,14 +74,14 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
             for (var metres = 0.4f; metres < LongestShadow; metres += 0.4f)
             {
                 var distance = (int)(metres / Step);
-                // The ray towards the sun rises 2.4 m while it moves a metre west and a metre north.
+                // The ray rises 2.4 m while it moves a metre west and a metre north. This is steeper than the vector Sun, so that shadows are short.
                 if (Rises(x - distance, y - distance, own + metres * 2.4f))
                     return true;
             }
             return false;
         }
 
-        // Whether an object at a pixel, not the ground itself, is higher than the given height.
+        // Whether an object at a pixel is higher than the given height. The ground does not count as an object.
         bool Rises(int x, int y, float height) =>
             x is >= 0 and < DrawnSize && y is >= 0 and < DrawnSize && tops[y * DrawnSize + x] > MathF.Max(height, ground[y * DrawnSize + x]);
     }
@@ -127,7 +127,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         return Vector3.Lerp(Vector3.Lerp(at(x, z), at(x + 1, z), place.X - x), Vector3.Lerp(at(x, z + 1), at(x + 1, z + 1), place.X - x), place.Y - z);
     }
 
-    /// <summary>Draws a model where it is higher than the models drawn so far.</summary>
+    /// <summary>Draws a model where it is higher than the ground and the models drawn so far.</summary>
     void Draw(Placement placement, Engine.Mesh mesh, Vector3[] colours, float[] tops)
     {
         var matrix = placement.Matrix;

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Builder.Zones;
 
-/// <summary>Writes the scene file of a zone: sky and fog, lights, effects, ground and scenery. The scenery of a large zone is loaded from separate files.</summary>
+/// <summary>Creates the text of a zone's scene file: sky and fog, lights, effects, ground and scenery. The scenery of a streamed zone is in separate files.</summary>
 static class ZoneScene
 {
     static readonly (string Name, string Value)[] ClearAir = [("FogStart", "80"), ("FogDensity", "0.008"), ("SunPower", "1.15")];

@@ -86,7 +86,7 @@ sealed class ZoneSheet(Zone zone)
         canvas.DrawBitmap(picture, SKRect.Create(0, 0, zone.Terrain.Width * scale, zone.Terrain.Depth * scale), new SKSamplingOptions(SKFilterMode.Linear));
     }
 
-    /// <summary>Draws the paths that the game finds, and prints the result of each search.</summary>
+    /// <summary>Draws the shortest path between two points and the path along roads, as the game finds them. Prints the result of each search.</summary>
     /// <param name="way">fromX, fromZ, toX and toZ</param>
     void DrawPath(SKCanvas canvas, float[] way)
     {

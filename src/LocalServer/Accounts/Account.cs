@@ -12,7 +12,7 @@ public sealed partial class Account
     public DateTime LastLogin { get; set; }
     public int LastServerGroupId { get; set; }
 
-    /// <summary>Client settings that apply on every device of the player.</summary>
+    /// <summary>Client settings that all characters of the account share.</summary>
     public Dictionary<string, string> Settings { get; set; } = [];
 
     /// <summary>Number of characters ever created, including deleted ones. New character ids are derived from it, so no id is used twice.</summary>

@@ -7,7 +7,7 @@ public static class AuctionBots
 {
     const int KindsPerCategory = 5, HighestEnchant = 6, HighestRank = 4;
 
-    /// <summary>Item id of an axe that the bots keep in stock, and the number of its listings. They fill several pages of search results.</summary>
+    /// <summary>Item id of an axe that the bots keep in stock, and the number of its listings. They fill more than one page of search results.</summary>
     const int Staple = 2111305, StapleListings = 24;
 
     static readonly TimeSpan Hesitation = TimeSpan.FromMinutes(1);
@@ -45,7 +45,7 @@ public static class AuctionBots
             AddListings(server, serverGroupId, Staple, StapleListings);
     }
 
-    /// <summary>Returns the item id of a random enchant level of the item.</summary>
+    /// <summary>Returns the item id of the given kind at a random enchant level. Each enchant level has its own item id.</summary>
     static int DrawItemId(GameServer server, AuctionTable kind)
     {
         if (kind.enchantGroup == 0)

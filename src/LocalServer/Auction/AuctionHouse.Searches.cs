@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Requests that only read listings and sales.
+// Searches for listings, price checks, and the histories of sales.
 static partial class AuctionHouse
 {
     /// <summary>The highest option of each search filter, which also matches all higher values.</summary>

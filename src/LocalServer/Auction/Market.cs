@@ -31,7 +31,7 @@ public sealed class Market(GameServer server)
         return listing;
     }
 
-    /// <summary>Returns the number of an item's recent sales, and their lowest, highest and average price.</summary>
+    /// <summary>Returns the number of an item's recent sales, and their lowest, highest and average price for one piece.</summary>
     public AuctionPriceInfo Prices(int serverGroupId, int itemId)
     {
         var since = Now.AddDays(-Rules.priceInfoCalcuatePeriod);
@@ -50,7 +50,7 @@ public sealed class Market(GameServer server)
         };
     }
 
-    /// <summary>Marks a listing as sold and notifies its seller. The caller moves the gems and the item.</summary>
+    /// <summary>Marks a listing as sold and notifies its seller. If the buyer is a player, the caller takes his gems and gives him the item.</summary>
     public void MarkSold(Listing listing, long buyerId)
     {
         var taxRate = server.Taxes.RateOn(listing.ServerGroupId);

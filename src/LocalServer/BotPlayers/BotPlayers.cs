@@ -8,7 +8,7 @@ namespace LocalServer;
 /// </summary>
 public sealed class BotPlayers
 {
-    /// <summary>Seconds for which no bot asks a player for a trade or an alliance: after he comes online, and after a bot has asked him for one.</summary>
+    /// <summary>Seconds for which no bot asks a player for a trade or an alliance. They start when he comes online, and again whenever a bot has asked him.</summary>
     const double PeaceSeconds = 900;
 
     readonly GameServer _server;
@@ -35,12 +35,13 @@ public sealed class BotPlayers
     }
 
     /// <summary>
-    /// Raised when a bot's character is created, once for each save database. Features add what the character should own. The bot is in no zone yet.
+    /// Raised when a bot's character is created, but not when it is loaded from the save database. Features add what the character should own. The bot is in no zone yet.
     /// </summary>
     public event Action<BotPlayer>? Made;
 
     /// <summary>
-    /// Raised when the bots of <see cref="BotRoster"/> were added to a server group. This happens once for each group after the servers have started.
+    /// Raised when the bots of <see cref="BotRoster"/> were added to a server group. This happens when the group's first real player since the start of the servers
+    /// enters the game.
     /// </summary>
     public event Action<ServerGroupInfo>? MovedIn;
 
