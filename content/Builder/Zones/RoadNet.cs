@@ -10,7 +10,7 @@ sealed class RoadNet
     const string Header = "vyrPathLineData";
     const int Version = 1;
 
-    /// <summary>Distance in metres between the points of a road. The last two may be closer.</summary>
+    /// <summary>Minimum distance in metres between neighbouring points of a road. The last two may be closer.</summary>
     const float Step = 9;
 
     /// <summary>Points closer than this, in metres, are merged, so that roads with a common point are connected.</summary>

@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class Player
 {
-    /// <summary>Time in seconds of the servers' clock until which no bot asks this player for a trade or an alliance.</summary>
+    /// <summary>Time on the servers' clock, in seconds, until which no bot asks this player for a trade or an alliance.</summary>
     public double LeftInPeaceUntil { get; set; }
 
     /// <summary>Whether a bot may ask the player for a trade or an alliance. True only for real players who stand idle in a town.</summary>
