@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Lets bots answer whispers. In normal, party and guild chat, one of the bots that read a player's line greets the player. After that, no bot greets him in
-/// this channel for <see cref="GreetsAgainAfter"/> seconds.
+/// Lets bots answer whispers. Bots also greet players who write in normal, party or guild chat, in each channel at most once in
+/// <see cref="GreetsAgainAfter"/> seconds for each player.
 /// </summary>
 static class BotChat
 {
@@ -57,7 +57,7 @@ static class BotChat
     {
         // In a siege, neutral speakers are anonymous: targetName contains the name that clients show instead. Bots do not greet them.
         var isMeant = line.type is eChatType.Party or eChatType.Guild || (line.type == eChatType.Normal && line.targetName is null);
-        // A bot that cannot show gestures now, such as a mounted one, leaves the answer to the next bot.
+        // Bots answer a gesture with a gesture. A bot that cannot show one now, such as a mounted one, leaves the answer to the next bot.
         var canAnswer = !Gestures.IsGesture(line.chat!) || Gestures.CanShow(self.Actor);
         var now = self.Server.Clock.Seconds;
         var wasGreeted = speaker.GreetedAt.TryGetValue(line.type, out var then) && now - then < GreetsAgainAfter;

@@ -69,7 +69,7 @@ public sealed class Chat
             charId = player.Actor.Ai.charId,
             characterRank = server.Rankings.RankOf(player),
             isGM = GameMasters.IsGameMaster(player),
-            // In a siege, clients show this disguise in place of a neutral speaker's name.
+            // In a whisper, the receiver's name. In a siege, the anonymous name that clients show for a speaker of neither team.
             targetName = target?.Name ?? player.Zone.Siege?.DisguiseOf(player.Actor, request),
         };
         if (request.type == eChatType.Normal)

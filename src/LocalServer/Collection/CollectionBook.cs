@@ -38,7 +38,7 @@ public static class CollectionBook
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Collected, entry.collectionId);
         }
         player.Save();
-        // Only complete entries are sent: the client counts by itself, and each notice scrolls its open book back to the top.
+        // Sends only complete entries, because the client counts progress itself, and each message scrolls its open collection book back to the top.
         var completed = changed.FindAll(entry => entry.IsComplete());
         if (player.IsInZone && completed.Count > 0)
             player.Send(new SC_CollectionNotify { collections = completed });

@@ -9,7 +9,7 @@ static class ArenaGates
 
     public static void Register(GameServer server)
     {
-        // Players who have used up this opening are told that it is over, because the colosseum would not admit them again.
+        // Clients of players who have already entered during this opening are told that the colosseum is closed, because they cannot enter again.
         server.Schedule.Announce(eEventType.ColosseumEnter, static (player, opening, _) => opening.isStart &= player.Character.LastColosseum != opening.startTime);
         server.InZone<CS_ZoneColosseumInfo, SC_ZoneColosseumInfo>((player, _) => Describe(player.Server.Clock.LocalNow));
         server.InZone<CS_ZoneSoloInstDungeonInfo, SC_ZoneoloInstDungeonInfo>(DescribeSolo);
@@ -53,7 +53,7 @@ static class ArenaGates
         return DungeonEntry.Grant(player, run);
     }
 
-    /// <summary>Returns the next opening, even while the colosseum is open.</summary>
+    /// <summary>Returns when the colosseum opens next. While it is open, this is the opening after the current one.</summary>
     static SC_ZoneColosseumInfo Describe(DateTime now)
     {
         var openings = ServerTables.All.loaderEvent.GetSvrEventDataList().Where(row => row.eventType == eEventType.ColosseumEnter);

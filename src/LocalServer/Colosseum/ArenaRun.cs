@@ -116,7 +116,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         return true;
     }
 
-    /// <summary>Sends the result to a player, and gives him his prize the first time.</summary>
+    /// <summary>Sends the result to a player. Also gives the prize if the player has not received it yet.</summary>
     void SendResult(Player player)
     {
         if (!_givenPrizes.TryGetValue(player.Id, out var prize))

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Combines and enchants costumes. The material costume is always consumed. The main costume stays unchanged if the attempt fails.</summary>
+/// <summary>Combines and enchants costumes. A failed attempt also consumes the material costume, but leaves the main costume unchanged.</summary>
 /// <remarks>Reports no player events: they would advance quests, for which costumes do not count.</remarks>
 static class Costumes
 {

@@ -26,7 +26,7 @@ abstract class BossRun : Instance
 
     protected Actor? Boss { get; private set; }
 
-    /// <summary>The boss never heals: players may pay to revive and return to the same fight, and the raid has a time limit anyway.</summary>
+    /// <summary>The boss keeps its wounds after a fight, because players may pay to revive and return to it. The raid has a time limit anyway.</summary>
     public override bool KeepsWounds => true;
 
     protected override void OnPlayerEntered(Player player)
@@ -98,7 +98,7 @@ abstract class BossRun : Instance
             player.BotPlayer?.GoHome();
     }
 
-    /// <summary>Sets each player's rank by damage and its <see cref="Tally.Percent"/>. Returns the ranking, the best first.</summary>
+    /// <summary>Ranks the players by damage, and sets each player's <see cref="Tally.Percent"/>. Returns the ranking, best first.</summary>
     protected List<WorldBossRaidResult> Rank()
     {
         var ranked = _tallies.Values.OrderByDescending(tally => tally.Row.totalPoint).ToList();

@@ -21,8 +21,8 @@ static class DungeonEntry
     }
 
     /// <summary>
-    /// Takes the price of a dungeon run and sets the player's destination. Call <see cref="Check"/> before this method. The client then leaves the zone by
-    /// itself, except at a portal: its handler must also call <see cref="Travel.To"/>.
+    /// Takes the price of a dungeon run and sets the player's destination. The caller must call <see cref="Check"/> first. After using a portal, the client does
+    /// not leave the zone by itself, so the portal's handler must also call <see cref="Travel.To"/>.
     /// </summary>
     public static eCommonResult Grant(Player player, Instance run)
     {

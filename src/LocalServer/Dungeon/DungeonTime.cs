@@ -67,7 +67,7 @@ public static class DungeonTime
         var time = Of(player, group.timeGroupId);
         if (time.processTime >= time.totalTime)
             return eCommonResult.CanNotEnterByTimeLimit;
-        // Only zones with a time limit get here. All other zones admit guest accounts.
+        // The server checks allowedGuestAccount only here, and so only for zones with a time limit.
         return player.Session!.IsGuest && !zone.allowedGuestAccount ? eCommonResult.NotAllowedMapGuestAccount : eCommonResult.Success;
     }
 

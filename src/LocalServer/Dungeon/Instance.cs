@@ -8,7 +8,7 @@ public abstract class Instance
     /// <summary>Seconds for which the server waits for a client to leave the zone by itself, before it sends the player out.</summary>
     protected const double GraceSeconds = 5;
 
-    /// <summary>Seconds for which clients show the result.</summary>
+    /// <summary>Seconds for which clients show the result of a won dungeon or arena.</summary>
     protected const double ResultSeconds = 30;
 
     /// <summary>Seconds between the last kill and the result, so that players see the last monster fall.</summary>
@@ -38,7 +38,7 @@ public abstract class Instance
     /// <summary>Players who lost their connection in this zone at most <see cref="Parties.SeatSeconds"/> ago, or who are loading the zone again.</summary>
     IEnumerable<KeyValuePair<long, Visitor>> Disconnected => _visitors.Where(entry => IsAwaited(entry.Key, entry.Value));
 
-    /// <summary>Whether monsters stay wounded when no player is near. True while a disconnected player may return to finish the fight.</summary>
+    /// <summary>Whether monsters stay wounded after a fight. True while a disconnected player may return to finish the fight.</summary>
     public virtual bool KeepsWounds => Disconnected.Any(static entry => entry.Value.CutOffAt >= 0);
 
     /// <summary>The kind of mail that brings rewards to disconnected players.</summary>
@@ -100,7 +100,7 @@ public abstract class Instance
     /// <summary>Runs when the first player has entered.</summary>
     protected virtual void Begin() { }
 
-    /// <summary>Runs when a player has entered, for the first time or again after a lost connection.</summary>
+    /// <summary>Runs each time a player has entered, also when he returns after a lost connection.</summary>
     protected virtual void OnPlayerEntered(Player player) { }
 
     /// <summary>Whether a character may be in this run. False, for example, if it has left the party or guild since it entered.</summary>
@@ -157,7 +157,7 @@ public abstract class Instance
             act();
     });
 
-    /// <summary>Gives rewards to all players inside, and mails them to the disconnected ones.</summary>
+    /// <summary>Gives rewards to all players in the zone. Disconnected players get theirs by mail.</summary>
     protected void GiveRewards(Func<Actor, List<ItemIdCountPair>> rewardOf)
     {
         foreach (var player in Fighters)

@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Handles a character's dungeon tickets, and how often it can still reduce infamy or restore lost experience for free today. Changes are sent to the client.
+/// Handles a character's dungeon tickets, and how often it can still reduce infamy today, or restore lost experience for free. Changes are sent to the client.
 /// </summary>
 public static class Tickets
 {
@@ -49,7 +49,7 @@ public static class Tickets
         return raidPoints > 0 ? Goods.Check(player, [new ItemIdCountPair(ServerTables.Constants.raidPointItemId, raidPoints)]) : eCommonResult.Success;
     }
 
-    /// <summary>Takes the price of a zone, free tickets first.</summary>
+    /// <summary>Takes the tickets and raid points that the entry into a zone costs. Free tickets are used before paid ones.</summary>
     internal static void Take(Player player, ZoneSettingData zone)
     {
         if (zone.GetUsePoint() > 0)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Lets bots fight: all bots strike back, and bots who live in fields also hunt there.</summary>
+/// <summary>Lets bots fight: all bots strike back, and bots that wander about a field zone also hunt monsters there.</summary>
 static class BotCombat
 {
     const double RespawnSeconds = 6;

@@ -7,13 +7,13 @@ public sealed partial class BotPlayer
 {
     const double ThinkInterval = 0.3, PauseBetweenFights = 4;
 
-    /// <summary>Fraction of its maximum HP below which the bot looks for no prey.</summary>
+    /// <summary>Fraction of its maximum HP below which the bot does not look for monsters to attack.</summary>
     const float MinHPFraction = 0.7f;
 
     /// <summary>Maximum number of levels between the bot and a weaker monster that it attacks by itself.</summary>
     const int PreyLevels = 8;
 
-    /// <summary>Metres around a real player within which bots that hunt by themselves leave all monsters to that player.</summary>
+    /// <summary>Radius in metres around a real player. Bots that look for a monster to attack choose none inside it.</summary>
     const float KeepAway = 15;
 
     double _nextThoughtAt, _nextHuntAt;
@@ -63,7 +63,7 @@ public sealed partial class BotPlayer
         player.Actor.Stop();
     }
 
-    /// <summary>Returns the nearest common monster of the same level or below.</summary>
+    /// <summary>Returns the nearest monster of the same level or below. Skips bosses, and monsters that are fighting.</summary>
     internal static Actor? FindPrey(Actor self, Predicate<Actor> isFree) => self.Zone.Actors
         .Where(other => other is { IsSpawned: true, State: eCharacterState.Alive, Row.IsUncommonMonster: false } && other.Ai.IsMonster()
             && other.Record.level <= self.Record.level && isFree(other))

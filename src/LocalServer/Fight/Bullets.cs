@@ -2,7 +2,9 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Bullets that add damage against one race. Normal attacks, and skills on other targets, consume them from a quick slot that is switched on.</summary>
+/// <summary>
+/// Bullets that add damage against one race. Normal attacks and skills consume them from a quick slot that is switched on. Skills on the user himself consume none.
+/// </summary>
 static class Bullets
 {
     /// <summary>Returns the damage that the loaded bullets add against a race, 0 without bullets.</summary>
@@ -15,7 +17,8 @@ static class Bullets
     }
 
     /// <summary>
-    /// Consumes the bullets of one shot without an inventory update: the client removes them itself, by the item id in the <see cref="VYRShareLib.Action"/>.
+    /// Removes the bullets of one shot from the inventory. Sends no inventory update, because the client removes them itself, by the item id in the
+    /// <see cref="VYRShareLib.Action"/>.
     /// </summary>
     /// <returns>the item id of the bullets, or 0 if there are none</returns>
     public static int Fire(Actor attacker)

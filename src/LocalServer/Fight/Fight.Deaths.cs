@@ -9,7 +9,7 @@ public sealed partial class Fight
     /// <summary>Ways to die. A <see cref="BattleAction"/> of type Dead carries one of these values in its <c>skillId</c>.</summary>
     const int NormalDeath = 1, KnockBackDeath = 10;
 
-    /// <summary>Raised when a monster was killed, before rewards are given. Features can change each player's reward.</summary>
+    /// <summary>Raised when a player has killed a monster, before rewards are given. Features can change each player's reward.</summary>
     public event Action<Kill>? SharingRewards;
 
     /// <summary>Raised when an actor of any kind has died, with its killer, if there is one. The victim is still in its zone.</summary>

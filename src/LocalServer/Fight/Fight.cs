@@ -25,7 +25,9 @@ public sealed partial class Fight
         BotCombat.Register(server, this);
     }
 
-    /// <summary>Raised when a player's stats are added up. Features add theirs, and call <see cref="Stats.Refresh"/> after each change.</summary>
+    /// <summary>
+    /// Raised when a player's stats are calculated. Features add their bonuses to the <see cref="Stat"/>, and call <see cref="Stats.Refresh"/> when a bonus changes.
+    /// </summary>
     public event Action<Player, Stat>? CalculatingStat;
 
     /// <summary>

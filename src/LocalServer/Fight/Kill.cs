@@ -14,7 +14,7 @@ public sealed class Kill
 
     public Actor Victim { get; }
 
-    /// <summary>Usually the last attacker, but for a boss the player who did most damage.</summary>
+    /// <summary>Usually the last attacker. If the drop type of the monster is ContributionRate, the player who did most damage.</summary>
     public Player Owner { get; }
 
     /// <summary>One reward, possibly empty, for each player for whom the kill counts.</summary>

@@ -102,7 +102,7 @@ public sealed partial class MonsterMind(Actor self)
             StepFight();
         else if (self.State == eCharacterState.Battle)
         {
-            // The monster puts its weapon away. Damage without an attacker makes it draw the weapon, but starts no fight.
+            // Damage without an attacker has made the monster draw its weapon, but has started no fight. EndFight puts the weapon away.
             EndFight();
         }
         else if (Now >= _nextLookAt)

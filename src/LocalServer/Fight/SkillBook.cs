@@ -50,7 +50,7 @@ public static class SkillBook
     }
 
     /// <summary>Teaches the skills that come with class and level, and returns those that are new or have a higher level than before.</summary>
-    /// <param name="fillsSlots">whether to put new skills into empty slots; false for a real player in a zone, whose client does so by itself</param>
+    /// <param name="fillsSlots">whether to put new skills into empty skill slots; false for a real player in a zone, because the client fills the slots itself</param>
     internal static List<SkillLevelUp> LearnByLevel(Player player, bool fillsSlots)
     {
         var character = player.Character;
@@ -89,7 +89,7 @@ public static class SkillBook
 
     static StatusEffect? PassiveOf(SkillSequence? skill) => skill is { skillType: eSkillType.Passive, units: [var unit, ..] } ? unit.statusEffect : null;
 
-    /// <summary>Sends viewers the skills in the slots, so that their clients can load the animations.</summary>
+    /// <summary>Sends the skills in the player's slots to nearby clients, so that they can load the animations.</summary>
     static void ShowSlots(Player player)
     {
         var actor = player.Actor;
