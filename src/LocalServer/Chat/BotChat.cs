@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Lets bots answer whispers. Bots also greet players who write in normal, party or guild chat, in each channel at most once in
-/// <see cref="GreetsAgainAfter"/> seconds for each player.
+/// Lets bots answer whispers. Bots also greet players who write in normal, party or guild chat, but each player at most once per channel in
+/// <see cref="GreetsAgainAfter"/> seconds.
 /// </summary>
 static class BotChat
 {

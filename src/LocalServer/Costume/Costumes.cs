@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Combines and enchants costumes. A failed attempt also consumes the material costume, but leaves the main costume unchanged.</summary>
+/// <summary>Combines and enchants costumes. Each attempt consumes the material costume. A failed one leaves the main costume unchanged.</summary>
 /// <remarks>Reports no player events: they would advance quests, for which costumes do not count.</remarks>
 static class Costumes
 {

@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Handles a character's dungeon tickets, and how often it can still reduce infamy today, or restore lost experience for free. Changes are sent to the client.
+/// Handles a character's dungeon tickets, and how often today it can still reduce infamy, or restore lost experience for free. Changes are sent to the client.
 /// </summary>
 public static class Tickets
 {
