@@ -13,7 +13,7 @@ public sealed partial class GameServer
     /// <summary>Raised before the client gets the selected character's data, also after a reconnect. Features add their lists to the message.</summary>
     public event Action<Player, SC_Character_Select>? Selecting;
 
-    /// <summary>Raised when a character enters its first zone after the lobby or after a reconnect.</summary>
+    /// <summary>Raised just before a character enters its first zone after the lobby or after a reconnect.</summary>
     public event Action<Player>? WentOnline;
 
     /// <summary>Raised when a character returns to the lobby, signs out or loses its connection. It has left its zone already.</summary>

@@ -4,7 +4,7 @@ using BattleAction = VYRShareLib.Action;
 
 namespace LocalServer;
 
-/// <summary>Uses skills, one <see cref="SkillUnit"/> at a time. Each is one step of a skill.</summary>
+/// <summary>Executes skills step by step. A <see cref="SkillUnit"/> is one step of a skill.</summary>
 static class Skills
 {
     /// <summary>
@@ -15,7 +15,7 @@ static class Skills
     /// <summary>How long after the end of a SkillUnit's animation the client may still request the next SkillUnit, in seconds.</summary>
     const double NextUnitSeconds = 1;
 
-    /// <summary>Metres from the target within which a dash must end.</summary>
+    /// <summary>Metres allowed between the edges of user and target at the end of a dash.</summary>
     const float MaxDashGap = 2;
 
     /// <summary>Begins the next <see cref="SkillUnit"/> of a skill, or the first. The client requests each SkillUnit, but does not send its index.</summary>
@@ -27,7 +27,7 @@ static class Skills
         if (SkillBook.Find(character, command.skillId) is not { units.Count: > 0 } skill || character.SkillSlots.GetValueOrDefault(skill.skillSlot) != skill.id)
             return false;
         var isReady = now >= character.SkillSlotCooldowns.GetValueOrDefault(skill.skillSlot) - MaxLagSeconds;
-        // During the cooldown, the client can only request the next SkillUnit of the same skill.
+        // During its cooldown, a skill can only continue with its next SkillUnit.
         var isNextUnit = !isReady && user.Cast.Skill == skill && now < user.BusyUntil + NextUnitSeconds;
         var index = isNextUnit ? user.Cast.NextUnit : 0;
         if (!isReady && !isNextUnit)
@@ -46,7 +46,7 @@ static class Skills
         return true;
     }
 
-    /// <summary>Begins one <see cref="SkillUnit"/> of a skill. It takes effect when its animation hits.</summary>
+    /// <summary>Starts one step of a skill. The step takes effect at the hit frame of its animation, or when its projectile arrives.</summary>
     public static void UseUnit(Actor user, SkillSequence skill, int index, Actor target)
     {
         var unit = skill.units[index];
@@ -63,7 +63,7 @@ static class Skills
             type = eActionType.SkillApply, zId1 = user.Id, zId2 = target.Id, pos1 = user.Spot, skillId = skill.id, skillLevel = skill.lv, skillSeqIndex = index,
             itemId = user == target ? 0 : Bullets.Fire(user),
         });
-        // The SkillUnit takes effect with the first hit of its animation.
+        // The whole effect is applied at the first hit frame, even if the animation has several.
         var secondsToHit = unit.CountSequentialDamage > 0 ? unit.ApplyTimeSec(0) / speed : 0;
         zone.After(secondsToHit + NormalAttacks.FlightTime(unit.projectileId, user, target), () =>
         {
@@ -101,7 +101,7 @@ static class Skills
                 case eSkillFuncType.Attack:
                     var result = Damage.RollSkill(user, target, unit);
                     user.Server.Fight.ApplyHit(user, target, result);
-                    // A miss also has no status effect.
+                    // An attack that misses applies no status effect.
                     if (result.type == eActionResultType.Miss)
                         continue;
                     break;
@@ -127,7 +127,7 @@ static class Skills
             Apply(user, linked, main, reach, forward);
     }
 
-    /// <summary>Returns the actors that a <see cref="SkillUnit"/> hits: the main target first, then the nearest.</summary>
+    /// <summary>Returns the actors that a <see cref="SkillUnit"/> hits: the main target first, then by distance from the area's origin.</summary>
     static List<Actor> TargetsOf(Actor user, SkillUnit unit, Actor main, float reach, Vector3 forward)
     {
         if (unit.targetFilter == eTargetFilter.Self)

@@ -54,7 +54,7 @@ public static class StatusEffects
         return true;
     }
 
-    /// <summary>Whether the actor already has a stronger effect of the same kind, so that it cannot apply this effect to itself.</summary>
+    /// <summary>Whether <see cref="Apply"/> without another attacker would fail, because the actor has a stronger effect of the same category.</summary>
     public static bool HasStronger(Actor actor, int statusEffectId) =>
         HasStronger(actor, new CharStatusEffect
         {
@@ -97,7 +97,7 @@ public static class StatusEffects
             if (effect.DeleteFlag != eStatusEffectDeleteFlag.None)
                 continue;
             var isOver = now >= effect.absoluteTime;
-            // The last tick is due when the effect ends, but is timed by another clock. This margin, in milliseconds, keeps the tick from being lost.
+            // The last tick is due when the effect ends, but rounding can make the effect end slightly earlier. This margin, in milliseconds, saves the tick.
             var clockMargin = isOver ? 50 : 0;
             if (effect.statusEffect!.hasDOT && NowInMilliseconds(actor) + clockMargin >= effect.tDotApplyNext)
                 Tick(actor, effect);
@@ -144,8 +144,8 @@ public static class StatusEffects
     }
 
     /// <summary>
-    /// Removes an expired effect. If the actor has a newer record of this effect, <see cref="Remove"/> deletes the newest one. The expired record then stays, and
-    /// gets the end time of the deleted one.
+    /// Removes an expired effect. <see cref="Remove"/> always deletes the newest record of an effect, so an older expired record stays and takes over the end time
+    /// of the deleted one.
     /// </summary>
     static void Expire(Actor actor, CharStatusEffect effect)
     {
@@ -153,10 +153,10 @@ public static class StatusEffects
         Remove(actor, effect.statusEffectId);
     }
 
-    /// <summary>Adds hidden effects, which only some players may see, to the actor's next update, because the spawn message does not contain them.</summary>
+    /// <summary>Adds the actor's SelfBuff effects to its next update, because the spawn message does not contain them.</summary>
     static void AddHidden(Actor actor)
     {
-        // The spawn message contains all effects except the hidden ones, which are added again below.
+        // The spawn message contains all effects except those that are added again below.
         actor.PendingUpdate.listStatusEffect.Clear();
         foreach (var effect in actor.Ai.GetStatusEffectList())
         {
@@ -198,7 +198,7 @@ public static class StatusEffects
 
     static long NowInMilliseconds(Actor actor) => (long)(actor.Zone.Now * 1000);
 
-    /// <summary>Copies an effect for the message to clients, because the rules change the original before this message is sent.</summary>
+    /// <summary>Copies an effect for the message to clients, because the rules can change the original before this message is sent.</summary>
     static CharStatusEffect Copy(CharStatusEffect effect) => new()
     {
         statusEffectId = effect.statusEffectId, statusEffect = effect.statusEffect, timeDuration = effect.timeDuration, deletedFlag = effect.deletedFlag,

@@ -31,7 +31,7 @@ public sealed class Fountains
     public SavedFountain Of(int serverGroupId, eFountainType type) =>
         _fountains.Find($"{serverGroupId}/{(int)type}") ?? new SavedFountain { ServerGroupId = serverGroupId, Type = (int)type };
 
-    /// <summary>Sets the pot, at most to the amount of the last grade. If the fountain's grade changes, shows the new grade in all zones.</summary>
+    /// <summary>Sets the pot, at most to the amount of the last grade. If the fountain's grade changes, shows the new grade in all zones of the server group.</summary>
     public void SetPot(Player player, SavedFountain fountain, long pot)
     {
         var type = (eFountainType)fountain.Type;

@@ -148,7 +148,7 @@ static class Friends
     }
 
     /// <summary>
-    /// Sends the friend list without a request. Clients colour the names over characters by this list, but request it only at a spawn and for their windows.
+    /// Sends the friend list without a request. Clients colour the names above characters by this list, but do not request it after each change.
     /// </summary>
     static void SendFriendList(Player player) => player.Send(List(player, new CS_FriendList { friendType = eFriendType.Friend, friendStatus = eFriendStatus.All }));
 

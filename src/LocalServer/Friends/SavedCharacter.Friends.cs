@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>Friends and friend requests, by character id. The other character has the matching entry.</summary>
+    /// <summary>Friends and friend requests, by character id. Each is also saved with the other character.</summary>
     public Dictionary<long, eFriendStatus> Friends { get; set; } = [];
 
     /// <summary>Ids of blocked characters. Their requests for friendship or trade and their invitations are rejected, and the client hides their chat lines.</summary>

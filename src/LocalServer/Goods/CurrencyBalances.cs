@@ -12,7 +12,7 @@ static class CurrencyBalances
     public static void Gain(Player player, ItemData row, long count, SC_ItemObtain notice)
     {
         var character = player.Character.Info;
-        // A loss of experience stops at 0.
+        // Experience cannot fall below 0.
         if (row.IsExp())
             count = Math.Max(count, -character.exp);
         Change(player, row, count);

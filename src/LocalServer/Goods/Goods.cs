@@ -9,7 +9,7 @@ public static partial class Goods
     public static void Give(Player player, eObtainType why, int itemId, long count = 1) => Give(player, why, [ItemStacks.Of(itemId, count)]);
     public static void Give(Player player, eObtainType why, IEnumerable<ItemIdCountPair> goods) => Give(player, why, ItemStacks.Of(goods));
 
-    /// <summary>Gives existing items, which keep their reforging, lifetime and all other properties.</summary>
+    /// <summary>Gives existing items, which keep properties such as reforging and lifetime.</summary>
     public static void Give(Player player, eObtainType why, IEnumerable<Item> pieces) => Give(player, new SC_ItemObtain { obtainType = why }, pieces);
 
     /// <param name="notice">the message to the client, with the fields that only the caller can fill, such as the monster that dropped the items</param>
@@ -57,7 +57,7 @@ public static partial class Goods
         bool IsAwaited(Item piece) => player.Backpack.FreePlaces == 0 && QuestCounting.IsAwaited(player, piece.itemId);
     }
 
-    /// <summary>Returns a reward group's items for the player's class. The caller grants the group's buffs, skills and awakenings.</summary>
+    /// <summary>Returns a reward group's items for the player's class, without the group's buffs, skills and awakenings.</summary>
     public static List<ItemIdCountPair> Reward(Player player, int rewardGroupId, long times = 1) =>
         Reward(player.Character.Info.characterId, rewardGroupId, times);
 

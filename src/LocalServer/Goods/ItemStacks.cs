@@ -17,8 +17,8 @@ public static class ItemStacks
             && stack.itemExp == 0 && !stack.IsRestoration() && !stack.IsWaiting(server);
 
         /// <summary>
-        /// Returns a copy of the stack with the given count. If it is only a part of the stack, its <c>itemExp</c> is 0. This is the number of
-        /// times that a bonus package was opened.
+        /// Returns a copy of the stack with the given count. A copy of only a part has an <c>itemExp</c> of 0, because the number of times that a bonus package was
+        /// opened stays with the rest.
         /// </summary>
         public Item Piece(long count)
         {

@@ -33,8 +33,8 @@ public sealed partial class Player
     }
 
     /// <summary>
-    /// Removes pending gains and expenses of gold, experience and points: the character's record, which is sent at the entry into a zone, already contains
-    /// them.
+    /// Removes changes of gold, experience and points from the pending messages. The character's record, which is sent when the player enters a zone, already
+    /// includes them.
     /// </summary>
     internal void RemovePendingCharacterCurrencies()
     {

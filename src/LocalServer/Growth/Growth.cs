@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Raises stats with points and runes. A player may click again before the reply arrives: a repeated reset or rune request is rejected.</summary>
+/// <summary>
+/// Handles requests to raise stats with points and runes, and to reset the points. Rejects a repeated reset or rune request, because a player may click again before
+/// the reply arrives.
+/// </summary>
 static class Growth
 {
     public static void Register(GameServer server)

@@ -60,7 +60,7 @@ public static class BotGuilds
     {
         if (server.Guilds.On(serverGroupId).Any(guild => GuildBots.IsBot(server, guild.Record.masterCharGuId)))
             return;
-        // From last to first, because the guild list begins with the newest guild.
+        // Creates the last guild of Charters first, because the guild list begins with the newest guild.
         for (var index = Charters.Length - 1; index >= 0; index--)
         {
             var charter = Charters[index];
@@ -128,7 +128,7 @@ public static class BotGuilds
         var level = Charters[index].Level;
         var points = ServerTables.All.loaderGuild.GetAccumContribute(level) + level * level * (200 + index * 11);
         var shares = guild.Roster.Count * (guild.Roster.Count + 1) / 2;
-        // The members joined three days apart, the first of them 90 days ago. Their points of this week only have to differ.
+        // The members joined three days apart, the first of them 90 days ago. Their points of this week are arbitrary.
         foreach (var (seat, member) in guild.Roster.Index())
         {
             server.Guilds.Contribute(guild, member, points * (guild.Roster.Count - seat) / shares);

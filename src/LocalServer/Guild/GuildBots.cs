@@ -96,7 +96,7 @@ public sealed class GuildBots
     }
 
     /// <summary>
-    /// Makes a bot guild invite a player <see cref="InviteAfterSeconds"/> after he has opened the guild list, if he still has no guild. Each player is invited
+    /// Makes a bot guild invite a player <see cref="InviteAfterSeconds"/> after he has opened the guild list, if he may join a guild then. Each player is invited
     /// at most once until the servers restart.
     /// </summary>
     internal void InviteLater(Player seeker)

@@ -130,7 +130,7 @@ static class GuildJoining
             player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.Member, except: player);
             return eCommonResult.Success;
         }
-        // If the master is a bot, it is signed in before Enrol, which notifies only online members. The bot can then answer the application.
+        // A master who is a bot must be online before Enrol, which notifies only online members. Otherwise the bot would not answer the application.
         player.Server.GuildBots.Wake(guild.Record.masterCharGuId);
         player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.WaitingJoin);
         foreach (var officer in player.Server.Guilds.Online(guild).Where(member => guild.RightsOf(member).guildPermit == 1))

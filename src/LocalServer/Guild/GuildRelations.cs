@@ -93,7 +93,7 @@ public sealed class GuildRelations
         var refusal = CheckAlliance(order.Guild, other);
         if (refusal != eCommonResult.Success)
             return refusal;
-        // If the master is a bot, it is offline until Wake signs it in.
+        // Only a master who is online can get the offer, so Wake signs in a master who is a bot.
         _server.GuildBots.Wake(other.Record.masterCharGuId);
         if (Guilds.FindInPlay(other.Record.masterCharGuId) is not { } master)
             return eCommonResult.TargetGuildMasterDisconnectd;
@@ -114,7 +114,7 @@ public sealed class GuildRelations
             Ally(asker, order.Guild);
             return result;
         }
-        // Sends a rejection to the guild that made the offer. Either the other guild declined, or the alliance is no longer possible.
+        // Sends a rejection to the master of the guild that made the offer. Either the other guild declined, or the alliance is no longer possible.
         var rejection = Guilds.Describe(new GuildRelation { myGuildId = asker.Id, targetGuildId = order.Guild.Id, relationType = (short)eGuildRelationType.Reject });
         Guilds.FindInPlay(asker.Record.masterCharGuId)?.Send(new SC_GuildAllinceAck { ackMasterName = order.Player.Name, ackGuildRelation = rejection });
         return result;

@@ -47,7 +47,7 @@ public sealed partial class Guilds
         if (isNewMember)
             entry.joinDate = now;
         Save(guild);
-        // In a new guild there is nobody to notify: the master gets the guild with the reply.
+        // A new guild has only its master, who gets the guild's data in the reply to his request.
         if (wasMember || guild.Roster.Count > 1)
             Tell(guild, DescribeChange(guild, entry, position, why), except);
         if (!isNewMember)
@@ -57,7 +57,7 @@ public sealed partial class Guilds
     }
 
     /// <summary>Removes an entry from the roster, and notifies the members and the removed player.</summary>
-    /// <param name="lastPosition">the position that clients get, such as Secession or Banished</param>
+    /// <param name="lastPosition">the reason for the removal, such as Secession or Banished; clients get it in place of a position</param>
     /// <param name="command">the command that removes the entry; None if it was no guild command</param>
     /// <param name="except">a player who is not notified, because he gets the change with the reply</param>
     public void RemoveMember(SavedGuild guild, GuildMember entry, eGuildMemberPosition lastPosition, eGuildCommand command, Player? except = null)

@@ -205,7 +205,7 @@ public sealed partial class Guilds
         info.guildId = guild.Id;
         info.guildName = guild.Name;
         info.emblemId = guild.Record.emblemId;
-        // In the roster, 0 lets other members teleport to this one.
+        // approvalMove is 0 if other members may teleport to this member.
         info.isApprovalMove = guild.Member(shown.Info.id)!.approvalMove == 0;
         // Despite its name, clients read lastGuildMoveDateTime as the time from which the viewer can teleport to a member again.
         reply.lastGuildMoveDateTime = GuildAffairs.NextVisit(viewer);
