@@ -54,7 +54,7 @@ public static class StatusEffects
         return true;
     }
 
-    /// <summary>Whether <see cref="Apply"/> without another attacker would fail, because the actor has a stronger effect of the same category.</summary>
+    /// <summary>Whether the actor has a stronger effect of the same category, so that it cannot apply this effect to itself.</summary>
     public static bool HasStronger(Actor actor, int statusEffectId) =>
         HasStronger(actor, new CharStatusEffect
         {
