@@ -71,7 +71,7 @@ public sealed class LocalServers : IDisposable
     /// <summary>Runs an action of a test or script on the servers. Then calls <see cref="Step"/>, which saves the changes and sends them to the clients.</summary>
     public void Run(Action act)
     {
-        // Waits until the tables are loaded. The shared rules would otherwise use them too early.
+        // Waits until the tables are loaded. The game rules of VYRShareLib would otherwise use them too early.
         _ = ServerTables.All;
         using (new RuleScope(this)) act();
         Step(seconds: 0);
@@ -79,7 +79,7 @@ public sealed class LocalServers : IDisposable
 
     public void Dispose()
     {
-        // Saving a player uses the shared rules, which need the servers' tables.
+        // Saving a player uses game rules of VYRShareLib. Within the scope, these rules use the servers' tables.
         using (new RuleScope(this))
         {
             foreach (var player in Game.Players.Where(player => player.IsInZone))

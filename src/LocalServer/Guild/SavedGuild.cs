@@ -31,7 +31,7 @@ public sealed partial class SavedGuild
     public DateTime Day { get; set; }
     public DateTime Week { get; set; }
 
-    /// <summary>The last day on which a bot guild offered an alliance.</summary>
+    /// <summary>The last day on which a bot guild offered this guild an alliance.</summary>
     public DateTime CourtedOn { get; set; }
 
     [JsonIgnore] public long Id => Record.id;

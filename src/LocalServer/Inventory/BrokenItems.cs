@@ -25,7 +25,7 @@ public static class BrokenItems
             broken.RemoveAt(0);
         broken.Add(piece);
         player.Save();
-        // The HUD requests the list only once in each zone. With this message it can offer the restoration immediately.
+        // The HUD requests the list of broken items only once in each zone. Sends it again, so that the HUD can offer the restoration immediately.
         if (WebEvents.Runs(player, eEventType.ItemRestoreEvent) && OpenRestoration(player) is not null)
             player.Send(List(player));
     }

@@ -92,7 +92,7 @@ static class Inventory
     }
 
     /// <summary>Merges stacks of the same item: fills the first ones and removes the empty ones. A stack in a quick slot keeps at least one piece.</summary>
-    /// <param name="stacks">stacks in quick slots first</param>
+    /// <param name="stacks">the stacks to merge; those in quick slots must come first</param>
     static void MergeStacks(Player player, List<Item> stacks, SC_ItemCombine reply)
     {
         var left = stacks.Sum(stack => stack.count);
@@ -101,7 +101,7 @@ static class Inventory
         {
             // Number of quick-slot stacks that come after this one. Each of them must keep at least one piece.
             reserved = Math.Max(0, reserved - 1);
-            // A stack that already exceeds MostInStack keeps its size.
+            // If a stack already exceeds MostInStack, its current count is its limit.
             var count = Math.Min(left - reserved, Math.Max(stack.count, stack.Row.MostInStack));
             left -= count;
             if (count == 0)
@@ -125,7 +125,7 @@ static class Inventory
         var slot = new QuickSlot { slotIndex = request.slotIndex };
         if (request.item_mId != 0)
         {
-            // A quick slot keeps its item when the stack is used up, and its automatic use can still be turned on and off. The item id then comes from the old slot.
+            // If the stack is used up, the item id comes from its quick slot, which remains. The slot's automatic use can still be turned on and off.
             var itemId = player.FindItem(request.item_mId)?.itemId ?? slots.Find(old => old.mId == request.item_mId)?.itemId ?? 0;
             if (ServerTables.All.GetItemData(itemId) is not { } row)
                 return new() { result = eCommonResult.InvalidItem };

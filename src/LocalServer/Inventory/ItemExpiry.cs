@@ -20,8 +20,8 @@ public static class ItemExpiry
     }
 
     /// <summary>
-    /// Sends the remaining time of each item that expires. Call it after each reply that contains <see cref="Item"/> records: clients read the remaining time
-    /// from these records only in messages about gained items.
+    /// Sends the remaining time of each item that expires. Call it after each reply that adds items to a client's bags: clients read the remaining time only
+    /// from this message and from messages about gained items.
     /// </summary>
     public static void SendRemainingTimes(Player player)
     {

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A request to use pieces of a stack. Count, level and cooldown are already checked.</summary>
+/// <summary>A request to use pieces of a stack. Features get it only after count, level and cooldown are checked.</summary>
 public sealed class ItemUse(Player player, Item stack, long count, int targetId)
 {
     public Player Player => player;

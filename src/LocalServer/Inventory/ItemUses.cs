@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Handles requests to use an item. Features register the effect of each item type; items of other types cannot be used.</summary>
 public sealed class ItemUses
 {
-    /// <summary>Seconds by which a request may arrive before the cooldown ends, because the clocks of client and server differ slightly.</summary>
+    /// <summary>Seconds by which a request may arrive before the cooldown ends, except for boxes. The clocks of client and server differ slightly.</summary>
     const double EarlySeconds = 0.3;
 
     readonly Dictionary<eItemType, (Func<ItemUse, eCommonResult> Decide, bool AllowsMany)> _uses = [];
@@ -21,13 +21,13 @@ public sealed class ItemUses
     }
 
     /// <summary>
-    /// The item types that <see cref="CS_ItemUse"/> accepts. Other items, such as scrolls for equipment, are used in windows that send their own requests.
+    /// The item types that <see cref="CS_ItemUse"/> accepts. Some other items, such as scrolls for equipment, are used in windows that send their own requests.
     /// </summary>
     public IReadOnlyCollection<eItemType> Types => _uses.Keys;
 
     /// <summary>Registers the effect of an item type.</summary>
     /// <param name="decide">checks the request: returns an error, or passes the item's effect to <see cref="ItemUse.Accept"/> and returns its result</param>
-    /// <param name="allowsMany">whether one request can use several pieces</param>
+    /// <param name="allowsMany">whether one request can use several pieces of an item without a cooldown</param>
     public void On(eItemType type, Func<ItemUse, eCommonResult> decide, bool allowsMany = false) => _uses.Add(type, (decide, allowsMany));
 
     void Use(Player player, CS_ItemUse request)

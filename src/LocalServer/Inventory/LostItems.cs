@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Stores what characters lose at their death. If another player killed them, they may lose an item; after any other death in dangerous zones, experience. Both
-/// can be bought back within <see cref="TimeToBuyBack"/>.
-/// </summary>
+/// <summary>Stores the items and the experience that characters lose when they die. Players can buy them back within <see cref="TimeToBuyBack"/>.</summary>
 public static class LostItems
 {
     const int TenThousand = 10_000;
@@ -77,7 +74,7 @@ public static class LostItems
         }
     }
 
-    /// <summary>Notifies the client of the killer, whom no other message names. If another player killed the character, it may also lose an item.</summary>
+    /// <summary>Notifies the client of its character's killer. If the killer is another player, the character may also lose an item.</summary>
     static void OnDeath(PlayerEvent death)
     {
         var player = death.Player;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Applies the status effects of item sets: for each set the highest step that the equipped items reach.</summary>
+/// <summary>Applies the bonuses of item sets as status effects. Each set gives only the highest bonus that its equipped items earn.</summary>
 static class SetEffects
 {
     public static void Refresh(Player player)
@@ -14,7 +14,7 @@ static class SetEffects
             earned.Add(EffectOf([.. pieces], table.GetSetGroupItemListByGroupId(pieces.Key) ?? []));
 
         int[] effects = [.. table.setItemStatusEffectList!, .. table.shardSetStatusEffectList!];
-        // First removes the effects that are no longer earned: a stronger one would block the weaker one that replaces it.
+        // Removes lost effects before applying new ones, because a set's old effect would block a weaker new effect.
         foreach (var id in effects.Where(id => !earned.Contains(id)))
             StatusEffects.Remove(player.Actor, id);
         foreach (var id in effects.Where(earned.Contains))

@@ -4,8 +4,8 @@ using static VYRShareLib.SC_ItemObtain;
 namespace LocalServer;
 
 /// <summary>
-/// The effects of potions, food, boxes and backpack tickets. In the item's row, <c>etcValue</c> is the HP that a healing item restores. For a box, it is the
-/// id of the table group that lists the contents.
+/// The effects of potions, food, boxes and backpack tickets. In the item's row, <c>etcValue</c> is the HP that a healing item restores before the character's
+/// bonuses. For a box, it is the id of the table group that lists the contents.
 /// </summary>
 static class Supplies
 {

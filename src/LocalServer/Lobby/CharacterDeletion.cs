@@ -65,7 +65,7 @@ static class CharacterDeletion
         return reply;
     }
 
-    /// <summary>Whether the id is one of the account's ids, but belongs to none of its characters: that character was deleted.</summary>
+    /// <summary>Whether the character with this id was deleted: the id contains the account's id, but the account has no such character.</summary>
     static bool WasDeleted(Account account, long charGuId) =>
         charGuId / NewCharacter.IdsPerAccount == account.Info.uId && !account.Characters.Exists(own => own.Info.id == charGuId);
 

@@ -34,7 +34,7 @@ static class NewCharacter
         };
     }
 
-    /// <summary>Creates items that are equipped in their slots.</summary>
+    /// <summary>Creates an item for each id, already marked as equipped in its slot.</summary>
     public static List<Item> Worn(Account account, IEnumerable<int> itemIds) => [.. itemIds.Select(itemId => new Item
     {
         mId = account.NewItemId(),

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Signs accounts in, and restores those that were closed.</summary>
+/// <summary>Signs accounts in, and restores accounts that are waiting to be closed.</summary>
 static class SignIn
 {
     const int MinIdLength = 5;
@@ -13,7 +13,7 @@ static class SignIn
     {
         server.On<CS_Login, SC_Login>(Login, beforeLogin: true);
         server.On<CS_AccountRestore, SC_AccountRestore>(Restore, beforeLogin: true);
-        // The client connects to the game server once this connection is closed.
+        // Before the client connects to the game server, it waits until this connection is closed.
         server.On<CS_CHANNEL_LOGOUT>((client, _) => client.Close(), beforeLogin: true);
     }
 
@@ -39,7 +39,7 @@ static class SignIn
         if (servers.Accounts.Open(loginId) is not { } account)
             return new SC_Login { result = eCommonResult.FailLoadAccountInfo };
         UpdateState(account, servers.Clock);
-        // Replaces a permanently closed account. Its login id belongs to this computer's user, who could otherwise never play here again.
+        // Replaces a permanently closed account with a new one, because its login id could otherwise never be used again.
         if (account.State == eAccountState.withdraw_complete)
         {
             foreach (var character in account.Characters)

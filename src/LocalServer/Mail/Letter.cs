@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A saved mail. Sender, title and message are text keys, unless a player wrote them.</summary>
+/// <summary>A saved mail. Sender, title and message are text keys. Values for the text may follow the key of the message.</summary>
 public sealed class Letter
 {
     public int Id { get; set; }

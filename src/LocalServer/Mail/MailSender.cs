@@ -9,10 +9,10 @@ public static class MailSender
     const int MaxStacks = 10;
 
     /// <summary>
-    /// Sends a mail for each entry of <paramref name="pieces"/>, or several if its count is too large for one. If there are no entries, sends a single mail
-    /// without attachments.
+    /// Sends a mail for each item in <paramref name="pieces"/>, or several mails if the item's count is too large for one mail. Without items, sends a single
+    /// mail without attachments.
     /// </summary>
-    /// <param name="details">values for the mail's text: for EpicQuest the quest; for PKReward the victim and the amount; for PKItemReward the victim, item and count</param>
+    /// <param name="details">values for the mail's text. EpicQuest: quest id. PKReward: victim's name, amount. PKItemReward: victim's name, item id, count.</param>
     public static void Send(GameServer server, SavedCharacter to, eMailSubType kind, IEnumerable<Item> pieces, params object[] details) =>
         Send(server, to, RowOf(kind), pieces, details);
 

@@ -67,7 +67,7 @@ public sealed partial class ManorBattle
         if (killer == victim)
             return;
         var killerScore = GetOrAddScore(killer);
-        // Clients show only kills, not deaths. Without a killer's score, there is nothing new to send.
+        // SC_ZoneScore contains only kills, not deaths. Without a killer's score, there is nothing new to send.
         if (killerScore is null)
             return;
         killerScore.killCount++;

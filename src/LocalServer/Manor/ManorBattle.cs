@@ -34,7 +34,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
 
     public Place PostOf(ManorTeam team) => Place.AtSpawner(Zone.Id, team.IsRed ? manor.Row.redTeamSpawnerId : manor.Row.blueTeamSpawnerId);
 
-    /// <summary>Ends the fight. The team that holds the guardian gets the manor; without a holder nobody owns it.</summary>
+    /// <summary>Ends the fight. The team that holds the guardian gets the manor. If no team holds the guardian, the manor has no owner.</summary>
     public void Decide()
     {
         if (IsDecided)
@@ -98,8 +98,8 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     }
 
     /// <summary>
-    /// Adds the battle's time to the spawn message. On a first spawn, first sends the start of the battle event: without it, the client would show the timer of
-    /// a visit to the manor instead.
+    /// Adds the battle's length and elapsed time to the spawn message. When a player enters the zone, the battle event is sent before this message: otherwise
+    /// the client would show the timer of a visit to the manor.
     /// </summary>
     internal void OnSpawning(Player player, SC_ZoneMySpawn message)
     {

@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Controls the bot guilds at manors. One guild owns a manor from the start, others apply and deliver goods. Their bots fight while a real player is in the
-/// zone.
+/// Controls the bot guilds at manors. One bot guild owns a manor from the start. The others apply for manors and deliver goods. The bots fight only while a
+/// real player is in the zone.
 /// </summary>
 public sealed class ManorBots
 {
@@ -75,8 +75,8 @@ public sealed class ManorBots
     }
 
     /// <summary>
-    /// On the first call, has the bot guilds apply for the manor. On each later call, they deliver <see cref="GoodsAtOnce"/> goods each, until they have
-    /// delivered all.
+    /// Has the bot guilds apply for the manor. Guilds that have already applied deliver <see cref="GoodsAtOnce"/> goods at each call, until they have delivered
+    /// all.
     /// </summary>
     void ApplyOrDeliverGoods(SavedManor manor)
     {

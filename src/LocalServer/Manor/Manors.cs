@@ -120,7 +120,7 @@ public sealed partial class Manors
             return refusal;
         // Players enter the battle without a party. Inside, members of the same guild can form one.
         _server.Parties.Remove(player);
-        // Players who were in the zone before the battle are sent out at their next spawn, but this one has now entered properly.
+        // Players in EnteredEarly are sent out of the zone when they spawn. This player now enters through the steward, and may stay.
         battle.EnteredEarly.Remove(player.Id);
         Travel.SetDestination(player, battle.PostOf(player.Actor));
         return eCommonResult.Success;

@@ -18,7 +18,7 @@ public sealed class Outbox
         _frame.position = PacketHeader.HEADER_SIZE;
         _codec.Serialize(_frame.bodyStream, message);
         _frame.MakeHeader(message.PacketType);
-        // array returns a copy, so the next message can reuse _frame.
+        // _frame.array returns a copy, so _frame can be reused for the next message.
         _waiting.Enqueue((to, _frame.array));
     }
 
@@ -35,7 +35,7 @@ public sealed class Outbox
         }
     }
 
-    /// <summary>Closes the connections of all waiting messages instead of sending them, because the changes that they report were not saved.</summary>
+    /// <summary>Drops all queued messages and closes their connections, because the changes that the messages report were not saved.</summary>
     internal void CloseConnections()
     {
         while (_waiting.TryDequeue(out var next))

@@ -161,8 +161,8 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         {
             _isAnswering = false;
             _afterReply.Clear();
-            // Disconnects the client, because it may be waiting for the reply and would block all further requests.
             servers.Log.Error($"{handler.Request.Name} failed: {error}");
+            // Closes the connection, because a client that waits for this reply would send no further requests.
             client.Close();
         }
     }

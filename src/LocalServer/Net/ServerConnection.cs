@@ -41,7 +41,7 @@ public abstract class ServerConnection(ServerPort port)
 
     protected abstract void CloseTransport();
 
-    /// <summary>Runs when the client has closed the connection.</summary>
+    /// <summary>Runs when the connection has ended, so that no more bytes arrive from the client.</summary>
     public void End()
     {
         IsClosedByClient = true;
