@@ -27,7 +27,7 @@ public sealed class ItemUses
 
     /// <summary>Registers the effect of an item type.</summary>
     /// <param name="decide">checks the request: returns an error, or passes the item's effect to <see cref="ItemUse.Accept"/> and returns its result</param>
-    /// <param name="allowsMany">whether one request can use several pieces of an item without a cooldown</param>
+    /// <param name="allowsMany">whether one request can use several pieces, if the item has no cooldown</param>
     public void On(eItemType type, Func<ItemUse, eCommonResult> decide, bool allowsMany = false) => _uses.Add(type, (decide, allowsMany));
 
     void Use(Player player, CS_ItemUse request)

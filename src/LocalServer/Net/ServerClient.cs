@@ -9,7 +9,7 @@ public abstract class ServerClient(LocalServers servers, ServerConnection? conne
 
     public abstract bool HasSignedIn { get; }
 
-    /// <summary>Whether <see cref="Close"/> was called. Further requests are ignored.</summary>
+    /// <summary>Whether the server has closed the connection, or will do so after the queued messages. Further requests are ignored.</summary>
     public bool IsClosed { get; private set; }
 
     /// <summary>Ids of rejected requests. Each id is logged only once: otherwise any program on this machine could fill the log.</summary>
