@@ -6,7 +6,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Accepts a server's clients and queues their frames until the server takes them.</summary>
+/// <summary>Accepts a server's clients, and queues their messages until the server takes them.</summary>
 public sealed class ServerPort(int number, ServerLog log) : IDisposable
 {
     readonly ConcurrentQueue<(ServerConnection, Packet?)> _arrived = new();

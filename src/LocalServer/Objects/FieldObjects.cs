@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles what players do with the objects of a zone. All actions use <see cref="CS_ObjectAction"/>; each type of object has its own handler.</summary>
+/// <summary>Handles <see cref="CS_ObjectAction"/>, with which players use objects such as doors and herbs. Each type of object has its own handler.</summary>
 public sealed class FieldObjects
 {
     /// <summary>Handles an action on an object, and returns the result for the reply. Runs only if the player is alive and in reach.</summary>

@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>A player's timed use of an object, such as gathering: when it began, and the player's position and state then.</summary>
 sealed record Hold(Actor Target, double Since, Vector3 Place, eCharacterState State)
 {
-    /// <summary>Metres that the player may move during a hold, because the report of his last steps may arrive after the hold began.</summary>
+    /// <summary>Metres that the player may move while he uses the object, because the report of his last steps may arrive after he began.</summary>
     const float MaxDrift = 1.5f;
 
     /// <summary>

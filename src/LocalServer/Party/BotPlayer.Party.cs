@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class BotPlayer
 {
-    /// <summary>Seconds that a bot waits before it replies.</summary>
+    /// <summary>Seconds that a bot waits before it replies to another player, for example to a party invitation.</summary>
     public const double ReplySeconds = 2;
 
     /// <summary>Seconds for which the bot has been unable to walk to the player whom it follows.</summary>

@@ -10,8 +10,8 @@ public sealed partial class Parties
 
     /// <param name="Due">when the time to answer ends, in <see cref="ServerClock.Seconds"/></param>
     /// <param name="RuleOfLeftParty">
-    /// loot rule of the party in which the invitee was alone, and which he left for this invitation; null without one. If he does not accept, a new party with
-    /// this rule replaces it
+    /// loot rule of the invitee's former party, in which he was the only member; null if he had no party. If he does not accept the invitation, he gets a new party
+    /// with this rule
     /// </param>
     sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName, double Due, ePartyItemDistribution? RuleOfLeftParty);
 

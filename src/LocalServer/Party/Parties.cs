@@ -95,7 +95,8 @@ public sealed partial class Parties
     /// </summary>
     void Remove(PlayerParty party, PartySeat seat, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
-        // Withdraws the invitations that the member sent. This comes first, because his client removes sent invitations from its list only while he has a party.
+        // Withdraws the invitations that the member sent. This comes first, because a client without a party takes the notice for the end of an invitation that it
+        // has received.
         WithdrawAll(invitation => invitation.Inviter == seat.Player);
         party.Announce(why, seat);
         party.Remove(seat);
@@ -139,7 +140,7 @@ public sealed partial class Parties
             return;
         player.Actor.Ai.SetPartyId(partyId);
         player.Actor.MarkChanged(eDirtyFlag.Party);
-        // Clients read the id of their party from SC_ChangeEquip, as the item in the slot Party.
+        // SC_ChangeEquip also carries the id of the player's party, as the item in the slot Party.
         if (player.IsInWorld)
             player.Send(new SC_ChangeEquip { equipType = eEquipSlot.Party, equipId = partyId });
     }

@@ -8,7 +8,7 @@ static class PartyBots
     /// <summary>Distance in metres that a bot keeps from the player whom it follows. <see cref="Follow"/> adds one metre for each party seat before the bot's.</summary>
     const float FollowDistance = 4;
 
-    /// <summary>Metres. A bot joins a fight within this distance from the foe, and gives up beyond this distance from the player whom it follows.</summary>
+    /// <summary>Distance in metres. A bot joins a fight if the foe is nearer than this, and gives up if the player whom it follows is farther away.</summary>
     const float FightDistance = 30;
 
     /// <summary>Distance in metres up to which a bot walks to the player whom it follows. From farther away, it teleports after <see cref="TravelSeconds"/>.</summary>
@@ -127,7 +127,7 @@ static class PartyBots
             botPlayer.Foe = null;
         var ownDistance = FollowDistance + seat;
         var isWithGuide = distance <= ownDistance + 1 || botPlayer.Foe is not null;
-        // A bot that can walk to its guide does not teleport.
+        // A bot that can walk to the player whom it follows does not teleport.
         if (!isWithGuide && distance < WalkDistance)
             isWithGuide = botPlayer.WalkTo(guide.Position, ownDistance);
         botPlayer.SecondsAlone = isWithGuide ? 0 : botPlayer.SecondsAlone + 1;

@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Divides the reward of a kill among the party members who are alive and near it. They share the experience, with a bonus, and the gold; each item goes to one
-/// of them by the party's loot rule. In a dungeon the other members get no reward, but the kill still adds to the progress of their quests.
+/// Divides the reward of a kill between <see cref="Kill.Owner"/> and the living party members near the victim. They share the gold, and the experience with a bonus.
+/// Each item goes to one of them by the party's loot rule.
 /// </summary>
 public static class PartyLoot
 {

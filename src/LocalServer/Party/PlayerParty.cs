@@ -17,7 +17,7 @@ public sealed class PlayerParty
 
     public int Id { get; }
 
-    /// <summary>The seats in the order of joining. Empty once the party has ended.</summary>
+    /// <summary>One seat for each member, in the order of joining. Empty once the party has ended.</summary>
     public IReadOnlyList<PartySeat> Seats => _seats;
 
     /// <summary>The members who are not disconnected. Some may be loading a zone.</summary>

@@ -13,7 +13,7 @@ public class PatchServer : IDisposable
     readonly CancellationTokenSource _stop = new();
     readonly PatchFolder _folder;
 
-    /// <param name="folder">the content builder's output, artifacts/data/patch</param>
+    /// <param name="folder">the folder data/patch, which the content builder writes</param>
     /// <param name="port">the preferred port, 0 for any</param>
     public PatchServer(string folder, int port = 0)
     {

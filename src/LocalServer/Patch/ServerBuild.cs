@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer.Patch;
 
-/// <summary>Identifies the servers' build. After an update a game must not join servers of the old build that still run.</summary>
+/// <summary>Identifies the build of the servers, so that an updated game does not connect to old servers that are still running.</summary>
 public static class ServerBuild
 {
-    /// <summary>Returns an id that changes with each build of the servers, the shared library or the content.</summary>
+    /// <summary>Returns an id that changes when the servers, the shared library or the content have changed.</summary>
     /// <param name="content">the patch server's folder; its newest file's date identifies the content, because the builder writes only files that have changed</param>
     public static string Of(string content)
     {

@@ -24,7 +24,7 @@ public static class PetOffers
         return true;
     }
 
-    /// <summary>Checks whether the player has fewer offers than the limit. The mix or box that follows may exceed the limit, because it can add several offers.</summary>
+    /// <summary>Checks whether the player has fewer offers than the limit. Mixing pets or opening a box may then exceed it, because either can add several.</summary>
     internal static eCommonResult CheckRoom(Player player) =>
         player.Character.PetOffers.Count < ServerTables.All.GetConfigConstatant().maxPetRemixCount ? eCommonResult.Success : eCommonResult.MaxPetRemixCount;
 

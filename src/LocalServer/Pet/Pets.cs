@@ -9,7 +9,6 @@ public static class Pets
 
     public static Pet? Find(Player player, int petId) => player.Character.Pets.Find(pet => pet.petId == petId);
 
-    /// <summary>Adds copies of a pet, and sends them to the client.</summary>
     public static void Give(Player player, int petId, int count = 1) => player.SendInventoryUpdate(new SC_PetAdd { petDic = { [petId] = Add(player, petId, count) } });
 
     internal static Pet Add(Player player, int petId, int count = 1)

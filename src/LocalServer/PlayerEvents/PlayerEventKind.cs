@@ -9,7 +9,7 @@ public enum PlayerEventKind
     /// <summary>The player has died. <see cref="PlayerEvent.Id"/> is the killer's id in the character table, or 0 without a killer. Target is the killer.</summary>
     Died,
 
-    /// <summary>The player has received an item, gold or another currency. <see cref="PlayerEvent.Id"/> is the item id.</summary>
+    /// <summary>The player has received an item, a currency or experience. <see cref="PlayerEvent.Id"/> is the item id.</summary>
     Gained,
 
     /// <summary>An item, gold or another currency was taken from the player, for example as a price. <see cref="PlayerEvent.Id"/> is the item id.</summary>

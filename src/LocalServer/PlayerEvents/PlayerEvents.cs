@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>Passes player events from the features that report them to listeners such as quests, achievements and guilds.</summary>
+/// <summary>Receives player events from the features in which they happen, and notifies listeners such as quests, achievements and guilds.</summary>
 public sealed class PlayerEvents
 {
     readonly Dictionary<PlayerEventKind, Action<PlayerEvent>> _listeners = [];

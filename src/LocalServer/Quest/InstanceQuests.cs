@@ -13,7 +13,7 @@ static class InstanceQuests
 
     public static void Register(GameServer server) => server.World.Stepping += (zone, _) =>
     {
-        // Not foreach, which would allocate an enumerator in each step.
+        // A for loop, because foreach would allocate an enumerator in every server step.
         for (var i = 0; i < zone.Players.Count; i++)
             WatchAreas(zone.Players[i]);
     };
@@ -22,7 +22,7 @@ static class InstanceQuests
     {
         var session = player.Session!;
         var isTutorial = player.Zone.Row.isTutorial;
-        // A client that reconnects gets a new Player, but keeps its session, with the quests of this zone.
+        // A client that reconnects gets a new Player, but its session still has the quests of this zone.
         var hasReconnected = session.InstanceVisitor != player && session.InstanceSteps.Exists(step => ZoneIdOf(step.questData) == player.Zone.Id);
         if (!isTutorial)
             player.Character.TutorialSteps.Clear();
@@ -45,7 +45,7 @@ static class InstanceQuests
 
     public static int ZoneIdOf(QuestData row) => ((InstanceQuestData)row).value1;
 
-    /// <summary>Returns the open quests that the client resumes: in the tutorial after a restart of the game, in a dungeon after a return from the lobby.</summary>
+    /// <summary>Returns the open quests that the client resumes: in the tutorial after a restart of the game, in a dungeon after a lost connection.</summary>
     public static IEnumerable<Quest> ToResume(Player player)
     {
         var session = player.Session!;

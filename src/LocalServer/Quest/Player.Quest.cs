@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class Player
 {
-    /// <summary>Tracks the progress of the character's quests with the same rules as its client. Created again in every zone; empty for bots.</summary>
+    /// <summary>Counts events for the character's quests, by the client's rules. Created again in every zone; the quests keep their progress. Empty for bots.</summary>
     public CharacterAi.QuestEvents QuestEvents { get; internal set; } = new();
 
     /// <summary>Quests of the current instanced zone that the player has started, including completed ones.</summary>

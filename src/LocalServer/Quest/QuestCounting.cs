@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Turns player events into progress of quests and achievements. No message carries progress: the client counts by itself, so each line here must report
-/// exactly what the client reports for the same event.
+/// Turns player events into progress of quests and achievements. The client counts the same progress by itself, so each line here must report exactly what the
+/// client reports for the same event.
 /// </summary>
 static class QuestCounting
 {

@@ -89,7 +89,7 @@ static class QuestRewards
         var next = row.GetNextQuestIDs();
         switch (row.questCategory)
         {
-            // The last quest of a chain stays in the list, because the journal calculates the chain's progress from it.
+            // Removes the finished quest, except the last of its chain, because the journal calculates the chain's progress from that one.
             case eQuestCategory.Epic or eQuestCategory.Event when next is not null:
                 Quests.Drop(player, row.questId);
                 Quests.Add(player, Array.FindAll(next, id => id != 0));

@@ -57,8 +57,8 @@ static class QuestTeleports
     }
 
     /// <summary>
-    /// Returns a random position from which the player can walk to the target. He faces slightly past the target: otherwise he would hide it from the camera
-    /// behind him.
+    /// Returns a random position near the centre of the quest's area, from which the player can walk there. He faces slightly past the quest's target: otherwise he
+    /// would hide it from the camera behind him.
     /// </summary>
     static Place Beside(QuestData goal, AreaTriggerData area, Ground ground, Random random)
     {

@@ -39,7 +39,7 @@ public sealed class Rankings
     /// <summary>The ranking types that have a list of their own. Class has none, because each class has its own type.</summary>
     static IEnumerable<eRankingType> Types => Enum.GetValues<eRankingType>().Where(type => type != eRankingType.Class && Tables.GetRankingData(type) is not null);
 
-    /// <summary>Updates the rankings of all server groups with online players, and the status effects of these players.</summary>
+    /// <summary>Updates the rankings of all server groups with online players, and the status effects that these players get for their ranks.</summary>
     public void Renew()
     {
         foreach (var group in _server.Players.Select(player => player.ServerGroupId).Distinct())
@@ -115,7 +115,7 @@ public sealed class Rankings
         var reply = new SC_RankingInfo { rankingType = request.rankingType };
         var group = player.ServerGroupId;
         var type = request.rankingType == eRankingType.Class ? ClassBoardOf(player.Character) : request.rankingType;
-        // Creates a missing board. This is also needed before CreateBoard below, which takes the previous ranks from the stored board.
+        // Creates the ranking if no periodic update has done so yet.
         if (!_boards.ContainsKey((group, type)))
             Recount(group, type);
         // The client shows no update interval for these two categories, so players expect current ranks.
@@ -190,8 +190,8 @@ public sealed class Rankings
     }
 
     /// <summary>
-    /// Applies the status effect with the highest level that the player's ranks earn, and removes the others. Changes nothing before the first update of all
-    /// rankings.
+    /// Gives the player the best status effect that his ranks earn, and removes his other ranking effects. Does nothing until each ranking has been updated
+    /// once.
     /// </summary>
     void ApplyRewardEffect(Player player)
     {

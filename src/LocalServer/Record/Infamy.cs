@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Chaotic points, which players get for killing innocent players. Each range of points has a debuff, and a fraction of gold that the player loses to his
+/// Chaotic points, which players get for killing innocent players. Each range of points above 0 has a debuff, and a fraction of gold that the player loses to his
 /// killer.
 /// </summary>
 public static class Infamy

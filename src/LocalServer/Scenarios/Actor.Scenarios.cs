@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class Actor
 {
-    /// <summary>Ids of the actor events that have run since the actor spawned.</summary>
+    /// <summary>Ids of the scripted events whose actions the actor has performed. It performs each only once.</summary>
     internal HashSet<int> EventsDone => field ??= [];
 }
