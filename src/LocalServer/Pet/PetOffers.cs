@@ -15,7 +15,7 @@ public static class PetOffers
         player.Save();
     }
 
-    /// <summary>Offers a drawn pet, which the player can take or exchange. False if pets of its grade cannot be exchanged: the caller then gives the pet at once.</summary>
+    /// <summary>Offers a drawn pet, which the player can take or exchange. False if pets of its grade cannot be exchanged: the caller then gives it at once.</summary>
     internal static bool TryOffer(Player player, PetData pet)
     {
         if (ServerTables.All.loaderPet.GetPetRemixData(pet.petRank) is null)
