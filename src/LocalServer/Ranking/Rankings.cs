@@ -190,7 +190,7 @@ public sealed class Rankings
     }
 
     /// <summary>
-    /// Gives the player the best status effect that his ranks earn, and removes his other ranking effects. Does nothing until each ranking has been updated
+    /// Gives the player the strongest status effect that his ranks earn, and removes his other ranking effects. Does nothing until each ranking has been updated
     /// once.
     /// </summary>
     void ApplyRewardEffect(Player player)
