@@ -24,7 +24,7 @@ public sealed class ServerClock(DateTime utcStart)
     internal Func<float> RuleSeconds => field ??= () => (float)Seconds;
     internal Func<long> RuleMilliseconds => field ??= () => LocalNow.Ticks / TimeSpan.TicksPerMillisecond;
 
-    /// <summary>Adds the time for which the computer slept. Only dates advance, not timers and cooldowns, because nobody could play.</summary>
+    /// <summary>Advances <see cref="UtcNow"/> by the time that the computer slept. <see cref="Seconds"/> and its timers stand still, because nobody could play.</summary>
     public void Sleep(TimeSpan span) => UtcNow += span;
 
     public void Advance(TimeSpan span)

@@ -21,7 +21,7 @@ public sealed class ServerOptions
     /// <summary>The folder that the content builder wrote for the patch server; null starts no patch server.</summary>
     public string? Content { get; init; }
 
-    /// <summary>The same start time for all tests and scripts. No daily reset follows soon after noon, and no colosseum or raid opens.</summary>
+    /// <summary>Start time of scripts and, by default, of tests with a client. In the hour after it, no daily reset happens, and no colosseum or raid opens.</summary>
     public static DateTime SameNoon => new DateTime(2030, 1, 2, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
 
     public DateTime UtcStart { get; init; } = DateTime.UtcNow;
@@ -38,7 +38,7 @@ public sealed class ServerOptions
     /// <summary>Whether new characters start in the tutorial, with its equipment. If false, they start in the village without any.</summary>
     public bool HasTutorial { get; set; } = true;
 
-    /// <summary>Whether spawners skip a character id, because it is the NPC of a feature that the client's edition lacks.</summary>
+    /// <summary>Whether a character id is the NPC of a feature that this version of the client lacks. Spawners skip these NPCs.</summary>
     public Predicate<int> IsAbsent { get; set; } = static _ => false;
 
     /// <summary>Number of gems in a new account's first mail, because players cannot buy any for real money. 0 sends no mail.</summary>

@@ -7,7 +7,7 @@ static class EventActions
 {
     const float SpawnRadius = 6, SourceReach = 60;
 
-    /// <summary>Seconds after which monsters that an event has spawned disappear.</summary>
+    /// <summary>Seconds after which an event's monsters disappear, except in instanced zones.</summary>
     const double StaySeconds = 300;
 
     /// <summary>
@@ -32,7 +32,7 @@ static class EventActions
         return Do(source, row);
     }
 
-    /// <summary>Performs an action. False if its type is not supported, or if the zone lacks the spawner.</summary>
+    /// <summary>Performs an event's action. False if the action's type is not supported, or if the spawner that it starts or stops is not in the zone.</summary>
     public static bool Do(Actor source, EventData row)
     {
         var zone = source.Zone;

@@ -40,7 +40,7 @@ static class FieldLayers
     }
 
     /// <summary>
-    /// Moves the player from his layer back to the open-world zone. Also succeeds if he has already left, because graphs request this whenever they end.
+    /// Moves the player from his layer back to the open-world zone. Also succeeds if he has already left, because a graph may request this again when it ends.
     /// </summary>
     static bool Leave(Player player)
     {

@@ -150,7 +150,7 @@ public static class Scenarios
     }
 
     /// <summary>
-    /// Returns the position in a task. Null if it belongs to another scene than the zone's: its coordinates may exist here too, but mean another place.
+    /// Returns the place to which a task refers. Null if that place is in another scene, because its coordinates would mean a different place in this zone.
     /// </summary>
     static Place? PlaceOf(Zone zone, SyncTask task)
     {

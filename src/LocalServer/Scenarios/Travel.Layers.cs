@@ -14,7 +14,7 @@ public sealed partial class Travel
         Dismiss(player);
         copy.Admit(player, position, angle, zId);
         copy.Add(player.Actor);
-        // The spawn message contains the whole actor, with its changes so far.
+        // Discards the actor's pending changes, because the spawn message contains its current state.
         player.Actor.EmptyPendingUpdate();
         SendSpawn(player, eSpawnType.LayerSpawn);
     }

@@ -8,7 +8,7 @@ public sealed partial class Schedule
     readonly List<RunningEvent> _running = [];
     readonly Dictionary<eEventType, Action<Player, ZoneEventInfo, SC_ZoneEventList>?> _announcedTypes = [];
 
-    /// <summary>Raised when an event starts, or when the first player comes online while it runs. An event without a length ends at once.</summary>
+    /// <summary>Raised when an event starts. If nobody is online then, raised when a player comes online during it. An event without a length ends at once.</summary>
     public event Action<RunningEvent>? Started;
 
     /// <summary>Raised when an event ends. If one event ends when another starts, the end is handled first.</summary>
@@ -22,7 +22,7 @@ public sealed partial class Schedule
     /// <param name="fill">adds the feature's own data to the message or to its <see cref="ZoneEventInfo"/></param>
     public void Announce(eEventType type, Action<Player, ZoneEventInfo, SC_ZoneEventList>? fill = null) => _announcedTypes[type] = _announcedTypes.GetValueOrDefault(type) + fill;
 
-    /// <summary>Starts an event now, regardless of the calendar, for scripts and tests. If the event is running already, that run ends first.</summary>
+    /// <summary>Starts an event now, regardless of the calendar. If the event is running already, that run ends first.</summary>
     public void Start(int eventId, TimeSpan length)
     {
         var row = ServerTables.All.loaderEvent.GetSvrEvent(eventId) ?? throw new ArgumentException($"There is no event {eventId}");

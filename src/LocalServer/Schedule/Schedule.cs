@@ -43,7 +43,7 @@ public sealed partial class Schedule
     internal void Step()
     {
         _timers.Step();
-        // The calendar rests while nobody plays, and catches up when the first player comes online.
+        // The calendar stands still while neither players nor bots are online, and catches up when the next player comes online.
         if (_server.Players.Count == 0 || _server.Clock.UtcNow < _nextCheckUtc)
             return;
         _nextCheckUtc = _server.Clock.UtcNow.AddSeconds(1);

@@ -25,7 +25,7 @@ static class GameLogin
         session.Player = null;
         if (session.Character is not { } own)
             return;
-        // The character can return to an instanced zone even after a new login.
+        // After a lost connection, the character can return to its instanced zone even with a new login.
         if (session.Destination is { Copy: not null } place)
             own.ReconnectState = new(place, session.InstanceSteps, session.LastDeath);
         player.Server.SetOffline(player);

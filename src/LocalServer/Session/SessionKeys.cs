@@ -26,7 +26,7 @@ public sealed class SessionKeys(LocalServers servers)
     public GameSession? Find(string? key, string? loginId) =>
         _sessions.Values.FirstOrDefault(s => s.Key == key && string.Equals(s.Account.LoginId, loginId, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>Returns the account's current session. Null after a sign-out.</summary>
+    /// <summary>Returns the account's current session. Null before the first sign-in and after a sign-out.</summary>
     public GameSession? Of(Account account) => _sessions.GetValueOrDefault(account);
 
     public void End(GameSession session)

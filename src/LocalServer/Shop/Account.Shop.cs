@@ -10,7 +10,9 @@ public sealed partial class Account
     /// <summary>When a character of the account was last selected.</summary>
     public DateTime LastVisit { get; set; }
 
-    /// <summary>Whether the account counts as new or returning in the cash shop, until <see cref="AudienceUntil"/>.</summary>
+    /// <summary>How the cash shop classifies the account: new, returning or normal. Updated when a character is selected.</summary>
     public eUserAttendanceState Audience { get; set; }
+
+    /// <summary>End of the time in which the account counts as new or returning.</summary>
     public DateTime AudienceUntil { get; set; }
 }

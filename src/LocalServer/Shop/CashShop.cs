@@ -105,7 +105,8 @@ static class CashShop
     }
 
     /// <summary>
-    /// Updates whether the account counts as new or returning. Call it only when a character is selected, because clients read the value only then.
+    /// Updates <see cref="Account.Audience"/>. Call it only when a character is selected: clients get the value then, and would otherwise show other products than
+    /// the server sells.
     /// </summary>
     static eUserAttendanceState UpdateAudience(Player player)
     {

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Moves a character to another server group, for the price of a product of the cash shop.</summary>
+/// <summary>Moves a character to another server group. The player buys this transfer in the cash shop.</summary>
 static class Relocation
 {
     static MigrationConfigConstant Rules => ServerTables.All.loaderMigrationData.configConstant!;
@@ -78,7 +78,7 @@ static class Relocation
         return CheckName(player, target.serverGroupId, request.charName);
     }
 
-    /// <summary>Moves the character and ends the session, because a session belongs to one server group.</summary>
+    /// <summary>Moves the character to the requested server group. Ends the session, because a session belongs to one server group.</summary>
     static void Move(Player player, CS_MigrationRequest request)
     {
         var product = Product(request.bmType, request.bmId);

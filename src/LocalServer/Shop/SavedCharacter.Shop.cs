@@ -8,6 +8,6 @@ public sealed partial class SavedCharacter
     /// <summary>Purchases of limited offers at merchants, by "shop/offer" ids.</summary>
     public Dictionary<string, Purchases> BoughtOffers { get; set; } = [];
 
-    /// <summary>Purchases of cash shop products with a limit per character, by product id.</summary>
+    /// <summary>Purchases of the cash shop products that are counted per character, not per account. The key is the product id.</summary>
     public Dictionary<int, Purchases> BoughtProducts { get; set; } = [];
 }

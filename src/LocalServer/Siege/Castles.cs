@@ -35,7 +35,6 @@ public sealed class Castles
         return _castles.Find(key);
     }
 
-    /// <summary>Returns the castle that stands in a zone.</summary>
     public SavedCastle? In(Zone zone) => zone.Row.GetSiegeWareTable() is { } row ? Find(zone.ServerGroupId, row.Id) : null;
 
     /// <summary>Returns the guild that owns the castle. Null if there is none, or if it was dissolved.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// A player who breaks the tower or kills the crown's holder gets the crown. Some seconds later his team defends, and the countdown to its victory starts.
+// A team member who destroys the tower or kills the crown's holder gets the crown. Some seconds later his team becomes the defender, and its countdown to victory starts.
 public sealed partial class SiegeBattle
 {
     const int PositionTicks = 2;
@@ -67,7 +67,7 @@ public sealed partial class SiegeBattle
 
     internal void OnReturn(Player player)
     {
-        // ChangeSides moves all players except the defenders to their spawners. A player who was away then is moved when he returns.
+        // ChangeSides sends players who do not defend to their spawners. A player who was away then is sent there when he returns to the bailey.
         var wasHere = _leftAt.Remove(player.Id, out var leftAt);
         if (wasHere && leftAt < _sidesChangedAt && IsInBailey(player.Actor))
             SendOutUnlessDefender(player);
@@ -145,7 +145,7 @@ public sealed partial class SiegeBattle
     };
 
     /// <summary>
-    /// Returns the message with the time at which the crown's holder wins. Without a holder this is a past time, so that clients hide the countdown.
+    /// Returns the message with the time at which the crown's holder wins. While no countdown runs, this is a past time, so that clients show none.
     /// </summary>
     SC_ZoneBattleNotify CrownTimeNotice() => new()
     {

@@ -110,7 +110,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         return AreFoes(own, other);
     }
 
-    /// <summary>Whether two guilds are foes in this battle. A guild that is in neither team is a foe of both teams.</summary>
+    /// <summary>Whether a guild treats <paramref name="other"/> as a foe, which need not be mutual. A guild in neither team is a foe of both teams.</summary>
     internal bool AreFoes(long guildId, long other)
     {
         if (TeamOf(guildId) is null)
@@ -227,7 +227,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         return _saved.Scores[record.charGuId].Line;
     }
 
-    /// <summary>Spawns the door or the tower. Without a <see cref="Actor.Mind"/> it neither strikes back nor heals.</summary>
+    /// <summary>Spawns the door or the tower. Removes its <see cref="Actor.Mind"/>, so that it neither strikes back nor heals.</summary>
     Actor SpawnStructure(int spawnerId, int damage = 0)
     {
         var spawner = Zone.FindSpawner(spawnerId)!;

@@ -75,7 +75,7 @@ public sealed partial class Sieges
         return notice;
     }
 
-    /// <summary>Teleports a player with a scroll or a siege elevator. Scrolls lead into a castle during its battle. Elevators cost gold.</summary>
+    /// <summary>Teleports a player with a scroll or a siege elevator. Scrolls lead into a castle during its battle. Elevators may cost gold.</summary>
     eCommonResult Teleport(Player player, int id)
     {
         if (ServerTables.All.loaderZoneTeleportTable.GetZoneTeleportTable(id) is not { } row)

@@ -25,7 +25,7 @@ public sealed partial class Sieges
                 castle.Battle?.OnReconnecting(player);
         };
 
-        // Sent after all other messages of the spawn, because the client needs the player's guild to handle the siege's phase.
+        // Sends the siege's state after the spawn's other messages, because the client must know the player's guild first.
         server.World.Spawned += player => server.Schedule.After(seconds: 0, () => SendState(player));
         // A player who joins a guild during its battle joins the battle too.
         server.Guilds.Joined += (guild, charGuId) => server.Schedule.After(seconds: 0, () =>
@@ -224,7 +224,7 @@ public sealed partial class Sieges
         bool HasStake() => Fights(id) || Holds(id) || Bids(id);
         bool Fights(long guild) => castles.Exists(castle => castle.Battle?.TeamOf(guild) is not null);
         bool Holds(long guild) => castles.Exists(castle => castle.Record.guildId == guild);
-        // Once the bidding has closed, only the guilds that may attack are still in the competition.
+        // Whether a guild competes for a castle: during the bidding any guild with a bid, afterwards only the guilds that may attack.
         bool Bids(long guild) => castles.Exists(castle =>
             castle.Challengers is { } challengers ? challengers.Contains(guild) : castle.BidOf(guild) is not null);
 

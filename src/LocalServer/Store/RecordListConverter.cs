@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace LocalServer;
 
-/// <summary>Stores each record of a list as <see cref="RecordConverter{T}"/> does.</summary>
+/// <summary>Stores a list of records as a JSON array, each record in the format of the network messages. See <see cref="RecordConverter{T}"/>.</summary>
 sealed class RecordListConverter<T> : JsonConverter<List<T>> where T : class
 {
     static readonly RecordConverter<T> One = new();

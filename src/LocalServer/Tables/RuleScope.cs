@@ -3,7 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Makes the shared rules use the servers' tables, navmeshes, random numbers and clock until the scope is disposed. A client in the same process has its own.
+/// Makes the game rules of VYRShareLib use the servers' tables, navmeshes, random numbers and clock until the scope is disposed. Outside a scope, they use those of
+/// the client in the same process.
 /// </summary>
 readonly struct RuleScope : IDisposable
 {
