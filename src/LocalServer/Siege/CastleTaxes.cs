@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Collects the money of <see cref="Taxes"/> in the castle. The master of the owning guild divides it among his guild and its allies, and each guild's master
-/// divides his guild's part among the members. Remainders stay with the castle or the guild.
+/// Collects the <see cref="Taxes"/> on sales for the castle. The master of the owning guild divides the money among his guild and its allies, and each
+/// guild's master divides his guild's part among the members. Remainders stay with the castle or the guild.
 /// </summary>
 static class CastleTaxes
 {
