@@ -10,7 +10,7 @@ public static class ServerTables
     static readonly DataManager Tables = new() { OwnLoader = new TableFiles() };
     static Task? _reading;
 
-    /// <summary>All tables. The first caller may have to wait until they are read.</summary>
+    /// <summary>All tables. The getter waits until they are loaded.</summary>
     public static DataManager All
     {
         get
@@ -31,7 +31,7 @@ public static class ServerTables
     /// <summary>Starts to load navmeshes in the background: bots need them as soon as the first player enters a zone.</summary>
     internal static Task StartReadingGround(IEnumerable<int> zoneIds) => Task.Run(() =>
     {
-        // Waits until the tables are read, because Read also sets the folder of the navmeshes.
+        // Waits until the tables are loaded, because loading them also sets the folder of the navmeshes.
         _ = All;
         WithServerTables(() =>
         {
@@ -55,7 +55,8 @@ public static class ServerTables
         Tables.InitLoaderInstance();
         Tables.ReadDatas(TableFiles.Folder, eServerType.None);
         Tables.ConnectDatasCommon();
-        // Skips LoaderSpawn, which would load the navmesh of every zone, and LoaderSkillSequence, which would look up targeting patterns that no skill has.
+        // Skips two loaders: LoaderSpawn would load the navmesh of every zone.
+        // LoaderSkillSequence would log an error for each skill, because skills have no targeting pattern.
         foreach (var loader in Tables.enumLoaders.Values.Where(loader => loader is not (LoaderSpawn or LoaderSkillSequence)))
             loader.ConnectServer();
         Paths.InitDataPath(TableFiles.Root);

@@ -10,7 +10,7 @@ sealed class Deal(Player asker, Player asked)
     /// <summary>Whether the asked player has accepted the trade.</summary>
     public bool IsOpen { get; set; }
 
-    /// <summary>The player who offers the items. Null while neither player has made an offer.</summary>
+    /// <summary>The player who offers the items. Null while there is no offer.</summary>
     public Player? Seller { get; set; }
 
     /// <summary>A copy of the seller's stack as it was shown to the buyer, with the offered count.</summary>
@@ -27,7 +27,7 @@ sealed class Deal(Player asker, Player asked)
         : eItemTradeType.Buyer;
 
     /// <summary>
-    /// Whether the offered gems suffice for a player to lock the trade. The seller can lock it from 1 gem on, the buyer from <c>tradeMinCashAmount</c> on.
+    /// Whether the offered gems are enough for a player to lock the trade: at least 1 for the seller, at least <c>tradeMinCashAmount</c> for the buyer.
     /// </summary>
     public bool IsEnoughFor(Player player) => Gems >= (Seller == player ? 1 : ServerTables.Constants.tradeMinCashAmount);
 

@@ -3,12 +3,12 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Lets bots trade. Once a day, a bot requests a trade with each player who idles in a town. Bots offer a fair price for what their partner offers, and lock
-/// and confirm after the partner.
+/// Lets bots trade. At most once a day, a bot requests a trade with a player who idles in a town. Bots offer a fair price for what their partner offers, and
+/// lock and confirm after the partner.
 /// </summary>
 static class TradeBots
 {
-    /// <summary>Seconds before a bot replies, and between its searches for a partner.</summary>
+    /// <summary>Seconds before a bot replies, and between the searches for players to trade with.</summary>
     const double ReplyDelay = 0.8, LooksEvery = 5;
 
     /// <summary>Distances in metres at which a bot notices a player, and at which it requests a trade.</summary>
@@ -100,8 +100,7 @@ static class TradeBots
     }
 
     /// <summary>
-    /// Returns the bot's offer: gems for the player's items, or items for the player's gems. Bots buy and sell at the same price, so that players cannot profit
-    /// by resale.
+    /// Creates the bot's offer, and gives the bot the gems or items for it. Bots buy and sell at the same price, so that players cannot profit by resale.
     /// </summary>
     static CS_ItemTrade_Over CreateOffer(Player bot, Deal deal)
     {

@@ -9,7 +9,8 @@ namespace LocalServer;
 static class Trading
 {
     /// <summary>
-    /// Maximum distance between the players, in metres. Clients allow five between the edges of the bodies, but receive each other's position slightly late.
+    /// Maximum distance between the players' centres, in metres. Larger than the clients' limit of 5 m between the edges of the bodies, because positions arrive
+    /// slightly late.
     /// </summary>
     const float Reach = 7.5f;
 

@@ -7,7 +7,10 @@ namespace LocalServer;
 /// <param name="Scatter">radius in metres in which players land, so that they do not stand inside each other</param>
 public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float Scatter = 0)
 {
-    /// <summary>The instanced zone that contains the place. If null, travel to a dungeon opens a new one, unless the player is already in that dungeon.</summary>
+    /// <summary>
+    /// The instanced zone that contains the place, or null in a shared zone. For a dungeon, null means the instance in which the player already is, otherwise a
+    /// new one.
+    /// </summary>
     public Zone? Copy { get; init; }
 
     /// <summary>Whether the player arrives dead and has yet to choose how to revive.</summary>
@@ -30,7 +33,7 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
             ?? spawns.GetMonsterSpawnDataByZoneId(zoneId)?.Find(spawner => spawner.spawnerId == spawnerId);
     }
 
-    /// <summary>Returns the place where an actor stands, in its instanced zone if it is in one.</summary>
+    /// <summary>Returns an actor's current position and zone as a place.</summary>
     public static Place Of(Actor actor) => new(actor.Zone.Id, actor.Position, actor.Angle) { Copy = InstancedZoneOf(actor) };
 
     /// <summary>Returns the place at which a player continues after a lost connection. A dead player is still dead there.</summary>

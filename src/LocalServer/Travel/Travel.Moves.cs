@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Two requests serve several features: CS_Zone_Move (world map, dungeons, sieges) and CS_FollowMove (guild, party, enemy).
+// Two requests serve several features: CS_Zone_Move (for example world map, dungeons, sieges) and CS_FollowMove (guild, party, enemy).
 // Each feature registers the handlers for its own types.
 public sealed partial class Travel
 {

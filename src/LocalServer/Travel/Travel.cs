@@ -17,7 +17,7 @@ public sealed partial class Travel(GameServer server)
     /// </summary>
     public List<Func<Actor, Place?>> RespawnRules { get; } = [];
 
-    /// <summary>Checks whether a player may travel to a zone at its own request.</summary>
+    /// <summary>Checks whether a player may travel to a zone now.</summary>
     /// <param name="mayFlee">whether the player may leave during a fight</param>
     public static eCommonResult Check(Player player, int zoneId, bool mayFlee = false)
     {
