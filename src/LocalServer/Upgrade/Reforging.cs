@@ -3,7 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Reforges items. A stone rerolls as many options as its rank. A scroll tries to raise the options' level, and leaves the item unchanged if it fails.
+/// Reforges items. A stone replaces all options with random new ones, as many as its rank. A scroll tries to raise the options' level, and leaves the
+/// item unchanged if it fails.
 /// </summary>
 static class Reforging
 {

@@ -93,7 +93,7 @@ static class Attendance
     static int DaysFor(WebEventData step) => Math.Max(step.eventValue, step.index);
     static int Length(eEventType track) => WebEvents.Steps(track).Select(DaysFor).DefaultIfEmpty().Max();
 
-    /// <summary>Resets a reward track, and mails its unclaimed rewards.</summary>
+    /// <summary>Mails the unclaimed rewards of a track, and clears the record of its claimed ones.</summary>
     static void EndTrack(Player player, eEventType track)
     {
         var unclaimed = Reached(player, track) & ~WebEvents.Taken(player, track);

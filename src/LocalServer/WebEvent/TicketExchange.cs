@@ -2,14 +2,14 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Event tickets: monsters drop them while their events run, and players exchange them for rewards as often as they like.</summary>
+/// <summary>Handles event tickets. Monsters drop them while certain events run, and players can exchange them for rewards any number of times.</summary>
 static class TicketExchange
 {
     const int AllSteps = -1;
 
     /// <summary>
-    /// Item id and drop chance of each event's tickets. The chances are so low that an hour of killing the weakest monsters (1,000 kills) earns less than
-    /// hunting at one's own level.
+    /// Item id of each event's tickets, and the chance that a kill drops one, from 0 to 1. The chances are low, so that an hour of killing the weakest monsters
+    /// (1,000 kills) earns less than an hour of hunting at one's own level.
     /// </summary>
     static readonly (eEventType Event, int ItemId, double Chance)[] Drops = [(eEventType.LimitItemDrop_A, 1621, 0.035), (eEventType.LimitItemDrop_B, 1622, 0.0018)];
 

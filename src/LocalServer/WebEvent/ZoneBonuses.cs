@@ -34,7 +34,7 @@ static class ZoneBonuses
         };
     }
 
-    /// <summary>Whether an event starts only if <see cref="ServerOptions.HasLiveEvents"/> is true.</summary>
+    /// <summary>Whether the schedule skips events of this type if <see cref="ServerOptions.HasLiveEvents"/> is false.</summary>
     public static bool IsFestivity(eEventType type)
     {
         var isWithoutBonus = type is eEventType.LimitItemDrop_A or eEventType.LimitItemDrop_B or eEventType.MessageNotify or eEventType.HuntEvent;

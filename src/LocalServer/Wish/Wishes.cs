@@ -65,7 +65,7 @@ static class Wishes
             if (!hasWon)
                 failures++;
         }
-        // failCount contains all failures since the last success, also those of earlier requests.
+        // failCount contains all failures since the last success or claim, also those of earlier requests.
         var reply = new SC_WishEventCraft { wishId = wish.id, successCount = hasWon ? 1 : 0, failCount = record.wishCount + failures };
         Goods.TakeForReply(player, Materials(wish, failures + reply.successCount), out reply.recipeItemList).MustSucceed();
         record.wishCount = hasWon ? 0 : reply.failCount;

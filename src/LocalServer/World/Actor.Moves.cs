@@ -16,12 +16,12 @@ public sealed partial class Actor
     internal (float Metres, double At) Leeway { get; set; }
 
     /// <summary>
-    /// Clients get a move of a walking actor every <c>ShowEvery</c> seconds. It covers the next <c>SecondsShownAhead</c> seconds, so that the actor does not stop
-    /// before the next move arrives.
+    /// Clients get a move of a walking actor at least every <c>ShowEvery</c> seconds. It covers the next <c>SecondsShownAhead</c> seconds, so that the actor does not
+    /// stop before the next move arrives.
     /// </summary>
     const float ShowEvery = 0.25f, SecondsShownAhead = 0.4f;
 
-    /// <summary>Seconds between the moves of a player that are sent to other players. The player's own client reports a move in every frame.</summary>
+    /// <summary>Minimum seconds between the normal moves of a player that other players get. The player's own client can report a move in every frame.</summary>
     const float ShowReportEvery = 0.1f;
 
     readonly List<NNInfo> _pathPoints = [];
@@ -80,7 +80,7 @@ public sealed partial class Actor
             Angle = (float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z)) + 360) % 360;
     }
 
-    /// <summary>Sets a position that clients know already, such as after a dash or a push.</summary>
+    /// <summary>Sets the position without sending it to clients. After a dash or a push, for example, they know it already.</summary>
     public void Shift(Vector3 position)
     {
         _pathPoints.Clear();
@@ -89,7 +89,7 @@ public sealed partial class Actor
         Position = position.Flat();
     }
 
-    /// <summary>Moves the actor elsewhere at once, and sends it to viewers again. To move a player, use <see cref="Travel"/>.</summary>
+    /// <summary>Moves the actor elsewhere at once, and sends it again to the clients that see it. To move a player, use <see cref="Travel"/>.</summary>
     public void Put(Vector3 position, float angle)
     {
         Shift(position);
@@ -119,7 +119,7 @@ public sealed partial class Actor
     {
         if (IsWalking)
             Walk(seconds);
-        // Shows viewers the position that a player's client has reported, unless a move is already due to be sent.
+        // Sends nearby players the position that a player's client has reported, at most once per ShowReportEvery. A pending move is sent first.
         else if (_hasNewReport && !HasMoveToShow && Zone.Now - _shownAt >= ShowReportEvery)
             ShowMove(_reportedType, Position);
     }

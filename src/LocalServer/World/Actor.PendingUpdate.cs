@@ -19,7 +19,7 @@ public sealed partial class Actor
     internal bool IsNew { get; private set; }
     internal bool HasDied { get; set; }
 
-    /// <summary>Marks values that viewers must get in this step's update. Also calculates max HP, attack rate or speed again if its flag is set.</summary>
+    /// <summary>Marks values that clients must get in this tick's update. Also recalculates max HP, attack rate or speed if its flag is set.</summary>
     public void MarkChanged(eDirtyFlag what)
     {
         _changed |= what;
@@ -79,7 +79,7 @@ public sealed partial class Actor
         EmptyPendingUpdate();
     }
 
-    /// <summary>Discards the changes so far, because the client now gets the whole record.</summary>
+    /// <summary>Clears the collected changes, so that clients do not get them again.</summary>
     internal void EmptyPendingUpdate()
     {
         _changed = eDirtyFlag.None;

@@ -83,7 +83,7 @@ public sealed partial class Actor
         State = eCharacterState.Dead;
     }
 
-    /// <summary>Returns the record with its position and the remaining times of its status effects up to date.</summary>
+    /// <summary>Updates the position and the remaining times of the status effects in <see cref="Record"/>, and returns it.</summary>
     public Character Describe()
     {
         Record.position = Spot;

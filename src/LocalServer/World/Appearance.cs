@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A player's character as others see it. A weapon or clothes id of 0 stands for what its class wears by default.</summary>
+/// <summary>Determines how a player's character looks. A weapon or clothes id of 0 means the default of the character's class.</summary>
 public static class Appearance
 {
     /// <summary>Updates how a character looks to all players. Must be called after a change of its equipment or of its <c>equipView</c> flags.</summary>

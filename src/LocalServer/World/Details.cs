@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Sends clients the full records of characters. Clients request the record of a character when it comes into view.</summary>
+/// <summary>Sends clients the full records of the characters that they request, to show these in detail.</summary>
 static class Details
 {
     public static void Register(GameServer server)
     {
         server.InZone<CS_Zone_CharacterInfo, SC_Zone_CharacterInfo>(Describe);
-        // The server does not track which character records a client has, so it ignores their deletion.
+        // Does nothing, because View decides which characters a client gets updates about.
         server.On<CS_Zone_CharacterInfo_Delete>((_, _) => { });
     }
 

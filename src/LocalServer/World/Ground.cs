@@ -7,7 +7,7 @@ namespace LocalServer;
 /// <summary>The navmesh of a zone, with the current state of its gates.</summary>
 public sealed class Ground(int zoneId, Random random)
 {
-    /// <summary>Maximum distance in metres from a position in the tables to the navmesh.</summary>
+    /// <summary>Default distance in metres up to which the nearest point of the navmesh is searched.</summary>
     const float SearchRadius = 5;
 
     /// <summary>The most metres that a client walks between two reports.</summary>
@@ -81,7 +81,7 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>Like <see cref="Around"/>, but keeps away from walls and other obstacles where possible, so that a character can stay there.</summary>
     public Vector3 RandomRestingPlace(Vector3 centre, float radius) => AwayFromWalls(Around(centre, radius), WallDistance);
 
-    /// <summary>Moves a position until <paramref name="room"/> metres around it are free of solid obstacles, as far as possible.</summary>
+    /// <summary>Returns a nearby position that is <paramref name="room"/> metres away from solid obstacles, or as far as the space allows.</summary>
     Vector3 AwayFromWalls(Vector3 place, float room)
     {
         // Average number of probes that hit the same wall. Without a division by this number, the sum of their pushes would move the position too far.

@@ -21,7 +21,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
     public bool Respawns { get; set; } = !row.isNotRespawn && (!zone.IsInstanced || zone.Row.isTutorial);
 
     /// <summary>
-    /// When the last missing character respawns, in seconds of the servers' clock. If the zone does not run then, it respawns as soon as the zone runs.
+    /// Due time of the most recently scheduled spawn, in seconds of the servers' clock. If the zone does not run then, the character spawns when it runs again.
     /// </summary>
     public double DueAt { get; private set; }
 
@@ -29,8 +29,8 @@ public sealed class Spawner(Zone zone, SpawnData row)
     internal bool StartsByItself => row is { spawnerType: eSpawnerType.normal, eventSpawner: false, isNotSpawn: false };
 
     /// <summary>
-    /// Spawns the characters of the row after its initial delay. If the zone does not run then, they spawn as soon as it does. Skips characters that the client's
-    /// edition lacks.
+    /// Spawns the characters of the spawner's table row after the initial delay, or when the zone next runs. Skips characters that are missing in the client's
+    /// edition.
     /// </summary>
     public void Start()
     {
@@ -41,11 +41,11 @@ public sealed class Spawner(Zone zone, SpawnData row)
             SpawnAfter(row.npcSpawnTime, characterId);
     }
 
-    /// <summary>Removes the spawner's characters, and spawns no more.</summary>
+    /// <summary>Removes the spawner's characters, and cancels its pending spawns.</summary>
     public void Stop()
     {
         IsOn = false;
-        // Cancels the timers of pending spawns.
+        // Pending spawns compare this count, and do nothing once it has changed.
         _stopCount++;
         // Each removal calls OnRemoved, which shortens the list.
         while (_actors.Count > 0)

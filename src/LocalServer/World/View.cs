@@ -52,7 +52,7 @@ sealed class View(Player player, Actor own)
     }
 
     /// <summary>
-    /// Returns the message that makes the client load an actor, even if it is out of view. Must be sent before any message that refers to the actor.
+    /// Adds an actor to the view at any distance, and returns the message that makes the client load it. Send this message before any that refers to the actor.
     /// </summary>
     public SC_SectionEvent Reveal(Actor actor)
     {

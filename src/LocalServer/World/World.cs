@@ -32,7 +32,7 @@ public sealed class World(GameServer server)
     /// <summary>Raised after a player has entered a zone and spawned. Handlers send the data that clients discard at each change of zone.</summary>
     public event Action<Player>? Spawned;
 
-    /// <summary>Raised before a player leaves its zone, for whatever reason, while it still has its actor. The player is saved afterwards.</summary>
+    /// <summary>Raised before a player leaves a zone for any reason. The player still has an actor, and is saved afterwards.</summary>
     public event Action<Player>? Leaving;
 
     public GameServer Server => server;

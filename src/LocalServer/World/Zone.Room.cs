@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace LocalServer;
 
-// Finds free positions for characters. Otherwise they could stand inside each other, because characters do not collide.
+// Finds free positions for characters, so that they do not stand inside each other.
 public sealed partial class Zone
 {
     /// <summary>Metres to keep between two characters.</summary>
