@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Lets bots trade. At most once a day, a bot requests a trade with a player who idles in a town. Bots offer a fair price for what their partner offers, and
+/// Lets bots trade. A player who idles in a town gets at most one trade request a day from bots. Bots offer a fair price for what their partner offers, and
 /// lock and confirm after the partner.
 /// </summary>
 static class TradeBots

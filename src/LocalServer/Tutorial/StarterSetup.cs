@@ -35,7 +35,7 @@ static class StarterSetup
             if (Gear.WornIn(player, item.Row.equipSlot) is null)
                 Gear.Wear(player, item, item.Row.equipSlot);
         }
-        // Restores full HP, because the equipment has raised the maximum.
+        // Restores full HP, because the equipment may have raised the maximum.
         if (player is { IsInZone: true, Actor.IsDead: false })
             player.Actor.Ai.SetCurrentHP(player.Actor.Record.maxHP);
     }

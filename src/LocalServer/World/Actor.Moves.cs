@@ -16,8 +16,8 @@ public sealed partial class Actor
     internal (float Metres, double At) Leeway { get; set; }
 
     /// <summary>
-    /// Clients get a move of a walking actor at least every <c>ShowEvery</c> seconds. It covers the next <c>SecondsShownAhead</c> seconds, so that the actor does not
-    /// stop before the next move arrives.
+    /// Clients get the next move of a walking actor after <c>ShowEvery</c> seconds, or when the actor passes a point of its path. A move covers up to
+    /// <c>SecondsShownAhead</c> seconds, so that the actor does not stop before the next one arrives.
     /// </summary>
     const float ShowEvery = 0.25f, SecondsShownAhead = 0.4f;
 

@@ -21,7 +21,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
     public bool Respawns { get; set; } = !row.isNotRespawn && (!zone.IsInstanced || zone.Row.isTutorial);
 
     /// <summary>
-    /// Due time of the most recently scheduled spawn, in seconds of the servers' clock. If the zone does not run then, the character spawns when it runs again.
+    /// Due time of the most recently scheduled spawn, in seconds of the servers' clock. If the zone does not run then, the spawn waits until the zone does.
     /// </summary>
     public double DueAt { get; private set; }
 
