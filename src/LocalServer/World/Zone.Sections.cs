@@ -3,7 +3,7 @@ using BattleAction = VYRShareLib.Action;
 
 namespace LocalServer;
 
-// Collects the changes of a server tick into one SC_SectionEvent message for each player.
+// Collects the changes of a server tick into one SC_SectionEvent message for each client.
 public sealed partial class Zone
 {
     readonly List<View> _views = [];
@@ -11,13 +11,13 @@ public sealed partial class Zone
     readonly List<(Actor Dropper, DropItem Drop)> _drops = [];
     readonly SC_SectionEvent _event = new();
 
-    /// <summary>Shows an attack, a skill or a death to all players who see the actor.</summary>
+    /// <summary>Shows an action, such as an attack or a death, to all players who see the actor.</summary>
     public void Show(Actor actor, BattleAction action) => _actions.Add((actor, action));
 
-    /// <summary>Shows loot to all players who see the actor that dropped it.</summary>
+    /// <summary>Shows loot to all other players who see the actor that dropped it. The owner of the loot already knows.</summary>
     public void Show(Actor dropper, DropItem drop) => _drops.Add((dropper, drop));
 
-    /// <summary>Sends a message at once to all real players who see the actor, its own player included.</summary>
+    /// <summary>Sends a message at once to all players who see the actor, its own player included. Bots get none.</summary>
     public void SendAround(Actor actor, IPacket message)
     {
         foreach (var view in _views)
@@ -27,7 +27,7 @@ public sealed partial class Zone
         }
     }
 
-    /// <summary>Whether a real player has the actor in view. Actors that nobody sees need not act.</summary>
+    /// <summary>Whether the actor is in view of a player who is not a bot.</summary>
     public bool IsWatched(Actor actor)
     {
         foreach (var view in _views)
@@ -38,20 +38,20 @@ public sealed partial class Zone
         return false;
     }
 
-    /// <summary>Returns the real players who see the actor, its own player included.</summary>
+    /// <summary>Returns the players who see the actor, its own player included. Leaves out bots.</summary>
     internal List<Player> Witnesses(Actor actor) => [.. _views.Where(view => view.Sees(actor)).Select(view => view.Player)];
 
-    /// <summary>Returns the actors that a real player sees, its own actor included.</summary>
+    /// <summary>Returns the actors that a player sees, its own actor included. Empty for bots.</summary>
     internal IEnumerable<Actor> SeenBy(Player player) => _views.Find(view => view.Player == player) is { } view ? _actors.Where(view.Sees) : [];
 
-    /// <summary>Loads an actor on one client, wherever the actor stands: clients ignore messages about actors that they have not loaded.</summary>
+    /// <summary>Makes one client load an actor, even if it is out of view, because clients ignore messages about actors that they have not loaded.</summary>
     internal void Introduce(Actor actor, Player player)
     {
         if (_views.Find(view => view.Player == player) is { } view && !view.Sees(actor))
             player.Send(view.Reveal(actor));
     }
 
-    /// <summary>Removes all actors of this zone from a client, before its player enters another copy of the zone.</summary>
+    /// <summary>Removes all actors but the player's own from its client, before the player enters another copy of the zone.</summary>
     internal void ClearView(Player player)
     {
         if (_views.Find(view => view.Player == player) is { } view)

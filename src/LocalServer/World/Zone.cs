@@ -48,7 +48,7 @@ public sealed partial class Zone
     public double Now => Server.Clock.Seconds;
 
     /// <summary>
-    /// All visible actors. Removed ones stay until the end of the step: check <see cref="Actor.IsSpawned"/>. Loops that may spawn actors must use an index.
+    /// All spawned actors. Removed ones stay until the end of the step: check <see cref="Actor.IsSpawned"/>. Loops that may spawn actors must use an index.
     /// </summary>
     public List<Actor> Actors => _actors;
 
@@ -100,7 +100,7 @@ public sealed partial class Zone
         }
     }
 
-    /// <summary>Creates a player's actor, which nobody sees before <see cref="Add"/>.</summary>
+    /// <summary>Adds a player to the zone, with a new actor that nobody sees before <see cref="Add"/>.</summary>
     internal void Admit(Player player, Vector3 position, float angle, int? zId = null)
     {
         var actor = new Actor(this, Appearance.Describe(player.Character, zId ?? World.NextActorId()), position, angle) { Player = player };

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The boss board: shows which open-world and dungeon bosses are alive, and teleports players to them for a price.</summary>
+/// <summary>The boss board: shows which open-world and dungeon bosses are alive, and teleports players to them.</summary>
 static class BossBoard
 {
     const int WorldBossType = 3, GoldCost = 1, CashCost = 2;

@@ -43,8 +43,8 @@ sealed class WorldRaidRun : BossRun
         _resultEndsAt = Zone.Now + ServerTables.Constants.WorldBossAutoLogOut;
         Zone.Send(_result);
         DismissHelpers();
-        // Ends the event early. The clients' button for the raid would otherwise go on counting down for a dead boss.
         var isLastRaid = !Server.Runs<WorldRaidRun>().Any(); // Runs leaves out this raid, which is over
+        // Ends the event early, because the clients' raid button would otherwise go on counting down for a dead boss.
         if (isWon && isLastRaid)
         {
             foreach (var battle in Server.Schedule.Running.Where(running => BattleEvents.Contains(running.Row.eventType)).ToList())

@@ -58,7 +58,7 @@ public static partial class Debug
     [Conditional(conditional)]
     [PublicAPI] public static void Assert(bool condition, object? message) { }
 
-    /// <summary>Draws a line in front of everything. <paramref name="depthTest"/> has no effect.</summary>
+    /// <summary>Draws a line in front of all objects while <see cref="DebugShapes.IsOn"/> is true. <paramref name="depthTest"/> has no effect.</summary>
     [Conditional(conditional)]
     public static void DrawLine(Vector3 start, Vector3 end, Color? color = null, float duration = 0, bool depthTest = true) =>
         MDebugLines.Add(start, end, color ?? Color.White, duration);

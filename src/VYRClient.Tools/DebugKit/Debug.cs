@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The debug toolkit's API: log, watches and commands. Creates no records until <see cref="Reset"/> has loaded the settings.</summary>
+/// <summary>The debug toolkit's API: log, watches and commands. Writes no records until <see cref="Reset"/> has loaded the settings.</summary>
 public static partial class Debug
 {
     public enum State { NONE = 0, FIRST = 1, READY = 100, LOAD_ERROR = 200 }
@@ -19,7 +19,7 @@ public static partial class Debug
     public static List<MWatchItem> watchItemList { get; } = [];
     public static List<MCommandItem> commandItemList { get; } = [];
 
-    /// <summary>Whether the toolkit is on. It is switched on at start: there is no separate debug build.</summary>
+    /// <summary>Whether the toolkit is on. The options --dev and --tool turn it on, because there is no separate debug build.</summary>
     public static bool isDebugBuild => state != State.NONE;
 
     /// <summary>Whether the log viewer, this engine's console, is open.</summary>

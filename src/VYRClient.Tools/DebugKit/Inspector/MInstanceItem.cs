@@ -102,7 +102,7 @@ public class MInstanceItem
         checkCurrentInstanceIsNullOrDestroyed();
     }
 
-    /// <summary>Whether the object is null or destroyed. Once true it stays true.</summary>
+    /// <summary>Whether the object is null or destroyed, or was so at an earlier call. Raises <see cref="Destroyed"/> at the first such call.</summary>
     public bool checkCurrentInstanceIsNullOrDestroyed()
     {
         if (isDestroyed || !MUtilEngine.IsNullOrDestroyed(currentInstance))

@@ -117,7 +117,7 @@ public partial class MInstanceMemberContainer
 
     bool IsListed(InstanceMemberContainerItemData member) => !item.instanceWindowStyle.visibleDeclareOnly || member.info.DeclaringType == _prevInstanceType;
 
-    /// <summary>Whether the inspector lists a member. Spans cannot be boxed, and backing fields would only repeat their properties.</summary>
+    /// <summary>Whether the inspector can list a member. Spans cannot be boxed, and backing fields would only repeat their properties.</summary>
     static bool CanBeRead(MemberInfo member) => !MUtilReflect.TypeOf(member).IsByRefLike
         && (member is PropertyInfo property ? property.CanRead && property.GetIndexParameters().Length == 0 : !member.Name.EndsWith("k__BackingField"));
 }

@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>Creates a record for each line that any thread writes to the engine's log.</summary>
+/// <summary>Creates a record for each entry of the engine's log, from any thread, except those that <see cref="Debug"/> writes itself.</summary>
 public static class MLogCallbackManager
 {
     const string StackStart = "\n   at ";

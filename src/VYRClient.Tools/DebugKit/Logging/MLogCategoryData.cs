@@ -12,8 +12,8 @@ public class MLogCategoryData
     {
         foreach (var item in categoryItemList)
         {
-            // The default category has the skin's colour, whatever the settings say.
             if (item.name == name)
+                // The default category has the skin's colour, whatever the settings say.
                 return name == nameof(LogCategory.Default) ? darkWhiteColor : item.color;
         }
         return Color.White;

@@ -8,7 +8,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>One log record, with the stack of the logging call.</summary>
+/// <summary>One log record, with a call stack.</summary>
 public class MLogData
 {
     static readonly Type[] LoggingTypes = [typeof(MLogData), typeof(MWatchItem), typeof(VYRClient.Debug), typeof(MLogCallbackManager), typeof(Log)];
@@ -56,7 +56,7 @@ public class MLogData
 
     internal static string Json(string text) => HttpUtility.JavaScriptStringEncode(text);
 
-    /// <summary>Returns the stack from the toolkit's caller outwards. It skips frames by type, not by count, because the compiler may inline any of them.</summary>
+    /// <summary>Returns the call stack without the logging methods at its start. Finds them by type, because inlining can change their number.</summary>
     internal static IEnumerable<StackFrame> CallerFrames() =>
         new StackTrace(true).GetFrames().SkipWhile(static frame => Array.IndexOf(LoggingTypes, frame.GetMethod()?.DeclaringType) >= 0);
 

@@ -106,7 +106,7 @@ public class MRoutine : IMRoutine
 
     void StepChild(IMRoutine child)
     {
-        // MRoutineManager steps registered routines.
+        // Leaves out registered routines, because MRoutineManager steps them already.
         if (child is { state: ROUTINE_STATE.PROCESSING, IsRegisted: false })
             child.MoveNext();
         if (child.state != ROUTINE_STATE.PROCESSING)

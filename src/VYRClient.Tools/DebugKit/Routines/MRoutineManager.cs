@@ -3,7 +3,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Steps each registered routine once per frame. Routines added or removed during a pass take effect after it.</summary>
+/// <summary>Steps each registered routine once per frame. Routines added during a pass take their first step in the next one.</summary>
 public class MRoutineManager : MSingletonWithComponent<MRoutineManager>
 {
     static readonly List<IMRoutine> _readyRoutinerList = [], _routinerList = [], _removeRoutinerList = [];

@@ -1,6 +1,6 @@
 namespace M;
 
-/// <summary>Runs routines one after another. It ignores changes to its list while it runs.</summary>
+/// <summary>Runs routines one after another. While it runs, its methods do not change the list.</summary>
 public class MRoutineSequencce : MRoutine
 {
     public readonly List<IMRoutine> sequencceList = [];

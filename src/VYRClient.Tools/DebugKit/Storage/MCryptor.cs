@@ -24,7 +24,7 @@ public static class MCryptor
         return MUtilBuffer.AppendBytes(Field(saltData.Length), saltData, Field(iteration), EncryptAES(plainData, keyData, saltData, iteration));
     }
 
-    /// <summary>Returns only the ciphertext. The caller must keep the salt to decrypt it.</summary>
+    /// <summary>Returns only the ciphertext. The caller must keep the salt and the iteration count to decrypt it.</summary>
     public static byte[] EncryptAES(byte[] plainData, byte[] keyData, byte[] saltData, int iteration = UsualIterations)
     {
         using var cipher = CipherOf(keyData, saltData, iteration);

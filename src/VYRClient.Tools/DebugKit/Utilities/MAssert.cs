@@ -5,7 +5,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Assertions that never throw: a failed one logs a warning with its caller and returns false.</summary>
+/// <summary>Assertions that do not throw: a failed one logs a warning with its caller and returns false.</summary>
 public static class MAssert
 {
     [MethodImpl(MethodImplOptions.NoInlining | MethodImplOptions.NoOptimization)]
