@@ -14,7 +14,7 @@ public sealed partial class Zone
     /// <summary>Shows an action, such as an attack or a death, to all players who see the actor.</summary>
     public void Show(Actor actor, BattleAction action) => _actions.Add((actor, action));
 
-    /// <summary>Shows loot to all other players who see the actor that dropped it. The owner of the loot already knows.</summary>
+    /// <summary>Shows a player's loot to all other players who see the actor that dropped it.</summary>
     public void Show(Actor dropper, DropItem drop) => _drops.Add((dropper, drop));
 
     /// <summary>Sends a message at once to all players who see the actor, its own player included. Bots get none.</summary>
@@ -27,7 +27,7 @@ public sealed partial class Zone
         }
     }
 
-    /// <summary>Whether the actor is in view of a player who is not a bot.</summary>
+    /// <summary>Whether a player who is not a bot sees the actor. Otherwise the actor need not roam.</summary>
     public bool IsWatched(Actor actor)
     {
         foreach (var view in _views)

@@ -38,10 +38,10 @@ public sealed partial class Zone
     public bool IsInstanced { get; }
     public bool IsClosed { get; internal set; }
 
-    /// <summary>Seconds for which an instanced zone stays open without a real player.</summary>
+    /// <summary>Seconds for which an instanced zone stays open while it has no players, or only bots.</summary>
     public double KeepEmptySeconds { get; set; } = 120;
 
-    /// <summary>Whether the zone runs. It does so only while a real player is in it.</summary>
+    /// <summary>Whether the zone runs. It does so only while it has a player who is not a bot.</summary>
     public bool IsRunning => _realPlayers > 0;
 
     /// <summary>The servers' clock in seconds.</summary>

@@ -3,7 +3,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Steps each registered routine once per frame. Routines added during a pass take their first step in the next one.</summary>
+/// <summary>Steps each registered routine once per frame. A step may add or remove routines.</summary>
 public class MRoutineManager : MSingletonWithComponent<MRoutineManager>
 {
     static readonly List<IMRoutine> _readyRoutinerList = [], _routinerList = [], _removeRoutinerList = [];

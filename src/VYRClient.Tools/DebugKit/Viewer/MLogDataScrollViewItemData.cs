@@ -1,6 +1,6 @@
 namespace Dowlit;
 
-/// <summary>The rows of one category.</summary>
+/// <summary>The log tab's rows for one log category, or for all of them.</summary>
 public class MLogDataScrollViewItemData
 {
     public readonly List<MLogDataScrollViewItem> itemList = [];

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Dowlit;
 
-/// <summary>The toolkit's styles, icons and colours. The skin's backgrounds are white, to be tinted by Gui.BackgroundColor.</summary>
+/// <summary>The toolkit's styles, icons and colours. Gui.BackgroundColor tints the skin's white backgrounds.</summary>
 public static class DowlitSkinManager
 {
     public const float targetDPI = 180;
