@@ -66,7 +66,7 @@ public static class DevTools
         DontDestroyOnLoadManager.DontDestroyOnLoad(DowlitMain.instance.viewer.Object);
         Debug.Reset();
         DowlitMain.instance.SendLogToSlackAction = SlackHelper.SendAllLogToSlack;
-        // The commands need the game's zone, which is not loaded while a tool is open.
+        // Most commands need the game's zone, which is not loaded while a tool is open.
         if (Chosen is not null)
             return;
         var commands = new DevCommands();

@@ -45,7 +45,7 @@ public class DebugDrawBones : Component, IDebugShapes
         }
     }
 
-    /// <summary>Draws a box at each bone's pivot. The one of <paramref name="highlighted"/> is larger and red.</summary>
+    /// <summary>Draws a box at each bone's pivot. The box of <paramref name="highlighted"/> is larger.</summary>
     void boneNodes(Transform highlighted)
     {
         if (rootNode == null)

@@ -71,7 +71,7 @@ public class EffectViewerCamera : Component, IEachFrame, ILateFrame
             Move(Vector3.UnitY * -y * verticalTranslation.Stride);
         if (horizontalTranslation.isActivated())
             Move(Vector3.UnitX * -x * horizontalTranslation.Stride);
-        // Unlike the other movements, this one is not doubled by Shift.
+        // Does not use Stride, unlike the other mouse movements. Stride doubles the distance for controls that require Shift.
         if (depthTranslation.isActivated())
             Move(Vector3.UnitZ * y * depthTranslation.sensitivity);
         if (scroll.isActivated())

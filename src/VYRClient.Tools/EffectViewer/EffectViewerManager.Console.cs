@@ -37,7 +37,7 @@ public partial class EffectViewerManager
 
         public void Draw()
         {
-            // This change lasts for one frame, because DrawConsole sets rect again in the next.
+            // Doubles the height upwards. It does not grow further in the next frame, because DrawConsole resets rect before each call.
             if (_is2XHeight)
                 rect = rect with { Y = rect.Y - rect.Height, Height = rect.Height * 2 };
             Gui.Box(rect, "Message Window");

@@ -87,7 +87,7 @@ public partial class EffectViewerManager
         for (var attack = eAniTrigger.Attack1; attack <= eAniTrigger.Attack8; attack++)
         {
             var (hitMs, secondHitDelayMs, projectile) = AttackOf(attacks, attack);
-            // Runs in each frame, so that changes of the tables take effect at once.
+            // Runs in each frame, because the values depend on isAwaken and extendWeapon, which the user can toggle.
             character.SetNormalAniStateBehaviourInfo(attack, hitMs * 0.001f, attacks.GetNormalAttackEffectId((eActionType)ActionOf(attack), isAwaken),
                 projectile, secondHitDelayMs * 0.001f);
             AniButton(attack);
@@ -126,7 +126,7 @@ public partial class EffectViewerManager
         Skip(GroupGap);
         if (Button(NextRow(), $"Character({charId}) ▶"))
         {
-            // After the last row, LoadSkillAni begins again with the first.
+            // Needs no upper limit: LoadSkillAni sets modelIndex to 0 if it is past the last character of this model.
             modelIndex++;
             LoadSkillAni(isAwaken);
         }

@@ -54,7 +54,6 @@ public partial class EffectViewerManager
         _modelObj.SetModelSize(row.scale is [var scale, ..] ? scale : 1, row.size);
         if (Character is { } character)
         {
-            // Equips the weapons that the model's row names.
             character.EquipWeapon(row as ModelData);
             if (IsPlayerModel)
             {

@@ -98,7 +98,7 @@ public partial class EffectViewerManager
             Gui.Enabled = true;
         }
 
-        /// <param name="steps">by how many places it moves towards the end</param>
+        /// <param name="steps">number of rows by which the animation moves down the list; negative values move it up</param>
         void QueueMove(AniPlayUnit unit, int steps) => _guiActions.Enqueue(() =>
         {
             var index = _aniPlayUnitList.IndexOf(unit);

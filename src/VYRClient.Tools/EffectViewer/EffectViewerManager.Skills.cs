@@ -27,7 +27,7 @@ public partial class EffectViewerManager
     {
         if (skill is null)
             return "";
-        // nameK is the key of a text. Models that are not a player's show the key itself.
+        // nameK is a localization key. For monsters and other models that are not player characters, the key itself is shown.
         var name = IsPlayerModel ? Localization.Get(skill.nameK!) : skill.nameK;
         return $"{skill.id}-{skill.lv}-{name}";
     }
@@ -108,7 +108,7 @@ public partial class EffectViewerManager
         isAwaken = !isAwaken;
         if (model is not ModelController character)
             return;
-        // Of the classes that share the model, the first is the one before the awakening.
+        // A class and its awakened class share the model. StatRows returns the class before the awakening first.
         if (IsPlayerModel && StatRows() is [var baseClass, ..])
             character.EquipHairModel(styleID: 0, baseClass.Base!.characterId, showHelmet: false, isAwaken);
         LoadSkillAni(isAwaken);

@@ -133,7 +133,7 @@ public partial class EffectViewerManager : Component, IEachFrame
         showDownloadAssetRate = progress;
     }
 
-    /// <summary>Takes texts and tables from the loading scene, which has read them.</summary>
+    /// <summary>Fills the viewer's lists from the game's tables and loads the target models. The loading scene has already read the tables.</summary>
     void InitManager()
     {
         _loadedModelId = 0;
@@ -163,7 +163,7 @@ public partial class EffectViewerManager : Component, IEachFrame
         soundDataPath = Path.Combine(rootPath, "content", "tables");
     }
 
-    /// <summary>Reads the effect tables from their sources again. A missing or broken file changes nothing.</summary>
+    /// <summary>Reads the effect tables from their sources again. Keeps the loaded effects if a file is not valid JSON.</summary>
     void ReadEffects()
     {
         showEffectList = false;

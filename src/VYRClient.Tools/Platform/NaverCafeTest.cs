@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Opens the players' community and posts a screenshot there.</summary>
+/// <summary>Tests the plug-in of the players' online community: opens its home page, and posts a screenshot there.</summary>
 public class NaverCafeTest : Component
 {
     const string ClientIdSetting = "CommunityClientId", ClientSecretSetting = "CommunityClientSecret";

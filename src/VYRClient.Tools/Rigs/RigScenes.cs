@@ -39,7 +39,7 @@ static class RigScenes
         mover.AddComponent<TestMovementController>();
     }
 
-    /// <summary>Adds steps to climb, and a wall that can block the camera's view.</summary>
+    /// <summary>Adds sun, floor, steps to climb, and a wall that can block the camera's view.</summary>
     static void AddLand(Scene scene)
     {
         ToolScene.AddSun(scene);

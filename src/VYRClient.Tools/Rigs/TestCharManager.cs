@@ -75,7 +75,7 @@ public class TestCharManager : SingletonComponent<TestCharManager>, IGuiPass
             DeActiveCharacter();
     }
 
-    /// <summary>Selects the next model, after the last one the first.</summary>
+    /// <summary>Selects the next model. After the last model, selects the first again.</summary>
     public void ToggleModel()
     {
         index = index + 1 < listModelTemplate.Count ? index + 1 : 0;

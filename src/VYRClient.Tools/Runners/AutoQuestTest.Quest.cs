@@ -78,7 +78,7 @@ public partial class AutoQuestTest
         var isUnplayable = row.questType is eQuestType.TutorialBMBuyItem or eQuestType.TutorialItemRestore or eQuestType.TutorialCraftItem;
         if (_firstAttempt.QuestId != row.questId)
             _firstAttempt = (row.questId, Clock.Time);
-        // Other quests that the runner cannot play, such as gathering, would hold it up for ever.
+        // The runner cannot play every quest. After LongestQuestSeconds, a cheat completes the quest.
         var isStuck = Clock.Time - _firstAttempt.Since > LongestQuestSeconds;
         if (isUnplayable || isStuck)
         {
@@ -97,7 +97,7 @@ public partial class AutoQuestTest
         }
     }
 
-    /// <summary>Switches auto battle on for a while if the hero stands still during an auto quest: monsters around him block his path.</summary>
+    /// <summary>Switches auto battle on for a while if the hero stands still during an auto quest, because monsters may block his path.</summary>
     void FightWhenStuck(WidgetHudQuest tracker)
     {
         ref var check = ref _autoPlayInteractionCheckInfo;
@@ -158,7 +158,7 @@ public partial class AutoQuestTest
 
     void OnUnitTransitionForCollection(PlayerCommand command) => _isWaitQuest &= command.type != ePlayerCommandType.Move;
 
-    /// <summary>Fights back for a while if the hero is hit while he waits for a quest's progress, for example while he gathers.</summary>
+    /// <summary>Switches auto battle on for a while if the hero is hit during a quest's task, such as gathering.</summary>
     void OnUnitAniEnterForCollection(eAniTrigger ani)
     {
         if (ani != eAniTrigger.Hit)

@@ -33,7 +33,7 @@ public class DelaunayDemo : Component, IDebugShapes
             return;
         var geometry = new InputGeometry();
         geometry.AddRing([new(distance, verticalDistance), new(distance, -verticalDistance), new(-distance, -verticalDistance), new(-distance, verticalDistance)]);
-        // The mesh fills the field around the logo, and the logo's own holes.
+        // The mesh covers the field around the logo and the gaps inside the logo. The logo itself is therefore a hole in the mesh.
         geometry.AddRingAsHole(logoOutline.points);
         foreach (var hole in holes)
             geometry.AddRing(hole.points);

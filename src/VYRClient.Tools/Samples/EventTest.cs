@@ -2,5 +2,5 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Marks the test scene for events. It does nothing itself.</summary>
+/// <summary>Placeholder for a test of events. It does nothing.</summary>
 public class EventTest : Component;

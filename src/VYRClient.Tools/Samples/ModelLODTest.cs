@@ -2,5 +2,5 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Marks the test scene for models' levels of detail. It does nothing itself.</summary>
+/// <summary>Placeholder for a test of models' levels of detail. It does nothing.</summary>
 public class ModelLODTest : Component;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Simulates two crowds that cross a circle. The first has 100 times the time step of the second, and is invisible.</summary>
+/// <summary>Tests collision avoidance with two separate crowds, whose walkers cross a circle. Only the crowd with the shorter time step is visible.</summary>
 public class RVO_TEST : Component, IEachFrame, IDebugShapes
 {
     const int Count = 250;

@@ -2,5 +2,5 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Marks a test scene that is loaded repeatedly. It does nothing itself.</summary>
+/// <summary>Placeholder for a test that loads a scene again. It does nothing.</summary>
 public class ReloadScene : Component;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Moves its object in a circle around a fixed point or <see cref="targetPos"/>.</summary>
+/// <summary>Moves its object in a horizontal circle around <see cref="targetPos"/>. Without a target, the centre lies below the point where the object was enabled.</summary>
 public class RoundMove : Component, IEachFrame
 {
     Vector3 center;

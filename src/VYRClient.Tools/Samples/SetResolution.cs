@@ -2,5 +2,5 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Has no effect. Marks a test scene that is made for one window size.</summary>
+/// <summary>Placeholder for a test that sets the resolution. It does nothing.</summary>
 public class SetResolution : Component;

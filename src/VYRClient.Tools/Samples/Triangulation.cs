@@ -73,7 +73,7 @@ public sealed class Triangulation
         }
     }
 
-    /// <summary>Flips edges until each triangle's circumcircle is empty, as Delaunay's condition demands.</summary>
+    /// <summary>Flips edges to meet Delaunay's condition: no other point lies in a triangle's circumcircle. Keeps segments, even if they violate it.</summary>
     void FlipEdges()
     {
         var doubtful = new Stack<(int, int)>(_apex.Keys);

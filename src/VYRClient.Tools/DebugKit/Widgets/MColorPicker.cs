@@ -14,7 +14,7 @@ public class MColorPicker
     public Rect rect;
     public Texture colorPicker = null!, displayPicker = null!, saturationTexture = null!;
     public int textureWidth, textureHeight;
-    /// <summary>An offset from -1 to 1 that is added to each channel.</summary>
+    /// <summary>An offset from -1 to 1 that is added to red, green and blue.</summary>
     public float brightness;
     public Action<Color>? ChangeColorAction;
 
@@ -48,7 +48,7 @@ public class MColorPicker
         colorPicker = MUtilColor.Paint(MUtilColor.NewTexture(textureWidth, textureHeight),
             (x, y) => MUtilColor.ConvertHsvToRgb(x * (360f / textureWidth), (float)y / textureHeight, 1));
         displayPicker = colorPicker;
-        // Despite its name, it shows the brightness: a ramp from black to white.
+        // Despite its name, saturationTexture is a ramp from black to white.
         saturationTexture = MUtilColor.Paint(MUtilColor.NewTexture(width: 20, textureHeight), (_, y) => Color.Lerp(Color.Black, Color.White, (float)y / textureHeight));
     }
 
@@ -76,7 +76,7 @@ public class MColorPicker
         var before = brightness;
         brightness = Gui.VerticalSlider(field with { X = field.Right + 3, Width = 10 }, brightness, 1, -1);
         if (isPicking || brightness != before)
-            // Makes the colour opaque: alpha is 0 until a colour is picked. A sum above 1 is drawn like 1.
+            // Makes the colour opaque, because the alpha of _color is 0 until it is set. A sum above 1 is drawn like 1.
             _lastSetColor = new Color(_color.R + brightness, _color.G + brightness, _color.B + brightness, _color.A + 1);
         var brightnessRamp = saturationTexture;
         Gui.Picture(field with { X = field.Right + 20, Width = 20 }, brightnessRamp, Color.White);

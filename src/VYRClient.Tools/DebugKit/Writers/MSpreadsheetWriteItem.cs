@@ -5,7 +5,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>One request to the spreadsheet script, sent as soon as it is created.</summary>
+/// <summary>Posts one JSON text to the web script that writes the log spreadsheet. The constructor starts the request.</summary>
 public class MSpreadsheetWriteItem
 {
     public enum ItemType { LOG, ADDITION }
@@ -40,7 +40,7 @@ public class MSpreadsheetWriteItem
             var endTime = Clock.RealTime + TimeoutDelay;
             while (!request.IsDone && Clock.RealTime < endTime)
                 yield return null;
-            // Of all errors, only timeouts and those that contain the spreadsheet's id are retried.
+            // Sends the text again after a timeout, or if the error's text names this spreadsheet. Other errors end the request.
             var isSheetError = id.Length > 0 && request.Error?.Contains(id) == true;
             if (!isSheetError && !MLogSpreadsheetWriter.HasTimedOut(request))
                 yield break;
