@@ -5,7 +5,7 @@ using M;
 
 namespace Dowlit;
 
-/// <summary>Requests a spreadsheet from a web script at the first record, then posts up to one record per frame. Without <see cref="scriptURL"/> it does nothing.</summary>
+/// <summary>Requests a spreadsheet from a web script at the first record, then posts up to one record per frame. Does nothing without <see cref="scriptURL"/>.</summary>
 public class MLogSpreadsheetWriter : MLogWriter, IDisposable
 {
     public const int MaxSendingItemNum = 50, MaxRetryNum = 5;
