@@ -126,7 +126,7 @@ public partial class EffectViewerManager
         Skip(GroupGap);
         if (Button(NextRow(), $"Character({charId}) ▶"))
         {
-            // Needs no upper limit: LoadSkillAni sets modelIndex to 0 if it is past the last character of this model.
+            // Needs no upper limit: before LoadSkillAni uses modelIndex, it resets a value past the model's last character to 0.
             modelIndex++;
             LoadSkillAni(isAwaken);
         }
