@@ -61,7 +61,6 @@ public sealed class ToolScene : Component
         return MarkerLook.MeshOf(corners);
     }
 
-    /// <summary>Returns the template of a row of the model table.</summary>
     public static Template ModelOf(int modelId) => UIResources.Load<Template>(DataManager.Instance.GetModelData(modelId)!.ModelingFileName!)!;
 
     protected override void OnWake()

@@ -31,7 +31,7 @@ public class QuadTree
     [PublicAPI] public static bool GetBit(int index, int bitNumber) => (index & 1 << bitNumber) != 0;
 }
 
-/// <summary>Stores entities by their ground position, each in all leaves that it touches. Nodes are created for the first entity and removed with the last.</summary>
+/// <summary>Stores entities by their ground position, each in all leaves that it touches. A cell is only divided while entities lie in it.</summary>
 public class QuadTree<T> : QuadTree where T : iEntity
 {
     /// <summary>Every node but the root, by its key.</summary>
@@ -61,7 +61,7 @@ public class QuadTree<T> : QuadTree where T : iEntity
         Root.GetEntitys(entityList);
     }
 
-    /// <summary>Lists all entities in the cells that the rectangle touches. Some of the entities may lie outside the rectangle.</summary>
+    /// <summary>Lists the entities of all leaves that the rectangle touches. Some entities may lie outside the rectangle or be listed several times.</summary>
     public virtual void GetEntitys(Rect bounds, List<T> entityList)
     {
         entityList.Clear();

@@ -87,7 +87,7 @@ public class QuadTreeNode<T> where T : iEntity
     {
         if (mSubNode is null)
             return !IsEntity;
-        // Stops at the first child that holds an entity. The children after it keep their empty nodes.
+        // Checking a child also removes its empty children.
         if (!Array.TrueForAll(mSubNode, static child => child.TrySubRemoveNode()))
             return false;
         Array.ForEach(mSubNode, static child => child.RemoveNode());
@@ -95,7 +95,7 @@ public class QuadTreeNode<T> where T : iEntity
         return !IsEntity;
     }
 
-    /// <summary>Removes the empty children of one ancestor after another, upwards. Stops at the first ancestor that still holds an entity, and returns false.</summary>
+    /// <summary>Removes the children of each empty ancestor, from the parent upwards. Stops and returns false at the first ancestor that still holds an entity.</summary>
     public bool TryParentsRemoveNode()
     {
         for (var ancestor = mParentsNode; ancestor is not null; ancestor = ancestor.mParentsNode)

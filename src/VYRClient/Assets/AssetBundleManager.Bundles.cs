@@ -75,7 +75,7 @@ public partial class AssetBundleManager
 
     public static bool LoadAssetBundle(string assetBundleName) => LoadAssetBundle(assetBundleName, isLoadingAssetBundleManifest: false);
 
-    /// <summary>Opens a bundle and its dependencies, or adds a reference to an open bundle.</summary>
+    /// <summary>Starts to load a bundle and its dependencies, or adds a reference to an open bundle.</summary>
     /// <returns>whether the bundle was already open or downloading</returns>
     public static bool LoadAssetBundle(string assetBundleName, bool isLoadingAssetBundleManifest)
     {
@@ -100,8 +100,8 @@ public partial class AssetBundleManager
     [PublicAPI] public static bool UsesExternalBundleVariantResolutionMechanism(string baseAssetBundleName) => false;
 
     /// <summary>
-    /// Returns the bundle of this base name (the part before the first ".") whose variant comes first in
-    /// <see cref="ActiveVariants"/>. If none of the variants is active, returns the first one; without any variant, the given name.
+    /// Returns the name of the bundle's variant that comes first in <see cref="ActiveVariants"/>, or of its first variant if none is active. Variants have the same
+    /// name up to the first ".". The name of a bundle without variants is returned unchanged.
     /// </summary>
     public static string RemapVariantName(string assetBundleName)
     {
@@ -166,7 +166,7 @@ public partial class AssetBundleManager
             loaded.m_ReferencedCount++;
             return true;
         }
-        // A bundle that is still downloading gets no further reference, so its first unload closes it for all users.
+        // Limitation: requests during a download share one reference, so the first unload closes the bundle for all of them.
         if (m_DownloadingBundles.Contains(assetBundleName))
             return true;
 

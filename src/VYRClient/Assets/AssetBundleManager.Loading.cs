@@ -98,10 +98,7 @@ public partial class AssetBundleManager
             callBack(null);
     }
 
-    /// <summary>
-    /// Loads nothing: only calls <paramref name="callBack"/> with null if the path is invalid. Use <see cref="CoLoadAssetAll"/>
-    /// to load.
-    /// </summary>
+    /// <summary>Calls <paramref name="callBack"/> with null if the path is invalid, otherwise does nothing. Use <see cref="CoLoadAssetAll"/> to load assets.</summary>
     [PublicAPI]
     public static void LoadAssetAllAsync<T>(string assetPath, Action<T?> callBack, bool unload = false) where T : Asset
     {

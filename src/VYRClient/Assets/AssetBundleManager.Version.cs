@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Downloads and reads the version file, which contains the address of the bundles and the revision of the patch data.</summary>
+/// <summary>Downloads and reads the version file, which contains the address of the bundles. The address ends in the revision of the patch data.</summary>
 public partial class AssetBundleManager
 {
     const float StallSeconds = 20;
@@ -16,7 +16,7 @@ public partial class AssetBundleManager
 
     public static void SetPatchDataRevision(int revision) => PatchDataRevision = revision;
 
-    /// <summary>Reads a downloaded version file. If it is invalid, bundles are loaded from <paramref name="defaultURL"/>.</summary>
+    /// <summary>Sets the address of the bundles from a downloaded version file. If the file is invalid, sets <paramref name="defaultURL"/> and returns false.</summary>
     public static bool SetVersionInfo(WebRequest request, string defaultURL)
     {
         versionInfo.Init();

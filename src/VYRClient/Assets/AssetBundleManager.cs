@@ -6,7 +6,7 @@ namespace VYRClient;
 
 /// <summary>
 /// Loads bundles and the assets in them. The manifest, the open bundles with their reference counts and the running operations
-/// are static, so they can be read without an instance. The component advances the operations and runs their coroutines.
+/// are static, so they can be read without an instance. The component advances the operations and runs the loaders' coroutines.
 /// </summary>
 public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBundleManager>, IEachFrame
 {
@@ -36,8 +36,8 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
     public event downloadingErrorDelegate? onDownloadingError;
 
     /// <summary>
-    /// Raised before LoadAssetBundle downloads a bundle, to override <see cref="BaseDownloadingURL"/>. The first handler that returns an
-    /// address wins. The patch downloads its bundles without raising it.
+    /// Raised before LoadAssetBundle downloads a bundle, to override <see cref="BaseDownloadingURL"/>. The first address that a handler returns is used.
+    /// Other downloads do not raise it.
     /// </summary>
     public static event OverrideBaseDownloadingURLDelegate? overrideBaseDownloadingURL;
 
@@ -85,7 +85,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
         _ => null,
     };
 
-    /// <summary>Uses the address that ships with the program, unless <see cref="BaseDownloadingURL"/> is set.</summary>
+    /// <summary>Sets <see cref="BaseDownloadingURL"/> from the address that ships with the program, unless it is already set.</summary>
     [PublicAPI]
     public static void SetDevelopmentAssetBundleServer()
     {

@@ -19,6 +19,6 @@ public static class BuiltInResources
         LoadingManager.LoadFirstTexts();
     }
 
-    /// <summary>Sets the address of the folder with the version file, from which the game gets the address of all bundles.</summary>
+    /// <summary>Sets the address of the folder that holds the version file. The game reads the address of all bundles from that file.</summary>
     public static void UseVersionFile(string folderAddress) => Engine.Assets.AddSource(new InMemoryAssets().Add("AssetBundleServerURL", folderAddress));
 }

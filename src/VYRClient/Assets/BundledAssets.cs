@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lets templates use the assets of open bundles: loads an asset by its path.</summary>
+/// <summary>Lets <see cref="Engine.Assets"/> load assets from open bundles by their path.</summary>
 class BundledAssets : IAssetSource
 {
     public T? Load<T>(string path) where T : Asset => AssetBundleManager.LoadAssetSync<T>(path);

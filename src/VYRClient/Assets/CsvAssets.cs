@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reads small CSV tables that are needed before the game's tables are loaded.</summary>
+/// <summary>Reads small CSV tables, which are available before the game's tables are loaded.</summary>
 static class CsvAssets
 {
     /// <summary>Returns the rows of a table file, or an empty array if there is no such file.</summary>

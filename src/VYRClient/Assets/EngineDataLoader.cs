@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reads table files from the bundles. Returns null if a file is missing or cannot be read.</summary>
+/// <summary>Reads table files from the bundles. Returns null for a single file that is missing or cannot be read.</summary>
 public class EngineDataLoader : IDataLoader
 {
     /// <summary>Returns the name and text of each matching file in a bundle, then in the program's Resources folder.</summary>
@@ -30,7 +30,7 @@ public class EngineDataLoader : IDataLoader
         return file == null ? null : file.Text;
     }
 
-    /// <summary>Returns the bytes of an asset. Ignores an extension in the path, but only if the path has no other dot.</summary>
+    /// <summary>Returns the bytes of an asset. Ignores the extension in the path.</summary>
     public byte[]? ToBytesFromFile(string dataFilePath)
     {
         var parts = dataFilePath.Split('.');

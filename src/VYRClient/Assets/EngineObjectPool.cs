@@ -19,7 +19,7 @@ public class EngineObjectPool<T> : IEngineObjectPool where T : class
     /// <param name="onPop">Runs on each object that <see cref="Pop"/> returns.</param>
     /// <param name="onPush">Runs on each object that returns to the pool.</param>
     /// <param name="onCreate">Runs on every new object; <paramref name="onPush"/> by default.</param>
-    /// <param name="onDelete">Runs on each idle object that is removed from the pool.</param>
+    /// <param name="onDelete">Runs on each idle object that <see cref="ClearPool"/> removes.</param>
     public EngineObjectPool(int count, EngineFunc? onNew = null, Action<T>? onPop = null, Action<T>? onPush = null,
         Action<T>? onCreate = null, Action<T>? onDelete = null)
     {
@@ -80,7 +80,7 @@ public class EngineObjectPool<T> : IEngineObjectPool where T : class
         objectQueue.Enqueue(value);
     }
 
-    /// <summary>Whether the object is null, or an engine object that was destroyed while it was idle.</summary>
+    /// <summary>Whether the object is null or a destroyed engine object.</summary>
     public bool IsNullObject(T? value) => value is null || (isEngineObject && !EngineObject.Exists((EngineObject)(object)value));
 
     public override void FlushPool(uint countPerSize) => ClearPool();

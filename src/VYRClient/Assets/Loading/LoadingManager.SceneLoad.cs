@@ -86,7 +86,7 @@ public partial class LoadingManager
             ShowSceneProgress(name, 0);
     }
 
-    /// <summary>Keeps the new scene inactive if a loading step has failed. Otherwise the new scene could close the loading scene, and the restart box with it.</summary>
+    /// <summary>Keeps the new scene inactive if the restart box is shown. Otherwise the new scene could close the loading scene, and the box with it.</summary>
     void HoldSceneIfLoadingFailed()
     {
         if (_hasFailed && sceneOperation is not null)
@@ -120,10 +120,7 @@ public partial class LoadingManager
         }
     }
 
-    /// <summary>
-    /// Sets up one part of the zone. If that fails, shows the part's number to the player in a restart box. The other parts are still
-    /// set up.
-    /// </summary>
+    /// <summary>Sets up one part of the zone. If this fails, a message box shows the part's number and offers a restart, and the other parts are still set up.</summary>
     void SetUpZone(int number, Action setUp, float progress)
     {
         try
@@ -158,7 +155,6 @@ public partial class LoadingManager
     {
         var loader = SceneLoader.Instance;
         SetProgressText(step: Text(TextId.ClosingScene));
-        // Shows the old scene's name: mCurScene only changes when the loading scene becomes active.
         SetProcessText(detail: loader.mCurScene?.Name ?? "");
         SetProgress(eLoadingProcessType.SceneUnload, 0);
         while (Scenes.Active.Name != SceneLoader.cstrLoadingSceneName)

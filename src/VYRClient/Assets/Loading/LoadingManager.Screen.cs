@@ -66,11 +66,11 @@ public partial class LoadingManager
     }
 
     /// <summary>
-    /// Starts or stops the moving dots after the progress text. Starts them only during the first loading step, so that a later call does not start them twice.
+    /// Starts or stops the moving dots after the progress text. Starts them only when the first loading step begins, so that a later call does not start them twice.
     /// </summary>
     public void SetLoadingProgress(bool showsDots)
     {
-        // StartLoadingProcess sets coLoadingProcess after the first step has begun.
+        // While the first step begins, coLoadingProcess is still null: StartLoadingProcess sets it afterwards.
         var isFirstStep = coLoadingProcess is null;
         if (!showsDots)
         {
@@ -94,7 +94,7 @@ public partial class LoadingManager
     /// <summary>Loads the texts that ship with the program, which are needed until the bundles are open.</summary>
     public static void LoadFirstTexts()
     {
-        // Texts are already loaded. Loading again would replace the texts of the bundles and reset the player's language.
+        // Keeps texts that are already loaded. Loading again would replace the texts of the bundles.
         if (Localization.Has(Key(TextId.LoadingGameData)))
             return;
         var texts = Engine.Assets.Load<TextAsset>("Localization");

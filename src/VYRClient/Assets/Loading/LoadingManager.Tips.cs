@@ -31,7 +31,7 @@ public partial class LoadingManager
     /// </summary>
     public void ShowLoadingTip(LoadingSceneData record) => Pictures.Show(record);
 
-    /// <summary>Shows all pictures in turn until the loading scene closes.</summary>
+    /// <summary>Shows all pictures for this edition in turn until the loading scene closes.</summary>
     public void ShowDownloadingTip() => Pictures.ShowInTurn();
 
     [PublicAPI] public void SetLoadingTexture(Texture? picture) => Pictures.Add(picture);

@@ -5,8 +5,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Runs the loading scene: a queue of steps, one after another. The first run of the program updates the content, reads the
-/// tables and opens the first scene. Each later run replaces one scene with the next.
+/// Runs the loading scene: a queue of steps, one after another. After a start or restart of the game, the steps update the content, read the tables and open the first
+/// scene. Later, they replace one scene with the next.
 /// </summary>
 public partial class LoadingManager : Component, IEachFrame
 {
@@ -134,7 +134,7 @@ public partial class LoadingManager : Component, IEachFrame
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, "no such step"),
     };
 
-    /// <summary>Runs a step to its end. If it throws, shows the restart box. The step's coroutine logs the exception.</summary>
+    /// <summary>Runs a step to its end. Shows the restart box if the step has thrown an exception, which is already logged.</summary>
     IEnumerator RunStep(string name, IEnumerator step)
     {
         var began = Stopwatch.GetTimestamp();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A simple download screen with two progress bars, which start empty.</summary>
+/// <summary>Empties the two progress bars of a simple download screen when it opens.</summary>
 public class LodingManager : Component
 {
     public Sprite? progress1, progress2;

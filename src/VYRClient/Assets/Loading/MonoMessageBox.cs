@@ -29,7 +29,7 @@ public class MonoMessageBox : Component, IEachFrame
         this.onCheckAutoClose = onCheckAutoClose;
         Show(title, message, onCancle, onConfirm: null);
         SetButtons(ok, cancel, confirm: ""); // hides the confirm button
-        // Escape does the same as the cancel button.
+        // Escape runs the callback of the cancel button, but leaves the box open.
         backButtonHandler = onCancle;
     }
 
