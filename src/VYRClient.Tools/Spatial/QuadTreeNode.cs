@@ -87,7 +87,7 @@ public class QuadTreeNode<T> where T : iEntity
     {
         if (mSubNode is null)
             return !IsEntity;
-        // Checking a child also removes its empty children.
+        // Checking an empty child also removes the child's own children.
         if (!Array.TrueForAll(mSubNode, static child => child.TrySubRemoveNode()))
             return false;
         Array.ForEach(mSubNode, static child => child.RemoveNode());

@@ -8,7 +8,8 @@ public sealed class DriftingPicture : Component, IEachFrame
     const float FadeSeconds = 0.6f, PanSeconds = 47, ZoomSeconds = 31;
 
     /// <summary>
-    /// <c>VisibleFraction</c>: average visible fraction of the texture's width or height, whichever is greater. <c>ZoomRange</c>: maximum change by the zoom, up or down.
+    /// <c>VisibleFraction</c>: average visible fraction of the texture's width or height, whichever fraction is greater. <c>ZoomRange</c>: maximum change of this
+    /// fraction by the zoom, up or down.
     /// </summary>
     const float VisibleFraction = 0.9f, ZoomRange = 0.035f;
 
