@@ -81,7 +81,7 @@ public struct stVersionInfo
 
     public static int IntParserFromInfo(string text, int defaultValue) => TryParse(text, out var value) ? value : defaultValue;
 
-    /// <summary>Returns the values in the file's own format.</summary>
+    /// <summary>Returns the text of a version file with these values.</summary>
     public override readonly string ToString()
     {
         var bar = new string('#', 45);

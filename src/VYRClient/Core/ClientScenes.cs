@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The scenes that are built into the program; all others are in bundles.</summary>
+/// <summary>Scenes that open without an asset bundle, because they are built into the program.</summary>
 public static class ClientScenes
 {
     /// <summary>The depth of the panel that covers the screen, above the game's own UI.</summary>

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Downloads with the device's background transfer service, which continues while the game is in the background.</summary>
 public partial class LoadingManager
 {
-    /// <summary>Bundles that the loading screen shows. They are downloaded first.</summary>
+    /// <summary>Bundles that are downloaded first, because "loading" contains the pictures of the loading screen.</summary>
     static readonly string[] FirstBundles = ["loading", "testimg"];
 
     readonly Dictionary<string, float> _iosdownload = [];
@@ -69,10 +69,7 @@ public partial class LoadingManager
         }
     }
 
-    /// <summary>
-    /// Waits until the transfer service has downloaded the files, which the caller has requested. The service's callbacks write the
-    /// progress to _iosdownload.
-    /// </summary>
+    /// <summary>Waits until the device's transfer service has downloaded the files. Does not start the downloads: request them before this call.</summary>
     public IEnumerator DownloadExternalDataIOS(IEnumerable<string> fileNames, bool showsProgress)
     {
         _iosdownload.Clear();

@@ -33,7 +33,7 @@ public partial class LoadingManager
             if (!CompleteAssetBundles.ContainsKey(name) && !AssetBundleManager.IsLoadedAssetBundle(name))
                 OnDownloadingError(name, "it does not open");
         }
-        // Closes the download display. The result is true even after errors, because downloadingErrorList reports them.
+        // Shows that the download has ended. The result is true even after errors, because downloadingErrorList reports them.
         OnDownloadDone(result: true);
         downloadProgressData.Clear();
         // Resets the flag that OnDownloadDone has set, for the next download.
@@ -108,7 +108,7 @@ public partial class LoadingManager
     IEnumerator PatchStep_RegistAssetBundles()
     {
         ShowStep(TextId.RegisteringBundles);
-        // Adds the bundles that were open before the patch, because the loop below only registers bundles in CompleteAssetBundles.
+        // Adds the bundles that are already registered, because the loop below skips all bundles that are not in CompleteAssetBundles.
         AssetBundleManager.GetAllRegistedAssetBundle(CompleteAssetBundles);
         var yield_count = 0;
         foreach (var name in AssetBundleManager.GetAllAssetBundleNames())

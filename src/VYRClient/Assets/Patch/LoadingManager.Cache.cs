@@ -55,7 +55,7 @@ public partial class LoadingManager
     }
 
     /// <summary>
-    /// Deletes the folders of bundles and versions that are not in the patch, on all platforms but iOS. Files that are in use stay.
+    /// Deletes the folders of bundles and versions that are not in the patch, on all platforms but iOS. Folders that cannot be deleted stay.
     /// </summary>
     public static void RemoveUnusedCache_Android(string? folder, Dictionary<string, List<string>> hashList)
     {

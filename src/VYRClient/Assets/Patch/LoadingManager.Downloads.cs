@@ -62,7 +62,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
         WebRequest? response = null;
         var task = make(received => response = received);
         DownloadTasks.Enqueue(task);
-        // If the download fails, the task asks the player whether to retry or to restart the game.
+        // A failed task asks the player whether to retry or to restart the game. If it ignores errors, it counts as successful.
         while (!task.IsDoneSuccess())
             yield return null;
         onComplete(response);
@@ -80,7 +80,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
                 CurrentTask = next;
         }
         CurrentTask.UpdateTask();
-        // A failed task stays here until the player retries it.
+        // A failed task stays the current one until a retry succeeds.
         if (CurrentTask.IsDoneSuccess())
             CurrentTask = null;
     }

@@ -4,8 +4,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Updates the content: gets the server addresses, stops an outdated client, downloads missing files and opens every bundle. A
-/// step that fails shows a box whose button restarts the game, which ends the flow.
+/// Updates the content: gets the server addresses, stops an outdated client, downloads missing files and opens every bundle. The
+/// player can retry a failed download. Most other errors show a box whose only button restarts the game.
 /// </summary>
 public partial class LoadingManager
 {

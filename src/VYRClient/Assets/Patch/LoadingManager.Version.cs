@@ -22,7 +22,7 @@ public partial class LoadingManager
         var isOK = false;
         yield return DownloadFile(address + stVersionInfo.fileName, response =>
         {
-            // The response is never null, because this download does not ignore errors.
+            // The response is never null, because this code only runs after a successful download.
             isOK = AssetBundleManager.SetVersionInfo(response!, address);
             response!.Dispose();
         });
@@ -30,7 +30,7 @@ public partial class LoadingManager
             yield return ShowRestartBox(TextId.ServerNotice, Text(TextId.DamagedVersionFile));
     }
 
-    /// <summary>Checks the client's version. Opens the store page if the client is too old to play.</summary>
+    /// <summary>Checks the client's version. If it is too old to play, shows a box whose button opens the store page and restarts the game.</summary>
     IEnumerator PatchStep_CheckRecentVersion()
     {
         ShowStep(TextId.CheckingVersion);

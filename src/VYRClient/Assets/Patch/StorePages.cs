@@ -38,7 +38,7 @@ public static class StorePages
         return GameConfig.IsTaiwan ? GetTaiwanURL() : null;
     }
 
-    /// <summary>Returns the key under which the text resource "StorePages" lists the URL, not the URL itself.</summary>
+    /// <summary>Returns the name of the Korean store page in the text resource "StorePages", not its URL. Null if the store is unknown.</summary>
     static string? GetKoreaURL()
     {
         if (GameConfig.IsAppstore)
@@ -50,7 +50,7 @@ public static class StorePages
         return GameConfig.IsAge15 ? "KoreaPlaystoreTeen" : "KoreaPlaystoreAdult";
     }
 
-    /// <inheritdoc cref="GetKoreaURL"/>
+    /// <summary>Returns the name of the Taiwanese store page in the text resource "StorePages", not its URL. Null if the store is unknown.</summary>
     static string? GetTaiwanURL()
     {
         if (GameConfig.IsAppstore)

@@ -82,7 +82,7 @@ public partial class ResourceManager
                 _manager.mHitCacheList.Remove(node!);
         }
 
-        /// <summary>Marks the entry as the most recently used one, and adds <paramref name="count"/> to its use count. Does nothing if the entry cannot expire.</summary>
+        /// <summary>Adds <paramref name="count"/> to the entry's use count. Does nothing if the entry cannot expire.</summary>
         public void Hit(uint count = 1)
         {
             if (!isDynamicCache)
@@ -113,8 +113,7 @@ public partial class ResourceManager
             }
             if (cache == null)
             {
-                // The path has no asset, and will not get one while the program runs. The entry can no longer expire, so that the path is not
-                // searched again.
+                // Keeps the entry in the cache, so that a path without an asset is not searched again.
                 SetDynamicCache(false);
                 return false;
             }
@@ -133,7 +132,7 @@ public partial class ResourceManager
         /// <summary>Ends loading. Stores the asset, or null if there is none, and runs the waiting callbacks.</summary>
         public void SetObject(EngineObject? resource)
         {
-            // Already stored, so the callbacks have run.
+            // The entry already holds this asset and has run its callbacks, so nothing is left to do.
             if (resource != null && cache == resource)
                 return;
             cache = resource;
@@ -150,7 +149,7 @@ public partial class ResourceManager
             }
         }
 
-        /// <summary>Marks the entry as the most recently used one. Does nothing if it cannot expire.</summary>
+        /// <summary>Moves the entry to the end of mHitCacheList. Does nothing if the entry cannot expire, because it is not in the list then.</summary>
         void MoveToEndOfList()
         {
             if (!isDynamicCache)

@@ -45,7 +45,7 @@ public partial class ResourceManager
             _manager = manager;
             this.template = template;
             UpdateAction(pop, push);
-            // Adds this pool as the most recently used one. The node is not null, because Pop has created it.
+            // The node is not null, because Pop has created it.
             manager.mHitObjectList.AddLast(node!);
         }
 
@@ -63,7 +63,7 @@ public partial class ResourceManager
 
         public void PushObject(SceneObject instance) => pool!.Push(instance);
 
-        /// <summary>Marks the template as the most recently used one, and adds <paramref name="count"/> to its use count.</summary>
+        /// <summary>Adds <paramref name="count"/> to the use count of the pool.</summary>
         public void Hit(int count = 1)
         {
             MoveToEndOfList();
@@ -77,7 +77,7 @@ public partial class ResourceManager
         }
 
         /// <summary>Reduces the use count by 1. <see cref="PopObject"/> increases it.</summary>
-        /// <returns>whether the count is now 0, because no instance was taken for a long time</returns>
+        /// <returns>whether the count is now 0</returns>
         public bool Affect()
         {
             if (hitCount <= 1)
@@ -109,7 +109,6 @@ public partial class ResourceManager
             return true;
         }
 
-        /// <summary>Marks the pool as the most recently used one.</summary>
         void MoveToEndOfList()
         {
             _manager.mHitObjectList.Remove(node!);

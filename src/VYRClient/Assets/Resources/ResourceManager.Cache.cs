@@ -14,7 +14,7 @@ public partial class ResourceManager
     static readonly EngineObjectPool<HitCache> hitCachePool = new(
         hitCacheSize, onPop: static entry => entry.Pop(), onPush: static entry => entry.Push(), onCreate: static entry => entry.InitCache());
 
-    /// <summary>Entries that can expire, the least recently used first.</summary>
+    /// <summary>Entries that can expire, in the order in which <see cref="UpdateCache"/> checks them. An entry that was used or checked moves to the end.</summary>
     readonly LinkedList<HitCache> mHitCacheList = new();
     readonly Dictionary<string, HitCache> mHitCacheDic = new(hitCacheSize);
 
@@ -139,7 +139,7 @@ public partial class ResourceManager
     }
 
     /// <summary>
-    /// Reduces the use count of the least recently used cache entry, or of several if there are many. If more than
+    /// Reduces the use count of the first entry in mHitCacheList, or of several if there are many. If more than
     /// <see cref="hitCacheSize"/> entries can expire, also removes those whose count is then 0, unless an object pool needs the asset.
     /// </summary>
     void UpdateCache()

@@ -30,7 +30,7 @@ public partial class ResourceManager
     /// <summary>Whether loading may slow down frames, because the whole screen is covered while the player waits for the assets.</summary>
     public bool IsHurried { get; set; }
 
-    /// <summary>The maximum number of assets that load at the same time.</summary>
+    /// <summary>The maximum number of assets that queued loaders load at the same time.</summary>
     public int LoadLimit => IsHurried ? HurriedLoadsAtOnce : LoadsAtOnce;
 
     [PublicAPI] public static byte GetPriority(ePriority priority) => 0;

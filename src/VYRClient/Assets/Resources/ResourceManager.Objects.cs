@@ -3,9 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Reuses instances of templates. An instance from the pool is inactive and attached to the manager's object: the caller places
-/// and activates it. <see cref="PushGameobject(SceneObject?)"/> accepts every scene object, and destroys those that are not from
-/// a pool.
+/// Object pools, one for each template. An instance from a pool is inactive and a child of the resource manager: the caller places
+/// and activates it. <see cref="PushGameobject(SceneObject?)"/> returns it to its pool.
 /// </summary>
 public partial class ResourceManager
 {
@@ -19,7 +18,7 @@ public partial class ResourceManager
 
     readonly Dictionary<EngineObject, HitObject> mHitObjectDic = [];
     readonly Dictionary<SceneObject, HitObject> mActiveObjectDic = [];
-    /// <summary>All pools, the least recently used first.</summary>
+    /// <summary>All pools, in the order in which <see cref="UpdateObject"/> checks them. A pool that was used or checked moves to the end.</summary>
     readonly LinkedList<HitObject> mHitObjectList = new();
 
     /// <summary>The parent object of pets.</summary>
@@ -64,7 +63,7 @@ public partial class ResourceManager
         return template != null ? PopGameobject(template) : null;
     }
 
-    /// <summary>Returns an instance only if the template is already loaded, else null.</summary>
+    /// <summary>Returns a component of an instance. Null if the template is not loaded yet.</summary>
     [PublicAPI]
     public static T? GetGameObject<T>(string path, bool resourceData = false, bool dynamicCache = true) where T : Component
     {
@@ -75,7 +74,7 @@ public partial class ResourceManager
 
     /// <summary>
     /// Returns an instance from the template's pool, and creates the pool if necessary. Only a new pool uses the callbacks: it calls
-    /// <paramref name="pop"/> for each instance that leaves it, and <paramref name="push"/> for each that returns. If
+    /// <paramref name="pop"/> for each instance that leaves it, and <paramref name="push"/> for each that is created or returned. If
     /// <paramref name="template"/> is null, <paramref name="pop"/> runs once with null.
     /// </summary>
     public SceneObject? PopHitObject(EngineObject? template, Action<SceneObject?>? pop = null, Action<SceneObject?>? push = null)
@@ -91,8 +90,8 @@ public partial class ResourceManager
     }
 
     /// <summary>
-    /// Returns the template's pool, and creates it if necessary. <paramref name="pop"/> and <paramref name="push"/> run for each instance
-    /// that leaves or returns to the pool. Without a template, <paramref name="pop"/> runs once with null.
+    /// Returns the template's pool, and creates it if necessary. <paramref name="pop"/> runs for each instance that leaves the pool,
+    /// <paramref name="push"/> for each that is created or returned. Without a template, <paramref name="pop"/> runs once with null.
     /// </summary>
     public HitObject? CreateHitObject(EngineObject? template, Action<SceneObject?>? pop, Action<SceneObject?>? push)
     {
@@ -138,7 +137,7 @@ public partial class ResourceManager
     }
 
     /// <summary>
-    /// Reduces the use count of the least recently used pool, or of several if there are many. If there are more than
+    /// Reduces the use count of the first pool in mHitObjectList, or of several if there are many. If there are more than
     /// <see cref="hitObjectSize"/> pools, also deletes those whose count is then 0, unless their instances are in use.
     /// </summary>
     void UpdateObject()

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Object pools by class. The code that uses a pool also fills and clears it.</summary>
+/// <summary>Object pools by class. <see cref="ClearResource"/> does not clear them.</summary>
 public partial class ResourceManager
 {
     const int defaultCreatePoolSize = 5;

@@ -42,7 +42,7 @@ public static partial class CharacterUtil
         return (isAwakened ? "texture_cha_awaken_" : "texture_cha_") + letters;
     }
 
-    /// <summary>Returns the round portrait with the character's hairstyle and hair colour.</summary>
+    /// <summary>Returns the image name of the character's round portrait, which shows the given hairstyle and hair colour.</summary>
     public static string GetCharacterFace(int characterId, int styleId)
     {
         var face = GetCharacterClassFace(characterId);
@@ -62,7 +62,7 @@ public static partial class CharacterUtil
         _ => "",
     };
 
-    /// <summary>Returns the race whose internal name, such as "zeruv", is part of a character's name in the tables; None if there is none.</summary>
+    /// <summary>Finds the race by its code in an internal character name: "zigan" stands for Rivaduve. None if the name contains no code.</summary>
     [PublicAPI]
     public static eLobbyCharacterId GetLobbyCharacterIdToString(string charName)
     {

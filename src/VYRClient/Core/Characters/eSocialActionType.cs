@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Gestures that a player's character can make.</summary>
+/// <summary>Gestures that a character can make.</summary>
 public enum eSocialActionType
 {
     Idle1,

@@ -39,7 +39,7 @@ public class AssetObjectLoader : BalanceLoader
         return isDone;
     }
 
-    /// <summary>Resets the loader for its pool.</summary>
+    /// <summary>Resets the loader when it returns to its pool.</summary>
     public override void Push()
     {
         base.Push();
@@ -60,7 +60,7 @@ public class AssetObjectLoader : BalanceLoader
         ResourceManager.Instance.TryGetCache(path, type, OnLoaded, resourceData, dynamicCache);
     }
 
-    /// <summary>Runs when the asset is loaded.</summary>
+    /// <summary>Runs when loading has ended. <paramref name="asset"/> is null if loading has failed.</summary>
     protected virtual void CbExcute(EngineObject? asset)
     {
         var waiting = callBack;

@@ -45,7 +45,7 @@ public class AssetObjectsLoader : BalanceLoader
 
     public override bool Excute()
     {
-        // Starts the requests, but only at the first call.
+        // Begin starts the requests only once. Later calls do nothing.
         Begin();
         if (isDone)
             AnswerAll([.. entityList.Select(entity => entity.go)]);
@@ -108,11 +108,11 @@ public class AssetObjectsLoader : BalanceLoader
         if (entity is not null)
             entity.go = instance;
         else
-            // Returns the instance to its pool: the loader was reused in the meantime, so no entry waits for the instance.
+            // Returns the instance to its pool: the loader was reset in the meantime, so no entry waits for the instance.
             ResourceManager.PushGameobject(instance);
     }
 
-    /// <summary>Marks the entry that waits for this key as complete, and returns it. Null if the loader is used for another request by now.</summary>
+    /// <summary>Marks the entry that waits for this key as complete, and returns it. Null if the loader was reset after the request.</summary>
     protected AssetEntity? Complete(uint key)
     {
         foreach (var entity in entityList)

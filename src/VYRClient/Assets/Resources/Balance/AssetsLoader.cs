@@ -19,7 +19,7 @@ public class AssetsLoader : AssetObjectsLoader
 
     public override bool Excute()
     {
-        // Starts the requests, but only at the first call.
+        // Begin starts the requests only once. Later calls do nothing.
         Begin();
         if (isDone)
             AnswerAssets([.. entityList.Select(entity => entity.asset)]);
