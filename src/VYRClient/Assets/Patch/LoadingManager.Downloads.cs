@@ -62,7 +62,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
         WebRequest? response = null;
         var task = make(received => response = received);
         DownloadTasks.Enqueue(task);
-        // A failed task asks the player whether to retry or to restart the game. If it ignores errors, it counts as successful.
+        // A failed task asks the player whether to retry or to restart the game. A task that ignores errors counts as successful instead.
         while (!task.IsDoneSuccess())
             yield return null;
         onComplete(response);

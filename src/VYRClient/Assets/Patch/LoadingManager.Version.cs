@@ -22,7 +22,7 @@ public partial class LoadingManager
         var isOK = false;
         yield return DownloadFile(address + stVersionInfo.fileName, response =>
         {
-            // The response is never null, because this code only runs after a successful download.
+            // The response is never null, because this download does not ignore errors: this code only runs after a success.
             isOK = AssetBundleManager.SetVersionInfo(response!, address);
             response!.Dispose();
         });
