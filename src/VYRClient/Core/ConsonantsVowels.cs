@@ -11,9 +11,11 @@ public static class ConsonantsVowels
     const char FirstSyllable = '가', LastSyllable = '힣';
     const int SyllablesPerInitial = 588, SyllablesPerVowel = 28;
 
-    /// <summary>Initial consonants, vowels and final consonants in Unicode's order. Index 0 of the finals means that a syllable has none.</summary>
+    /// <summary>Initial consonants of Korean syllables, in Unicode's order.</summary>
     static readonly string ChoSung = "ㄱㄲㄴㄷㄸㄹㅁㅂㅃㅅㅆㅇㅈㅉㅊㅋㅌㅍㅎ";
+    /// <summary>Vowels of Korean syllables, in Unicode's order.</summary>
     static readonly string JungSung = "ㅏㅐㅑㅒㅓㅔㅕㅖㅗㅘㅙㅚㅛㅜㅝㅞㅟㅠㅡㅢㅣ";
+    /// <summary>Final consonants of Korean syllables, in Unicode's order. Index 0 stands for no final consonant.</summary>
     static readonly string JongSung = "\0ㄱㄲㄳㄴㄵㄶㄷㄹㄺㄻㄼㄽㄾㄿㅀㅁㅂㅄㅅㅆㅇㅈㅊㅋㅌㅍㅎ";
 
     /// <summary>Compound consonants, each with the two letters that are typed for it.</summary>
@@ -34,7 +36,7 @@ public static class ConsonantsVowels
 
     static readonly StringBuilder stringBuilder = new(30);
 
-    /// <summary>Returns the initial consonants: ㅎㄱ for 한국. A compound consonant is split: ㄱㅅ for ㄳ.</summary>
+    /// <summary>Returns the text with initial consonants in place of syllables: ㅎㄱ for 한국. A compound consonant is split: ㄱㅅ for ㄳ.</summary>
     public static string GetConsonants(string str)
     {
         stringBuilder.Clear();

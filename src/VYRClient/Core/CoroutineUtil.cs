@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace VYRClient;
 
-/// <summary>Coroutines that run an action later or repeatedly. The caller starts them on one of its components and may stop them early.</summary>
+/// <summary>Coroutines that run an action later or repeatedly. The caller starts them on a component and may stop them early.</summary>
 public static class CoroutineUtil
 {
     /// <summary>Runs the action after <paramref name="delaySeconds"/>. The coroutine ends one frame later.</summary>

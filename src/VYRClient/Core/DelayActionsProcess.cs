@@ -1,7 +1,7 @@
 namespace VYRClient;
 
 /// <summary>
-/// Runs actions after some seconds, after some frames or when a condition is true. The owner calls <see cref="Update"/> each frame.
+/// Runs actions after some seconds or frames, or repeatedly until they return true. The owner calls <see cref="Update"/> each frame.
 /// If an action throws, the error is logged and the other actions still run.
 /// </summary>
 public class DelayActionsProcess
@@ -36,7 +36,7 @@ public class DelayActionsProcess
     readonly ActionForProcessListDelegate<TickDelayAction> _tickDelayAction;
     readonly ActionForProcessListDelegate<GeneralDelayAction> _generalDelayAction;
     float _deltaSecond;
-    /// <summary>Number of calls of <see cref="Clear"/>. <see cref="ProcessList"/> stops if it changes, because the lists are empty then.</summary>
+    /// <summary>Number of calls of <see cref="Clear"/>. If this number changes, <see cref="ProcessList"/> stops, because its list was emptied.</summary>
     int _clears;
 
     public DelayActionsProcess()
@@ -69,7 +69,7 @@ public class DelayActionsProcess
 
     public void Clear()
     {
-        // Ends a ProcessList that is running.
+        // Makes a running ProcessList stop, which compares this number after each action.
         _clears++;
         _secondDelayActions.Clear();
         _tickDelayActions.Clear();
@@ -115,7 +115,7 @@ public class DelayActionsProcess
         return true;
     }
 
-    /// <summary>Calls the action if its interval has passed, but never if the interval is 0. True if the action has returned true, which ends it.</summary>
+    /// <summary>Calls the action if its interval has passed; an interval of 0 never does. True if the action has returned true and must not run again.</summary>
     bool StepCondition(ref GeneralDelayAction entry)
     {
         var interval = entry.secondTermOfAction;

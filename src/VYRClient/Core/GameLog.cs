@@ -58,7 +58,8 @@ public static class GameLog
             TrimException(condition[..stack], condition[(stack + 1)..]);
     }
 
-    /// <summary>Passes the type of an exception, and the method, file and line that threw it, to <see cref="PrintErrorPopup"/>.</summary>
+    /// <summary>Passes the type, method, file and line of an exception to <see cref="PrintErrorPopup"/>.</summary>
+    /// <param name="stackTrace">lines such as "Foo.Bar () (at src/Foo.cs:12)"; other formats give an incomplete text</param>
     public static void TrimException(string condition, string stackTrace)
     {
         var title = Before(condition, ":") ?? condition;

@@ -12,12 +12,15 @@ public partial class GameManager
     /// </summary>
     public static double lastFlushTickLow;
 
-    /// <summary>Game time in seconds: at the last flush of any kind, at the last full flush (<c>soft</c> is false), and at the last key press.</summary>
+    /// <summary>Game time in seconds: at the last flush of any kind, at the last full flush (<c>soft</c> is false), and at the last key press in a zone.</summary>
     public static double lastFlushTickSoft, lastFlushTickHard, lastFlushInputTick;
 
     Memory MemoryFlushing => field ??= new(this);
 
-    /// <summary>Collects garbage. If <paramref name="soft"/> is false, also destroys the idle objects in the resource pools.</summary>
+    /// <summary>
+    /// Collects garbage. If <paramref name="soft"/> is false, also destroys the idle objects in the resource pools; if true, does nothing
+    /// soon after another flush.
+    /// </summary>
     /// <returns>a coroutine to wait for; null if <paramref name="soft"/> is true or nothing was started</returns>
     public Coroutine? FlushMemory(bool soft) => MemoryFlushing.Flush(soft);
 
@@ -53,7 +56,7 @@ public partial class GameManager
             // A soft flush only collects garbage, at most once in flushMinDeltaTime.
             if (soft && now - lastFlushTickSoft < flushMinDeltaTime)
                 return null;
-            // The times are set even if nothing is flushed below: the next flush is due after the usual time.
+            // Sets the times even if nothing is flushed below, because FlushIfDue would otherwise try again in every frame.
             lastFlushTickSoft = now;
             if (!soft)
                 lastFlushTickHard = now;

@@ -45,7 +45,7 @@ public partial class GameManager
     }
 
     /// <summary>
-    /// Returns the server's local time: the time from the login reply, plus the real time since then, even if this device's clock is changed.
+    /// Returns the server's local time: the time from the login reply, plus the time since then, including the computer's sleep.
     /// If server and device had the same UTC offset at login, also adjusts for daylight saving time.
     /// </summary>
     public DateTime GetServerLocalTime()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The time since the player last entered a zone, measured by the server's clock.</summary>
+/// <summary>The time since the last SC_ZoneEnter message, measured by the server's clock.</summary>
 public static class GameTime
 {
     static float floatTime = -1;

@@ -16,7 +16,7 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
 
     public const string ZoneUIRootPath = "Prefabs/Loading/ZoneUIRoot";
 
-    /// <summary>The visual theme of the zone that is being loaded.</summary>
+    /// <summary>The visual theme of the current zone; Normal outside zones.</summary>
     public static ZoneSettingData.eZoneTheme zoneThemeProfile = ZoneSettingData.eZoneTheme.Normal;
 
     /// <summary>The scene that opens in place of the login, such as a developers' tool.</summary>

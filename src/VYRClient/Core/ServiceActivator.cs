@@ -13,7 +13,7 @@ public class ServiceActivator : Component
         public SceneObject? target;
     }
 
-    /// <summary>The operators in whose builds this component's own object is shown; all by default.</summary>
+    /// <summary>The operators (companies that run the servers) whose builds show the object of this component. By default, all.</summary>
     public eServiceType serviceType = (eServiceType)byte.MaxValue;
     public List<ServiceTargetInfo> _otherServiceTargetInfos = [];
 

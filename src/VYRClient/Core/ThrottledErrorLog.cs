@@ -4,8 +4,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Writes errors to <see cref="Log"/>, the same one at most once a minute. Meant for errors that the game survives, and that may
-/// recur in every frame or with every message. Thread-safe.
+/// Writes errors to <see cref="Log"/>, at most one a minute for each source and exception type. Meant for errors that the game
+/// survives, and that may recur in every frame or with every message. Thread-safe.
 /// </summary>
 public static class ThrottledErrorLog
 {

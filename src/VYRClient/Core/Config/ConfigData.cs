@@ -38,8 +38,8 @@ public partial class ConfigData
     readonly Dictionary<object, Dictionary<string, string>> lastSaved = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>
-    /// Returns the key-value pairs of a file or, if it does not exist, of the built-in text of that name. Null if there is
-    /// neither, or if a key is repeated.
+    /// Returns the key-value pairs of a file or, if it does not exist, of the built-in text of that name. Null if no text
+    /// can be read, or if a key is repeated.
     /// </summary>
     public static Dictionary<string, string>? LoadConfigData(string fileNamePath)
     {
@@ -170,8 +170,8 @@ public partial class ConfigData
     }
 
     /// <summary>
-    /// Replaces characters that a file name can't contain, so that the name can't lead into another folder: login ids and the names of
-    /// servers and characters come from outside. Dots may stay, because the result is only a part of a file name.
+    /// Replaces characters such as slashes, so that a login id or a name from a server cannot lead into another folder. Dots are safe,
+    /// because the result is only a part of a file name.
     /// </summary>
     protected static string FileSafe(string name)
     {

@@ -14,8 +14,7 @@ public static class FieldOfExtension
 }
 
 /// <summary>
-/// The settings of a class, in the order in which they are saved. Add a field as "c => ref c.showGuild": its name "showGuild" becomes the
-/// key of the setting.
+/// The settings of a class. Add a field as "c => ref c.showGuild": its name "showGuild" becomes the key of the setting.
 /// </summary>
 public sealed class ConfigFields<T> : IEnumerable<ConfigField<T>>
 {

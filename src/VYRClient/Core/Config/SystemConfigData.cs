@@ -21,7 +21,7 @@ public partial class SystemConfigData : ConfigData, IConfigScope<SystemConfigDat
     public string serverProductVersion = "0.0.0.0";
     public GameConfig.eCountryCode countryCode = GameConfig.eCountryCode.KR;
 
-    /// <summary>The help page of the Taiwanese edition. Used if the tables name no guide for the game menu.</summary>
+    /// <summary>Address of the help page in the Taiwanese edition. The game menu opens it if the tables contain no other address.</summary>
     public string helpPageURL = "";
 
     public bool IsDebugBuild => buildConfiguration == "Debug";

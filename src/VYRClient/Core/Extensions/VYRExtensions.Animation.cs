@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Classifies the triggers of the characters' animators.</summary>
+/// <summary>Extension methods, mostly for the triggers of the characters' animators.</summary>
 public static partial class VYRExtensions
 {
     const int StepsPerSkill = 4;

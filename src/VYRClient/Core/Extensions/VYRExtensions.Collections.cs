@@ -6,7 +6,7 @@ public static partial class VYRExtensions
 {
     static readonly JsonSerializerOptions CopyOptions = new() { IncludeFields = true };
 
-    /// <summary>Calls the action for each entry. The action must not add or remove entries.</summary>
+    /// <summary>Calls the action for each entry. The action must not add entries.</summary>
     [PublicAPI]
     public static void ForEach<K, V>(this Dictionary<K, V> dictionary, Action<K, V>? action) where K : notnull
     {
@@ -14,14 +14,14 @@ public static partial class VYRExtensions
             action?.Invoke(key, value);
     }
 
-    /// <summary>Sums numbers from a server. Returns the highest or lowest number on overflow, where Sum would throw.</summary>
+    /// <summary>Sums numbers. An overflow gives int.MaxValue or int.MinValue, where Sum would throw an exception.</summary>
     public static int BoundedSum<T>(this IEnumerable<T> items, Func<T, int> number) =>
         (int)Math.Clamp(items.Sum(item => (long)number(item)), int.MinValue, int.MaxValue);
 
     public static long BoundedSum<T>(this IEnumerable<T> items, Func<T, long> number) =>
         (long)Int128.Clamp(items.Aggregate(Int128.Zero, (sum, item) => sum + number(item)), long.MinValue, long.MaxValue);
 
-    /// <summary>Returns a copy with another length. Additional elements have default values.</summary>
+    /// <summary>Returns a copy with the given length, or the same array if it already has that length. Additional elements have default values.</summary>
     [PublicAPI]
     public static T[] ResizeArray<T>(this T[] data, int length)
     {
@@ -31,7 +31,7 @@ public static partial class VYRExtensions
 
     public static T[] SubArray<T>(this T[] data, int index, int length) => data.AsSpan(index, length).ToArray();
 
-    /// <summary>Returns a range with a deep copy of each element, made by serialization.</summary>
+    /// <summary>Returns deep copies of the elements in a range, made by serialization.</summary>
     [PublicAPI]
     public static T[] SubArrayClone<T>(this T[] data, int index, int length) =>
         JsonSerializer.Deserialize<T[]>(JsonSerializer.SerializeToUtf8Bytes(data.SubArray(index, length), CopyOptions), CopyOptions)!;

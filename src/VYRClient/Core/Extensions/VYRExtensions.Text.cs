@@ -8,8 +8,8 @@ public static partial class VYRExtensions
     static readonly uint[] s_arrdwCrc32Table = MakeCrc32Table();
 
     /// <summary>
-    /// Returns the hash of a window path or a bone name. It differs from CRC-32: characters are taken modulo 255, and the result is
-    /// inverted only if its highest bit is set. Stored hashes rely on these differences.
+    /// Returns the hash of a window's path. It differs from CRC-32: characters are taken modulo 255, and the lower 31 bits of the result
+    /// are inverted only if the highest bit is set.
     /// </summary>
     public static int GetCrcHashCode(this string target)
     {

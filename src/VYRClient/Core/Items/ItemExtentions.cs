@@ -9,7 +9,7 @@ namespace VYRClient;
 /// </summary>
 public static class ItemExtentions
 {
-    /// <summary>Seconds for which buttons stay disabled after a cooldown has ended.</summary>
+    /// <summary>Seconds for which an item stays disabled after its cooldown has ended.</summary>
     const float UIMargin = 0.2f;
     const float RequestSeconds = 1;
 
@@ -64,7 +64,7 @@ public static class ItemExtentions
     public static void SetExpiredDate(this Item item) => item.expireDate = GameManager.Instance.GetServerLocalTime().AddMilliseconds(item.GetItemData()?.useDelay ?? 0);
     public static bool IsExpiredDateEnd(this Item item) => item.expireDate <= GameManager.Instance.GetServerLocalTime();
 
-    /// <summary>Returns the time until the next box can be opened; zero for items that are not boxes.</summary>
+    /// <summary>Returns the time until the next box can be opened, negative after that. Zero for items without such a delay.</summary>
     public static TimeSpan GetRemainUseDelay(this Item item) =>
         item.HasUseDelay() ? item.expireDate - GameManager.Instance.GetServerLocalTime() : TimeSpan.Zero;
 

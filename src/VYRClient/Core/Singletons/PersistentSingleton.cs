@@ -11,10 +11,10 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
     static readonly Lock _lock = new();
     static T? _instance;
 
-    /// <summary>Whether no new manager may be created: from <see cref="Uninstall"/> until <see cref="Install"/>.</summary>
+    /// <summary>Whether <see cref="Instance"/> must not create a manager, such as after <see cref="Uninstall"/>.</summary>
     static bool lockInstance;
 
-    /// <summary>Whether the program is ending. False again if another game starts in the same process.</summary>
+    /// <summary>Whether <see cref="OnQuit"/> has run, because the program is ending. False again if another game starts in the same process.</summary>
     public static bool applicationIsQuitting { get => field && FrameLoop.IsQuitting; private set; }
 
     /// <summary>The manager, which is created if it does not exist. Can be null after <see cref="Uninstall"/>, and while the program ends.</summary>
@@ -53,7 +53,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
     {
         if (applicationIsQuitting || !Exists(_instance))
             return false;
-        // Until Install is called, Instance creates no new manager.
+        // Instance creates no new manager until Install or ReleaseLock is called.
         lockInstance = true;
         _instance.Leave();
         return true;

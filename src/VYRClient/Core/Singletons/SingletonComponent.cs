@@ -9,10 +9,10 @@ public abstract class SingletonComponent<T> : iSingletonComponent where T : Sing
     static readonly Action _uninstall = DeleteSingleton;
     static T? _instance;
 
-    /// <summary>Whether the program is ending. False again if another game starts in the same process.</summary>
+    /// <summary>Whether <see cref="OnQuit"/> has run, because the program is ending. False again if another game starts in the same process.</summary>
     public static bool applicationIsQuitting { get => field && FrameLoop.IsQuitting; private set; }
 
-    /// <summary>The manager, found in a scene or created now. Null while the program ends.</summary>
+    /// <summary>The manager, found in a scene or created now. Null if <see cref="applicationIsQuitting"/> is true.</summary>
     public static T Instance
     {
         get

@@ -34,7 +34,7 @@ public abstract class iSingletonComponent : Component, IDisposable
     }
 
     /// <summary>
-    /// Moves all managers of a scene to another scene. Managers that were created in the loading scene would otherwise be destroyed
+    /// Moves the managers on root objects of a scene to another scene. Managers that were created in the loading scene would otherwise be destroyed
     /// with it.
     /// </summary>
     public static void MoveAll(Scene from, Scene to)

@@ -20,7 +20,7 @@ public partial class EventManager : SingletonComponentDontDestroy<EventManager>,
         var template = Engine.Assets.Load<Template>(GraphManagerTemplate);
         if (template != null)
             template.Instantiate(Object);
-        // Finds the manager in the template's objects, or creates one if there is none.
+        // Finds the GraphManager in the objects of GraphManagerTemplate, or creates one.
         GraphManager.Install();
     }
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Raises an event when the player gets, buys, uses, sells or enchants an item. Gold counts as an item too.</summary>
+/// <summary>Raises an event when the player gets, buys, uses or enchants an item. Gold counts as an item too.</summary>
 public class ItemTrigger : LastingTrigger
 {
     public delegate void ItemDelegate(int itemId, long count);

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A trigger that exists only once. It is never removed, even if it has no listeners, because the manager keeps returning it.</summary>
+/// <summary>A trigger with a single instance, which <see cref="TriggerManager"/> returns to all callers. It is therefore never removed, even without listeners.</summary>
 public abstract class LastingTrigger : TriggerObject
 {
     public override bool IsTrigging() => true;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reports when a dialogue with an NPC has ended.</summary>
+/// <summary>Reports when the player has completed a dialogue with an NPC, or answered its question.</summary>
 public class NPCTalkTrigger : LastingTrigger
 {
     public delegate void NPCTalkDelegate(int messageId, bool result, int zid, int charid);

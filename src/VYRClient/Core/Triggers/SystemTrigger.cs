@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reports the loading progress of bundles.</summary>
+/// <summary>Notifies listeners of the loading progress of bundles, which <see cref="TriggerManager.AssetBundleListener"/> receives.</summary>
 public class SystemTrigger : LastingTrigger
 {
     public delegate void AssetBundleDelegate(string name, float progress);

@@ -103,7 +103,7 @@ public partial class TriggerManager
         return stopwatch;
     }
 
-    /// <summary>Stops a trigger that has no listeners any more. False if it was removed before.</summary>
+    /// <summary>Stops a trigger and removes it. False if it was removed before.</summary>
     public bool RemoveTrigger(TriggerObject? trigger)
     {
         if (trigger is null)
