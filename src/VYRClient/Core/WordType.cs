@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The kinds of letters in a search text.</summary>
+/// <summary>The form of a Korean search text: whole syllables, single consonants, or a mixture.</summary>
 [Flags]
 public enum WordType
 {

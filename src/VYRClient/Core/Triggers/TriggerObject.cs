@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reports one kind of game event to its listeners. The <see cref="TriggerManager"/> creates, starts and removes all triggers.</summary>
+/// <summary>Reports game events to its listeners. The <see cref="TriggerManager"/> creates and starts all triggers.</summary>
 public abstract class TriggerObject
 {
     public delegate void TriggerDelegate(TriggerObject trigger);
@@ -22,7 +22,7 @@ public abstract class TriggerObject
 
     public abstract eTriggerType GetTriggerType();
 
-    /// <summary>Whether the trigger still has listeners.</summary>
+    /// <summary>Whether the manager must keep the trigger. By default, it keeps triggers that have listeners.</summary>
     public virtual bool IsTrigging() => onTrigger is not null;
 
     public abstract void StartTrigger();
@@ -30,7 +30,7 @@ public abstract class TriggerObject
 
     public virtual void ExecuteTrigger() => onTrigger?.Invoke(this);
 
-    /// <summary>Removes the listeners of <see cref="onTrigger"/>. If the trigger has no other listeners, the manager soon removes it.</summary>
+    /// <summary>Removes all listeners of <see cref="onTrigger"/>. The manager soon removes the trigger, unless <see cref="IsTrigging"/> is still true.</summary>
     public virtual void DeleteTrigger()
     {
         if (onTrigger is null)

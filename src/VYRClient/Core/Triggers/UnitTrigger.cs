@@ -46,7 +46,7 @@ public class UnitTrigger : LastingTrigger
     public event UnitDeadTriggerDelegate? onDeadEnemy;
     public event UnitCommandDelegate? onTransitCommand;
     public event UnitAniEnterDelegate? onPcAniEnter;
-    /// <summary>Raised when the player makes the character walk.</summary>
+    /// <summary>Raised in each frame in which the player steers the character with the movement keys or the joystick.</summary>
     public event Action? onPlayerMoveKey;
     public event Action? onPlayerDead;
     public event Action? onPlayerTapGround;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The scene, the player and the camera, which graphs can read.
+// Gives event graphs access to the scene, the player and the camera.
 public partial class GraphManager
 {
     const string GlobalBoard = "Global", SharedZoneBoard = "Zone";
@@ -49,7 +49,7 @@ public partial class GraphManager
         {
             if (ignoreHideZCCList?.Contains(character) != true)
                 character.EnableRender(!isHide);
-            // Shows the life bar of the player's character again.
+            // Shows the life bar of the player's character again, if the player's options include it.
             if (!isHide && character.IsMyPC && character.uiBillboard != null)
                 character.uiBillboard.RefreshLifebarAttach();
         }
@@ -61,7 +61,7 @@ public partial class GraphManager
         foreach (var character in AllCharacters())
         {
             character.EnableBillboardRender(!isHide);
-            // Shows the life bar of the player's character again, unless the line above has hidden the whole billboard.
+            // Shows the life bar of the player's character again, if the player's options include it. Does nothing while the billboard is hidden.
             if (character.IsMyPC && character.uiBillboard != null)
                 character.uiBillboard.RefreshLifebarAttach();
         }

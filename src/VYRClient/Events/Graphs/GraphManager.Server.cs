@@ -17,7 +17,7 @@ public partial class GraphManager
     /// <summary>Whether a new model of the player's character must not start the event graphs, because the zone is still loading.</summary>
     bool isWaitZoneLoadingFinish;
 
-    /// <summary>Raised only once, after which all listeners are removed.</summary>
+    /// <summary>Each listener runs only once, because raising the event removes all listeners.</summary>
     public event Action? onSendZoneLoadingFinishInstantEvent, onZoneLoadingFinishInstantEvent;
 
     /// <summary>Whether the player is in a field layer, a private copy of the zone. Already true while the request to enter is pending.</summary>

@@ -41,10 +41,10 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
 
     public bool RemoveGraphBehaviour(GraphOwner? owner)
     {
-        // A destroyed owner equals null, but must still leave the list.
+        // Not "== null", which is also true for a destroyed owner. A destroyed owner must still be removed from the list.
         if (ReferenceEquals(owner, null))
             return false;
-        // Removes the graph from the list first. Stopping it, and its callback, may call this method for the same graph again.
+        // Removes the graph from the list first, because StopBehaviour and the callback may call this method again for the same graph.
         if (!ownerList.Remove(owner, out var onRemoved))
             return false;
         owner.StartsByItself = false;

@@ -11,7 +11,7 @@ public partial class AuctionManager : iContents
     /// <summary>The page of listings that is shown, from 1.</summary>
     public int detailPageIndex = 1;
 
-    /// <summary>Sub-category or item id whose summaries are requested. The reply does not contain it.</summary>
+    /// <summary>Sub-category or item id of the last request for summaries. Stored here because the reply does not contain it.</summary>
     public int value;
 
     readonly Dictionary<int, List<AuctionSummaryInfo>> summaryDic = [], summaryDetailDic = [];
@@ -29,7 +29,7 @@ public partial class AuctionManager : iContents
         AutocomplateManager.Auction.AddData(GetAutocompleteAuctionList());
     }
 
-    /// <summary>Clears the data in the lobby: the next character has its own listings and histories.</summary>
+    /// <summary>Clears the data when the lobby loads, because the next character has other listings and histories.</summary>
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
     {
         if (sceneType == eSceneType.Lobby)

@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Compares the HP of the first character of a kind. If <see cref="_isRepeat"/> is false, returns true only in the first check
-/// after the comparison has become true.
+/// Compares the HP of the first character with the id <see cref="checkCharId"/> to a limit. If <see cref="_isRepeat"/> is false, the result is
+/// true only once each time the HP crosses the limit.
 /// </summary>
 public class CheckCharacterHP : ConditionTask
 {

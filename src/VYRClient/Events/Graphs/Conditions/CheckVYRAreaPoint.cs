@@ -4,7 +4,7 @@ using VYRDataLib;
 
 namespace VYRClient;
 
-/// <summary>Checks whether an object enters or leaves the area around a point: by default, all positions closer than <see cref="distance"/>. Height counts too.</summary>
+/// <summary>Tests the distance to a point, height included. By default, positions closer than <see cref="distance"/> are inside.</summary>
 public class CheckVYRAreaPoint : iCheckVYRArea
 {
     public Parameter<SyncPoint> checkPoint = new();

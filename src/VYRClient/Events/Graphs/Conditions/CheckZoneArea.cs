@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Checks whether an object enters or leaves an area, which consists of boxes from the table of event triggers.</summary>
+/// <summary>Tests the position against the boxes of an area from the table of event triggers.</summary>
 public class CheckZoneArea : iCheckVYRArea
 {
     public Parameter<int> areaTriggerData = new();

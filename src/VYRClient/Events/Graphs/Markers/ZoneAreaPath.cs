@@ -17,8 +17,8 @@ public class ZoneAreaPath : ZoneArea
     List<Vector3> Points => path.points ??= [];
 
     /// <summary>
-    /// Sets the path, and adds an object for each of its points. Surplus objects of a previous path stay until
-    /// <see cref="UpdatePathPoint"/> is called with the index -1.
+    /// Sets the path, and adds an object for each of its points. The objects of a previous path stay: call <see cref="UpdatePathPoint"/> with the
+    /// index -1 to remove the surplus.
     /// </summary>
     public override void UpdateArea(object value)
     {

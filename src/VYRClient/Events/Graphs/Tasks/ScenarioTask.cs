@@ -6,8 +6,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// An action of the game's graphs. For an action that must happen on the server, the server has its own version of the node, and the client asks the
-/// server to run it.
+/// An action in an event graph. If the action must happen on the server, the server has its own version of it, which the client asks the server
+/// to run.
 /// </summary>
 public abstract class ScenarioTask : ActionTask
 {
@@ -16,7 +16,7 @@ public abstract class ScenarioTask : ActionTask
     /// <summary>Whether requests can be sent. False while the game restarts: access to the managers would then create them again.</summary>
     protected static bool CanSend => GraphManager.IsInstall && NetworkManager.IsInstall;
 
-    /// <summary>Returns the server's version of this node; null for a task that runs only on the client.</summary>
+    /// <summary>Returns the server's version of this task; null for a task that runs only on the client.</summary>
     public virtual SyncTask? ToSyncNode(int id) => null;
 
     protected SyncTask SyncNode(int id, eSyncTaskType type, params IEnumerable<object> values)

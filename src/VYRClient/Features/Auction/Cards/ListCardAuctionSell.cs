@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A listing of the player, with the button that its state allows.</summary>
+/// <summary>One of the player's own listings, with the button that fits its state, such as the one to cancel the sale.</summary>
 public class ListCardAuctionSell : ListCardAuction
 {
     public AuctionItem? auction_Item { get; private set; }

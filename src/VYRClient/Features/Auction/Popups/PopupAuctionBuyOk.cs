@@ -83,7 +83,7 @@ public class PopupAuctionBuyOk : UIPopup1
         // The total price is a whole number. Show decimals only to match the price per piece below it.
         this.SetPrice("lbl_buyprice", listing.price, hasDecimals: item.Stacks());
         this.SetPrice("lbl_buyprice_one", listing.GetItemPricePer(), hasDecimals: item.Stacks());
-        // The page with the market prices repeats the price, for comparison.
+        // Shows the listing's price on the page with the market prices too, so that the player can compare them.
         this.SetPrice("lbl_sellprice", listing.price);
     }
 }

@@ -8,7 +8,7 @@ public class ChatCharater : CharacterTask
 {
     public string message = "";
 
-    /// <summary>Whether the message is the key of a text.</summary>
+    /// <summary>Whether the message is a localization key.</summary>
     public bool localize;
     public bool closeChatFinish;
     public Parameter<float> delayTime = 1;
@@ -33,7 +33,7 @@ public class ChatCharater : CharacterTask
         EndAction();
     }
 
-    /// <summary>Shows the message, or removes it if <paramref name="show"/> is false.</summary>
+    /// <summary>Shows the message. Does nothing if <paramref name="show"/> is false, because ChatMsg ignores an empty text.</summary>
     protected void ChatMessage(bool show)
     {
         var character = Character;

@@ -25,14 +25,13 @@ public class ChatCharaterFromTalkData : ChatCharater
     {
         if (delayTime.Value > 0 && ElapsedTime >= delayTime.Value * chatIndex)
         {
-            // Also increases chatIndex.
             TakeLine();
             ChatMessage(show: true);
         }
         base.OnUpdate();
     }
 
-    /// <summary>Sets the message to the text of the dialogue's next line. Empty after the last line.</summary>
+    /// <summary>Sets the message to the dialogue's next line, and increases chatIndex. After the last line, the message is empty.</summary>
     void TakeLine()
     {
         message = "";

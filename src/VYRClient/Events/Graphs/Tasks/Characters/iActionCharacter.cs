@@ -7,7 +7,7 @@ public abstract class iActionCharacter : CharacterTask
 {
     public Parameter<float> delayTime = 1;
 
-    /// <summary>Whether the animation ends with the task.</summary>
+    /// <summary>Whether the task calls <see cref="Play"/> again after <see cref="delayTime"/>, with an empty name.</summary>
     public bool closeActionFinish;
 
     float showTime;
@@ -26,13 +26,11 @@ public abstract class iActionCharacter : CharacterTask
     {
         if (ElapsedTime < showTime)
             return;
-        // With show: false, PlayAction ends the animation.
         if (closeActionFinish)
             PlayAction(show: false);
         EndAction();
     }
 
-    /// <summary>Starts the animation, or ends it if <paramref name="show"/> is false.</summary>
     void PlayAction(bool show)
     {
         var character = Character;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Completes or fails the quest step that runs the graph.</summary>
+/// <summary>Completes the quest step that runs the graph, even if <see cref="type"/> is Fail.</summary>
 public class SendQuestEvent : DelayedTask
 {
     public eGraphQuestType type;

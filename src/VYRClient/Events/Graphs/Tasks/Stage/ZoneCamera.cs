@@ -72,7 +72,7 @@ public class ZoneCamera : ScenarioTask
             ZonePlayer.Instance.SetPlayerControl(true);
     }
 
-    /// <summary>The weight of the path in the blend with the player's view: rises from 0 to 1, and falls at the end.</summary>
+    /// <summary>Returns how far the camera follows its path: 0 is the player's view, 1 is the path.</summary>
     float WeightOfPath(float time)
     {
         if (time < fadeInEndTime)

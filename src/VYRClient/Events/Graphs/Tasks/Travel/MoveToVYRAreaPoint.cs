@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Makes a character walk to a point of the zone's blackboard.</summary>
+/// <summary>Makes a character walk to a position that is stored in the zone's blackboard.</summary>
 public class MoveToVYRAreaPoint : iMoveTo
 {
     public Parameter<SyncPoint> checkPoint = new();

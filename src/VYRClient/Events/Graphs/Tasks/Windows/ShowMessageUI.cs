@@ -7,7 +7,7 @@ public class ShowMessageUI : HidingTask
 {
     public Parameter<string> message = "";
 
-    /// <summary>Whether the texts to show are given by their keys.</summary>
+    /// <summary>Whether the texts are localization keys.</summary>
     public bool localize;
     public Parameter<float> showTime = 0, delay = 0;
     public bool waitForShowTime;

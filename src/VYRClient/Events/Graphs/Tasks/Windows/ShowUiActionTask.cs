@@ -22,7 +22,7 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
 
     public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg)
     {
-        // Only Hide events arrive here, but of all windows.
+        // Skips the other windows, because an observer receives the Hide events of all windows.
         if (otherUI.ID != _uiId)
             return;
         _uiId = null;
