@@ -4,7 +4,7 @@ namespace VYRClient;
 
 /// <summary>
 /// Compares the HP of the first character with the id <see cref="checkCharId"/> to a limit. If <see cref="_isRepeat"/> is false, the result is
-/// true only once each time the HP crosses the limit.
+/// true only if the comparison was false in the previous check.
 /// </summary>
 public class CheckCharacterHP : ConditionTask
 {
