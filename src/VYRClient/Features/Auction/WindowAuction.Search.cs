@@ -61,10 +61,10 @@ public partial class WindowAuction
             card.EventSelect = _ => OnSelectMainTypeSearch(rows[i].type);
         });
         GetUIEventObjectMust<ScrollView>("obj_scroll_maintype_search").ResetPosition();
-        OnDragFinished(); // shows the arrow if there are more sub-categories than fit
+        OnDragFinished(); // shows the arrow if there are more categories than fit
     }
 
-    /// <summary>Shows an arrow if there are more sub-categories than fit, until the player has scrolled.</summary>
+    /// <summary>Shows an arrow if there are more categories than fit, while the list is scrolled to its top.</summary>
     void OnDragFinished() => SetVisible("spr_arrow_subtype", GetUIEventObjectMust<ScrollBar>("obj_scrollbar_subtype") is { Value: 0, BarSize: < 1 });
 
     void OnUIEvent_Search(string key)
@@ -80,7 +80,7 @@ public partial class WindowAuction
         }
     }
 
-    /// <summary>Requests the search results again.</summary>
+    /// <summary>Requests the items of the selected sub-category, or the enchant levels of the selected item.</summary>
     /// <param name="isTimeCheck">true for the refresh button, whose requests <see cref="RefreshThrottle"/> limits</param>
     void OnBtnRefresh_Search(bool isTimeCheck)
     {
@@ -159,7 +159,7 @@ public partial class WindowAuction
         ShowSummary();
     }
 
-    /// <summary>Opens the Search tab if necessary, and requests the content of its list again.</summary>
+    /// <summary>Opens the Search tab if necessary, and requests the content of its list.</summary>
     void ShowSummary()
     {
         if (curTab == eAuctionTab.Search)
@@ -182,7 +182,7 @@ public partial class WindowAuction
         return summaryType == eAuctionSummaryType.detail ? EnchantLevels() : KindsOfCategory();
     }
 
-    /// <summary>Returns the items of the sub-category. Items on sale come first, and among them those of the highest grade.</summary>
+    /// <summary>Returns the items of the sub-category. Items on sale come first. Both groups are sorted by grade, the highest first.</summary>
     List<AuctionSummaryInfo> KindsOfCategory() =>
     [
         .. from row in House.GetAuctionTable(selected_subType)

@@ -5,10 +5,10 @@ namespace VYRClient;
 // The listings of one item, page by page.
 public partial class WindowAuction
 {
-    /// <summary>Item id and enchant group of the shown listings; 0 for none.</summary>
+    /// <summary>Item id and enchant group of the last requested listings; 0 for none.</summary>
     public int searchItemId, searchEnchantGroup;
 
-    /// <summary>The page that was requested last.</summary>
+    /// <summary>The page that the player wants to see, from 1. <see cref="AuctionManager.detailPageIndex"/> is the shown page.</summary>
     public int requestDetailPageIndex = 1;
 
     readonly RefreshThrottle refreshTime_SearchComplete = new();
@@ -33,7 +33,10 @@ public partial class WindowAuction
         sortCard.ChangeSort(eAuctionSortType.Increase);
     }
 
-    /// <summary>Requests a page of the listings. The reforge filter applies from enchant level <see cref="AuctionConfigConstant.fillterEnableEnchantNum"/> on.</summary>
+    /// <summary>
+    /// Requests a page of the listings. The reforge filter applies only if the searched item's enchant level is at least
+    /// <see cref="AuctionConfigConstant.fillterEnableEnchantNum"/>.
+    /// </summary>
     public void RefreshDetailList_SearchComplete()
     {
         if (SearchedItem is not { } item)

@@ -37,7 +37,7 @@ public partial class WindowAuction
         }
     }
 
-    /// <summary>Requests the player's listings again.</summary>
+    /// <summary>Requests the player's listings.</summary>
     /// <param name="isTimeCheck">true for the refresh button, whose requests <see cref="RefreshThrottle"/> limits</param>
     void OnBtnRefresh_Sell(bool isTimeCheck)
     {

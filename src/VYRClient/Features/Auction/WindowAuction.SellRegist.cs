@@ -210,7 +210,7 @@ public partial class WindowAuction
         foreach (var (index, days) in Periods.Index())
         {
             SetVisible($"toggle_sellday5_{index + 1}_on", days == sellDay);
-            // A button has one label for its normal state, and one for its selected state.
+            // Each button has two labels: "_nc" for its normal state, and "_c" for its selected state.
             SetLabel($"lbl_sellDay_{days}_nc", Localization.Format("UIAuctionday", days));
             SetLabel($"lbl_sellDay_{days}_c", Localization.Format("UIAuctionday", days));
         }
@@ -239,7 +239,7 @@ public partial class WindowAuction
             popup.SetItem(SelectedItem_SellRegist!, sellCount, sellDay, sellPrice);
     }
 
-    /// <summary>Opens the Search tab with the listings of the selected item. Names with a 5 belong to the tab for selling.</summary>
+    /// <summary>Opens the Search tab, and requests the listings of the selected item. Names with a 5 belong to the tab for selling.</summary>
     void OnBtnSearch5()
     {
         if (SelectedItem_SellRegist?.itemData is not { } row || popupMenuSide == null)

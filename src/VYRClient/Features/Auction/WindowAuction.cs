@@ -19,7 +19,7 @@ public partial class WindowAuction : UIWindow
         UIName.POPUP_CRAFT_TOOLTIP, UIName.POPUP_SEARCH_BOX,
     ];
 
-    /// <summary>The entries of each grid, by the grid's key.</summary>
+    /// <summary>The entries of each grid that RefreshScrollView fills, by the grid's key.</summary>
     readonly Dictionary<string, IList> lists = [];
     readonly RefreshThrottle refreshTime_SellHistory = new(), refreshTime_BuyHistory = new();
     PopupMenuSide? popupMenuSide;
@@ -182,7 +182,7 @@ public partial class WindowAuction : UIWindow
         SetLabel("lbl_buy_totalprice4", House.GetTotalPrice_InBuyHistory());
     }
 
-    /// <summary>Moves the badge for a sale from the menu to the Sell tab, where it stays until the player opens that tab.</summary>
+    /// <summary>Moves the badge for a sale from the menu to the Sell tab, where it stays until the player opens that tab or closes the window.</summary>
     void RefreshBadge()
     {
         if (!AnnounceManager.IsInstall || popupMenuSide == null)

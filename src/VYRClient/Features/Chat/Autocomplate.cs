@@ -82,7 +82,7 @@ public class Autocomplate
         var node = tableRoot;
         while (node.keys != key)
         {
-            // The node holds a longer key. Move that key one level down, to make room for both.
+            // The node's key has more letters than the node's depth. Move it one level down, to make room for the new key.
             if (node.keys?.Length > node.depth)
                 Branch(node);
             var isEmptyLeaf = node is { depth: > 0, keys: null, childs: null };

@@ -51,7 +51,7 @@ public class CardHudChatMacro : UICard
             EditMacro(text);
     }
 
-    /// <summary>Stores the edited text, or drops an insulting one. False if the text has an invalid character, which the player should correct.</summary>
+    /// <summary>Stores the edited text, or drops an insulting one; returns true for both. False if the player should correct an invalid character.</summary>
     bool TryStore(string text)
     {
         // Tells the player that nothing has changed. The text is stored all the same.

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Opens the chat for typing when the player presses Enter. Works while no window is open, or while the chat can be clicked.</summary>
+/// <summary>Opens the chat for typing when the player presses Enter. Does nothing while a window covers the chat.</summary>
 public sealed class ChatKey : Component, ILateFrame
 {
     bool _wasQuiet;

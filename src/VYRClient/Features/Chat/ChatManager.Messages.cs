@@ -102,7 +102,6 @@ public partial class ChatManager
 
     static string EnchantLevel(int level) => $"[e67c00]{level}[-]";
 
-    /// <summary>Returns a text in the colour of a chat channel.</summary>
     static string InChannelColor(string? name, eChatType color = eChatType.System) => $"{TextParser.GetColoredTypeString(color, border: true)}{name}[-]";
 
     static string GradeName(ItemData row, bool escaped) => ItemUtil.InGradeColor(row, TextParser.ItemName(row, escaped, addEnchantInfo: false));
@@ -114,7 +113,7 @@ public partial class ChatManager
     void ShowBannerAndLine(string text) => ShowBannerAndLine(_ => text);
 
     /// <summary>Shows a banner, and adds a line to the chat.</summary>
-    /// <param name="text">returns the text; gets true for the chat line, in which the brackets of item names must be escaped</param>
+    /// <param name="text">returns the chat line if its argument is true, else the banner's text; only the chat line needs escaped brackets in item names</param>
     void ShowBannerAndLine(Func<bool, string> text)
     {
         AddPopupHudMessageGetItem(text(false), defaultTime, delayTime: 0);

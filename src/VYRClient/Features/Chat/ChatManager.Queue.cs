@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Queue of the banners, so that they never cover each other.
+// Queue that shows banners one at a time.
 public partial class ChatManager
 {
     const float defaultTime = 3;
@@ -48,7 +48,7 @@ public partial class ChatManager
             SetMsg(eNoticeType.PopupAchievementMessage, new PopupAchievementMessage_Notice { _achievementId = achievementId });
     }
 
-    /// <summary>Shows the waiting achievements with this quest type.</summary>
+    /// <summary>Queues the banners of the achievements in <see cref="saveList"/> that have this quest type.</summary>
     public void PopAchievement(eQuestType type)
     {
         var waiting = GetAchievementInList(type); // a new list, so the loop may change saveList

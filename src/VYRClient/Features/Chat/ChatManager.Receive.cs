@@ -38,7 +38,7 @@ public partial class ChatManager
         if (speaker == null)
             return;
 
-        // The other channels show the real name, so a bubble above a disguised character would reveal who it is.
+        // In channels such as Party, a line shows the speaker's real name. A bubble with the same text would reveal a disguised character.
         if (speaker == ZonePlayer.OwnCharacter || message.type is (eChatType.Normal or eChatType.Whisper) || speaker.GetCustomName() == message.charName)
             speaker.ChatMsg(text, message.type);
     }

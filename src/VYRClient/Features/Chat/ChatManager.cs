@@ -18,8 +18,8 @@ public partial class ChatManager : iContents
     }
 
     /// <summary>
-    /// <c>ViewLines</c>: maximum number of lines in a channel and in the shown list. <c>ScrolledLines</c>: the same for the shown list while the player has
-    /// scrolled up. <c>WhisperPartners</c>: maximum number of whisper partners.
+    /// Maximum numbers. <c>ViewLines</c>: lines stored for each channel, and lines in the chat panel. <c>ScrolledLines</c>: lines in the chat panel while the
+    /// player has scrolled up. <c>WhisperPartners</c>: names in the list of recent whisper partners.
     /// </summary>
     const int ViewLines = 50, ScrolledLines = 1000, WhisperPartners = 3;
 

@@ -36,7 +36,7 @@ public sealed class ChatMsgData
 
     public long tick => receiveTime.Ticks;
 
-    /// <summary>The speaker's name as a link; empty for lines without one.</summary>
+    /// <summary>The name at the start of the line, as a link. Empty if the line shows no name.</summary>
     public string buildName { get; }
 
     public string BuildText => buildString ??= ContentsBuild();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Previews the chat line that is being typed. A click sends it.</summary>
+/// <summary>Previews the typed chat line if it links an item. A click sends the line.</summary>
 public class PopupInputPreview : UIPopup2
 {
     Sprite? chatPreviewBG;
@@ -26,7 +26,7 @@ public class PopupInputPreview : UIPopup2
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The whole popup is one button.
+        // A click anywhere in the popup sends the line.
         if (type != UIEventType.Click)
             return;
         if (UIManager.Find<WidgetHudChatExpand>() is { } chat && chat.Object.ActiveInHierarchy)
