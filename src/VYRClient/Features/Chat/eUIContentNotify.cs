@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Subjects of chat lines. For some of them, the chat option table defines where the lines are shown.</summary>
+/// <summary>Subjects of chat lines, in the order of their rows in the chat option table.</summary>
 public enum eUIContentNotify
 {
     QuestFail, QuestGain, QuestProgress, QuestSuccess,

@@ -55,7 +55,7 @@ public partial class CollectionManager : iContents
     public List<int> GetGrades(eCollectionCategory category) =>
         [.. (_collectionByCategoryDict.GetValueOrDefault(category) ?? []).Select(row => row.TargetItem).OfType<ItemData>().Select(item => (int)item.itemRank).Distinct().Order()];
 
-    /// <summary>Returns the areas whose monsters are in the book, in ascending order.</summary>
+    /// <summary>Returns the ids of all areas with monsters in the collection table, in ascending order.</summary>
     public static List<int> GetAreas() => DataManager.Instance.loaderCollectionData?._monsterCollectionByAreaDict.Keys.Order().ToList() ?? [];
 
     public Stat GetCurrentCollectingStatus()
@@ -114,7 +114,7 @@ public partial class CollectionManager : iContents
     public void RemoveAlarm(AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type);
     public void RemoveAlarm(int collectionId, AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type, collectionId);
 
-    /// <summary>Counts a received item for collections, but not for quests.</summary>
+    /// <summary>Counts an item towards collections, but not towards quests.</summary>
     public static void CountItem(Item item)
     {
         if (item.itemData is { } row)
@@ -132,7 +132,7 @@ public partial class CollectionManager : iContents
         var own = ZonePlayer.OwnCharacter;
         if (row.Bonus is not { } bonus || own == null)
             return;
-        // CalcStat raises only eStatEvent.Stat, which health bars ignore. The next line updates them.
+        // CalcStat raises only eStatEvent.Stat, which health bars ignore. EventUpdateStat updates them.
         own.CalcStat(bonus.stat, updateEvent: true);
         own.EventUpdateStat(eStatEvent.All);
         if (row.collectionType is eCollectionType.Item or eCollectionType.Monster)

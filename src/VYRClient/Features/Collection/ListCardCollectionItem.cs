@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An item in the collection book, with all its enchant levels.</summary>
+/// <summary>An item in the collection book, with the progress of all its enchant levels.</summary>
 public class ListCardCollectionItem : UICard
 {
     public enum FoldState { Fold, FoldOut }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A monster in the collection book, with the number of its kind that the player has defeated.</summary>
+/// <summary>A monster in the collection book, with the player's progress and the reward.</summary>
 public class ListCardCollectionMonster : UIReuseCard
 {
     public delegate void UpdateDataDelegate(UIReuseCard card, int index);

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The collection book, with a tab for monsters and one for each type of item, and a summary beside the list.</summary>
+/// <summary>The collection book, with tabs for monsters and equipment, and a summary beside the list.</summary>
 public class Windowcollection : UIWindow
 {
     /// <summary>Category of each side tab. Categories without rows have no tab.</summary>
@@ -165,7 +165,7 @@ public class Windowcollection : UIWindow
         }
     }
 
-    /// <summary>Updates the badges. Does nothing while the window is hidden, because other windows then use the side bar.</summary>
+    /// <summary>Updates the badges on the side tabs and in the open tab. Does nothing while the window is hidden, because other windows share the side tabs.</summary>
     void ShowBadges()
     {
         if (!Object.ActiveInHierarchy || _menuSide == null)
@@ -210,7 +210,7 @@ public class Windowcollection : UIWindow
         SetVisible("obj_no_bonus", !GetCards(uiStatusEffect_info.uiGrid!).Exists(card => card.IsShow));
     }
 
-    /// <summary>Clips the effects of the cards at the edges of the lists, one second after the window has opened.</summary>
+    /// <summary>Waits one second, then hides the parts of the cards' particle effects that are outside the lists.</summary>
     IEnumerator ClipEffects()
     {
         yield return Waiters.Seconds(1);

@@ -5,10 +5,10 @@ namespace VYRClient;
 
 public partial class WindowCostumeFactory
 {
-    /// <summary>Base class of the views for composing and for strengthening. Each has a slot for the main costume and one for the material.</summary>
+    /// <summary>Base class of the views that combine and strengthen costumes. Each has a slot for the main costume and one for the material.</summary>
     abstract class View
     {
-        /// <summary>Slots for the costume to improve (Main) and for the costume that is used up (Material). Clearing Main also clears Material.</summary>
+        /// <summary>Slots for the costume to change (Main) and for the costume that is used up (Material). Clearing Main also clears Material.</summary>
         protected enum SlotID { Main, Material }
 
         const float EffectSeconds = 2.7f;

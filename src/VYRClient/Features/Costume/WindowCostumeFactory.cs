@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Composes and strengthens costumes, in two views that share a list.</summary>
+/// <summary>Combines and strengthens costumes, in two views that share one list of the player's costumes.</summary>
 public partial class WindowCostumeFactory : UIWindow
 {
     /// <summary>Views, in the order of the side bar's tabs.</summary>

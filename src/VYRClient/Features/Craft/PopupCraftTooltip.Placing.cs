@@ -37,7 +37,7 @@ public partial class PopupCraftTooltip
     {
         SetVisible("obj_close", closesOnTouch);
         var touch = pointer / WindowSize; // a fraction, because the window's size can change
-        // Runs below, and again whenever the window's size changes.
+        // Places the tooltip now, and again whenever the window is resized.
         _placeAgain = () =>
         {
             StopCoroutine(coAdjustPostion);
@@ -59,7 +59,7 @@ public partial class PopupCraftTooltip
         SetWidgetAlpha("obj_columns", 1);
     }
 
-    /// <summary>Places the upper left corner of the columns by the rule, and keeps all columns on the screen. Positions are relative to the screen's centre.</summary>
+    /// <summary>Places the tooltip as <paramref name="rule"/> says, and keeps it on the screen. All positions are relative to the screen's centre.</summary>
     void Place(Vector2 touch, Vector2 margin, FixedPositionTootip rule)
     {
         var shown = Enumerable.Range(1, Columns).Where(n => GetVisible($"obj_body{n}")).ToList();

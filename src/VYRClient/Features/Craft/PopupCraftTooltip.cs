@@ -14,7 +14,7 @@ public partial class PopupCraftTooltip : UIPopup3
 
     readonly Item?[] _item = new Item?[Columns];
 
-    /// <summary>Shows the tooltip for a row of the item table at the pointer.</summary>
+    /// <summary>Shows the stats or the sources of an item from the item table.</summary>
     public static void ShowInfo(ItemData? item, eToolTipType type, int marginX, int marginY, FixedPositionTootip option)
     {
         var tooltip = Open();
@@ -59,7 +59,7 @@ public partial class PopupCraftTooltip : UIPopup3
 
     protected override void OnInit() => IsPlayOpenSound = false;
 
-    /// <summary>Opens the tooltip empty and transparent, until AdjustPosition has placed it.</summary>
+    /// <summary>Opens the tooltip without items. It stays transparent until <see cref="AdjustPosition"/> has placed it.</summary>
     static PopupCraftTooltip? Open()
     {
         var tooltip = UIManager.Open<PopupCraftTooltip>();

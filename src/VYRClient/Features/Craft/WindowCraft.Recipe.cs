@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Shows the selected recipe: product, materials and their replacements, count, cost, and how often it can still be crafted on this server.
+// Shows the selected recipe: product, materials and their replacements, count, cost, and the server's limit for this recipe.
 public partial class WindowCraft
 {
     const int RatePerPercent = 10_000;
@@ -12,11 +12,11 @@ public partial class WindowCraft
 
     readonly List<ListCardCraftStuff> listCraftStuff = [];
 
-    /// <summary>Selected replacements by the material's index, for the current recipe and for the previous one, which the back button restores.</summary>
+    /// <summary>Materials used in place of those in the recipe, by the index of the replaced one. The second dictionary is for the previous recipe.</summary>
     Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> _replaceStuffItemInfoDic = [], _replaceStuffItemInfoDicForBack = [];
     CraftRecipeTable? currentCraftTable;
 
-    /// <summary>Position of the previous recipe, which the back button restores.</summary>
+    /// <summary>Position of the previous recipe in the list. The back button selects that recipe again.</summary>
     CraftPosition uiBackPosition;
 
     CardItem currentRecipeItem = null!;

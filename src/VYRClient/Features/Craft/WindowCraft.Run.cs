@@ -7,7 +7,7 @@ namespace VYRClient;
 // Runs a craft: fills the progress bar, during which the player can cancel, and then sends the request.
 public partial class WindowCraft
 {
-    /// <summary>Seconds by which the request is sent before the progress bar is full.</summary>
+    /// <summary>The request is sent this many seconds before the progress bar would be full.</summary>
     const float RequestLead = 0.1f;
 
     const float NoticeSeconds = 3;

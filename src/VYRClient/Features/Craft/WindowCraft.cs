@@ -138,10 +138,10 @@ public partial class WindowCraft : UIWindow
             ShowCategory(Categories[index].type, materialReplacements: []);
     }
 
-    /// <summary>Marks the tab of the shown category again, after a click has marked another one.</summary>
+    /// <summary>Marks the tab of the category in <see cref="uiPosition"/>, without opening it.</summary>
     void MarkShownTab() => popupMenuSide.ChangeToggle(GetMenuSideTabIndexFromCraftCategoryType(uiPosition.type), callback: false);
 
-    /// <summary>Opens the recipe at a position of the list, with its category and sub-type.</summary>
+    /// <summary>Selects the recipe at a position, and shows its category with only its sub-type unfolded.</summary>
     void InitCraftUI(CraftPosition position, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> materialReplacements)
     {
         uiPosition = position;
@@ -168,7 +168,7 @@ public partial class WindowCraft : UIWindow
         if (!_openSubTypes.Remove(subType))
         {
             _openSubTypes.Add(subType);
-            // With directShow, selects the recipe at the position of the last selected one, otherwise the first recipe.
+            // directShow keeps the last selected number in the list. Otherwise, the first recipe is selected.
             var listNumber = directShow ? uiPosition.listNumber : 1;
             if (DataManager.Instance.GetCraftRecipe(uiPosition.type, subType, listNumber) is { } recipe)
                 SetCurrentRecipe(recipe, materialReplacements);

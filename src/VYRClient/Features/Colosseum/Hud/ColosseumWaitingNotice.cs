@@ -35,7 +35,6 @@ public abstract class ColosseumWaitingNotice : UIVYRWidget, IEachFrame
     void IEachFrame.EachFrame()
     {
         var seconds = waiting_done_time > 0 ? Math.Max(0, (int)(waiting_done_time - GameTime.GetRealtime())) : NoTime;
-        // A notice without a CountdownKey never shows a countdown.
         if (seconds == _shownSeconds || CountdownKey is not { } key)
             return;
         _shownSeconds = seconds;

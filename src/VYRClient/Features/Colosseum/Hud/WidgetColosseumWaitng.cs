@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Counts down the time in which players can still enter.</summary>
+/// <summary>Counts down the time until the preparations for the battle begin.</summary>
 public class WidgetColosseumWaitng : ColosseumWaitingNotice
 {
     protected override string CountdownKey => "Colosseum_EntryTimePopupDesc";

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The popup to enter the colosseum, which is possible only at its opening time.</summary>
+/// <summary>The popup to enter the colosseum, which is possible only while the colosseum is open.</summary>
 public class PopupColosseumEnter : ArenaEnterPopup, IEachFrame
 {
     bool _looksOpen;

@@ -15,7 +15,6 @@ public class PopupColosseumResult : UIPopup1, IEachFrame
     public static PopupColosseumResult Show(bool success, float remainTime, int rewardItemID, long rewardItemCount)
     {
         var popup = UIManager.Open<PopupColosseumResult>()!;
-        // The result of a lost run is shown for SHOW_WINDOW_TIME at most.
         popup._LeaveTime = Clock.RealTime + (success ? remainTime : Math.Min(remainTime, SHOW_WINDOW_TIME));
         popup.SetColosseumZoneType(ColosseumManager.IsSolo);
         popup.SetVisible("obj_Success", success);

@@ -15,7 +15,7 @@ public class CutsceneCharCtrlNormalAniActionClip : CutsceneCharCtrlAniActionClip
 
     public override void StopAni()
     {
-        // Interaction, Groggy, KnockBack and KnockDown end with the Wait trigger, not by a reset of the trigger that started them.
+        // Return the character to its waiting animation after Interaction, Groggy, KnockBack and KnockDown.
         if (_aniType is >= eAniType.Interaction and <= eAniType.KnockDown)
             SetAniCtrlParam(eAniTrigger.Wait, 1);
         else
