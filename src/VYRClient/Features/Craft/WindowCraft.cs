@@ -168,7 +168,7 @@ public partial class WindowCraft : UIWindow
         if (!_openSubTypes.Remove(subType))
         {
             _openSubTypes.Add(subType);
-            // directShow keeps the last selected number in the list. Otherwise, the first recipe is selected.
+            // directShow selects the recipe with the number in uiPosition. Otherwise, the sub-type's first recipe is selected.
             var listNumber = directShow ? uiPosition.listNumber : 1;
             if (DataManager.Instance.GetCraftRecipe(uiPosition.type, subType, listNumber) is { } recipe)
                 SetCurrentRecipe(recipe, materialReplacements);
