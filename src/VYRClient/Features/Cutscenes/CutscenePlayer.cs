@@ -14,19 +14,19 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
     Action? _onEnd = onEnd;
     bool _isPlay;
 
-    /// <summary>Whether the map is still loading.</summary>
+    /// <summary>Whether the map was still loading at the last check.</summary>
     bool _isStreaming;
 
     /// <summary>Whether the map is loaded around the cutscene's camera, not around the player.</summary>
     bool _isSettedCameraForStreaming;
 
-    /// <summary>Whether the screen is black until the map is loaded. Set by <see cref="InitStartingFadeIn"/>, cleared by <see cref="StartFadeIn"/>.</summary>
+    /// <summary>Whether the screen stays black until the map is loaded. Set by <see cref="InitStartingFadeIn"/>.</summary>
     bool _isWaitStartFadeIn;
 
     /// <summary>Whether the fade from black has begun (<see cref="StartFadeIn"/>), and whether it has ended (<see cref="EndFadeIn"/>).</summary>
     bool _isStartedFade, _isEndedFadeIn;
 
-    /// <summary>Whether the cutscene is over, but its callback still has to run: it runs as soon as the last fade begins. Set by <see cref="End"/>.</summary>
+    /// <summary>Whether the cutscene has ended, but the end callback waits until the fade back to the game begins. Set by <see cref="End"/>.</summary>
     bool _isReserveEndWhenStartFadeIn;
 
     CameraFader? _fader;
@@ -63,7 +63,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
             StartFadeIn();
         else if (_isStartedFade && !_isEndedFadeIn && GetFadedTime() >= _fadeInTime)
             EndFadeIn();
-        // The cutscene is over, and the fade back to the game has begun.
+        // Run the end callback when the fade back to the game begins, because the screen is still black then.
         if (_isReserveEndWhenStartFadeIn && _isStartedFade)
             OnEnd(); // clears the flag, so it runs only once
     }
@@ -182,10 +182,10 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
     void End()
     {
         _isPlay = false;
-        // A destroyed or disabled cutscene cannot fade. Stop runs the end callback at once.
+        // A destroyed or disabled cutscene ends without a fade: Stop runs the end callback at once.
         if (_cutscene == null || !_cutscene.IsActiveAndEnabled)
         {
-            // Outside a zone no map is streamed, so Stop must not switch the streaming back to the player.
+            // Clear this flag, so that Stop does not change the streaming target: outside a zone, no map is streamed.
             if (!ZoneManager.IsInstall)
                 _isSettedCameraForStreaming = false;
             Stop();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays a cutscene with characters of the zone as its actors, while the player's controls are locked and the UI is hidden.</summary>
+/// <summary>Plays a cutscene, in which characters of the zone can act. Locks the player's controls until it ends, and can hide the UI.</summary>
 public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
 {
     [TemplateData]
@@ -62,7 +62,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
             return;
         }
         cutsceneInstance = played;
-        // Objects in Replacements take the place of actors. Characters in _replacementCutsceneChars only lend their models to actors.
+        // Replaces actors with the objects in Replacements. AddToCast replaces no actors: it makes the models of characters follow them.
         ReplaceActors(played);
         HashSet<ZoneCharacterControl> cast = [.. Replacements.Select(entry => CharacterOf(entry.newActor.Value)).OfType<ZoneCharacterControl>()];
         foreach (var entry in _replacementCutsceneChars)

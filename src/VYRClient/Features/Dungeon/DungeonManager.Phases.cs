@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Handles the phases of a dungeon instance, which the server sends.
+// Handles the server's messages about the phases of a dungeon instance.
 public partial class DungeonManager
 {
     const int SecondsWithoutSettings = 50;
@@ -67,7 +67,7 @@ public partial class DungeonManager
         if (zone is not null && zone.IsPartyDungeon())
             OnEnterPartyDungeon(timeAttack + remainSec);
         else if (remainSec > 0 && remainSec < limit)
-            WidgetHudTime.Open().RestartTimer((float)remainSec); // back after a lost connection
+            WidgetHudTime.Open().RestartTimer((float)remainSec); // part of the time has already passed, for example before a reconnect
         else
             WidgetHudTime.Open().OnStartZonePhase(limit);
     }

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public static partial class ZoneUtil
 {
-    /// <summary>Opens a dungeon. During matchmaking, first asks the player whether to cancel it.</summary>
+    /// <summary>Opens a dungeon. If matchmaking is running, first asks the player whether to cancel the matchmaking.</summary>
     public static void SendDungeonOpen(int zoneIdToEnter, int raidId)
     {
         if (!DungeonManager.Instance.waitMatch)

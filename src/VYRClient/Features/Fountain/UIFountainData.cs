@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An entry of a fountain's history.</summary>
+/// <summary>A reward that a player got from a fountain, for the list of the latest winners.</summary>
 public class UIFountainData(string? charName, int characterId, eFountainRewardType rewardType, long gold, int rewardId, DateTime time, long dia)
 {
     public string? charName = charName;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays the effect of a wishing fountain's grade. The grade rises with the number of coins that players throw.</summary>
+/// <summary>Plays the effect of a wishing fountain's grade. The grade rises as players throw coins, and falls when a player wins the pot.</summary>
 public class ZoneCharacterBehavior_Fountain : BehaviorBase<ZoneCharacterBehavior_Fountain>
 {
     uint _lastEffId;
@@ -11,7 +11,7 @@ public class ZoneCharacterBehavior_Fountain : BehaviorBase<ZoneCharacterBehavior
 
     public eFountainType FountainType => Rules.GetNpcTypeValue() == (short)eFountainType.Gold ? eFountainType.Gold : eFountainType.Cash;
 
-    /// <summary>Requests the character's details, which include the fountain's grade.</summary>
+    /// <summary>Requests the fountain's details, which include its grade.</summary>
     public override void OnCreateModel() => ZoneManager.Instance.RequestDetailInfo(Rules.zId);
 
     public override void OnSelect()

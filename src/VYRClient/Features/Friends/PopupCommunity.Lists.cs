@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Fills the four tabs on the left: current list, friend requests, recommended players and search. Shows the buttons for the selected card.
+// Fills the four tabs on the left: the category's list (such as friends), friend requests, players nearby and search. Shows the buttons for the selected card.
 public partial class PopupCommunity
 {
     const string SearchBar = "obj_search";

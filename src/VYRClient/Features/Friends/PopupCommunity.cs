@@ -14,7 +14,6 @@ public partial class PopupCommunity : UIVYRWidget
     const eWebGuideType _webGuideType = eWebGuideType.Friend;
     const int PoolSize = 10, MostFriends = 50, MostRequests = 30;
 
-    /// <summary>The type of list in a category, its tab, and the keys of its texts.</summary>
     record Category(eFriendType Type, string Tab, string TitleTextKey, string EmptyTextKey, string AddTextKey, string DeleteTextKey, string DeleteQuestionTextKey);
 
     static readonly Category[] Categories =
@@ -54,7 +53,7 @@ public partial class PopupCommunity : UIVYRWidget
 
     public override void OnDisableUI()
     {
-        // While the game quits, Community may already be destroyed.
+        // While the game quits, ContentsManager may already be destroyed, and with it the CommunityManager that is used below.
         if (!ContentsManager.IsInstall)
             return;
         Community.ClearSearch();

@@ -67,7 +67,7 @@ public partial class ZonePacketHandler
             return;
         Toast.Say(recv.accept ? "UISocialFriendMsgRequestAccepted" : "UISocialFriendMsgRequestRejected");
         Community.DeleteFriendinDic(recv.targetCharGuId); // removes the request, not the friend
-        // With this flag, RefreshFriendUI requests the lists again.
+        // With this flag, the community window requests the lists again when it refreshes.
         AnnounceManager.Instance.AddUpdateFlag(eZoneContentsNotifyType.Friend);
         Community.RefreshFriendUI(recv.friendType);
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows which raid the player's guild has opened, and enters it. Loading a zone marks all raids as closed, until the server sends the guild again.</summary>
+/// <summary>Shows which raid the guild has opened, and requests to enter it. Loading a zone marks all raids as closed, until the server sends the guild's data.</summary>
 public partial class GuildRaidManager : iContents
 {
     readonly Dictionary<int, GuildRaidInfo> _guildRaidInfoDic = [];

@@ -1,6 +1,5 @@
 namespace VYRClient;
 
-/// <summary>Data of a party dungeon in <see cref="WindowDungeon"/>.</summary>
 public class UIPartyDungeonInfo(int partyDungeonID, string? nameKey, string? texName, string? descKey, int enterMinLevel, int enterMaxLevel, int dungeonType,
     int dungeonGroupId, int enterZoneId, int timeGroup, int npcZoneId, long cost, bool isHide)
     : UIDungeonInfo(nameKey, texName, descKey, enterMinLevel, enterMaxLevel, dungeonType, dungeonGroupId, enterZoneId, timeGroup, npcZoneId, cost, isHide)

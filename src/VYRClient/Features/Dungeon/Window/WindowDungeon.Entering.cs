@@ -13,7 +13,7 @@ public partial class WindowDungeon
     /// <summary>Replaces the action of the enter button. If it is null or returns false, the normal action runs.</summary>
     Func<bool>? _onOverrideTimeLimitDungeonEnterBtn;
 
-    /// <summary>Whether the player's class may enter the zone. If not, shows the reason.</summary>
+    /// <summary>Whether a zone is a time-limited dungeon that the player's class may enter. If only the class is wrong, shows the reason.</summary>
     public static bool CheckAwakedCondition(int zoneId) => DataManager.Instance.loaderZoneSetting.GetTimeLimitGroupDataByZoneID(zoneId) is { } group
         && Toast.Passes(ListCardDungeon.ReasonNotToEnter(group, "UI_Zone_Awaked_error", "UI_Zone_NotAwaked_error"));
 
@@ -95,7 +95,7 @@ public partial class WindowDungeon
     {
         var now = GameManager.Instance.GetServerLocalTime();
         var zones = DataManager.Instance.loaderZoneSetting;
-        // No time is sold in the last hour before the daily reset.
+        // Players cannot buy more dungeon time in the last hour before the daily reset.
         if (ETCUtils.GetNextDailyResetTime(now, ResetHour) - now < TimeSpan.FromHours(1))
         {
             Toast.Say("UI_Dungeon_UI_Text_7");
@@ -119,7 +119,7 @@ public partial class WindowDungeon
     static bool CanPay(AddEnterDungeonData? price) =>
         price is not null && UITables.ItemData(price.enterCountNeedItemId) is { } item && Wallet.Owned(item) >= price.enterCountNeedItemCount;
 
-    /// <summary>Buys more time, and then enters the dungeon. The reply recreates the cards, so the callback looks for the dungeon's new card.</summary>
+    /// <summary>Buys more time, and then acts as the enter button does. The reply recreates the cards, so the callback looks for the dungeon's new card.</summary>
     void Buy(int timeGroupId, int zoneId) => NetworkManager.Instance.SendPacket(
         new CS_Zone_TimeLimit_Buy { timeGroupId = timeGroupId }, new SC_Zone_TimeLimit_Buy().PacketType, reply =>
         {

@@ -34,7 +34,7 @@ public partial class WindowDungeon : UIWindow
     /// <summary>Whether OnInit has just created the tabs and selected one, so that the first <see cref="OnEnableUI"/> must not do it again.</summary>
     bool init;
 
-    /// <summary>Whether the dungeons were requested since the window was opened.</summary>
+    /// <summary>Whether the dungeons' remaining times were requested since the window was opened.</summary>
     bool sendedPk;
 
     /// <summary>Whether a tutorial uses the window. Guest accounts can then enter too.</summary>
@@ -166,7 +166,7 @@ public partial class WindowDungeon : UIWindow
         ResetEnterBtn();
     }
 
-    /// <summary>Requests the dungeons once each time the window is opened. The reply creates the list.</summary>
+    /// <summary>Shows the list of dungeons. The first time after the window was opened, requests the remaining times instead, and the reply shows the list.</summary>
     void SendDungeonListPK()
     {
         if (sendedPk)
