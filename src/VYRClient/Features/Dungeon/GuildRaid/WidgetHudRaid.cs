@@ -24,7 +24,7 @@ public class WidgetHudRaid : UIVYRWidget
 
     public static void ShowBy(GuildRaidManager.GuildRaidInfo info)
     {
-        // Open returns null while a zone is loading. Afterwards the server sends the guild's data again, and ShowBy runs again.
+        // Open can return null while a zone is loading. Afterwards the server sends the guild's data again, and ShowBy runs again.
         if (UIManager.Open<WidgetHudRaid>() is not { } widget)
             return;
         widget._guildRaidID = info.raidID;
