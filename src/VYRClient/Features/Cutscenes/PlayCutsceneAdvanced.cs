@@ -62,7 +62,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
             return;
         }
         cutsceneInstance = played;
-        // Replaces actors with the objects in Replacements. AddToCast replaces no actors: it makes the models of characters follow them.
+        // Replaces actors with the objects in Replacements. AddToCast keeps the actors, and makes the models of characters follow the actors.
         ReplaceActors(played);
         HashSet<ZoneCharacterControl> cast = [.. Replacements.Select(entry => CharacterOf(entry.newActor.Value)).OfType<ZoneCharacterControl>()];
         foreach (var entry in _replacementCutsceneChars)
