@@ -6,7 +6,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Shows the area of a <see cref="SkillUnit"/> for a short time. Its label shows the ranges, the index of the next hit and the milliseconds until it.
+/// Shows the area of a <see cref="SkillUnit"/> for a short time. Its label shows the ranges, the index of the next hit and the pause before it in milliseconds.
 /// </summary>
 public class SkillScopeDraw : Component, IGuiPass
 {
@@ -30,7 +30,7 @@ public class SkillScopeDraw : Component, IGuiPass
     public string? strApplyTime { get; private set; }
 
     /// <param name="allSquence">whether to show the linked SkillUnits too</param>
-    /// <param name="showTime">longest time in seconds, 0 for no limit</param>
+    /// <param name="showTime">longest time in seconds for which to show the area of <paramref name="su"/>, 0 for no limit</param>
     public static void CreateSkillScopeDraw(SkillUnit su, Vector3 pos, Vector3 target, Vector3 forward, Camera? camera, bool allSquence, int zId, float showTime = 0)
     {
         HashSet<SkillUnit> path = [];
@@ -95,7 +95,7 @@ public class SkillScopeDraw : Component, IGuiPass
         if (cameraMain == null || strApplyTime is null || cameraMain.WorldToScreen(Transform.Position) is not { Z: > 0 } point)
             return;
         var size = style.Measure(strApplyTime);
-        // The text ends at the area's centre. nLocalPos is the number of lines by which it is moved down.
+        // Put the right end of the text at the area's centre.
         var left = point.X - size.X;
         var top = Screen.Height - point.Y + nLocalPos * FontSize;
         Gui.Label(new Rect(left, top, size.X, size.Y), strApplyTime, style);
@@ -129,7 +129,7 @@ public class SkillScopeDraw : Component, IGuiPass
     IEnumerator CountHits()
     {
         yield return null;
-        // skillApplyTime contains the milliseconds from the previous hit to each hit.
+        // skillApplyTime contains the pause before each hit, in milliseconds.
         for (var hit = 0; hit < skillApplyTime.Length; hit++)
         {
             strApplyTime = $"{skillInfo} t:{skillApplyTime[hit]} n:{hit}";

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A rune panel with fixed values and buttons without an effect. Unused: <see cref="PopupStatRuneUp"/> raises runes.</summary>
+/// <summary>A rune panel with fixed values. Its upgrade buttons do nothing. Unused: <see cref="PopupStatRuneUp"/> raises runes.</summary>
 public class PopupRune : UIPopup1
 {
     public enum eRuneTab { LevelUp, GradeUp }

@@ -14,7 +14,7 @@ public class PopupStatRuneUp : UIPopup1
     /// <summary>The player's rune. Null if the player does not have it yet; <see cref="statRuneData"/> is then the row of the first step.</summary>
     public StatRune? statRune { get; set; }
 
-    /// <summary>The row of the current step; null if the rune is at its last step.</summary>
+    /// <summary>The row of the current step. Null if the rune is at its last step, or if no rune is selected.</summary>
     public StatRuneData? statRuneData { get; set => field = NextOf(value) is null ? null : value; }
 
     /// <summary>Whether the next step raises the rune's grade.</summary>
@@ -27,7 +27,7 @@ public class PopupStatRuneUp : UIPopup1
         Refresh();
     }
 
-    /// <summary>Unblocks the input after the server has rejected the step.</summary>
+    /// <summary>Unblocks the input after the server has rejected the upgrade.</summary>
     public void SetNoResult() => Block(isBlocked: false);
 
     public void Success(bool isLevelUp)
@@ -68,7 +68,7 @@ public class PopupStatRuneUp : UIPopup1
         SetVisible("tex_itemicon", item is not null);
         if (item is not null)
             SetTexture("tex_itemicon", ItemUtil.GetIconPath(item));
-        // Only visible at the highest level of a grade, so the bar is always full.
+        // The bar is only visible at the highest level of a grade, where it is full.
         SetProgressBar("pgr_gradeup", row is null ? 0 : 1);
         // An upgrade can add a fraction of a stat point. The bar shows the progress to the next full point.
         SetProgressBar("ptr_levelup", row?.totalStat is null ? 0 : (float)(row.totalStat.GetValueOrDefault((eStat)row.statId) % 1));
