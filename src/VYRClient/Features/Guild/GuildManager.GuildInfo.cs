@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class GuildManager
 {
-    /// <summary>A guild other than the player's: an ally, an enemy or a search result.</summary>
+    /// <summary>Short data of a guild, such as an ally, an enemy or a search result.</summary>
     public class GuildInfo(long guildID, long guildEmblemID, string? name, string? guildMasterName, int guildLevel, long distributionCash, long distributionGold)
     {
         public GuildInfo(GuildSimple guild)
@@ -35,7 +35,7 @@ public partial class GuildManager
             && distributionCash == guildInfo.distributionCash && distributionGold == guildInfo.distributionGold;
     }
 
-    /// <summary>A guild that the player's guild has declared hostile, with the master's memo about it.</summary>
+    /// <summary>A guild that the player's guild has declared hostile, with a memo by the master of the player's guild.</summary>
     public class HostileGuildInfo : GuildInfo
     {
         public HostileGuildInfo(long guildID, long guildEmblemID, string? name, string? guildMasterName, int guildLevel, string? memo, long cash, long gold)

@@ -158,7 +158,7 @@ public partial class GuildManager
             GuildUtil.GetGuildMemberPositionName((eGuildMemberPosition)myOldRank), GuildUtil.GetGuildMemberPositionName((eGuildMemberPosition)myNewRank));
     }
 
-    /// <summary>Clears the guild, application or invitation that the player has lost, and shows the reason.</summary>
+    /// <summary>Deletes the client's data about the guild, application or invitation that the player has lost, and shows the reason.</summary>
     public void GuildOut(eGuildCommand cmd, eGuildMemberPosition position, string? guildName)
     {
         switch (position, cmd)
@@ -213,7 +213,7 @@ public partial class GuildManager
         join.Refresh();
     }
 
-    /// <summary>Clears the guild that the player has left, and shows a toast.</summary>
+    /// <summary>Deletes the client's data about the player's former guild, and shows a toast.</summary>
     void LeaveWithToast(string key)
     {
         Toast.Say(key, myGuild?.name ?? "");

@@ -28,7 +28,7 @@ public partial class GuildManager
             if (names[i] == pc_name)
                 continue;
             text += names[i];
-            // If the last name is removed, the separator before it stays. This does no harm.
+            // Every name but the last gets a separator. If the last name is the one to remove, the text ends with a separator, which does no harm.
             if (i < names.Length - 1)
                 text += MarkSeparator;
         }

@@ -54,7 +54,7 @@ public partial class GuildManager
         if (_guildQuests.Find(quest => quest.questId == questId) is { } known)
         {
             known.state = state;
-            // The card allows a claim only at the full count, but SC_GuildQuestCompleted does not contain the count.
+            // Set the full count too, because SC_GuildQuestCompleted contains no count, and the player can claim the reward only at the full count.
             var fullCount = DataManager.Instance.loaderGuild.GetGuildQuestData(questId)?.questCompleteValue ?? 0;
             known.progressCount = Math.Max(known.progressCount, fullCount);
         }

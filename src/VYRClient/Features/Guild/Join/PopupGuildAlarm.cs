@@ -5,8 +5,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Shows an invitation to a guild, and refuses it when the countdown from <see cref="AnswerSeconds"/> has ended. For the inviting player, shows that the
-/// invitation was sent.
+/// Shows an invitation to a guild, and refuses it when the countdown from <see cref="AnswerSeconds"/> has ended. The view for the inviting player is unused.
 /// </summary>
 public class PopupGuildAlarm : UIPopup3
 {
@@ -14,7 +13,7 @@ public class PopupGuildAlarm : UIPopup3
 
     Guild? guild;
     Coroutine? coCheckCanGuild;
-    /// <summary>The remaining seconds.</summary>
+    /// <summary>Seconds left to answer the invitation.</summary>
     float showTime = AnswerSeconds;
     /// <summary>Whether there is still time to answer the invitation.</summary>
     bool isCanGuild = true;
@@ -23,13 +22,12 @@ public class PopupGuildAlarm : UIPopup3
 
     public override bool LeavesGameInFront => true;
 
-    /// <summary>Closes the popup without a reply, because the server has already ended the invitation.</summary>
+    /// <summary>Closes the popup without a reply to the invitation.</summary>
     public static void End() => UIManager.Hide<PopupGuildAlarm>();
 
     public void SetGuildAlarm(Guild invitingGuild)
     {
         guild = invitingGuild;
-        // Refuse invitations during tutorials. In the guild tutorial, the player creates a guild, which an open invitation would prevent.
         if (UIManager.Instance.isOnTutorial)
         {
             OnBtnRefuse();

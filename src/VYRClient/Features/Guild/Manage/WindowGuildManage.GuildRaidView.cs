@@ -113,7 +113,7 @@ public partial class WindowGuildManage
 
         static State StateOf(GuildRaidInfo? raid, int clearsLeft)
         {
-            // If the table has no raid, the page shows the button for opening one, but disabled.
+            // If the table has no raid, the page shows the text and the disabled button for opening one.
             if (raid is null)
                 return State.Openable;
             if (clearsLeft == 0)
@@ -161,7 +161,7 @@ public partial class WindowGuildManage
             }
         }
 
-        /// <summary>Shows the master a button to open the raid, or to enter it once it is open. Other members always see the button to enter.</summary>
+        /// <summary>Shows the master a button to open the raid, or to enter it once it is open. Other members see the button to enter.</summary>
         /// <param name="raid">null shows the disabled button to open</param>
         void ShowAction(GuildRaidInfo? raid, bool hasClearsLeft)
         {
@@ -175,7 +175,7 @@ public partial class WindowGuildManage
             else if (raid is { isOpen: true })
             {
                 shown = ExclusiveBtnID.Enter;
-                isEnabled = true; // the master can enter even without clears left
+                isEnabled = true; // without clears left, a click shows the reason
             }
             else if (raid is not null)
             {

@@ -117,7 +117,7 @@ public partial class WindowGuildManage
         {
             Send(command, target.charName, target.charGuId);
             if (command == eGuildCommand.InviteCancel)
-                PopupGuildAlarm.End(); // closes the notice that the invitation was sent
+                PopupGuildAlarm.End();
         });
     }
 }

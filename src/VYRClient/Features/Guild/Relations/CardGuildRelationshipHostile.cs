@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A hostile guild, with the master's memo about it.</summary>
+/// <summary>A hostile guild, with a memo by the master of the player's guild.</summary>
 public class CardGuildRelationshipHostile : CardGuildRelationship
 {
     const string BtnRemoveHostileUIKey = "btnRemove", MemoLabelUIKey = "lbl_memo";

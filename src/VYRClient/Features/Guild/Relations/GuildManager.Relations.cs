@@ -42,8 +42,8 @@ public partial class GuildManager
     public void EndCooltimeForAllianceRequest(long guildID) => _allianceRequestCooltimeDic.Remove(guildID);
 
     /// <summary>
-    /// Returns the ids of guilds that are new in <paramref name="guildRelations"/>, or missing there if <paramref name="isAddCheckMode"/> is false.
-    /// The next call overwrites the returned set.
+    /// Compares <paramref name="guildRelations"/> with the stored allies or enemies. Returns the ids of the added guilds, or of the removed guilds if
+    /// <paramref name="isAddCheckMode"/> is false. The next call overwrites the returned set.
     /// </summary>
     [PublicAPI]
     public HashSet<long> GetDiffGuildID(eGuildRelationType relationType, bool isAddCheckMode, List<GuildRelation>? guildRelations)
@@ -147,7 +147,7 @@ public partial class GuildManager
     /// <param name="changed">receives the ids of the guilds that were added, changed or removed</param>
     static void Merge<T>(List<GuildRelation> relations, eGuildRelationType type, List<T> kept, HashSet<long> changed, Func<GuildRelation, T> make) where T : GuildInfo
     {
-        // Start with all known guilds. The loop removes the unchanged ones, so that only changed and removed guilds remain.
+        // Start with all known guilds, because those that are missing in relations count as changed. The loop takes out the unchanged ones.
         CopyIds(kept, changed);
         foreach (var to in relations.Where(to => to.relationType == (short)type))
         {
