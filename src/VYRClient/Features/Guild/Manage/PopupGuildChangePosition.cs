@@ -10,7 +10,7 @@ public class PopupGuildChangePosition : UIPopup1
     static readonly eGuildMemberPosition[] guildPositionList = [Master, ViceMaster, Manager, Member];
     static readonly Color Granted = UIAssist.HexToColor("#B2BBF9FF"), Denied = UIAssist.HexToColor("#787878FF");
 
-    /// <summary>Functions that return 1 if a position has a right, in the order of the labels. row.level stands for rights of the master alone, whose level is 1.</summary>
+    /// <summary>Functions that return 1 if a position has a right, in the labels' order. row.level is 1 only for the master, and stands for his own rights.</summary>
     static readonly Func<GuildMemberData, int>[] Rights =
     [
         row => row.level, row => row.useNotice, row => row.useNotice, row => row.guildDissolution,
