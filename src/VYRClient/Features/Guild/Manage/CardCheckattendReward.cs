@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the rewards for checking in on the day after a given number of guild members have checked in.</summary>
+/// <summary>Shows the rewards for checking in if a given number of guild members checked in on the day before.</summary>
 public class CardCheckattendReward : UICard
 {
     CardItem _rewardCard1 = null!, _rewardCard2 = null!;
