@@ -185,7 +185,7 @@ public partial class ZonePacketHandler
         var guilds = GuildManager.instance;
         var changed = recv.guildRelation;
         var all = recv.relationList;
-        // isNotify is true if the other guild has made the change. When an alliance ends, both guilds get false.
+        // isNotify is true if the other guild has made the change. For alliances, both guilds get false.
         switch (recv.cmd, (eGuildRelationType)changed.relationType, recv.isNotify)
         {
             case (eGuildCommand.GuildRelationAllianceAck, _, _): guilds.OnAddMyAllianceGuild(changed, all); break;
@@ -232,7 +232,7 @@ public partial class ZonePacketHandler
             if (guilds.IsJoinedGuild())
                 guilds.LeaveGuild();
             guilds.SetGuildSecessionDate(recv.guildSecessionDate);
-            // Show the notice here, not when the zone starts: in the first zone, guildSecessionDate arrives only after the start.
+            // Show the notice here too, because in the first zone guildSecessionDate can arrive after OnZoneEntered, which also shows it.
             guilds.CheckAndShowGuildSecessionMessage_Chat();
         }
         else
@@ -255,7 +255,7 @@ public partial class ZonePacketHandler
     {
         if (recv.result != eCommonResult.Success)
             return;
-        // Show the number of applicants and invited players in the guild's badge.
+        // Show the badge of the guild button if players have applied to the guild or are invited.
         AnnounceManager.Instance.SubscribeAnnounce(eZoneContentsNotifyType.GuildApproval, recv.memberList.Count(member => member.IsWaitingMember()));
         Send_GuildQuestList();
     }

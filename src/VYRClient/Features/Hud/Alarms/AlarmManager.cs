@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Stores the alarms: new items, requests, rewards and the like that wait for the player. The feature that adds an alarm also deletes it.</summary>
+/// <summary>Stores the alarms: new items, requests, rewards and the like that wait for the player. Other features add and delete them.</summary>
 public partial class AlarmManager : iContents
 {
     public enum eAlarmType
@@ -20,7 +20,7 @@ public partial class AlarmManager : iContents
         public readonly long GetKey() => AlarmManager.GetKey(alarmType, Id);
     }
 
-    /// <summary>When this many alarms are stored, a new alarm with a popup replaces an old one. Alarms without a popup are not limited.</summary>
+    /// <summary>When exactly this many alarms are stored, a new alarm with a popup replaces an old one. Alarms without a popup are not limited.</summary>
     const int LINE_MAX = 20;
 
     readonly Dictionary<long, stAlarm> _alarms = [];
@@ -63,14 +63,14 @@ public partial class AlarmManager : iContents
 
     public List<stAlarm> GetAlarm(eAlarmType type) => [.. _alarms.Values.Where(alarm => type == eAlarmType.None || alarm.alarmType == type)];
 
-    /// <summary>Whether there is an alarm of a type, or any alarm for <see cref="eAlarmType.None"/>.</summary>
+    /// <summary>Whether there is an alarm of a type. <see cref="eAlarmType.None"/> stands for any type.</summary>
     public bool HasAlarm(eAlarmType type) => _alarms.Values.Any(alarm => type == eAlarmType.None || alarm.alarmType == type);
 
     public bool HasQuestAlarmForBadge() => Total(eAlarmType.QuestReward) + Total(eAlarmType.AchievementReward) > 0;
 
     public bool HasCollectionAlarmForBadge() => Total(eAlarmType.CollectionBook) > 0;
 
-    /// <summary>Returns the alarm's line for the chat; empty for most types.</summary>
+    /// <summary>Returns the chat message of an alarm; empty if its type has none.</summary>
     public string GetData(stAlarm alarm) => (alarm.alarmType, alarm.obj) switch
     {
         (eAlarmType.ItemCooldownEnd, Item item) => WithItemName("UIDashBoardSkillEffectTerminated", item.itemId),

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Counts the new mails, guild news and the like that the server has announced in this zone, and marks the lists that must be requested again.</summary>
+/// <summary>Counts the new mails, guild news and the like that the server has announced in this zone, and marks the lists that have changed.</summary>
 public sealed class AnnounceManager : SingletonComponent<AnnounceManager>
 {
     public delegate void BadgeDelegate(bool show);
@@ -18,7 +18,7 @@ public sealed class AnnounceManager : SingletonComponent<AnnounceManager>
             SubscribeAnnounce(kind, count);
     }
 
-    /// <summary>Adds <paramref name="count"/> new entries of a kind, such as mails. Marks their list, so that it is requested from the server again.</summary>
+    /// <summary>Adds <paramref name="count"/> new entries of a kind, such as mails, and marks their list as changed.</summary>
     public void SubscribeAnnounce(eZoneContentsNotifyType kind, int count)
     {
         ArrangeAndRefreshAnnounce(kind, count);

@@ -98,7 +98,7 @@ public class PopupHudAlarm : UIVYRWidget
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
         if (row.IsEquip() || row.IsShard())
         {
-            // The list begins with the most important stat.
+            // Use only the first difference, because the list begins with the most important stat.
             InventoryManager.GetItemDiff(item, worn, out _, out var differences);
             if (differences is [var first, ..])
                 return first;

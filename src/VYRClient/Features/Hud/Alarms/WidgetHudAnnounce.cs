@@ -9,7 +9,7 @@ public class WidgetHudAnnounce : UIVYRWidget
 {
     const float StepSeconds = 0.1f, PauseSeconds = 1;
 
-    /// <summary>Units by which the text moves every <see cref="StepSeconds"/>.</summary>
+    /// <summary>Distance in canvas units that the text moves every <see cref="StepSeconds"/>.</summary>
     public float speed = 7;
 
     /// <summary>Whether the text scrolls to the right.</summary>

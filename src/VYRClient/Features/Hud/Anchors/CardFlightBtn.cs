@@ -12,7 +12,7 @@ public class CardFlightBtn : UICard
 
     public FlightData? flightPath;
 
-    /// <summary>Runs when the request for the ticket is sent.</summary>
+    /// <summary>Runs when the request to buy the flight ticket is sent.</summary>
     public OnUIEventCallback? eventCallback;
 
     public Vector3 worldPos { get; private set; }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the buff that a fountain gives to the zone, and its remaining time.</summary>
+/// <summary>Shows the buff that a fountain has given to all players, and its remaining time.</summary>
 public class PopupHudFountain : UIPopup3
 {
     Coroutine? coRemainTime;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the zone's buff for characters within a range of levels.</summary>
+/// <summary>Shows the buff that an event gives to players within a range of levels.</summary>
 public class PopupHudLvbuff : UIPopup3
 {
     public static PopupHudLvbuff? ShowUI(eEventType eventType, List<NotifyServerEventReward> rewards)

@@ -97,14 +97,14 @@ public class WidgetActionBtn : UIVYRWidget
         TryGetUIEventObject<Label>("lbl_chat", out cacheChatLabel);
     }
 
-    /// <summary>Opens the teleport window, unless a teleporter is near the player.</summary>
+    /// <summary>Opens the teleport window. Does nothing near a teleporter, because talking to that NPC opens the same window.</summary>
     static void OnBtnTeleport()
     {
         if (GetNPCNearZcc(eNPCType.Teleporter, npcTypeValue: 0) == null)
             UIManager.Open<WindowTeleportPVE>();
     }
 
-    /// <summary>Opens the warehouse, unless a warehouse NPC is near the player.</summary>
+    /// <summary>Opens the warehouse. Does nothing near a warehouse NPC, because talking to that NPC opens the same window.</summary>
     static void OnBtnStorage()
     {
         if (GetNPCNearZcc(eNPCType.Storage, npcTypeValue: 0) == null)
@@ -125,7 +125,7 @@ public class WidgetActionBtn : UIVYRWidget
             return;
         // A party plays a dungeon together, so a player who leaves the dungeon also leaves the party.
         PartyManager.Instance.TryPartyOut(force: true);
-        // The server's reply names the zone to which the player returns.
+        // The request names no destination, because the server's reply names the zone to which the player returns.
         ZoneUtil.SendZoneLeave(eZoneChangeType.None);
     }
 }

@@ -28,7 +28,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
             board.Object.SetActive(!isTutorial);
     }
 
-    /// <summary>Runs when the player has left a restricted layer of the field.</summary>
+    /// <summary>Runs when the player has left a layer, which is an instanced copy of an open-world zone.</summary>
     public void OnExitFieldLayer() => RefreshBtnState();
 
     [PublicAPI] public void UpdateFieldLayer() => RefreshBtnState();
@@ -48,7 +48,6 @@ public partial class WidgetHudBtn : WidgetActionBtn
             hud.HideWidgetUI();
     }
 
-    /// <summary>Shows or hides the button for cheats.</summary>
     [PublicAPI] public void ShowCheatMan() => SetVisible("btn_cheat", !GetVisible("btn_cheat"));
 
     [Operation]
@@ -133,7 +132,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         ListenToAnnouncements();
         SetVisible("btn_debug", false);
         SetVisible("btn_bug_capture", false);
-        // Despite its name, btn_sdk_kr has service buttons for all countries. btn_sdk_tw is empty.
+        // Despite its name, btn_sdk_kr contains the notice button for all countries. btn_sdk_tw is empty.
         SetVisible("btn_sdk_kr", true);
         SetVisible("btn_sdk_tw", false);
         if (GameConfig.IsKorea)

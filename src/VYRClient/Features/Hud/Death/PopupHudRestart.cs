@@ -103,7 +103,7 @@ public class PopupHudRestart : UIPopup1
         QuestManager.Instance.OnShowRestartUI();
     }
 
-    /// <summary>Revives the player, like the popup's button. The popup stays until the server replies, because a dead player has nothing else to press.</summary>
+    /// <summary>The back key does the same as the revive button. The popup stays open until the server replies, so that the player can try again.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         isPopStack = false;
@@ -118,7 +118,7 @@ public class PopupHudRestart : UIPopup1
             Hide();
             return;
         }
-        UIManager.Instance.AllHide(UIType.Popup, fromUI: this, exceptTypes: null); // hides all other popups
+        UIManager.Instance.AllHide(UIType.Popup, fromUI: this, exceptTypes: null); // hides the other popups
         UIManager.Instance.AllHide(UIType.Window, fromUI: null, exceptTypes: null);
         if (UIZoneHUD.GetInstance() is { } hud)
             hud.HideWidgetUI();

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>The red dots of the menu's entries.</summary>
 public partial class WidgetMenu
 {
-    /// <summary>Whether there is guild news, an application to the guild or a guild mission.</summary>
+    /// <summary>Whether there is guild news, an application to the guild or a completed guild mission.</summary>
     static bool HasGuildNews => AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Guild) > 0
         || AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.GuildApproval) > 0
         || AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission);

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Fits the width of a notice's background to its text, so that a short text hides little of the world.</summary>
 public sealed class FitWidthToText : Component, ILateFrame
 {
-    /// <summary>Minimum width of the background. A narrower background would squeeze its faded ends.</summary>
+    /// <summary>Minimum width of the background, in canvas units. A narrower background would squeeze its faded ends.</summary>
     const float Narrowest = 420;
 
     const float EndGap = 36;
@@ -23,7 +23,8 @@ public sealed class FitWidthToText : Component, ILateFrame
     Sprite _background = null!;
 
     /// <summary>
-    /// <c>_widest</c>: maximum width, which other components have set for the current screen. <c>_width</c>: the width that this component has set last.
+    /// <c>_widest</c>: maximum width, read from the background whenever another component has resized it. <c>_width</c>: width that this component has set last,
+    /// to notice such a change.
     /// </summary>
     float _widest, _width;
 

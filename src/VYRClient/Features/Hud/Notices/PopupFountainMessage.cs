@@ -28,7 +28,7 @@ public class PopupFountainMessage : UIPopup3
         popup.ShowGetDia(dia);
         popup.ShowGetItem(itemId);
         popup.ShowBuff(buff, type);
-        // Restart the timer, which may still run for an earlier message.
+        // Stop the timer of an earlier message, because it would close this message too early.
         popup.StopAutoClose();
         popup.StartAutoClose(ShowSeconds);
         if (ZonePlayer.IsInstall && name == ZonePlayer.Instance.PCName)

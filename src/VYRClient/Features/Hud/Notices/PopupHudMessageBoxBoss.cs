@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A notice about a boss or a manor. Each message creates its own box.</summary>
+/// <summary>A notice with a title, such as about a battle for a manor. Each message creates its own box.</summary>
 public class PopupHudMessageBoxBoss : QueuedNotice
 {
     const float ManorSeconds = 5, ManorWait = 2, HalfALine = 17;
@@ -34,7 +34,7 @@ public class PopupHudMessageBoxBoss : QueuedNotice
     {
         SetLabel("lbl_title", title);
         SetLabel("la_msg", message);
-        // Centres a title without a message in the box. Each box is filled only once, so the title never moves back.
+        // Without a message, move the title to the centre of the box. Fill each box only once, because a second call would move the title again.
         if (string.IsNullOrEmpty(message))
             GetUIEventObjectMust<Label>("lbl_title").Transform.LocalPosition -= new Vector3(0, HalfALine, 0);
     }

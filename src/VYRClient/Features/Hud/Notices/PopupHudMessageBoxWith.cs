@@ -33,7 +33,7 @@ public class PopupHudMessageBoxWith : UIPopup3
     {
         SetLabel("lbl_title", title);
         SetLabel("la_msg", message);
-        // The background ends below the last line. A title without a message needs only the upper half.
+        // Shorten the background if there is no message, or if the message fits on one line.
         var hasOnlyTitle = string.IsNullOrEmpty(message);
         var background = GetUIEventObjectMust<Sprite>("spr_ground");
         var text = GetUIEventObjectMust<Label>("la_msg");

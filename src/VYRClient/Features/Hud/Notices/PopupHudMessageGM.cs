@@ -56,7 +56,7 @@ public class PopupHudMessageGM : UIPopup3
         effectObject.TryShowEffect();
     }
 
-    /// <summary>Resets the banner when it is hidden, so that it continues with the next message when it is shown again.</summary>
+    /// <summary>Clears <see cref="roof"/>, because hiding the banner stops the loop. The next new message then starts the loop again.</summary>
     public override void OnDisableUI()
     {
         base.OnDisableUI();
