@@ -98,7 +98,7 @@ public partial class ZonePacketHandler
                 GuildManager.instance.EndCooltimeForAllianceRequest(targetGuildID);
             GuildSucceeded(recv); // shows the error
         }
-        PopupGuildAlarm.End(); // it may say that the failed invitation was sent
+        PopupGuildAlarm.End();
     }
 
     [Packet(3913, typeof(SC_GuildList))]
