@@ -27,7 +27,7 @@ public partial class PopupTopbar : UIPopup3
     /// <summary>The image of the window with the id <see cref="_pictureOwner"/>.</summary>
     WindowPicture? _picture;
     int _pictureOwner;
-    /// <summary>Whether closing the bar deletes the window that owns it. Otherwise, that window is only hidden.</summary>
+    /// <summary>Whether <see cref="OnBtnClose"/> deletes the window that owns the bar. Otherwise, it only hides the window.</summary>
     bool isDeleteUI;
     bool isInit;
     WidgetHudCharacterStatus? widgetCharStatus;
@@ -46,7 +46,7 @@ public partial class PopupTopbar : UIPopup3
         bar.uiID = ownerId;
         bar.webGuideType = WebGuide.HasURL(guideType) ? guideType : eWebGuideType.None;
         bar.isDeleteUI = deleteOwner;
-        // Hide the previous window before the tabs are shown, because it hides the tabs when it closes.
+        // Hide the previous window before the tabs are shown, because a WindowCharacter hides them when it closes.
         UIManager.Instance.AllHide(UIType.Window, UIManager.GetUI(ownerId));
         bar.RefreshInfo();
         if (showMenuTab && UIManager.Find<PopupMenuTab>() is { } tabs)
@@ -88,7 +88,7 @@ public partial class PopupTopbar : UIPopup3
         UIManager.Instance.RemoveStack(ownerId); // the back key must not close this window again
     }
 
-    /// <summary>Closes a window together with its top bar. Does nothing if the bar belongs to another window.</summary>
+    /// <summary>Closes the window and the top bar if this window owns the bar.</summary>
     public static void Close<T>() where T : UIBase
     {
         var owner = UIManager.Find<T>();

@@ -1,6 +1,5 @@
 namespace VYRClient;
 
-/// <summary>The members that need the HUD.</summary>
 public partial class UIManager
 {
     /// <summary>Popups that <see cref="AllHide"/> only makes transparent, so that they can reappear when a window closes.</summary>

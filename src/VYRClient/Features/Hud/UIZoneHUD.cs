@@ -12,7 +12,7 @@ public partial class UIZoneHUD : Component
 
     bool _isRestartPopupDue;
 
-    /// <summary>Tooltips and small popups that close when the player does something else.</summary>
+    /// <summary>Tooltips and small popups that close, for example, when the player clicks the ground.</summary>
     static readonly string[] Floating =
         [UIName.POPUP_HUD_BUFF_TOOLTIP, UIName.POPUP_HUD_RENA, UIName.POPUP_HUD_FOUNTAIN, UIName.POPUP_CRAFT_TOOLTIP, UIName.POPUP_HUD_DROP_ITEM];
 
@@ -57,7 +57,7 @@ public partial class UIZoneHUD : Component
             restart.OnZoneMySpawn(result);
     }
 
-    /// <summary>Binds the widgets to the player's character. Runs at every spawn.</summary>
+    /// <summary>Binds the widgets to the player's character. Runs at every spawn, except after a change of channel.</summary>
     public void Initialize(ZoneCharacterControl zcc)
     {
         if (UIManager.Find<WidgetHudCharacterStatus>() is { } status)
@@ -78,7 +78,7 @@ public partial class UIZoneHUD : Component
         Object.GetOrAdd<ChatKey>();
         if (UIManager.Open<WidgetHudHold>() is { } hold)
             hold.SetHold(ZonePlayer.Instance.GetHold());
-        // Not part of the HUD, but also due at every spawn: merge the stacks in the backpack.
+        // Not part of the HUD, but also due after a spawn: merge the stacks in the backpack.
         ZonePacketHandler.SendItemCombine();
     }
 

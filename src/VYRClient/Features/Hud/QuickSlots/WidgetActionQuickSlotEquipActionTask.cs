@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Ends at once if the quick-slot bar exists when the task starts. Otherwise it never ends, and the graph goes no further.</summary>
+/// <summary>Lets the scripted event continue if the quick-slot bar exists when the task starts. Otherwise, the event waits here until it is stopped.</summary>
 public class WidgetActionQuickSlotEquipActionTask : ScenarioTask
 {
     protected override void OnExecute()

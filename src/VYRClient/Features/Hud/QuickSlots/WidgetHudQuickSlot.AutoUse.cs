@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Uses the items of slots that are switched on: potions at low HP, buff items when their effect is missing.</summary>
+/// <summary>Automatically uses the items of slots that are switched on, for example healing potions at low HP.</summary>
 public partial class WidgetHudQuickSlot
 {
     const float PotionInterval = 0.5f;
@@ -53,7 +53,7 @@ public partial class WidgetHudQuickSlot
 
     public Item? GetAutoUseItem(eItemType itemType) => FirstAutoSlot(itemType) is { } card ? card.GetItem() : null;
 
-    /// <summary>Whether the delay after the last potion is over.</summary>
+    /// <summary>Whether the delay that <see cref="SetHealingPotionTryTime"/> has started is over.</summary>
     public bool IsAutoPotionDelay() => lastTryPostionTime < GameTime.GetRealtime();
 
     /// <summary>Delays the next automatic potion by <see cref="PotionInterval"/> seconds after a click on a potion that cannot be used automatically.</summary>
@@ -71,14 +71,14 @@ public partial class WidgetHudQuickSlot
 
     public void StopAutoPotion() => HudUtil.Stop(ref coAutoPotion);
 
-    /// <summary>Uses the first slot with an item of this type. Does nothing while that item cools down.</summary>
+    /// <summary>Uses the first slot that is switched on and holds an item of this type. Does nothing while that item cools down.</summary>
     public void AutoUseItem_ByItemType(eItemType itemType)
     {
         if (User is not null && FirstAutoSlot(itemType) is { } card)
             UseWhenReady(card);
     }
 
-    /// <summary>Uses the first slot whose item gives this status effect. Does nothing while that item cools down.</summary>
+    /// <summary>Uses the first slot that is switched on and whose item gives this status effect. Does nothing while that item cools down.</summary>
     [PublicAPI]
     public void AutoUseItem_ByStatusEffectId(int statusEffectId)
     {
@@ -91,7 +91,7 @@ public partial class WidgetHudQuickSlot
         {
             if (row.itemType != eItemType.petSummonStone)
                 return GetStatusEffectId(row.itemSkill);
-            // While a pet is summoned, the status effect of the stone's skill is active, and the stone gives no other effect.
+            // While the status effect of the stone's own skill is active, the stone counts as having no other effect.
             var isSummoned = IsAppliedStatusEffect_BySkillId(row.itemSkill);
             return isSummoned ? 0 : EffectOfRegisteredPet() ?? 0;
         }
@@ -177,7 +177,7 @@ public partial class WidgetHudQuickSlot
         return DataManager.Instance.GetPetData(character.registeredPetId)?.summonStatusEffect;
     }
 
-    /// <summary>Returns the row of the slot's item if it may be used automatically now. Null for potions and bullets, which have their own rules.</summary>
+    /// <summary>Returns the row of the slot's item if it may be used automatically now. Null for healing potions and bullets, which have their own rules.</summary>
     /// <param name="itemId">required item, or 0 for any item</param>
     static ItemData? RowIfReady(CardHudQuickSlot card, int itemId)
     {

@@ -76,7 +76,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     {
         if (slotIndex is >= 1 and <= SLOT_MAX)
             quickSlotList[slotIndex - 1].UseItemFromServer(item, lastUseCoolTime);
-        // Potions in other slots may share the cooldown. For those that do not, StartCoolTime shows nothing.
+        // Healing potions in other slots may share the cooldown, so their displayed cooldowns are updated too.
         foreach (var card in quickSlotList.Where(card => card.slotIndex != slotIndex && card.GetItem()?.itemData?.IsHealingPotion() == true))
             card.StartCoolTime();
     }

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    /// <summary>Requests another item for a quick slot. Ids of 0 clear the slot.</summary>
+    /// <summary>Requests a new item or on/off state for a quick slot. Ids of 0 clear the slot.</summary>
     public static void SendQuickSlotChange(int slotIndex, int itemId, int item_mId, bool itemOn) =>
         NetworkManager.Instance.SendPacket(new CS_QuickslotChange { slotIndex = slotIndex, itemId = itemId, item_mId = item_mId, isItemOn = itemOn });
 

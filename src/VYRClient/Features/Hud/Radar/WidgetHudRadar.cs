@@ -5,7 +5,7 @@ using static VYRClient.UIRadarPoint;
 
 namespace VYRClient;
 
-/// <summary>Shows the characters nearby, with north up, the area's name and the player's coordinates. A click opens the map.</summary>
+/// <summary>Shows a map of the player's surroundings, with marks for monsters and other characters. North is always up. A click opens <see cref="WindowMap"/>.</summary>
 public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
 {
     /// <summary>
@@ -30,7 +30,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
 
     public Vector3 radarCenter => ZonePlayer.OwnCharacter is { } own ? own.Transform.Position : Vector3.Zero;
 
-    /// <summary>Unfolds or folds the radar, and saves its state.</summary>
+    /// <summary>Expands or collapses the radar, and saves this state.</summary>
     public void OnBtnOpen(bool isOpen)
     {
         isOpenUI = isOpen;
@@ -71,7 +71,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
             SetAreaName(area.NameKey, area.PkType);
     }
 
-    /// <summary>Shows the zone's map, with the player in its centre.</summary>
+    /// <summary>Shows the zone's map, and puts the player's mark in the centre of the radar.</summary>
     public bool SetUIRadarPlayer()
     {
         radarPlayerPoint.LocalPosition = Vector3.Zero;
@@ -79,7 +79,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         return true;
     }
 
-    /// <summary>Shows the map again, unless the player has folded the radar: "btn_hide" is then hidden.</summary>
+    /// <summary>Shows the map again, unless the radar is collapsed. "btn_hide" is visible only while the radar is expanded.</summary>
     public void ShowWidgetUI() => SetVisible("panel_radarMask", GetVisible("btn_hide"));
 
     public void HideWidgetUI() => SetVisible("panel_radarMask", false);
@@ -180,7 +180,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
             var kind = KindOf(ai, own.GetCharacterAi(), zcc == picked);
             if (kind == radarPointType.none)
                 continue;
-            // Remembers the siege's guardian for the map, which shows the crown there.
+            // Remember the siege's guardian, because WindowMap marks its position with a crown.
             if (kind == radarPointType.radarInteractiveNPC && ai.IsGuardianActor())
                 SiegeManager.instance.BattleInfo.CrownNpczId = ai.zId;
             var point = TakePoint(kind);

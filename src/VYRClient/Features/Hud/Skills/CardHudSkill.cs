@@ -17,7 +17,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
     /// <summary>The seconds on the cooldown label; -1 while it is empty.</summary>
     float _remainTime;
 
-    /// <summary>Length of the running cooldown, in seconds. The shade covers the fraction that is left.</summary>
+    /// <summary>Seconds that were left when the button began to show the running cooldown. The shade covers the fraction that still remains.</summary>
     float _wholeTime;
 
     int _key;

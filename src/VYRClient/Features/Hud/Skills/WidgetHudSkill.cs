@@ -18,7 +18,7 @@ public class WidgetHudSkill : UIVYRWidget
     // The getter returns null for a destroyed widget, which "is" and "?." would not recognize.
     public static WidgetHudSkill? skillUI { get => field == null ? null : field; private set; }
 
-    /// <summary>Returns the index of a slot's button; 0 for slots without a button.</summary>
+    /// <summary>Returns the index of a slot's button. Slots without a button get 0, the index of the first button.</summary>
     [PublicAPI] public static int ConvertSkillSlotByIndex(eSkillSlot slot) => Math.Max(0, Array.IndexOf(Slots, slot));
 
     /// <summary>Returns the skill slot of the button with this index; None if there is no such button.</summary>

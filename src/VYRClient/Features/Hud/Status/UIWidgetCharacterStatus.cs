@@ -130,7 +130,7 @@ public sealed class UIWidgetCharacterStatus : Component
         Show(targetedMonster, false);
     }
 
-    /// <summary>Shows the placeholders of an empty panel, which include full bars.</summary>
+    /// <summary>Clears the panel: shows placeholder texts and full bars.</summary>
     void ShowNobody()
     {
         if (characterPortrait != null)

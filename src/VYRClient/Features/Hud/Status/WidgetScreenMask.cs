@@ -2,10 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Reddens the edge of the screen: flashes once when the player is hit, and blinks while the player's HP is low.</summary>
+/// <summary>Reddens the edge of the screen: flashes when another player starts to attack, and blinks while the player's HP is low.</summary>
 public class WidgetScreenMask : UIVYRWidget
 {
-    /// <summary>The fraction of HP below which the edge blinks.</summary>
+    /// <summary>Fraction of the player's full HP below which the edge of the screen blinks.</summary>
     const float _tweenCondition = 0.2f;
 
     /// <summary>Whether the edge of the screen blinks even if the player's HP is not low.</summary>
@@ -43,7 +43,7 @@ public class WidgetScreenMask : UIVYRWidget
         }
     }
 
-    /// <summary>Flashes the edge of the screen once for a hit. If the edge was blinking, the blinking continues afterwards.</summary>
+    /// <summary>Flashes the edge of the screen once. If the edge was blinking, the blinking continues afterwards.</summary>
     public void PlayOnce()
     {
         Play(TweenStyle.Once, from: 1, to: 0, _duration * 2);

@@ -3,12 +3,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A row of the target list. Its character glows in the world while the list is open.</summary>
+/// <summary>A row of the target list, with a character's name, icon, HP and distance.</summary>
 public class CardHudPicking : UICard
 {
     const float NoDistance = 0;
 
-    /// <summary>Key suffixes of the two sets of widgets: "" in "obj_curTarget" and "2" in "obj_candidate". Both sets show the same character.</summary>
+    /// <summary>Suffixes of the widgets' keys: none within "obj_curTarget", "2" within "obj_candidate". Both sets of widgets show the same character.</summary>
     static readonly string[] Looks = ["", "2"];
 
     readonly ZCCRef _zccRef = new();
@@ -35,7 +35,7 @@ public class CardHudPicking : UICard
     [PublicAPI] public bool CheckZcc() => ZoneCharacterControl.IsValidAlive(Zcc);
 
     /// <param name="zcc">character to show; null or a dead character empties the card</param>
-    /// <param name="glows">whether the character glows in the world</param>
+    /// <param name="glows">whether to call <see cref="PlayCandidateEffect"/></param>
     public void SetZcc(ZoneCharacterControl? zcc, bool glows)
     {
         if (!ZoneCharacterControl.IsValidAlive(zcc))

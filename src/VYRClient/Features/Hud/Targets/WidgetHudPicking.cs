@@ -15,7 +15,7 @@ public class WidgetHudPicking : UIVYRWidget
     CardHudPicking currentTargetWhereFolded = null!;
     CardHudPicking? _selectedCard;
     Coroutine? coUpdate;
-    /// <summary>Seconds until the list is updated.</summary>
+    /// <summary>Countdown in seconds. The list is updated when the countdown falls below 0.</summary>
     int refreshTime;
 
     static int AutoPickTime => GameConfig.Account?.clientSave.autoPickTime ?? 1;
@@ -120,7 +120,7 @@ public class WidgetHudPicking : UIVYRWidget
             card.StopCandidateEffect();
     }
 
-    /// <summary>Returns the first card with a character, or null if the list is empty.</summary>
+    /// <summary>Returns the first card that shows a character, or null if no card does.</summary>
     public CardHudPicking? GetFirstCardHudPicking() => Array.Find(pickCards, static card => card.Zcc != null);
 
     /// <summary>Folds the target list when the basic tutorial starts.</summary>
@@ -215,7 +215,7 @@ public class WidgetHudPicking : UIVYRWidget
         while (true)
         {
             RefreshRemainTime();
-            // The bar also shows 0 for a second, so the time between two updates is AutoPickTime + 1 seconds.
+            // The bar counts down from AutoPickTime to 0 and shows each value for a second, so the list is updated every AutoPickTime + 1 seconds.
             refreshTime--;
             if (refreshTime < 0)
             {

@@ -11,7 +11,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
     readonly ZCCRef _zccRef = new();
     ProgressBar? _progressHP;
 
-    /// <summary>Mission of the week's dungeon: 1 and 2 attack, 3 and 4 defend, 5 survive; 0 for other dungeons.</summary>
+    /// <summary>Mission number in a weekly dungeon: 1 and 2 mean attack, 3 and 4 defend, 5 survive. 0 in other dungeons.</summary>
     short week;
 
     public static bool wait { get; set; } = true;

@@ -63,7 +63,7 @@ public class WidgetHudProgress : UIVYRWidget
         return bar;
     }
 
-    /// <summary>Shows the bar while the player gathers from a character, until <see cref="HideCollectableCollectionUI"/> hides it.</summary>
+    /// <summary>Shows the bar for gathering from an object. The bar stays until <see cref="HideCollectableCollectionUI"/> hides it.</summary>
     public static WidgetHudProgress ShowCollectableCollectionUI(int zId, int charId)
     {
         var duration = DataManager.Instance.GetCharacterStatData(charId)?.Interaction?.interactionTime ?? 0;
@@ -90,7 +90,7 @@ public class WidgetHudProgress : UIVYRWidget
 
     public static bool IsShowUI() => _staticUi != null && _staticUi.IsShow;
 
-    // For each of these methods, null keeps the current callback.
+    // In the next four methods, a null argument keeps the current callback.
 
     public void SetEndProgressFunction(DefaultVoidDelegate? callback) => onProgressEvent_Default = callback ?? onProgressEvent_Default;
 

@@ -7,16 +7,16 @@ namespace VYRClient;
 /// <summary>Handles the bag's buttons. Hides the buttons that are not needed in a shop, a trade or the quick slot editor.</summary>
 public partial class PopupInventory
 {
-    /// <summary>Seconds between two requests to combine stacks.</summary>
+    /// <summary>Seconds before the button to combine stacks works again.</summary>
     const int REFRESH_TIME = 10;
     const float EquipSeconds = 1;
 
     static readonly string[] ActionKeys = [ButtonSalvageUIObjectKey, "obj_btnuse", "obj_btnequip", ButtonDefailInfoUIObjectKey, "obj_btnGroup", "obj_expend"];
 
-    /// <summary><see cref="Clock.Time"/> of the last request to combine stacks; 0 before the first.</summary>
+    /// <summary><see cref="Clock.Time"/> when the player last combined stacks with the button; 0 before the first time.</summary>
     float combineTime;
 
-    /// <summary><see cref="Clock.Time"/> of the last change of equipment; 0 if there was none since the bag was opened.</summary>
+    /// <summary><see cref="Clock.Time"/> of the last request to equip or unequip an item; 0 if there was none since the bag was opened.</summary>
     float fEquipCoolTime;
 
     Coroutine? coRefreshSortTime;

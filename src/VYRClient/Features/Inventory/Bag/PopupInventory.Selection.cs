@@ -30,7 +30,7 @@ public partial class PopupInventory
     public Item? SelectedItem { get; private set; }
     public CardItem2? SelectedItemCard => GetCard_byItemMId(SelectedItem_mId);
 
-    /// <summary>Hides the item tooltips. Called after every click on a button.</summary>
+    /// <summary>Hides the item tooltips.</summary>
     public static void HideTooltips()
     {
         UIManager.Hide<PopupCraftTooltip>();
@@ -118,7 +118,7 @@ public partial class PopupInventory
         coRefreshRemainTime = hasUseDelay && Object.ActiveInHierarchy ? StartCoroutine(CoRefreshRemainTime(item!)) : null;
     }
 
-    /// <summary>Marks a card as selected or not. The mark names the action of a second click, if there is one.</summary>
+    /// <summary>Shows or hides a card's selection mark. The mark's text says what a second click does, if it does anything.</summary>
     void SetSelect(CardItem2 card, bool isSelect)
     {
         var hint = isSelect && is2Touch ? SecondClickText(card) : null;
@@ -134,7 +134,7 @@ public partial class PopupInventory
         return card.itemdata?.IsUseItem() == true ? "UIInventory_UseText" : null;
     }
 
-    /// <summary>Equips, unequips or uses the selected item. False if none of these is possible.</summary>
+    /// <summary>Equips, unequips or uses the selected item. False if the item can be neither equipped nor used.</summary>
     /// <param name="item">the selected item</param>
     bool ActOn(Item item)
     {
