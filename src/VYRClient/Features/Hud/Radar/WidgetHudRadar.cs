@@ -5,7 +5,7 @@ using static VYRClient.UIRadarPoint;
 
 namespace VYRClient;
 
-/// <summary>Shows a map of the player's surroundings, with marks for monsters and other characters. North is always up. A click opens <see cref="WindowMap"/>.</summary>
+/// <summary>Shows a map of the player's surroundings, with north up and marks for monsters, NPCs and some players. A click opens <see cref="WindowMap"/>.</summary>
 public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
 {
     /// <summary>
@@ -180,7 +180,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
             var kind = KindOf(ai, own.GetCharacterAi(), zcc == picked);
             if (kind == radarPointType.none)
                 continue;
-            // Remember the siege's guardian, because WindowMap marks its position with a crown.
+            // Remember the siege's guardian, because the map shows the crown at its position while no player carries it.
             if (kind == radarPointType.radarInteractiveNPC && ai.IsGuardianActor())
                 SiegeManager.instance.BattleInfo.CrownNpczId = ai.zId;
             var point = TakePoint(kind);

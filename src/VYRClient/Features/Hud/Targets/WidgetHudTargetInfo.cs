@@ -41,7 +41,7 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
 
     protected override void OnInit() => widgetCharStatus = Object.GetOrAdd<UIWidgetCharacterStatus>();
 
-    /// <summary>Returns the suffix in the keys of the frame's widgets. Players, NPCs, objects and each rank of monsters have different frames.</summary>
+    /// <summary>Returns the suffix in the keys of the frame's widgets. The frame depends on the kind of character.</summary>
     static string FrameOf(CharacterAi ai)
     {
         if (ai.IsMonster())

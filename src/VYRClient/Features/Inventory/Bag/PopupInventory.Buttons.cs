@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Handles the bag's buttons. Hides the buttons that are not needed in a shop, a trade or the quick slot editor.</summary>
 public partial class PopupInventory
 {
-    /// <summary>Seconds before the button to combine stacks works again.</summary>
+    /// <summary>Minimum seconds between two uses of the button that combines stacks.</summary>
     const int REFRESH_TIME = 10;
     const float EquipSeconds = 1;
 
