@@ -180,7 +180,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
             var kind = KindOf(ai, own.GetCharacterAi(), zcc == picked);
             if (kind == radarPointType.none)
                 continue;
-            // Remember the siege's guardian, because the map shows the crown where the guardian stands.
+            // Remember the siege's guardian, so that the map can show the crown where the guardian stands.
             if (kind == radarPointType.radarInteractiveNPC && ai.IsGuardianActor())
                 SiegeManager.instance.BattleInfo.CrownNpczId = ai.zId;
             var point = TakePoint(kind);

@@ -17,7 +17,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
     /// <summary>The seconds on the cooldown label; -1 while it is empty.</summary>
     float _remainTime;
 
-    /// <summary>Seconds that were left when the button began to show the running cooldown. The shade covers the fraction that still remains.</summary>
+    /// <summary>Remaining cooldown, in seconds, at which the shade covers the whole button; 0 without a cooldown.</summary>
     float _wholeTime;
 
     int _key;
