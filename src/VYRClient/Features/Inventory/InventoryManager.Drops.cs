@@ -11,7 +11,7 @@ public partial class InventoryManager
     readonly List<Item> listDropItems = [];
     string killername = "";
 
-    /// <summary>Returns the items lost at the last death. The list is not a copy, and the caller must clear it after showing it.</summary>
+    /// <summary>Returns the items lost at the last death. The caller must clear the list, because a death without losses does not.</summary>
     public List<Item> GetDropItems() => listDropItems;
 
     public void SetKillerName(string? name) => killername = name ?? "";
@@ -69,7 +69,7 @@ public partial class InventoryManager
         ZonePlayer.Instance.isPkItemDroppedWhenDead = true;
         if (bag != eInventoryType.Equip)
             return;
-        // Subtracts the stats of the lost item. It is only one, because equipment does not stack.
+        // Subtracts the stats of one item, because equipment does not stack.
         var change = new Stat();
         change.SubStat(held.GetWornStat());
         ShowStatChange(change);

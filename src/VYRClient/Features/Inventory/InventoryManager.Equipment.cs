@@ -16,7 +16,7 @@ public partial class InventoryManager
     public Item? GetFirstEquipedItemByItemID(int itemID) => FirstWorn(itemID, static (item, id) => item.itemId == id);
     public void GetEquipedItem_BySlot(eEquipSlot equipSlot, out Item item) => item = WornIn(equipSlot) ?? new Item();
 
-    /// <summary>Returns the item in a slot. For a weapon slot, also finds the main weapon in the other weapon slot, because one-handed and two-handed weapons have separate slots.</summary>
+    /// <summary>Returns the item in a slot. One-handed and two-handed weapons have separate slots: for either slot, also finds the weapon in the other.</summary>
     public void GetEquipedItem_ByRelatedSlot(eEquipSlot equipSlot, out Item item) => item = FirstWorn(equipSlot, IsInRelatedSlot) ?? new Item();
 
     public static eEquipSlot GetRelatedSlot(eEquipSlot slot) => slot switch

@@ -20,7 +20,7 @@ public partial class InventoryManager
         UIManager.Refresh<WindowAuction>();
     }
 
-    /// <summary>Announces expired items. Must run before they are removed.</summary>
+    /// <summary>Announces expired items of the backpack. Must run before they are removed.</summary>
     public void ProcessPacket_ExpiredMessage(List<ItemmIdCountPair>? items)
     {
         foreach (var gone in items ?? [])

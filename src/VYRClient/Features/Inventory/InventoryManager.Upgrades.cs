@@ -18,7 +18,7 @@ public partial class InventoryManager
         UIManager.Refresh<WidgetQuestList>();
     }
 
-    /// <summary>Applies a reforge. A failed reforge also consumes the stone, and may change the item.</summary>
+    /// <summary>Applies a reforge. A failed reforge also consumes the stone.</summary>
     public void ProcessPacket_Reforge(SC_Item_Reforge recv, bool isSuccess)
     {
         var isEnchant = GetItem(recv.stoneItem_mId, out var stone) && stone.itemData!.IsReforgeEnchantScroll();

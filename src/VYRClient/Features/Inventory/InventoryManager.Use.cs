@@ -9,7 +9,7 @@ public partial class InventoryManager
     const int AsksFirst = 1, BlessingCategory = 30000, MostBoxesAtOnce = 11;
 
     /// <summary>Uses an item, or opens its window.</summary>
-    /// <returns>False for equipment, for scrolls that enchant equipment, and for some rejected uses. No caller reads it.</returns>
+    /// <returns>not used by any caller</returns>
     public bool UseItem(Item? item, int target_zId, bool is_auto_use)
     {
         if (item?.itemData is not { } row || !HasLevelFor(row))
@@ -207,7 +207,7 @@ public partial class InventoryManager
     {
         if (result != PopupItemDevide.ePopupResult.Ok)
             return;
-        PopupItemDevide.SetWindowOpenLock(); // no other package can be opened until the server replies
+        PopupItemDevide.SetWindowOpenLock(); // blocks other packages until the server replies, or for a few seconds
         SendUseItem(item, target_zId: 0, item.count, is_auto_use: false);
     }
 

@@ -11,7 +11,7 @@ public partial class InventoryManager
     /// <summary>The time at which each stack was locked, in seconds of <see cref="Clock.RealTime"/>.</summary>
     readonly Dictionary<int, float> LockInfos = [];
 
-    /// <summary>Requests to use an item. Does nothing while the item has a cooldown or the last request waits for its reply.</summary>
+    /// <summary>Requests to use an item. Does nothing while the item has a cooldown, or an earlier request has locked its stack.</summary>
     public void SendUseItem(Item? item, int target_zId, long count, bool is_auto_use)
     {
         if (item is null)
@@ -78,7 +78,7 @@ public partial class InventoryManager
             AccountInfo.Instance.GetCurrentCharaceter()?.GiveUpName();
     }
 
-    /// <summary>Shows an item's new count and cooldown in its quick slot.</summary>
+    /// <summary>Updates the quick slot of a stack. If the stack is used up, the slot gets another stack of the same item, or becomes empty.</summary>
     public void QuickSlotUpdate(int item_mid, float coolTimeEnd)
     {
         if (QuickSlotManager.instance.GetQuickSlot_byItem_mId(item_mid) is { } slot && UIManager.Find<WidgetHudQuickSlot>() is { } bar)

@@ -3,7 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The client's copy of backpack, equipment, warehouse and lost items. Only the server's messages change the copy, except that lost items also expire.</summary>
+/// <summary>
+/// The client's copy of backpack, equipment, warehouse and lost items. Only the server's messages add or remove items, except that
+/// <see cref="PopupRestore"/> also removes lost items that have expired.
+/// </summary>
 public partial class InventoryManager : iContents
 {
     // BackpackOrEquipment and AnyBag have the same value, which GetItem and RemoveItem interpret differently.
@@ -62,7 +65,6 @@ public partial class InventoryManager : iContents
             return;
         if (isNew && item.durationTime > 0)
             item.SetDurationTime();
-        // Any other type means the backpack.
         var bag = slotType is eInventoryType.Warehouse or eInventoryType.Equip or eInventoryType.PKDropBag ? GetInventory(slotType) : mapBackPack;
         var change = item.count;
         if (!bag.TryGetValue(item.mId, out var stored))
@@ -207,7 +209,7 @@ public partial class InventoryManager : iContents
         AddItem(items, isNew: false, bag);
     }
 
-    /// <summary>Sets the table rows of an item. False if the table lacks the item.</summary>
+    /// <summary>Looks up the table rows that belong to an item, and stores them in it. False if the item table lacks the item.</summary>
     static bool LinkTables(Item item)
     {
         var items = DataManager.Instance.loaderItem;

@@ -14,7 +14,7 @@ public static class ItemComparison
             card.SetRed(true);
     }
 
-    /// <summary>Whether an item is better than the equipped item. False for an accessory of the same grade, and for items that the character can't equip yet.</summary>
+    /// <summary>Whether an item is better than the equipped item. False for an accessory of the same grade, and for items that the character can't equip.</summary>
     public static bool IsBetterThanWorn(ItemData row)
     {
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);

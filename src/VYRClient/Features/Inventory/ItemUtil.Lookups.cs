@@ -10,7 +10,7 @@ public static partial class ItemUtil
     public static int CompareItem(int itemIdA, int itemIdB) => CompareItem(DataManager.Instance.GetItemData(itemIdA), DataManager.Instance.GetItemData(itemIdB));
 
     /// <summary>Compares weapons by damage, accessories by grade, armour by protection. Not for sorting: accessories of the same grade give 1 in any order.</summary>
-    /// <returns>1 if A is better or B is null; -1 if B is better; 0 if they are equal, and if A is null or not equipment</returns>
+    /// <returns>0 if A is null, 1 if only B is null. Otherwise 1 if A is better, -1 if B is better, and 0 if they are equal or A is not equipment.</returns>
     public static int CompareItem(ItemData? itemdataA, ItemData? itemdataB)
     {
         if (itemdataA is null)
@@ -50,7 +50,7 @@ public static partial class ItemUtil
         return Array.FindAll(all, category => types.Contains(category.type));
     }
 
-    /// <summary>Returns a group's rewards for the player's class, by their positions from 0.</summary>
+    /// <summary>Returns the rewards that a reward group has for the player's class. The keys number them from 0.</summary>
     public static Dictionary<int, ItemIdCountPair> GetItemPairByReward(int rewardId) =>
         DataManager.Instance.GetRewardArray(rewardId, ZonePlayer.OwnRules?.characterClass ?? eCharacterClassType.None)
             .Index().ToDictionary(reward => reward.Index, reward => reward.Item.GetItemIdCountPair());

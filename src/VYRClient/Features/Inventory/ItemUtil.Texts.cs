@@ -73,7 +73,7 @@ public static partial class ItemUtil
     public static string GetStatInfoString(ItemData? itemdata) =>
         string.Join('\n', InventoryManager.GetStatusUIDataList(itemdata?.GetStat(), stat2: null, itemdata?.ItemCategory ?? 0).Select(static row => GetStatLine(row, row.value1)));
 
-    /// <summary>Returns a stat's name and value. Values below 1 have the colour of a loss, and higher values the colour of a gain.</summary>
+    /// <summary>Returns a stat's name and value as text, coloured as a gain if the value is above 0, and otherwise as a loss.</summary>
     public static string GetStatLine(InventoryManager.stStatusUIData row, int value)
     {
         var color = value < 1 ? UIName.itemInfoStatColorMinus : UIName.itemInfoStatColorPlus;

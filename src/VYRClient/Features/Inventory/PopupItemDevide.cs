@@ -19,11 +19,11 @@ public class PopupItemDevide : UIPopup2, IEachFrame
     Slider uiCountSlider = null!;
     int itemCount, maxCount = -1;
 
-    /// <summary>Whether the player typed the current count. If not, the next digit replaces the count.</summary>
+    /// <summary>Whether the next typed digit is appended to the count. If false, it replaces the count.</summary>
     bool _isTyped;
 
     /// <param name="maxCount">-1 for the whole stack</param>
-    /// <param name="isMax">whether to begin with the whole stack, as far as <paramref name="maxCount"/> allows, instead of 1</param>
+    /// <param name="isMax">whether the count starts at its maximum instead of 1</param>
     public static PopupItemDevide? Show(string? title, Item? item, ResultDelegate? resultCallBack, string? labelOk, string? labelCancel, int maxCount = -1, bool isMax = false)
     {
         var popup = item is null ? null : UIManager.Open<PopupItemDevide>();
@@ -125,7 +125,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         var mustClose = true;
         if (itemCard.item is { } item)
         {
-            // Callers ignore the item of a cancelled question, so it needs no table row.
+            // If the player cancels, callers ignore the item, so it needs no table row.
             var row = result == ePopupResult.Ok ? item.GetItemData() : null;
             var selected = new Item { mId = item.mId, itemId = item.itemId, count = itemCount, itemData = row };
             // False if the caller has opened this popup again, for its next question.

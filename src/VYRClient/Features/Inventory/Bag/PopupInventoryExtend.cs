@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Offers to buy more slots for the backpack or the warehouse.</summary>
+/// <summary>Offers more slots for the backpack or the warehouse. Only those for the backpack can be bought.</summary>
 public class PopupInventoryExtend : UIPopup2
 {
     public enum eExtendType { None, BackPack, WareHouse }
@@ -49,7 +49,7 @@ public class PopupInventoryExtend : UIPopup2
             OnBtnOk_WareHouse();
     }
 
-    /// <summary>Whether an extension can be bought. Shows the reason if not.</summary>
+    /// <summary>Whether the current size and the player's cash allow an extension. Shows the reason if not.</summary>
     static bool CanExtend(eExtendType type)
     {
         string errMsg;

@@ -8,7 +8,7 @@ public class PopupInventoryTrade : PopupInventory
     /// <summary>Maximum number of offered stacks.</summary>
     const int TRADE_MAX = 1;
 
-    /// <summary>The item that the player wants to offer, while the popup for its count is open.</summary>
+    /// <summary>The item that <see cref="OnDevideItemCount"/> offers.</summary>
     Item? SelectedTradeItem;
 
     public override void OnSelectItemCard(UICard card)

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class CardItem
 {
-    /// <summary>Shows the details of an item until the card with the id <paramref name="fromUI_ID"/> is deactivated.</summary>
+    /// <summary>Shows the details of an item. They close when the card with the id <paramref name="fromUI_ID"/> is deactivated.</summary>
     public static void ShowTooltip(int fromUI_ID, ItemData itemData)
     {
         var popup = PopupDetailInfoItem.Shared;

@@ -94,7 +94,7 @@ public partial class ZonePacketHandler
     static List<TargetItem> Sellable(List<TargetItem> items) => items.FindAll(item => Inventory.IsCanSell(item.item_mId, out _));
 
     /// <summary>Returns the slot in which to equip an item, or from which to unequip it.</summary>
-    /// <param name="worn_mId">for a ring, which can be in two slots: id of the ring that the slot contains now, or 0 to find a free slot</param>
+    /// <param name="worn_mId">only for rings, which have two slots: id of the equipped ring whose slot to return, or 0 to return a free slot if there is one</param>
     static eEquipSlot SlotFor(Item item, int worn_mId)
     {
         if (item.GetItemData()!.itemType == eItemType.ring)

@@ -156,7 +156,7 @@ public partial class ZonePacketHandler
         Toast.Say("UIItemRestoreFailToTimeOff1");
     }
 
-    /// <summary>Shows a message with a player's name and a link to an item in the chat, or notifies a party that its dungeon has closed because nobody acted.</summary>
+    /// <summary>Shows a chat line with a player's name and an item link, or the notice that the party's dungeon was closed due to inactivity.</summary>
     [Packet(2503, typeof(SC_ContentsMessage))]
     public void Process_SC_CONTENTS_MESSAGE(IPacket packet)
     {

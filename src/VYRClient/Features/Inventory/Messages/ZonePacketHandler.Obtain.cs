@@ -35,7 +35,7 @@ public partial class ZonePacketHandler
             case SC_ItemObtain.eObtainType.Quest:
                 UIManager.Refresh<WidgetQuestList>();
                 break;
-            // The monster has already left the zone: skips its loot effect and the hunt event. The windows show the gains at their next refresh.
+            // The monster has already disappeared: skips its loot effect and the hunt event. The windows show the gains at their next refresh.
             case SC_ItemObtain.eObtainType.Monster when dropper == null:
                 return;
             case SC_ItemObtain.eObtainType.Monster:
@@ -158,7 +158,7 @@ public partial class ZonePacketHandler
             if (UIManager.Find<WidgetHudBtn>() is { } buttons)
                 buttons.RefreshAttackBtn();
         }
-        // The hair and helmet depend on the class. The setting is the same as before, so isForce is needed.
+        // Updates the hair and helmet for the new class. The setting itself has not changed, so isForce is needed.
         own.SetShowHelmetModel(own.IsCheckedShowHelmet(), isForce: true);
     }
 }
