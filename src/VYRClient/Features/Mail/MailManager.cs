@@ -13,7 +13,7 @@ public partial class MailManager : iContents
     /// <summary>Ids of the mails with a ticked check box, in the order in which they were ticked.</summary>
     public readonly List<long> listSelectMailIdx = [];
 
-    /// <summary>The open tab, set by <see cref="WindowMailBox"/>.</summary>
+    /// <summary>The last opened tab, set by <see cref="WindowMailBox"/>.</summary>
     public WindowMailBox.eMailUIType mailUIType = WindowMailBox.eMailUIType.None;
 
     /// <summary>The mail that the player has clicked, set by <see cref="WindowMailBox"/>.</summary>
@@ -29,7 +29,7 @@ public partial class MailManager : iContents
     readonly Dictionary<int, ItemIdCountPair> dicReceiveItem = [];
     ListCardMail? selectedMailCard;
 
-    /// <summary>Whether a request for the list waits for its reply. No other request is sent until then.</summary>
+    /// <summary>Whether a request for the list waits for its reply. Until then, the list is not requested again.</summary>
     bool sendedPK;
 
     public static MailManager Instance => ContentsManager.Get<MailManager>(eContentsType.Mail)!;
@@ -40,7 +40,7 @@ public partial class MailManager : iContents
             GetMailListToServer();
     }
 
-    /// <summary>Allows the next request for the list. The reply to a request from the old zone may never come.</summary>
+    /// <summary>Clears a pending request for the mail list, because its reply may never come after a change of zone. A pending request blocks new ones.</summary>
     public override void OnSceneUnload(eSceneType sceneType, int zoneID) => OnListAnswered();
 
     public void OnListAnswered() => sendedPK = false;
@@ -101,7 +101,7 @@ public partial class MailManager : iContents
             PopupMailResult.ShowUI(dicReceiveItem);
     }
 
-    /// <summary>Returns whether the server has announced new mail since the last call.</summary>
+    /// <summary>Clears the flag for announced mail. False if the server has announced none since the last call.</summary>
     public bool UpdateFlag()
     {
         var isSet = AnnounceManager.Instance.GetUpdateFlag(eZoneContentsNotifyType.Mail);
@@ -111,7 +111,7 @@ public partial class MailManager : iContents
 
     public TimeSpan CalculateMailDeadLine(DateTime expireDate) => GameManager.Instance.GetRemainClientTimeSpan(expireDate);
 
-    /// <summary>Whether the last request to take items included a guild contribution, which only guild members can take.</summary>
+    /// <summary>Whether the last request to take items left a guild contribution in its mail. Only guild members can take contributions.</summary>
     public bool HasContribution => LettersAskedFor.Exists(index => GetMailbyIndex(index)?.attachedItemId == DataManager.Instance.GetConfigConstatant().contributeItemId);
 
     public int GetMailCount() => mapMails.Count;
@@ -125,7 +125,7 @@ public partial class MailManager : iContents
         _ => null,
     };
 
-    // In the names of the following methods, "select" means that the player ticks a mail's check box.
+    // In the method names up to IsEncloseSelectedMail, "select" means that the player ticks a mail's check box.
 
     public void SetSelectMailData(long index) => listSelectMailIdx.Add(index);
     public void RemoveSelectMailData(long index) => listSelectMailIdx.Remove(index);
@@ -135,7 +135,7 @@ public partial class MailManager : iContents
     public bool IsEncloseSelectedMail() => listSelectMailIdx.Exists(index => GetMailbyIndex(index)?.ConfirmEnclosed() == true);
     [PublicAPI] public bool IsEncloseAllMail() => mapMails.Values.Any(mail => mail.ConfirmEnclosed());
 
-    /// <summary>Requests to open a mail.</summary>
+    /// <summary>Requests to open the mail with the id <paramref name="index"/>. The window shows it after the reply.</summary>
     public void GetMailDetailtoServerByIndex(long index)
     {
         if (mapMails.ContainsKey(index))

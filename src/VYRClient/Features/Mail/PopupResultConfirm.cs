@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Asks for confirmation before the player takes purchased items from the mail box.</summary>
 public class PopupResultConfirm : UIPopup1
 {
-    /// <summary>Whether the player takes the items of all mails, and not only of the checked ones.</summary>
+    /// <summary>Whether the player takes items from the mails of the open tab, instead of the checked mails.</summary>
     bool allTake;
 
     public void SetStatus(WindowMailBox.eMailReceiveType type)

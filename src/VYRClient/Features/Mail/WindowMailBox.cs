@@ -58,7 +58,7 @@ public partial class WindowMailBox : UIWindow
         RefreshBadges();
     }
 
-    /// <summary>Deselects the mail, and updates the list.</summary>
+    /// <summary>Hides the mail beside the list, and updates the list.</summary>
     [PublicAPI]
     public void RefreshCategory()
     {

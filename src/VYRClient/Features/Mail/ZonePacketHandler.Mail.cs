@@ -59,7 +59,7 @@ public partial class ZonePacketHandler
             window.RefreshUI();
         }
         box.SummaryReceiveItem();
-        // A mail stays if its item did not fit into the bag. PopupMailResult does not show the reason, so show it here.
+        // A mail stays if the player could not take its item. PopupMailResult does not show the reason, so show it here.
         var isItemLeft = box.LettersAskedFor.Exists(index => box.GetMailbyIndex(index)?.ConfirmEnclosed() == true);
         if (!isItemLeft)
             return;

@@ -10,16 +10,16 @@ public partial class ManorManager
 
     /// <summary>Teams of the battle in which the player's guild fights.</summary>
     readonly Dictionary<TeamID, BattleJoinGuildInfo> _myBattleJoinGuildInfoDic = [];
-    /// <summary>Teams of all battles, by manor id.</summary>
+    /// <summary>Teams of the known battles, by manor id.</summary>
     readonly Dictionary<int, Dictionary<TeamID, BattleJoinGuildInfo>> _manorBattleJoinGuildInfoDic = [];
     int _joinedBattleManorID;
-    /// <summary>Whether the next battle start shows the two guilds. Set when the entry phase is announced, and cleared by each zone entry.</summary>
+    /// <summary>Whether <see cref="OnBattleStart"/> shows the two guilds. Set by <see cref="OnBattleEnterTimeStartNotied"/>, and cleared by each zone entry.</summary>
     bool _isReservedBattleStartUI;
 
     /// <summary>Result of the last battle. It is kept until the player enters the lobby or a zone without a manor.</summary>
     BattleResultInfo? _battleResultInfo;
 
-    /// <summary>Raised before <see cref="manorGuardianOwnerTeamID"/> changes. Each zone entry removes the listeners.</summary>
+    /// <summary>Raised by <see cref="UpdateManorGuardianTeamID"/>, even if the team stays the same. Each zone entry removes the listeners.</summary>
     public event OnUpdateManorGuardianTeamIDDelegate? _onUpdateManorGuardianTeamIDEvent;
 
     public bool isInManorBattle { get; private set; }
@@ -64,7 +64,7 @@ public partial class ManorManager
         SetBattleJoinGuildInfos(manorID, guilds);
         SetBattleEnterTimeStart(manorID);
         _isBattlePlayingDic[manorID] = true;
-        // Shows the two guilds, unless the player entered the zone after the entry phase was announced.
+        // Shows the two guilds if the server has announced the entry phase since the player entered the zone.
         if (_isReservedBattleStartUI)
         {
             var popupId = UIManager.Instance.ShowUI(UIName.POPUP_MANOR_START, StartPopupSeconds);
@@ -177,7 +177,7 @@ public partial class ManorManager
             ShowBattleResult(_battleResultInfo);
     }
 
-    /// <summary>Shows the result with all members of the guild, also those who did not fight.</summary>
+    /// <summary>Shows the battle's result, and lists all members of the player's guild, even those who did not fight.</summary>
     public static void ShowBattleResult(BattleResultInfo info)
     {
         var popup = UIManager.Open<PopupManorResult>()!;
@@ -214,7 +214,7 @@ public partial class ManorManager
         ZoneUtil.SendZoneLeave(eZoneChangeType.None);
     }
 
-    /// <summary>Returns the team of the player's guild, or null. Skips id 0, which both an empty team and a player without a guild have.</summary>
+    /// <summary>Returns the team of the player's guild, or null. Skips teams without a guild, which have the guild id 0.</summary>
     static TeamID? MyTeamOf(Dictionary<TeamID, BattleJoinGuildInfo> teams)
     {
         foreach (var (id, team) in teams)
@@ -238,7 +238,7 @@ public partial class ManorManager
         foreach (var guild in guilds)
         {
             var team = (TeamID)guild.teamId;
-            // Skips further guilds of a team. Their manorTake is the same as that of the first one.
+            // Uses only the first guild of each team.
             if (!string.IsNullOrEmpty(teams.GetValueOrDefault(team).guildName))
                 continue;
             GetTeamKillDeathCount(team, guilds, out var kills, out var deaths);

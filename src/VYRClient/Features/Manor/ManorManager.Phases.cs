@@ -10,7 +10,7 @@ public partial class ManorManager
     readonly Dictionary<int, bool> _isBattleReadyTimeDic = [], _isBattleReadyEndTimeDic = [], _isBattleEnterTimeDic = [], _isBattlePlayingDic = [];
     PeriodDate _battleRequestPeriod, _battleEnterPeriod;
 
-    /// <summary>The current application period, as sent by the server. <see cref="battleRequestPeriod"/> is calculated from the event table.</summary>
+    /// <summary>The last application period that the server has sent. <see cref="battleRequestPeriod"/> is calculated from the event table.</summary>
     public ServerPeriodDate serverBattleRequestPeriod { get; private set; }
 
     public PeriodDate battleRequestPeriod => _battleRequestPeriod;
@@ -27,7 +27,7 @@ public partial class ManorManager
     public bool IsBattlePlaying(int manorID) => IsOn(_isBattlePlayingDic, manorID);
     public bool IsBattleRequested(int manorID) => isBattleRequestPeriod && MyGuild?.manorEntryId == manorID;
 
-    /// <summary>Whether the player is in a manor whose battle is open.</summary>
+    /// <summary>Whether the player is in a manor during its battle event, which begins with the entry phase and includes the fight.</summary>
     public bool IsBattleEnterTimeCurrentZone() => isInManorZone && IsBattleEnterTime(currentManorID);
 
     public void UpdatePeriods()
@@ -73,7 +73,7 @@ public partial class ManorManager
     public void ProcessGiveUpOwnedManor() =>
         ConfirmDialog.Ask("UIManor_GiveUpManor", Localization.Get("UIManor_GiveUpManorErrorMsg"), RequestToServer.SendGiveUpOwnedManor, "UIManor_GiveUp", "UIManor_Cancel");
 
-    /// <summary>Refreshes the steward's popup, which does not poll outside the battle phases and would keep showing the old owner.</summary>
+    /// <summary>Refreshes the steward's popup, because its polling does not update the manor's owner.</summary>
     public void OnDidGiveUpOwnedManor() => NotifyPopup(popup => popup.OnCancelRequestToManor());
 
     public void OnBattleRequestTimeStart(DateTime startTime, DateTime endTime)

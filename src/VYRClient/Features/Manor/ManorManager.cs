@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The manors with their owners, deliveries and weekly phases. Each zone entry clears the data, and the server sends it again.</summary>
+/// <summary>The manors with their owners, deliveries and weekly phases. Each zone entry clears this data.</summary>
 public partial class ManorManager : iContents
 {
     public const int NullManorID = 0;
@@ -20,7 +20,7 @@ public partial class ManorManager : iContents
     public Dictionary<int, long> manorAccumGolds { get; } = [];
     public int currentManorID { get; private set; }
     public bool isInManorZone => currentManorID != NullManorID;
-    /// <summary>Whether the server hides the ranking of the deliveries, which it does at the end of the application period.</summary>
+    /// <summary>Whether the points for delivered goods are hidden, as they are in the last minutes of the application period.</summary>
     public bool isDeliverGoodsBlindTime { get; set; }
 
     static LoaderZoneSetting? Zones => DataManager.Instance.loaderZoneSetting;
@@ -78,7 +78,7 @@ public partial class ManorManager : iContents
             DoActionAfterReceivedMyGuildInfo(action: null, isUpdateMyGuildInfo: false);
     }
 
-    /// <summary>Runs an action when the player's guild is known. If necessary, requests the guild's member list first.</summary>
+    /// <summary>Runs an action at once if the player's guild is known. Otherwise runs it after the reply to a request for the guild's member list, also after an error.</summary>
     /// <param name="action">null only requests the list</param>
     /// <param name="isUpdateMyGuildInfo">whether to wait for a new member list even if the guild is known</param>
     public void DoActionAfterReceivedMyGuildInfo(Action? action, bool isUpdateMyGuildInfo)
@@ -132,7 +132,7 @@ public partial class ManorManager : iContents
     public bool IsManorOwnerGuildMemberFromOwnerGuildInfos(int manorID) =>
         _manorOwnerGuildInfoDic.TryGetValue(manorID, out var owner) && owner.guildName == MyGuild?.name;
 
-    /// <param name="manorInfo">null for a manor without an owner</param>
+    /// <param name="manorInfo">null, or without a guild name, if the manor has no owner</param>
     public void OnManorOwnerInfo(int manorID, long accumGold, Manor? manorInfo)
     {
         manorAccumGolds[manorID] = accumGold;

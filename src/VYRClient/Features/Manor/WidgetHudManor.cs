@@ -12,7 +12,7 @@ public partial class WidgetHudManor : UIVYRWidget
     public const string BtnExitManorBattleUiObjKey = "btn_exit_manor_battle", RemainTimeUIEventKey = "lbl_remainTime";
     const int EndAlarmMinutes = 1;
 
-    /// <summary>How long players can still enter after the battle has begun.</summary>
+    /// <summary>Time from the start of the fight to the end of the battle event, including the time to show the result.</summary>
     static readonly TimeSpan EntryAfterStart = TimeSpan.FromMinutes(21);
 
     /// <summary>Positions on narrow screens. With the teams: between the character's panel and the map. Without them: below the target, beside the currencies.</summary>
@@ -56,7 +56,7 @@ public partial class WidgetHudManor : UIVYRWidget
         _battleInfoFrame.Show(mode == Mode.ManorBattleRemainTime);
         var plate = Object.GetInChildren<NarrowScreenLayout>(inactiveToo: true)!;
         plate.MoveTo(mode == Mode.ManorBattleRemainTime ? PositionWithTeams : PositionAlone);
-        OnCloseManorMap(); // the map may still be open from the previous phase
+        OnCloseManorMap();
     }
 
     public void SetBattleStartRemainTime(DateTime enterEndTime)

@@ -14,7 +14,7 @@ public partial class ZonePacketHandler
         ManorBattleInfo,
     }
 
-    /// <summary>State of a manor while the ranking of its deliveries is hidden.</summary>
+    /// <summary>State of a manor while the points for delivered goods are hidden.</summary>
     const short ManorBlindState = 2;
 
     /// <summary>Mode of the last request. Applies to each reply, because replies contain no mode.</summary>
@@ -68,7 +68,7 @@ public partial class ZonePacketHandler
             popup.StopPolling();
         }
 
-        // The popup also opens after an error, and then shows what is known about the manor.
+        // If isRequest is set, the popup opens even after an error, and shows what is known about the manor.
         var opensPopup = popup == null && recv.isRequest && _manorInfoRequestMode == ManorInfoRequestMode.Default;
         if (opensPopup && UIManager.Open<PopupManorManager>() is { } opened)
             opened.InitFrom(manor.manorId, PopupManorManager.RequestManorInfoNpcZID);

@@ -8,7 +8,7 @@ public class PopupInventorySalvage : PopupInventory
     /// <summary>Whether items of the grades Normal and Rare are listed.</summary>
     bool checkGrade1, checkGrade2;
 
-    /// <summary>Whether the next click on the button for all items deselects them.</summary>
+    /// <summary>Whether the next click on the select-all button deselects all items.</summary>
     bool checkAll;
 
     int allSalvagePrice;
@@ -19,7 +19,7 @@ public class PopupInventorySalvage : PopupInventory
             popup.RefreshSalvageUI();
     }
 
-    /// <summary>Sorts by grade and enchant level, the highest first. Stacks of the same item are sorted by date, the newest first.</summary>
+    /// <summary>Sorts by grade and enchant level, the highest first. Items with the same id are sorted by date, the newest first.</summary>
     public static int CompareFuncSalvage(Item a, Item b) => Key(a).CompareTo(Key(b));
 
     public void RefreshSalvageUI()
@@ -48,7 +48,7 @@ public class PopupInventorySalvage : PopupInventory
         RefreshPriceAndBtn();
     }
 
-    /// <summary>Closes the popup and opens the bag. Call it only when the player closes the popup, not when another window replaces it.</summary>
+    /// <summary>Closes the popup and opens the bag. Do not call this when another window replaces the popup.</summary>
     public void BackToBag()
     {
         Hide();

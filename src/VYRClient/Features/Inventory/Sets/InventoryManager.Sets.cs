@@ -16,10 +16,10 @@ public partial class InventoryManager
         void Reset();
         int GetLevel();
 
-        /// <summary>Fills a list with the slots whose items belong to the set. The set of shards leaves the list as it is.</summary>
+        /// <summary>Replaces <paramref name="infos"/> with the slots whose items count for the set. Does nothing for the set of shards.</summary>
         void GetExtraInfo(List<int> infos);
 
-        /// <summary>Returns the set's items or conditions as text, the number of equipped items or met conditions, and the number for a complete set.</summary>
+        /// <summary>Returns the names of the equipped items or all conditions, the number of equipped items or met conditions, and the number for a full set.</summary>
         void GetDescTextForInfoPanel(out string desc, out int match_count, out int total_condtion_count);
         int GetAppliedStatusEffectID();
     }

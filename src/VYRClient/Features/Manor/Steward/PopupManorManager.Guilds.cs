@@ -24,7 +24,7 @@ public partial class PopupManorManager
     static readonly RankingLine MyLine = new(LabelMyGuildNameEventUIKey, LabelMyGuildDeliverValueEventUIKey, GroupMyGuildDeliverValueEventUIKey);
 
     readonly Dictionary<TeamID, BattleGuildInfo> _battleGuildInfoDic = new() { [TeamID.Blue] = new("blue"), [TeamID.Red] = new("red") };
-    /// <summary>Whether the ranking is hidden; null until it was hidden or shown once.</summary>
+    /// <summary>Whether the points for delivered goods are hidden; null until they were hidden or shown once.</summary>
     bool? _isBlind;
     BlindTimeFrame _blindTimeFrame;
 
@@ -42,7 +42,7 @@ public partial class PopupManorManager
         var infos = Manors.FindManorDeliverGoodsInfos(_manorID, isSortingByDeliverGoodsValue: true);
         foreach (var (rank, line) in BestLines.Index())
             line.Set(this, infos.ElementAtOrDefault(rank));
-        // If the server lists a guild twice, its last entry is shown.
+        // If the player's guild is listed twice, shows the lower number of goods.
         MyLine.Set(this, infos.LastOrDefault(info => info.guildName == MyGuild?.name));
     }
 

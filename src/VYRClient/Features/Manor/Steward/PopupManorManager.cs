@@ -45,7 +45,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
     Mode _mode;
     /// <summary>Whether the popup polls for the ranking and the gold.</summary>
     bool _isUpdateManorBattleState;
-    /// <summary>Whether the player has pressed the button to enter. The popup then stops polling, and closes soon.</summary>
+    /// <summary>Whether the request to enter the manor was sent. The popup then stops polling, and closes soon.</summary>
     bool _requestedZoneMove;
     float _timeUpdatedManorBattle;
 
@@ -136,7 +136,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
 
     protected override void OnInit()
     {
-        _blindTimeFrame = new(this); // the countdown that replaces the hidden ranking
+        _blindTimeFrame = new(this); // the countdown that shows while the points for delivered goods are hidden
         foreach (var panel in _battleGuildInfoDic.Values)
             panel.UpdateUI(this);
         Reset();
@@ -214,7 +214,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         }
     }
 
-    /// <summary>Runs the countdown during the application period. After it, shows the hidden ranking again.</summary>
+    /// <summary>Runs the countdown during the application period. After it, shows the points for delivered goods again.</summary>
     IEnumerator CoUpdateEvent()
     {
         while (true)
@@ -232,7 +232,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         }
     }
 
-    /// <summary>Counts down to the end of the application period. Hides the ranking of delivered goods while the server keeps it secret.</summary>
+    /// <summary>Counts down to the end of the application period. Hides the points for delivered goods in the last minutes.</summary>
     IEnumerator CoUpdateBattleRequestRemainTime()
     {
         var end = Manors.serverBattleRequestPeriod.endDate;

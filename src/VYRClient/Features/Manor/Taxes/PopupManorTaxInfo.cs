@@ -4,7 +4,7 @@ using static VYRShareLib.eGuildMemberPosition;
 
 namespace VYRClient;
 
-/// <summary>A manor's tax rate and unpaid gold. The master of the owner guild can change the rate and the distribution, and pay the tax out.</summary>
+/// <summary>A manor's tax rate and unpaid gold. The master of the owner guild can change the rate and the shares of the guild positions, and pay the tax out.</summary>
 public class PopupManorTaxInfo : UIPopup1
 {
     const string BtnChangeTaxUIEventKey = "btn_change_tax", BtnDevisionTaxUIEventKey = "btn_devision_tax", BtnPaymentTaxUIEventKey = "btn_payment_tax";
@@ -17,7 +17,7 @@ public class PopupManorTaxInfo : UIPopup1
     /// <summary>Whether the tax's distribution among the guild positions is set. Until then, the tax cannot be paid out.</summary>
     bool _isSettedPaymentTax;
 
-    /// <summary>Id of the manor in the last request. Replies about other manors are ignored.</summary>
+    /// <summary>Id of the manor in the last request. An <see cref="SC_Manor_Tax_Info"/> about another manor is ignored.</summary>
     public static int RequestManorTaxInfoManorID { get; set; } = -1;
 
     public static int RequestManorTaxInfoNpcZID { get; set; } = -1;
