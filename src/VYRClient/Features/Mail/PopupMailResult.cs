@@ -14,7 +14,7 @@ public class PopupMailResult : UIPopup3
     int maxPage => Math.Max(1, (dicAllItemPairs.Count + MaxItemCardCountPerPage - 1) / MaxItemCardCountPerPage);
 
     /// <param name="items">the items by position, from 0</param>
-    /// <param name="message">text above the items; null shows their number</param>
+    /// <param name="message">text above the items; null or empty shows their number</param>
     public static PopupMailResult? ShowUI(Dictionary<int, ItemIdCountPair> items, string? message = null)
     {
         var popup = UIManager.Open<PopupMailResult>();

@@ -11,7 +11,7 @@ public partial class WindowMailBox : UIWindow
     public enum eMailReceiveType { None, Select, Total }
     public enum eMailSortType { None, Total, System, GM }
 
-    /// <summary>The filter by sender; null if the template has none.</summary>
+    /// <summary>The filter by sender; null if there is none.</summary>
     public CardMailSort? sortCard;
     readonly List<ListCardMail> listMailCard = [];
     eMailUIType mailUITab = eMailUIType.None;

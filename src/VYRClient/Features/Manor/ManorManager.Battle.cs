@@ -19,7 +19,7 @@ public partial class ManorManager
     /// <summary>Result of the last battle. It is kept until the player enters the lobby or a zone without a manor.</summary>
     BattleResultInfo? _battleResultInfo;
 
-    /// <summary>Raised by <see cref="UpdateManorGuardianTeamID"/>, even if the team stays the same. Each zone entry removes the listeners.</summary>
+    /// <summary>Raised by <see cref="UpdateManorGuardianTeamID"/>, before <see cref="manorGuardianOwnerTeamID"/> is set. Each zone entry removes the listeners.</summary>
     public event OnUpdateManorGuardianTeamIDDelegate? _onUpdateManorGuardianTeamIDEvent;
 
     public bool isInManorBattle { get; private set; }
@@ -238,7 +238,7 @@ public partial class ManorManager
         foreach (var guild in guilds)
         {
             var team = (TeamID)guild.teamId;
-            // Uses only the first guild of each team.
+            // Skips further guilds of the same team.
             if (!string.IsNullOrEmpty(teams.GetValueOrDefault(team).guildName))
                 continue;
             GetTeamKillDeathCount(team, guilds, out var kills, out var deaths);
