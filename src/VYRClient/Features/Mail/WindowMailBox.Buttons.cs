@@ -10,7 +10,7 @@ public partial class WindowMailBox
     /// <summary>False for <see cref="ClickPause"/> seconds after each click, so that no request is sent twice.</summary>
     bool canClick = true;
 
-    /// <summary>Requests the items of the checked mails if <paramref name="type"/> is Select. Otherwise requests those of a limited number of the tab's mails.</summary>
+    /// <summary>Requests the items of the checked mails if <paramref name="type"/> is Select. Otherwise requests the items of mails in the open tab.</summary>
     public void ReceiveItem(eMailReceiveType type)
     {
         var letters = GetItemReceiveMail(type);

@@ -73,7 +73,7 @@ public partial class ManorManager
     public void ProcessGiveUpOwnedManor() =>
         ConfirmDialog.Ask("UIManor_GiveUpManor", Localization.Get("UIManor_GiveUpManorErrorMsg"), RequestToServer.SendGiveUpOwnedManor, "UIManor_GiveUp", "UIManor_Cancel");
 
-    /// <summary>Refreshes the steward's popup, because its polling does not update the manor's owner.</summary>
+    /// <summary>Refreshes the steward's popup, which may otherwise keep showing the old owner.</summary>
     public void OnDidGiveUpOwnedManor() => NotifyPopup(popup => popup.OnCancelRequestToManor());
 
     public void OnBattleRequestTimeStart(DateTime startTime, DateTime endTime)
