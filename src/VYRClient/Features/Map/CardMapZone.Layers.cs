@@ -43,7 +43,7 @@ public partial class CardMapZone
         _ => false,
     };
 
-    /// <summary>Draws all icons again. The icons of party, guild and crown return with their next refresh.</summary>
+    /// <summary>Redraws the icons. Those of the path, party, guild and crown are only removed here, and return with their next refresh.</summary>
     public void ReDrawIcons()
     {
         ClearAllIcons();

@@ -19,7 +19,7 @@ public partial class CardMapZone : UICard, ILateFrame
 
     Point originalTextureSize = new(1024, 1024);
 
-    /// <summary>Canvas units per pixel of the map's texture when it just fits the panel.</summary>
+    /// <summary>Canvas units per pixel of the map's texture when the map just covers the panel.</summary>
     Vector2 defaultScale = Vector2.One;
     TouchArea panCollider = null!;
     TextureWidget textureMap = null!;
@@ -42,7 +42,7 @@ public partial class CardMapZone : UICard, ILateFrame
 
     public Point panelSize => uiPanel == null ? Point.zero : (Point)uiPanel.ViewSize;
 
-    /// <summary>Zoom factor. At 1 the map just fits the panel. A negative value also sets 1.</summary>
+    /// <summary>Zoom factor. At 1 the map just covers the panel. A negative value also sets 1.</summary>
     public float magnification
     {
         get => _magnification;
@@ -102,14 +102,14 @@ public partial class CardMapZone : UICard, ILateFrame
     /// <summary>Returns the world position at the panel's centre.</summary>
     public Vector3 GetMapCenterPos() => GetWorldPositionByUIPosition((Point)(-Transform.LocalPosition));
 
-    /// <summary>Moves a world position to the panel's centre, or near it if the map would otherwise not cover the panel.</summary>
+    /// <summary>Scrolls the map so that a world position is at the panel's centre. Stops at the map's edges, so that the panel stays covered.</summary>
     public void SetCenterPosition(Vector3 world)
     {
         Transform.LocalPosition = Point.zero - GetUIPositionOnMap(world);
         MapResizeUpdate();
     }
 
-    /// <summary>Shows the map of the player's zone or area, with the player at the panel's centre.</summary>
+    /// <summary>Shows the map of the player's zone or area, and scrolls to the player.</summary>
     public void SetPlayerCenter()
     {
         SetCurrentZoneMap();
@@ -149,7 +149,7 @@ public partial class CardMapZone : UICard, ILateFrame
         return true;
     }
 
-    /// <summary>Shows the map of the area in which the player is, or of the whole zone if the area has none. The page with the saved positions always shows the whole zone.</summary>
+    /// <summary>Shows the map of the area in which the player is. Shows the whole zone if the area has no map, or if the page with the saved positions is open.</summary>
     public void SetCurrentZoneMap()
     {
         var zoneId = SceneLoader.Instance.enterZoneId;

@@ -16,7 +16,7 @@ public class CardMapZoneIcon : MapMark
 
     const string TitleKey = "lbl_townNpcTitle1";
 
-    /// <summary>Looks of a saved position.</summary>
+    /// <summary>Icon styles of a saved position.</summary>
     const int NormalLook = 1, FavouriteLook = 2;
 
     /// <summary>Distance in metres from an icon's position at which a walk to the icon ends.</summary>

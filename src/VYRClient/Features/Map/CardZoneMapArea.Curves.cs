@@ -68,8 +68,8 @@ public partial class CardZoneMapArea
     }
 
     /// <summary>
-    /// Returns points on a closed chain of Bézier curves, or null for fewer than four points. The curves are cubic, except for one or two quadratic ones at the end if the
-    /// number of points requires them.
+    /// Returns points on a closed chain of cubic Bézier curves, or null if there are fewer than four control points. The last one or two curves are quadratic if the
+    /// number of control points requires it.
     /// </summary>
     [PublicAPI]
     public static List<Vector3>? SimpleBezierCloseloop(Vector3[] points, float spacing)

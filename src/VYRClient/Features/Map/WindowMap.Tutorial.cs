@@ -24,7 +24,7 @@ public partial class WindowMap
     public void StartTutorialMapMoveToWarehouse()
     {
         _cardMapZoneIconForTutorialMoveToWarehouse = null;
-        StartTutorialMap1(); // shows the map of the player's zone
+        StartTutorialMap1(); // shows the map around the player
         StartCoroutine(CoroutineUtil.DelayRoutineTick(FramesBeforeSearch, () =>
         {
             if (ZonePlayer.OwnCharacter is not { } hero)

@@ -101,7 +101,7 @@ public partial class WindowMap : UIWindow
         return true;
     }
 
-    /// <summary>Shows the saved positions, and the zone of the first one, or the player's zone if there is none.</summary>
+    /// <summary>Shows the list of saved positions, and the zone of the first position. Shows the player's zone if the list is empty.</summary>
     public bool ShowMemory()
     {
         if (!CheckMap(OwnZoneId))
@@ -268,7 +268,7 @@ public partial class WindowMap : UIWindow
     {
         if (zoneId == OwnZoneId)
         {
-            // Also switches to the map of the player's zone.
+            // Also switches to the map of the player's zone or area.
             cardMapZone.SetPlayerCenter();
             return;
         }

@@ -58,7 +58,7 @@ public partial class WindowOption
         SetVisible("btn_worldchat_off", Saved.showWorldChatBox);
 
         WorldDamageCard.showDamageText = Saved.showDamageText;
-        // The damage of party members is never shown.
+        // Damage that does not involve the player is never shown.
         WorldDamageCard.showPartyDamage = false;
         WorldDamageCard.myDamageOnly = Saved.showMyDamage; // false hides the player's damage too
         WorldCharacterBillBoard.showGuild = Saved.showGuild;

@@ -84,7 +84,7 @@ public partial class WindowOption
             case "btn_safebatteryminus": Move(uiSliderSafeModeBrightness, -0.01f); return;
             case "btn_safebatteryplus": Move(uiSliderSafeModeBrightness, 0.01f); return;
         }
-        // Index 0 of btnSafeTime and btnFrameRate is no button.
+        // Index 0 of btnSafeTime and btnFrameRate is no button, so only a higher index is a match.
         var time = Array.IndexOf(btnSafeTime, key);
         var rate = Array.IndexOf(btnFrameRate, key);
         var batteryOption = Array.FindIndex(SafeBatteryOptions, option => option.Key == key);

@@ -91,7 +91,7 @@ public partial class WindowOption
         game.ApplyPostEffectQuality();
         game.ApplyDetailCharacterLimit();
         game.ApplyModelQuality();
-        // Frees what the old settings used, unless the flush above is still running.
+        // Has no effect, because the flush above runs until the next frame.
         game.FlushMemory(soft: false);
         return [.. preset];
     }

@@ -15,7 +15,7 @@ public partial class WindowOption : UIWindow
     static readonly string[] TabTexts =
         ["UI_Option_Tap_Graphic", "UI_Option_Tap_Performance", "UI_Option_Tap_Audio", "UI_Option_Tap_Game", "UI_Option_Tap_Battle", "UI_Option_Tap_info"];
 
-    /// <summary>Toggles for pages that are not tabs of the side bar. Their last digit is the page's number, from 1.</summary>
+    /// <summary>Toggles outside the side bar that each open a page. Their last digit is the page's number, from 1.</summary>
     static readonly string[] TabToggles = ["btn_start_tab2", "btn_start_tab7", "btn_zone_tab7"];
 
     eOptionTab optionTab = eOptionTab._MAX;

@@ -18,13 +18,13 @@ public partial class ZonePacketHandler
         var recv = (SC_ZoneEmergencyEscape)packet;
         if (recv.result == eCommonResult.Success)
             return;
-        // InternalError means that the player must wait for the next escape. Other results have a text of their own.
+        // InternalError has its own message box below. PacketMsgHandler shows the texts of the other errors.
         if (recv.result != eCommonResult.InternalError)
         {
             PacketMsgHandler.ShowMsg(recv);
             return;
         }
-        // resetTime is 0 if the server does not send when the next escape is possible.
+        // The encoded message does not contain resetTime, so it is 0 in every received message.
         var due = recv.resetTime == 0 ? "" : new DateTime(recv.resetTime, DateTimeKind.Utc).ToLocalTime().ToString();
         PopUpMessageBox.Show(Localization.Get("UI_Escape_Title1"), Localization.Get("UI_Escape_Msg1") + due, PopUpMessageBox.ePopupType.Ok);
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the replies on the way into a zone and between channels.</summary>
+/// <summary>Handles the server's replies when the player enters a zone or changes the channel.</summary>
 public partial class GlobalPacketHandler
 {
     const int MaxZoneEnterFailures = 3;
@@ -110,7 +110,7 @@ public partial class GlobalPacketHandler
             VYRExtensions.DebugLog_eCommonResult(nameof(SC_LobbyEnter), result, failedInfo: null);
     }
 
-    /// <summary>Leaves the zone if the event moves the player to another one. The server already knows the destination.</summary>
+    /// <summary>Leaves the zone if the event moves the player to another one. Sends no destination, because the server already knows it.</summary>
     [Packet(6101, typeof(SC_SyncEvent))]
     public void Process_SC_SYNC_EVENT(IPacket packet)
     {

@@ -55,7 +55,7 @@ public partial class GlobalPacketHandler : PacketHandler
         NetworkManager.Instance.GetPing(NetworkManager.MonotonicTick);
     }
 
-    /// <summary>Empty, but required: listeners get a message in every scene only if this class has a handler for it.</summary>
+    /// <summary>Empty, but required: without a handler in this class, packet hooks on this message would not run before the player enters a zone.</summary>
     [Packet(8009, typeof(SC_FriendNotify))]
     public void Process_SC_FRIEND_NOTIFY(IPacket packet) { }
 

@@ -41,7 +41,7 @@ public partial class LobbyPacketHandler
             return;
         }
         NetworkManager.Instance.IsLogined = true;
-        // The new login has reloaded only the settings of this device. Adds those that the server stores.
+        // The new login has reloaded only the account's settings that are stored on this device. Adds those that the server stores.
         LoginPacketHandler.TakeServerState(recv);
         // Allows the player to enter the game again: a request that was sent over the lost connection gets no reply.
         AllowStart();

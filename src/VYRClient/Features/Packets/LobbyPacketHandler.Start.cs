@@ -31,7 +31,7 @@ public partial class LobbyPacketHandler
 
         var account = AccountInfo.Instance;
         account.userInfo = recv.userInfo;
-        // Both ids are normally the same, because the server stores the selected character as the last one.
+        // Uses the selected character's id if the account does not have the last character. Normally, the server has stored the selected character as the last one.
         account.charGuId = account.GetMyCharacter(recv.userInfo.lastCharGuId) is null ? recv.charGuId : recv.userInfo.lastCharGuId;
         GameConfig.LoadCharacterData(GameConfig.Account?.account ?? "", NetworkManager.Instance.gameServerName, account.GetCurrentCharaceter()?.name ?? "");
         if (GameConfig.Character is { } settings)
@@ -51,7 +51,7 @@ public partial class LobbyPacketHandler
         NetworkManager.Instance.SendPacket(new CS_LobbySelectZone { reqZoneId = zoneId });
     }
 
-    /// <summary>Passes the character's data to all features, then requests its zone.</summary>
+    /// <summary>Passes the character's data to the managers, then requests its zone.</summary>
     public void SetZoneEnterCharacter(SC_Character_Select recv)
     {
         AccountInfo.Instance.InitializeContents();

@@ -154,7 +154,7 @@ public partial class ZonePacketHandler
             NetworkManager.InsistOnRestart("UITitle_MsgReconnectFail");
     }
 
-    /// <summary>Updates all features after a reconnection, as messages may have been lost.</summary>
+    /// <summary>Updates the character's data after a reconnection, because messages may have been lost.</summary>
     [Packet(6005, typeof(SC_Character_Select))]
     public void Process_SC_CHARACTER_SELECT(IPacket packet)
     {
