@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the replies when a zone is left.</summary>
+/// <summary>Handles the messages about leaving a zone.</summary>
 public partial class ZonePacketHandler
 {
     [Packet(4023, typeof(SC_ZoneLeave))]
@@ -24,7 +24,7 @@ public partial class ZonePacketHandler
         }
     }
 
-    /// <summary>Continues the zone change that waited for a captcha.</summary>
+    /// <summary>Continues the zone change that waited for a captcha. After a failed captcha, the player returns to the lobby instead.</summary>
     [Packet(17001, typeof(SC_AuthReCaptha))]
     public void Process_SC_AuthReCaptcha(IPacket packet)
     {
@@ -52,7 +52,7 @@ public partial class ZonePacketHandler
         UIPopupQueue.Instance.ClearQueue();
     }
 
-    /// <summary>Clears the data of the character, so that the next character does not get it.</summary>
+    /// <summary>Clears data such as the character's mails, so that the next character does not get it.</summary>
     public static void ClearMyData()
     {
         ShopManager.instance.ClearData();

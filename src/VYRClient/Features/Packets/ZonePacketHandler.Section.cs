@@ -9,7 +9,7 @@ public partial class ZonePacketHandler
 {
     const float BodySeconds = 5;
 
-    /// <summary>Applies all changes in the player's sight. Characters must appear before their events are applied, and disappear after them.</summary>
+    /// <summary>Applies the changes around the player. Characters must appear before their events are applied, and disappear after them.</summary>
     [Packet(4039, typeof(SC_SectionEvent))]
     public void Process_SC_SECTION_EVENT(IPacket packet)
     {
@@ -110,7 +110,7 @@ public partial class ZonePacketHandler
             GraphManager.Instance.OnExitLayer();
     }
 
-    /// <summary>Handles the server's reply to a move of the player's character. A flight path starts the flight.</summary>
+    /// <summary>Moves the player's character back if the server has rejected its move. A flight path starts a flight.</summary>
     [Packet(4009, typeof(SC_MovePath))]
     public void Process_SC_MOVE(IPacket packet)
     {

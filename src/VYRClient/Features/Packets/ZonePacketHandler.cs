@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the messages of a zone. Each zone scene has an instance of its own. Every feature adds its handlers in a partial file in its folder.</summary>
+/// <summary>Handles the messages of a zone. Each zone scene has an instance of its own. Features add their handlers in partial files in their folders.</summary>
 public partial class ZonePacketHandler : PacketHandler
 {
     /// <summary>Reports that the player has seen the result of an enchantment, a mix, a wish or a purchase of pets.</summary>
@@ -11,7 +11,7 @@ public partial class ZonePacketHandler : PacketHandler
 
     public static void SendItemRestoreList() => NetworkManager.Instance.SendPacket(new CS_ItemRestore_List());
 
-    /// <summary>Shows errors that have a text of their own. False for all others.</summary>
+    /// <summary>Shows an error that needs a special message. False if it has shown nothing.</summary>
     public static bool ShowCustomePopupShowMessage(eCommonResult result, string[]? values)
     {
         if (result == eCommonResult.WorldBossRaidEnterEventOff)
@@ -52,7 +52,7 @@ public partial class ZonePacketHandler : PacketHandler
             CommunityManager.Instance.RefreshFriendUI(eFriendType.Friend);
     }
 
-    /// <summary>Does nothing: the reply only confirms the settings that the client has sent.</summary>
+    /// <summary>Does nothing: the reply only says whether the server has stored the client's settings.</summary>
     [Packet(3121, typeof(SC_GameConfigUpdate))]
     public void Process_SC_GameConfigUpdate(IPacket packet) { }
 }

@@ -46,7 +46,6 @@ public class CardHudParty : PartyCard
     {
         if (!ZoneManager.IsInstall || character is null)
             return;
-        // CoShowDistance holds the coroutine that updates the distance.
         StopCoroutine(CoShowDistance);
         var isHere = character.zoneId == ZoneManager.Instance.GetCurrentZoneSettingData()?.zoneId;
         SetUnreachableUI(!isHere);
@@ -136,7 +135,7 @@ public class CardHudParty : PartyCard
         else if (inviteeInfo is { } invitee)
         {
             ShowInvitee(invitee);
-            // Shows the mark for the level of the invitee's Lena blessing. The mark for level 0 stays hidden.
+            // Shows the mark for the level of the invited player's Lena blessing. Level 0 shows no mark.
             for (var rena = 0; rena < RenaMarks.Length; rena++)
                 SetVisible(RenaMarks[rena], rena > 0 && rena == invitee.rena);
         }

@@ -65,7 +65,7 @@ public class ListCardPartySet : PartyCard
                 Toast.Say("UIPartyMsgPartyLeaderOnly1");
                 break;
             case "btn_mandate":
-                // Makes the member the leader.
+                // Requests to make the member the leader.
                 party.MandateParty(name);
                 UIManager.Hide<PopupPartyManagement>();
                 break;

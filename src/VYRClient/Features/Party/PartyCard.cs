@@ -43,7 +43,7 @@ public abstract class PartyCard : MemberCard
         SetSprite("spr_classIcon", CharacterUtil.GetCharacterClassIcon_Hud(member.characterId));
         SetLabel("lbl_level", PartyLook.Level(member.level));
         SetLabel("lbl_name", member.name);
-        // Updates the HP whenever that of the member's character changes.
+        // If the member's character is in view now, changes of its HP update the card.
         LinkingZCC();
     }
 

@@ -97,7 +97,7 @@ public partial class PartyManager
     public void SuccessInvitedAlarm(string? inviterName, string? inviterDisplayName, int level, DateTime arrivalTime, ePartyItemDistribution distRule)
     {
         inviterInfo = new clInviter(inviterDisplayName, inviterName, level, arrivalTime, distRule);
-        // Shows a toast too, as an open window may cover the tab.
+        // Also shows a toast, because an open window may cover the HUD's party tab.
         Toast.Say("UIDashBoardPartyInvitation", PartyLook.Name(inviterDisplayName, inviterName));
         ShowPartyTab();
         // The invitation replaces the list of quests on the HUD. Ignores clicks for a moment, as the player may be about to click a quest.
@@ -133,7 +133,7 @@ public partial class PartyManager
         coRequestList ??= StartCoroutine(CheckRequestTime());
     }
 
-    /// <summary>Cancels invitations one second after they expire, if no card on the HUD has done so.</summary>
+    /// <summary>Cancels invitations that expired at least one second ago, if no card on the HUD has done so.</summary>
     IEnumerator CheckRequestTime()
     {
         while (listInviteInfo.Count > 0)

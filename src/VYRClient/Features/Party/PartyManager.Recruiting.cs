@@ -26,7 +26,7 @@ public partial class PartyManager
     public void UpdatePartyList(List<PartyDisplayPublic> parties) => SetPartyList(parties);
     public PartyDisplayPublic? GetParty(long partyId) => dicPartylist.GetValueOrDefault(partyId);
 
-    /// <summary>Replaces the list of parties. Ignores an entry whose id already belongs to a party with another leader.</summary>
+    /// <summary>Replaces the list of parties. Of several entries with the same id but different leaders, keeps the first.</summary>
     public void SetPartyList(List<PartyDisplayPublic> parties)
     {
         dicPartylist.Clear();

@@ -13,7 +13,7 @@ public partial class PartyManager : iContents
     Party? myParty;
     ePartyState partyState;
     Action? _doRefreshPartyUIByDelay;
-    /// <summary>Whether the next change of <see cref="MyParty"/> refreshes the UI a second later. Set while a scene is unloaded.</summary>
+    /// <summary>Whether the next change of <see cref="MyParty"/> refreshes the UI a second later. Set while a zone is unloaded.</summary>
     bool IsDelayRefreshPartyUIWhenSetMyParty;
     /// <summary>Whether a delayed refresh of the UI is due.</summary>
     bool _isReservedRefreshPartyUIDelay;
@@ -51,7 +51,6 @@ public partial class PartyManager : iContents
     public static string GetDesc(ePartyItemDistribution rule) => RuleTexts(rule).Description;
     public static string GetDistRuleNotifyString(ePartyItemDistribution rule) => RuleTexts(rule).Notice;
 
-    /// <summary>Returns the character with that name, or null if it is not in view.</summary>
     public static ZoneCharacterControl? InSight(string? name) => ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByName(name) : null;
 
     [PublicAPI] public Party? GetMyPartyPrivate() => myParty;
@@ -136,7 +135,7 @@ public partial class PartyManager : iContents
 
     public void RefreshPartyUI()
     {
-        // Opens the widget only if no zone is loading, because it must not be created before the player's character.
+        // The widget must not be created before the player's character, which does not exist while a zone loads.
         if (ZonePlayer.OwnCharacter != null && UIManager.Open<WidgetHudQuest>() is { } hud)
             hud.RefreshParty();
         if (UIManager.Find<WidgetHudCharacterStatus>() is { } portrait)
@@ -170,7 +169,7 @@ public partial class PartyManager : iContents
         former?.charDisplayList.ForEach(static member => RefreshName(member.name));
     }
 
-    /// <summary>Keeps the names of former members, so that the next refresh removes the party's colour from them.</summary>
+    /// <summary>Stores the names of former members. The next refresh removes the party's colour from the name cards of these players.</summary>
     public void RegisterRemoveList(IEnumerable<CharacterDisplay> members)
     {
         listRemoveColor.Clear();
@@ -224,12 +223,12 @@ public partial class PartyManager : iContents
     public void OnZoneMySpawn() { }
     [PublicAPI] public void OnDungeonEnter(InstanceSettingData.eDungeonType type) { }
 
-    /// <summary>Runs when the player has died. In some party dungeons, the player then leaves the party after the next loading screen.</summary>
+    /// <summary>Runs when the player has died. In some party dungeons, the player then leaves the party when the next zone has loaded.</summary>
     public void OnDeadPC()
     {
         if (!DungeonManager.Instance.TryGetOpenedPartyDungeonInfo(out var dungeon) || !dungeon.IsAutoLeavePartyWhenDeadInPartyDungeon)
             return;
-        // The event removes its listeners after it has run.
+        // The event removes its listeners when it is raised.
         SceneLoader.Instance.onUnloadLoadingSceneWhenNotLobby += () =>
         {
             var isLeaving = TryPartyOut(force: true);
@@ -249,7 +248,7 @@ public partial class PartyManager : iContents
         if (UIZoneHUD.GetInstance() is { } hud)
             hud.SettingMatchWidget();
         PopupTopbar.CloseUI();
-        // The menu would cover the waiting time, and later the button to enter.
+        // The menu would cover the waiting time, and later the button to enter the dungeon.
         if (UIManager.Shown<WidgetMenu>() is { } menu)
             menu.OnBtnClose();
         if (UIManager.Open<WidgetHudDungeonTimer>() is { } timer)

@@ -49,7 +49,7 @@ public partial class WidgetHudQuest
     public void PushAllHudPartyCard() => CardPool.PushAll(listPartyWidgetCard);
     public void StopInvitationCoroutine() => StopCoroutine(coInvitation);
 
-    /// <summary>Whether the player already has a card. Always false if <paramref name="charGuId"/> is 0, the id of every invited player who is out of view.</summary>
+    /// <summary>Whether the player already has a card. Always false if <paramref name="charGuId"/> is 0, the id of players who were out of view when invited.</summary>
     public bool IsAlreadyCreateCard(long charGuId, eCheckAlreadyParty kind)
     {
         if (charGuId == 0)

@@ -66,7 +66,7 @@ public partial class ZonePacketHandler
     public void Process_SC_PARTY_RESULT(IPacket packet)
     {
         var recv = (SC_PartyResult)packet;
-        // Succeeded shows the error to the player. A timeout shows nothing.
+        // Shows no message for a timeout. For other errors, Succeeded shows one.
         if (recv.result == eCommonResult.PartyRequestTimeOut || !Succeeded(recv))
         {
             Parties.ClearPreInvite();

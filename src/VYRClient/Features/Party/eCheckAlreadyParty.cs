@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Kinds of party cards in which to look for a player: those of members, or those of invited players.</summary>
+/// <summary>Where to look for a player's card: among the party's members, or among the invited players.</summary>
 public enum eCheckAlreadyParty { Party, Invite }
