@@ -11,7 +11,7 @@ public class CardPetMixResult : UICard
 
     public const string IconUIKey = "tex_icon", RemixMarkUIKey = "btn_RemixIcon";
 
-    /// <summary>Alphas for a hidden and a visible widget. The first is not 0, so that the widget stays active.</summary>
+    /// <summary>Alphas for an invisible and a visible widget. Both widgets are active.</summary>
     public const float zero = 0.01f, one = 1;
 
     static readonly string[] Effects = ["Effect_start", "Effect_open", "Effect_aura_gold"];
@@ -55,7 +55,7 @@ public class CardPetMixResult : UICard
             SetSprite("spr_grade", PetManager.GradeSprite(petdata));
     }
 
-    /// <summary>Shows or hides the golden aura. While it is on, the next click turns the card over, whatever its grade.</summary>
+    /// <summary>Shows or hides the golden aura, which only grade Epic or higher has. If <paramref name="isShow"/> is true, the next click turns the card over.</summary>
     public void SetGoldSilverBronzeEffect(bool isShow)
     {
         isShowGoldSilverBronze = isShow;

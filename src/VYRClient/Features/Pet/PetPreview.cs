@@ -60,7 +60,7 @@ public class PetPreview : Component
     {
         if (petModel == null || petModel.GetComponent<PetModelController>() is not { } controller)
             return;
-        // Returns to the waiting animation, and then plays the idle animation once.
+        // Starts the looping animation of a standing pet, and then plays a short idle movement once.
         controller.PlayAnimation(eAniTrigger.Wait);
         controller.PlayAnimation(eAniTrigger.Idle);
     }

@@ -155,7 +155,7 @@ public partial class PopupPetResult
     {
         foreach (var card in UsedCards)
             card.Show();
-        // A single card turns over at the first click, whatever its grade, because it has the golden aura from the start.
+        // A single card of grade Epic or higher has the golden aura from the start, so that the first click turns it over.
         if (petList.Count == 1)
             petCards[0].SetGoldSilverBronzeEffect(isShow: true);
     }

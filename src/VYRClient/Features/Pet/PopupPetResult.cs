@@ -167,7 +167,7 @@ public partial class PopupPetResult : UIPopup3
         isForceAllClicked = false;
     }
 
-    /// <summary>Shows the result and enables the back key. For a purchase or remix, <see cref="CoPlayGacha"/> enables the key after its animation.</summary>
+    /// <summary>Shows the result, and enables the back key after a mix or awakening. After a purchase or remix, <see cref="CoPlayGacha"/> enables the key.</summary>
     void RefreshInfo()
     {
         switch (resultType)
@@ -199,7 +199,7 @@ public partial class PopupPetResult : UIPopup3
             return;
         this.SetPetName("lbl_awakenPetName", row);
         CreatePetModel(row.id);
-        // Before its awakening, a pet has no bonus.
+        // stat1 is null, because a pet has no awakening bonus before it is awakened.
         uiStatusEffect_awaken.Show(stat1: null, stat2: PetManager.GetAwakenBonus(row));
     }
 
@@ -219,7 +219,7 @@ public partial class PopupPetResult : UIPopup3
         preview.CreatePetModel(petId);
     }
 
-    /// <summary>Announces an awakening in the chat. After a purchase or mix, notifies the server instead, which can then announce the new pets.</summary>
+    /// <summary>Announces the awakening of a high-grade pet in the chat. After a purchase or mix, notifies the server, which can then announce the new pets.</summary>
     void ShowChatMsg()
     {
         if (!isSuccess)

@@ -64,7 +64,7 @@ public partial class WindowPet
     {
         var bonus = PetManager.GetAwakenBonus(SelectedRow);
         SetVisible("lbl_noAwaken", SelectedRow is { petAwakenFlag: false });
-        // Before its awakening, a pet has no bonus.
+        // stat1 is null, because a pet has no awakening bonus before it is awakened.
         uiStatusEffect_awaken.Show(stat1: null, stat2: bonus);
         uiStatusEffect_awaken_complite.Show(bonus);
     }

@@ -69,7 +69,7 @@ public partial class WindowPet
         }
     }
 
-    /// <summary>Fills a tab with a copy of the table's list, which the window can sort. Without tables, the tab is empty.</summary>
+    /// <summary>Adds the pets of a grade to its tab and to the tab of all pets. Copies the table's list, because the window sorts the tab's list.</summary>
     void SetPetDataList(ePetTab _tab)
     {
         mapPets[_tab] = [.. DataManager.Instance.loaderPet?.GetPetRankData((eItemGrade)_tab) ?? []];

@@ -260,7 +260,7 @@ public partial class WindowPet
 
     void OnBtnMix()
     {
-        // The list of new pets is full. The player must first keep some of them.
+        // If the list of new pets is full, the player must first keep some of them.
         if (WidgetHudBtn.IsPetRemixFull())
             PopUpMessageBox.Show(Localization.Get("UI_PetMixErrorPopup_Title"), Localization.Get("UI_PetMixErrorPopyp_Desc"), PopUpMessageBox.ePopupType.Ok);
         else if (IsCanMix(out var errMsg))

@@ -130,7 +130,7 @@ public partial class WindowPet : UIWindow
 
     void OnTabSide(int index)
     {
-        // Keeps the tab while input is blocked, as obj_block does not cover the side bar.
+        // Ignores clicks on the tabs while input is blocked, because obj_block does not cover the side bar with the tabs.
         if (GetVisible("obj_block"))
         {
             ChangeSideTab(curPetMode, enter: false);
