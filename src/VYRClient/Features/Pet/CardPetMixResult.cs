@@ -11,7 +11,7 @@ public class CardPetMixResult : UICard
 
     public const string IconUIKey = "tex_icon", RemixMarkUIKey = "btn_RemixIcon";
 
-    /// <summary>Alphas for an invisible and a visible widget. Both widgets are active.</summary>
+    /// <summary>Alphas for a hidden and a visible widget. At 0, <see cref="Widget.IsVisible"/> would be false.</summary>
     public const float zero = 0.01f, one = 1;
 
     static readonly string[] Effects = ["Effect_start", "Effect_open", "Effect_aura_gold"];
