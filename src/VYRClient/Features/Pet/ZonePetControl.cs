@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Moves a summoned pet behind its owner. While a path is shown to the player, his own pet moves ahead along it.</summary>
+/// <summary>Makes a summoned pet follow its owner. While a path is shown to the player, his own pet moves ahead along it.</summary>
 public class ZonePetControl : Component, IEachFrame
 {
     const float maxSpeedPer = 1.2f, accel = 8;
@@ -118,7 +118,7 @@ public class ZonePetControl : Component, IEachFrame
             playEffectTime = 0;
             path.PlayEffect(Transform.Position);
         }
-        // 1 selects the walk animation. It plays at normal speed for a slow pet, and faster for a fast one.
+        // 1 selects the animation for running or flying. The faster the pet moves, the faster the animation plays.
         PlayAniMoveSpeed(1);
         PlayAniSpeed(speed / 10 + 1);
     }
@@ -152,7 +152,7 @@ public class ZonePetControl : Component, IEachFrame
     void StandOnGround(float ownerHeight)
     {
         var position = Transform.Position;
-        // At about the owner's height, the pet is on the ground already.
+        // Flying pets stay in the air. A pet at about its owner's height already stands on the ground.
         if (MathF.Abs(position.Y - ownerHeight) < Step || (Model != null && Model.IsFlying()))
             return;
         AttachToGround(ref position);

@@ -70,7 +70,7 @@ public partial class WindowQuest
             OnChangedFold();
         }
 
-        /// <summary>Shows only the cards of the unfolded group. If the list is now shorter than its scroll position, it scrolls back.</summary>
+        /// <summary>Shows the sub-cards of the unfolded group, and hides all others. If the list is now shorter than its scroll position, it scrolls back.</summary>
         protected void OnChangedFold()
         {
             foreach (var (card, subCards) in _questSubCardDic)

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class WindowQuest
 {
-    /// <summary>Controls one page of the journal, whose UI elements belong to the window.</summary>
+    /// <summary>Controls one page of the journal. The page finds its UI elements by key in <paramref name="parentWindow"/>.</summary>
     public abstract class TabView(WindowQuest parentWindow)
     {
         protected readonly WindowQuest _parentWindow = parentWindow;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A row of <see cref="UIZoneQuestWindow"/>, which fills it.</summary>
+/// <summary>A row of <see cref="UIZoneQuestWindow"/>. The window sets the row's texts.</summary>
 public class UIQuestCard : UIVYRCard
 {
     public int missionID;

@@ -11,7 +11,7 @@ public static class MissionUtil
         DataManager.Instance.GetRewardArray(rewardGroupId, classType).FirstOrDefault();
 
     /// <summary>
-    /// Whether to list a quest. The edition for ages 15 and over has no coin fountains, so it lists fountain quests only while an earned reward is unclaimed.
+    /// Whether to list a quest. The edition for ages 15 and over lists coin-throwing quests only to claim an earned reward, because its fountains take no coins.
     /// </summary>
     public static bool IsPossibleInEdition(Quest quest)
     {

@@ -100,7 +100,7 @@ public partial class QuestManager
         eQuestCategory.Zone or eQuestCategory.ZoneGuide => Localization.Get("UIQuestZone"),
         eQuestCategory.Daily => Localization.Get("UIQuestDaily"),
         eQuestCategory.Instance => Localization.Get("UIQuestInstance"),
-        // The texts call event quests awakening quests.
+        // The game's texts call event quests "awakening quests".
         eQuestCategory.Event => Localization.Get("UIQuestAwaken"),
         _ => "ETC",
     };

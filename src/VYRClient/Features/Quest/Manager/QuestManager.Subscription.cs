@@ -56,7 +56,7 @@ public partial class QuestManager
             SubscribeQuest(quest, reset: false);
     }
 
-    /// <param name="reset">whether all quests are unsubscribed, because the character is removed</param>
+    /// <param name="reset">true if the character is removed, and this method is called for each of its quests</param>
     public void UnsubscribeQuest(Quest quest, bool reset)
     {
         if (OwnRules is not { } own)

@@ -63,7 +63,7 @@ public partial class QuestManager
         if (type != eQuestTrigger.Subscribe)
             return;
         AddQuestEvent(quest);
-        // Epic and event quests offer their reward when they are completed. Offers it again if the player has not claimed it yet.
+        // The unclaimed reward of a completed epic or event quest is offered again in each zone.
         var isEpicOrEvent = quest.questData is IGroupQuestData;
         var isUnclaimed = quest.IsCompletedQuest() && !quest.IsGetReward();
         if (isEpicOrEvent && isUnclaimed && SceneLoader.Instance.mSceneType == eSceneType.Zone)

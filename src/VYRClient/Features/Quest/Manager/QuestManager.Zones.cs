@@ -17,7 +17,8 @@ public partial class QuestManager
 
     public void CompleteInstanceQuest(Quest quest) => StartCoroutine(CoCompleteInstanceQuest(quest));
 
-    /// <summary>Returns one row for each chain of quests on a board: the step that the player has, or else the first.</summary>
+    /// <summary>Returns one quest for each quest chain of a board: the player's current step, or the first step if the player has none.</summary>
+    /// <param name="npcCharId">character id of the board</param>
     public List<ZoneQuestData> FindWantedZoneQuestDatasForShowing(int npcCharId)
     {
         var held = GetQuestsFromCategory(eQuestCategory.Zone).Select(quest => (ZoneQuestData)quest.questData)
@@ -26,7 +27,7 @@ public partial class QuestManager
         [
             .. (DataManager.Instance.loaderQuestZone.zoneDataObject ?? [])
                 .Where(row => row is { questCategory: eQuestCategory.Zone, isHide: false } && row.acceptNpc == npcCharId)
-                // If the player has no step of a chain, all its rows pass, and DistinctBy takes the first.
+                // Keeps the player's current step of a chain. If the player has none, keeps all steps, and DistinctBy below selects the first.
                 .Where(row => held.GetValueOrDefault(row.defaultId, row.step) == row.step)
                 .DistinctBy(row => row.defaultId),
         ];
@@ -52,7 +53,7 @@ public partial class QuestManager
         RemoveInstanceQuest();
         foreach (var row in DataManager.Instance.loaderQuest.GetInstanceQuestDatas().Where(IsOfThisVisit))
             instanceQuests.Add(row.questId, row);
-        // Creates the default steps unless the server has sent the current ones, as it does after a restart of the game.
+        // Creates the default steps unless the server has sent the current ones, for example after a return from the lobby.
         if (!instanceQuests.Keys.Any(_questList.ContainsKey))
         {
             foreach (var row in instanceQuests.Values.Where(row => row.IsDefault))

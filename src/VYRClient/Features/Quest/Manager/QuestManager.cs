@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Manages the quests of the current character. The client counts their progress itself, but the server decides about completion and rewards.</summary>
+/// <summary>Manages the quests of the current character. The client counts their progress. The server grants rewards, and completes quests outside of instances.</summary>
 public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>, IEachFrame
 {
     static readonly Predicate<Quest> _filterForQuestRunning = quest => quest.IsRunning();
@@ -49,7 +49,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
         _questList.Add(quest.questId, quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Create);
         onAdd?.Invoke(quest);
-        // Some quests are presented in a popup, and start to make progress (SubscribeQuest) only when the player accepts them there.
+        // Some quests are presented in a popup, and start to make progress (SubscribeQuest) when the popup closes.
         var isPresented = SceneLoader.Instance.mSceneType == eSceneType.Zone && SummeryQuestUI(quest.questData);
         if (!isPresented)
             SubscribeQuest(quest, reset: false);

@@ -24,8 +24,8 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
     public override bool CanInteraction() => CheckOrOpenDialog(isCheckOnly: true);
 
     /// <summary>
-    /// Opens the NPC's window, or with <paramref name="isCheckOnly"/> only returns whether the NPC has one. For an elevator, always opens the window and returns
-    /// false, so that the player does not walk to it.
+    /// Opens the NPC's window, or with <paramref name="isCheckOnly"/> only returns whether the NPC has one. For the elevator of a dungeon or siege, always opens
+    /// the window and returns false, so that the player does not walk to it.
     /// </summary>
     public bool CheckOrOpenDialog(bool isCheckOnly)
     {

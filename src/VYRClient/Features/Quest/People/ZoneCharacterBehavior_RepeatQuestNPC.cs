@@ -7,7 +7,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
 {
     const int MarkEffectId = 43284, TalkSound = 75252;
 
-    /// <summary>States of the marker. If the NPC has several quests, the marker shows the highest state.</summary>
+    /// <summary>States of the marker. It is visible only while a quest can be accepted, or the reward of a completed quest claimed.</summary>
     public enum MarkState { None, PossibleGetQuest, ProgressingQuest, PossibleCompleteQuest }
 
     enum OwnQuestState { Progressing, Complete }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Opens dialogues.</summary>
+/// <summary>Opens the popups in which NPCs talk to the player.</summary>
 public static class PopUpMessageNPC
 {
     /// <summary>Names of the dialogue popups, indexed by <see cref="NPCTalkTriggerData.uiType"/>.</summary>

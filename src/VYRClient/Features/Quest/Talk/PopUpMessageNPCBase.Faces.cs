@@ -27,7 +27,7 @@ public abstract partial class PopUpMessageNPCBase
 
     protected virtual void OnSetNPCFace_HideNpcPortrait() => SetVisible(TextureNpcFaceUiKey, false);
 
-    /// <summary>Shows the UI element for the row's portrait, and returns the element's key.</summary>
+    /// <summary>Shows the UI element that contains the speaker's portrait, and returns the element's key.</summary>
     protected virtual string OnSetNPCFace_ShowNpcPortrait(NPCTalkTriggerData talkData)
     {
         SetVisible(TextureNpcFaceUiKey, true);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows an NPC's dialogue page by page, and asks the player the questions in it. If the popup is closed early, no result is reported.</summary>
+/// <summary>Shows an NPC's dialogue page by page, and asks the player the questions in it. If the NPC disappears, the popup closes without a result.</summary>
 [OptionalKeys("btn_close2", "btn_nextpage", "lbl_messagenpc", "lbl_addtitle", "lbl_page", "lbl_nextpage", "btn_skip")]
 public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 {
@@ -95,7 +95,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     protected override void OnInit() => _typewriters = [.. Object.AllInChildren<Typewriter>(inactiveToo: true)];
 
-    /// <summary>Whether the player can turn the pages. If false, each page ends when its time is over.</summary>
+    /// <summary>Whether the player can turn the pages. If false, a page ends only when its time is over.</summary>
     protected virtual bool TurnsPages => true;
 
     protected virtual void OnShowMessage(NPCTalkTriggerData data) { }
@@ -208,7 +208,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             AskingMessage();
     }
 
-    /// <summary>Ends the current table row of the dialogue: asks the row's question if it has one, otherwise shows the next row.</summary>
+    /// <summary>Asks the question at the end of the dialogue's current table row. If the row has no question, shows the next row.</summary>
     void AskingMessage()
     {
         var row = GetCurrentNpcTalkTriggerData();
@@ -237,13 +237,13 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         // The popup may be destroyed while the question is open.
         if (this == null)
             return;
-        // The first id is the question's, and the second that of the dialogue after a refusal.
+        // The second id is that of the dialogue after a refusal.
         if (GetCurrentNpcTalkTriggerData()?.askingMessage is not [_, var afterRefusal, ..])
             return;
         // Null means that the game has closed the question, for example because the character died. This is no refusal, so the dialogue ends without an answer.
         if (argument is null)
         {
-            // If the popup is shown, it already plays another dialogue.
+            // Ends the dialogue only if the popup is hidden. A visible popup already plays another dialogue.
             if (!IsShow)
                 EndShow();
             return;

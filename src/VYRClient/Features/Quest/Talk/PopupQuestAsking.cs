@@ -20,7 +20,7 @@ public class PopupQuestAsking : PopUpCommon
     {
         SetAskingTitle(quest);
         SetAskingStory(quest);
-        // The first card shows money and experience, the second all other rewards.
+        // The first card shows money, experience and points, the second all other rewards.
         SetAskingItem(quest, baseItem: true);
         SetAskingItem(quest, baseItem: false);
         resultCallBack = callBack;
@@ -44,17 +44,17 @@ public class PopupQuestAsking : PopUpCommon
             card.SetCardText(quest.questDesc!, localize: true);
     }
 
-    /// <param name="baseItem">true for money and experience, false for all other rewards</param>
+    /// <param name="baseItem">true for money, experience and points, false for all other rewards</param>
     void SetAskingItem(QuestData quest, bool baseItem)
     {
         var tables = DataManager.Instance;
-        // The reward may belong to a later quest, whose id is in notifyRewardInfo.
+        // Shows the reward of the quest whose id is in notifyRewardInfo. Without that id, shows no reward.
         if (tables.GetQuestData(quest.notifyRewardInfo) is not { HasReward: true } paying || ZonePlayer.OwnRules is not { } own)
             return;
         if (AddCard<CommonItemCard>() is not { } card)
             return;
         card.SetTitle(baseItem);
-        // __Consume_MAX__ stands for money and experience, because it equals __Money__. Shows only these if baseItem is true, otherwise all other items.
+        // __Consume_MAX__ equals __Money__, which stands for money, experience and points. Shows only these if baseItem is true, otherwise all other items.
         card.SetItem(tables.GetRewardbyType(paying.rewardGroupId, out var counts, own.characterClass, eItemType.__Consume_MAX__, baseItem)!, counts);
     }
 
