@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowQuest
 {
-    /// <summary>The page with the story quests or the awakening quests. Lists quests from their second step on, latest first, and shows details of the selected one.</summary>
+    /// <summary>The page with story or awakening quests. Lists quests from their second step on, latest first, and shows details of the selected one.</summary>
     public partial class WindowQuest_MainQuestTabView(WindowQuest parentWindow) : FoldingTabView<ListCardQuestMain, ListCardQuestMainSub>(parentWindow)
     {
         public enum QuestType { None, Epic, Event }
@@ -21,7 +21,7 @@ public partial class WindowQuest
 
         eQuestCategory Category => questType == QuestType.Epic ? eQuestCategory.Epic : eQuestCategory.Event;
 
-        /// <summary>Whether the journal lists a step as an objective. It leaves out the steps that present the quest or its reward in a popup.</summary>
+        /// <summary>Whether the journal may list a step as an objective. Steps that present the quest or its reward in a popup are not listed.</summary>
         public static bool IsPossibleSubQuest(QuestData row) => row is { isShowQuestSummury: false, isShowQuestReward: false };
 
         public override void OnInit()

@@ -96,7 +96,7 @@ public partial class QuestManager
 
     void OnCompleteQuest(Quest quest) => questEventList.GetValueOrDefault(quest.questId)?.ForEach(watcher => watcher.Stop());
 
-    /// <summary>Plays the event graph that a quest specifies for its removal. Does nothing outside of a zone, where the graph could not play.</summary>
+    /// <summary>Plays the event graph that a quest specifies for its removal. Does nothing outside of a zone, because the graph cannot play there.</summary>
     void PlayInstantQuestEvent(string graph)
     {
         if (OwnRules is null)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Watches a quest step that is a dialogue. It marks the NPC, and completes the step after the dialogue.</summary>
+/// <summary>Watches a quest step that is a dialogue. It marks the NPC, and reports the step as completed after the dialogue.</summary>
 public class NPCQuestEvent : QuestEvent
 {
     const int NullQuestID = 0;

@@ -15,7 +15,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
     /// <summary>Ids of all quests that this NPC offers.</summary>
     readonly HashSet<int> _ownableQuestIDs = [];
 
-    /// <summary>States of the player's quests from this NPC, by quest id.</summary>
+    /// <summary>States of the quests that the player had from this NPC when this behaviour was enabled, by quest id.</summary>
     readonly Dictionary<int, OwnQuestState> _ownQuestsStateDic = [];
 
     public override BehaviorID behaviorID => BehaviorID.RepeatQuestNPC;
