@@ -152,7 +152,7 @@ public class ZonePetControl : Component, IEachFrame
     void StandOnGround(float ownerHeight)
     {
         var position = Transform.Position;
-        // Flying pets stay in the air. A pet at about its owner's height already stands on the ground.
+        // Flying pets stay in the air. A pet at about its owner's height is assumed to stand on the ground.
         if (MathF.Abs(position.Y - ownerHeight) < Step || (Model != null && Model.IsFlying()))
             return;
         AttachToGround(ref position);

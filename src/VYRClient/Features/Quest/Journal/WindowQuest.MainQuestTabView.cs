@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowQuest
 {
-    /// <summary>The page with story or awakening quests. Lists quests from their second step on, latest first, and shows details of the selected one.</summary>
+    /// <summary>The page with story or awakening quests. Lists quests whose first step is completed, latest first, and shows details of the selected one.</summary>
     public partial class WindowQuest_MainQuestTabView(WindowQuest parentWindow) : FoldingTabView<ListCardQuestMain, ListCardQuestMainSub>(parentWindow)
     {
         public enum QuestType { None, Epic, Event }
