@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the back key: closes what is open, and finally ends the game.</summary>
+/// <summary>Handles the back key: closes what is open, and finally offers to leave the zone or the game.</summary>
 public partial class GameManager
 {
     const double SkippingSeconds = 1;
@@ -73,7 +73,7 @@ public partial class GameManager
 
     void OnBackKeyLobbyCreate()
     {
-        // Ignores presses just before and after the film: they were meant to skip it, not to leave.
+        // Ignores the key while the loading screen fades out and shortly after the intro film: the player wants to skip the film, not to leave this scene.
         if (LoadingManager.IsShow || Clock.CappedRealTime - _filmEndedAt < SkippingSeconds)
             return;
         var hasGoneBack = UIManager.Instance.OnBtnBack();
@@ -87,7 +87,7 @@ public partial class GameManager
 
     void EscapeKeyHandle_Zone()
     {
-        // Ignores the key while a popup is still opening. Otherwise, a player who has just won a dungeon could leave it by accident.
+        // Ignores the key while a newly opened popup ignores clicks. Otherwise, a player who has just won a dungeon could leave it by accident.
         if (UIManager.GetUI(UIManager.Instance.FrontStack()) is UIPopup popup && UIEvents.IsInputBlocked(popup.Object))
             return;
         var hasGoneBack = UIManager.Instance.OnBtnBack();

@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Changes the channel of the game server, on the way into a zone.</summary>
+/// <summary>Logs in to a channel of the game server, on the way into a zone or after a reconnect.</summary>
 public partial class SceneLoader
 {
     const float ChannelAnswerSeconds = 30;
 
-    /// <summary>Whether the client is logging in to another channel. True from the reply to its request until it enters the zone.</summary>
+    /// <summary>Whether the client is logging in to a channel. True from the reply to <see cref="CS_ChannelChange"/> until it enters the zone.</summary>
     bool channelChange;
     /// <summary>Whether the next zone is on another channel. Set when the server has named the channel.</summary>
     bool channelZoneChange;
@@ -16,7 +16,7 @@ public partial class SceneLoader
 
     public List<ChannelInfo> channelList { get; private set; } = [];
 
-    /// <summary>Type of the last change of zones.</summary>
+    /// <summary>Reason for the last change of zones, for example a quest teleport.</summary>
     public eZoneChangeType zoneType { get; private set; }
 
     public bool IsChannelChange => channelChange;
@@ -151,7 +151,7 @@ public partial class SceneLoader
             LoadScene(eSceneType.Login, zoneId: 0);
     }
 
-    /// <summary>Restarts the timeout of a channel request. If no reply comes in time, a popup offers a restart of the game, because the client has already left the old zone.</summary>
+    /// <summary>Restarts the timeout of a channel request. If no reply comes in time, a popup offers a restart of the game.</summary>
     void AwaitChannelAnswer()
     {
         _awaitChannelAnswer?.Stop();

@@ -25,7 +25,7 @@ public partial class SceneLoader
     bool showOzuBanner = true;
     /// <summary>Whether the loading scene may fade out. In a zone, <see cref="OnCreateModel"/> sets it when the player's model exists.</summary>
     bool unLoadLoadingScene;
-    /// <summary>Whether the map around the player is loaded. Also true in scenes without a streamed map.</summary>
+    /// <summary>Whether the wait for the map around the player is over. Also true in scenes without a streamed map.</summary>
     bool _isEndStreamingMapLoading;
     bool _isEndingUnloadLoadingScene;
     Coroutine? _loadLoading;
@@ -35,7 +35,7 @@ public partial class SceneLoader
     /// <summary>Whether the loading scene is fading out or has already disappeared.</summary>
     public static bool IsEndingUnloadLoadingScene => IsInstall && Instance._isEndingUnloadLoadingScene;
 
-    /// <summary>Whether the loading scene waits until the server spawns the player's character.</summary>
+    /// <summary>Whether the loading scene covers a zone in which the player's character does not exist yet.</summary>
     public static bool IsAwaitingSpawn => IsInstall && Instance.mSceneType == eSceneType.Zone && ZonePlayer.OwnCharacter == null && LoadingManager.IsShow;
 
     /// <summary>Closes the loading scene after its last step. In a zone, first waits for the map and the player's character.</summary>
@@ -166,7 +166,7 @@ public partial class SceneLoader
         var own = ZonePlayer.OwnCharacter;
         if (own == null || own.Model == null)
             return false;
-        // The step returns to none if the mount cannot be loaded.
+        // Ignores a mount that cannot be loaded: its rideCreateStep is none.
         var hasMount = (own.IsFlight || own.IsRide) && own.rideCreateStep != ZoneCharacterControl.eRideCreateStep.none;
         return hasMount && own.Model.GetCurAniTrigger() != eAniTrigger.IsRide;
     }

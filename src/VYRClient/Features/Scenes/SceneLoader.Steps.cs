@@ -64,7 +64,7 @@ public partial class SceneLoader
         yield return 1;
     }
 
-    /// <summary>Loads the new scene. The callback gets its name, whether loading has begun, and the operation.</summary>
+    /// <summary>Loads the new scene. The callback gets its name, whether it has begun to open, and the operation.</summary>
     public IEnumerator CoLoadScene(Action<string, bool, SceneOperation?>? callback)
     {
         GameManager.Instance.ApplyGraphicQuality(flushMemory: true);
@@ -119,7 +119,7 @@ public partial class SceneLoader
 
     public void CommonManagerInit() => InitManagers();
 
-    /// <summary>Creates the message handler in a zone. In the lobby, plays the sound of arrival instead.</summary>
+    /// <summary>Creates the handler of a zone's messages. The branch for the lobby is not used, because the loading scene runs this step only for zones.</summary>
     void InitManagers()
     {
         if (mSceneType == eSceneType.Zone)

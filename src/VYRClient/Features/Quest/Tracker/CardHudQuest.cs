@@ -15,11 +15,11 @@ public class CardHudQuest : UICard
 
     WidgetHudQuest rootUI = null!;
     Color defaultColorDistanceLabel = Color.White;
-    /// <summary>Whether the player's character walks to the quest's target. <see cref="WidgetHudQuest"/> sets it.</summary>
+    /// <summary>Whether the player's character walks to the quest's target.</summary>
     bool autoActive;
-    /// <summary>The <see cref="targetDistance"/> at the last update of the label. The label is not updated again for the same distance.</summary>
+    /// <summary>The <see cref="targetDistance"/> at the last update of the label. <see cref="float.MinValue"/> forces the next update.</summary>
     float labelQuestDistance;
-    /// <summary>Time of the last tap on the card while its target was near. Further taps are ignored for <see cref="NearTapSeconds"/>.</summary>
+    /// <summary>Time of the last accepted tap on the card while its target was near. Further taps are ignored for <see cref="NearTapSeconds"/>.</summary>
     float timeOnSelectQuestCardInnerTeleportDistance;
     float touchHereEffectStartTime;
 
@@ -89,7 +89,7 @@ public class CardHudQuest : UICard
             ? "[FF0000]" + Localization.Format("UI_GuildBattle_LevelUp", row.requireLevel)
             : ProgressText(curQuest));
         SetLabelColor("lbl_questtype", QuestManager.GetQuestCategoryText(row.questCategory)!, QuestManager.GetQuestCategoryColor(row.questCategory));
-        // Makes the distance label update, because the language may have changed.
+        // Makes the distance label update, even if the distance is unchanged.
         labelQuestDistance = float.MinValue;
     }
 
@@ -109,7 +109,7 @@ public class CardHudQuest : UICard
             return;
         if (ManorManager.instance.IsBattleEnterTimeCurrentZone())
             Toast.Say("UIManor_QuestErrorMsg");
-        // A tap can start a teleport, but the crown's holder must not leave the siege.
+        // A tap can offer a teleport, but the crown's holder must not leave the siege.
         else if (curQuest?.questData is { questAreaId: not 0 } row && !SiegeManager.instance.IsBattleCrownOwner(showMessage: false))
             OnTap(row);
     }
@@ -132,7 +132,7 @@ public class CardHudQuest : UICard
         var goal = Localization.Get(row.completeDesc);
         if (row.IsClientStep)
             return goal;
-        // The progress of such a quest is a time, which the card does not show.
+        // Shows 0/1 for a time-limit quest, because its progress is a number of minutes.
         var isTimed = row.questType == eQuestType.TimeLimitZoneProcess;
         return isTimed ? $"(0/1) {goal}" : $"({quest.progressCount}/{row.completeValue}) {goal}";
     }
@@ -203,7 +203,7 @@ public class CardHudQuest : UICard
 
     void OnCompleteQuest(Quest quest)
     {
-        // The event comes twice: from the client's own count, and from the server. Notify the player once.
+        // The event can come twice: from the client's own count, and from the server. Notify the player once.
         quest.OnCompleteQuest -= OnCompleteQuest;
         OnEnd(quest, eUIChatReport.OnCompleteQuest);
         if (!QuestManager.IsHuntOrCollectQuestType(quest.questData, ignoreCollect: false))

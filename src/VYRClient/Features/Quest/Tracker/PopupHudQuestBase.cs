@@ -55,7 +55,7 @@ public abstract class PopupHudQuestBase : UIPopup2
             Close();
     }
 
-    /// <summary>Opens the popup, unless it is still open for this quest after a lost connection.</summary>
+    /// <summary>Opens the popup, unless it already shows this quest, for example after a reconnect.</summary>
     protected static void Open<T>(QuestData row) where T : PopupHudQuestBase
     {
         if (UIManager.Shown<T>() is { } shown && shown.questId == row.questId)

@@ -32,7 +32,7 @@ public partial class WidgetHudQuest
     public void OnEndReadyTeleport() => _isOnReadyTeleport = false;
     public void OnCardTeleportBtn() => CloseCardQuestTeleport();
 
-    /// <summary>Whether a quest's target is far enough for the teleport. A target in another zone always is: zones share coordinates, so the distance would mean nothing.</summary>
+    /// <summary>Whether a quest's target is far enough away for a teleport. Always true for a target in another zone: each zone has its own coordinates.</summary>
     public static bool IsPossibleQuestTeleportDistance(QuestData row) => ZonePlayer.OwnCharacter is { } own
         && (!row.IsQuestZone(SceneLoader.Instance.enterZoneId) || own.Transform.Position.Distance2DSqr(row.GetTargetPos()) > TeleportDistance * TeleportDistance);
 
@@ -89,7 +89,7 @@ public partial class WidgetHudQuest
         CloseCardQuestTeleport();
     }
 
-    /// <summary>Whether the player can teleport to an area. Areas in instances have no teleport, except in the instance of the tutorial, which teaches the teleport.</summary>
+    /// <summary>Whether the player can teleport to an area. False for areas in instances, except the tutorial's, which teaches the teleport.</summary>
     static bool HasTeleport(AreaTriggerData area) => area.isTeleport
         && (DataManager.Instance.GetZoneSettingData(area.zoneId) is not { isTutorial: false } land || !land.IsInstanceDungeon());
 

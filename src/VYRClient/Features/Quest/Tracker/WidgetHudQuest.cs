@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The HUD's quest tracker: a card for each active quest, and a second tab for the party.</summary>
+/// <summary>The HUD's quest tracker: a card for each tracked quest, and a second tab for the party.</summary>
 public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
 {
     public const string TutorialTargetUIObjectKey = "obj_quest", TabBtnQuestUiObjKey = "btn_quest";
@@ -208,8 +208,8 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         _isReservedRefreshQuestList = true;
         UIManager.Instance.delayActionProcess.AddTickDelayAction(RefreshDelayTicks, () =>
         {
-            // A hidden tracker refreshes when it is shown again.
             _isReservedRefreshQuestList = false;
+            // Skips a hidden tracker, because it refreshes when it is shown again.
             if (this != null && IsShow)
                 RefreshQuestList();
         });
@@ -277,12 +277,12 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         SetVisible(QuestCountBadgeUiObjKey, false);
     }
 
-    /// <summary>Runs each second. Always returns false, which keeps the timer running.</summary>
+    /// <summary>Counts down each second to the hint to tap a quest card. Always returns false, which keeps the timer running.</summary>
     bool CountDownToHint()
     {
         if (_timerForShowAllTouchHereEffect == Stopped)
             return false;
-        // After 0, the timer reaches Stopped, which is -1.
+        // Ends the countdown after 0, because the next value, -1, is Stopped.
         _timerForShowAllTouchHereEffect--;
         var isOver = _timerForShowAllTouchHereEffect == Stopped;
         if (isOver)

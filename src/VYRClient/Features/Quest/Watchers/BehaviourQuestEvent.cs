@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Runs a quest's graph. The step is done when the graph reports it.</summary>
+/// <summary>Plays the event graph of a quest step. The step is not completed before the graph reports Complete or Fail.</summary>
 public class BehaviourQuestEvent : QuestEvent
 {
     const string EventName_Complete = "Complete", EventName_Fail = "Fail";

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Watches a quest step that only the client can see. Watchers are pooled, and may be stopped more than once.</summary>
+/// <summary>Handles the client's part of a quest step, such as waiting for the end of a dialogue. Objects are pooled, and may be stopped more than once.</summary>
 public abstract class QuestEvent
 {
     static readonly EngineObjectPool<List<QuestEvent>> questEventPool = new(5, () => new(2), onPush: list => list.Clear());
@@ -76,16 +76,16 @@ public abstract class QuestEvent
         OnExit();
     }
 
-    /// <summary>A watcher calls this when it is done. If all watchers of the quest are done, reports the step and returns true.</summary>
+    /// <summary>Must be called when this object's condition is met. If the quest step has no other open condition, reports the step and returns true.</summary>
     public virtual bool EventComplete() => _quest is not null && QuestManager.Instance.ExcuteEvent(_quest);
 
     public virtual void OnInit() { }
 
-    /// <summary>Reports the completed step.</summary>
+    /// <summary>Reports the completed quest step to the server.</summary>
     /// <param name="instance">true for quests of an instance, such as a dungeon: the client completes them without the server</param>
     public virtual void OnExcute(bool instance) { }
 
-    /// <summary>Runs when the server has refused the report: the player can then repeat the step.</summary>
+    /// <summary>Runs when the server has refused to complete the quest step. Lets the player repeat it.</summary>
     public virtual void OnRefused() { }
 
     public virtual void OnEnter() { }

@@ -6,7 +6,7 @@ namespace VYRClient;
 public partial class BMShopManager : iContents
 {
     readonly Dictionary<int, List<BMItem>> bmItems = [];
-    /// <summary>Whether the HUD may still mark the shop as having new products. False after the first visit.</summary>
+    /// <summary>Whether the shop's buttons in the HUD and the menu may show that there are new products. False after a visit, until the game restarts.</summary>
     bool _isCheckNewItem = true;
 
     public static BMShopManager instance => ContentsManager.Get<BMShopManager>(eContentsType.BMShop)!;

@@ -16,7 +16,7 @@ public partial class WindowBmShop : UIWindow
 
     public PopupBmShopBuy? popupBMShopBuy { get; private set; }
 
-    /// <summary>Whether the tutorial about the free pet uses the shop.</summary>
+    /// <summary>Whether the shop is open for the tutorial in which the player buys the free pet.</summary>
     public bool IsTutorial { get; private set; }
 
     static BMShopManager Shop => BMShopManager.instance;
@@ -61,7 +61,7 @@ public partial class WindowBmShop : UIWindow
         RefreshShopInfo();
     }
 
-    /// <summary>Lets the tutorial buy any product, without limits.</summary>
+    /// <summary>Turns off the client's checks of purchase limits and money, so that they cannot block the purchase in the tutorial.</summary>
     public void StartTutorial()
     {
         IsTutorial = true;
