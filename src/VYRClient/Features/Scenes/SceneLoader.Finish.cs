@@ -166,7 +166,7 @@ public partial class SceneLoader
         var own = ZonePlayer.OwnCharacter;
         if (own == null || own.Model == null)
             return false;
-        // Ignores a mount that cannot be loaded: its rideCreateStep is none.
+        // Ignores a mount that cannot be loaded: rideCreateStep is then none.
         var hasMount = (own.IsFlight || own.IsRide) && own.rideCreateStep != ZoneCharacterControl.eRideCreateStep.none;
         return hasMount && own.Model.GetCurAniTrigger() != eAniTrigger.IsRide;
     }

@@ -64,7 +64,7 @@ public partial class SceneLoader
         yield return 1;
     }
 
-    /// <summary>Loads the new scene. The callback gets its name, whether it has begun to open, and the operation.</summary>
+    /// <summary>Loads the new scene. The callback gets the scene's name, whether the scene has begun to open, and the operation.</summary>
     public IEnumerator CoLoadScene(Action<string, bool, SceneOperation?>? callback)
     {
         GameManager.Instance.ApplyGraphicQuality(flushMemory: true);

@@ -282,7 +282,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     {
         if (_timerForShowAllTouchHereEffect == Stopped)
             return false;
-        // Ends the countdown after 0, because the next value, -1, is Stopped.
+        // After 0, the value becomes Stopped (-1), which ends the countdown.
         _timerForShowAllTouchHereEffect--;
         var isOver = _timerForShowAllTouchHereEffect == Stopped;
         if (isOver)
