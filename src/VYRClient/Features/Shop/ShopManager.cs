@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The items that merchants sell, and how many of each the character has bought.</summary>
+/// <summary>The items that merchants sell, and how much of each daily limit the character has used.</summary>
 public partial class ShopManager : iContents
 {
     /// <summary>Id of the castle whose tax applies to merchants and the auction house.</summary>

@@ -59,7 +59,7 @@ public partial class WorldNameCard
         siegeEmblemRaw.Object.SetActive(false);
     }
 
-    /// <param name="sameGuildOrManorOwner">whether to show emblems only for the player's guild, manor owners and characters with a crown</param>
+    /// <param name="sameGuildOrManorOwner">whether to show emblems only for the player's guild, manor owners and characters with the siege crown</param>
     void SetGuildEmblem(CharacterAi who, bool sameGuildOrManorOwner)
     {
         DisableGuildEmblem();
@@ -94,7 +94,7 @@ public partial class WorldNameCard
         siegeEmblemRaw.Transform.LocalPosition = new Vector3(0, y, 0);
     }
 
-    /// <summary>Returns <c>GuildMaster</c> if the character's name card shows a crown, otherwise <c>None</c>.</summary>
+    /// <summary>Returns <c>GuildMaster</c> if the player's name card shows the siege crown, otherwise <c>None</c>.</summary>
     static eSiegeGuildPosition GetSiegeCrownGuildPosition(CharacterAi who)
     {
         var siege = SiegeManager.instance;

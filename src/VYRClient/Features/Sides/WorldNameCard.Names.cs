@@ -43,7 +43,7 @@ public partial class WorldNameCard
             ? GetClassName(who.characterClass) + who.zId
             : who.GetName() ?? "";
 
-    /// <summary>Shows the guild name, except for neutral characters in a siege.</summary>
+    /// <summary>Shows the guild name, except for neutral characters, because they are anonymous in a siege.</summary>
     void SetSiegeName(CharacterAi who, eSiegeEmblemType team) => upperName.Text = team == eSiegeEmblemType.Nuetral ? "" : who.guildName ?? "";
 
     /// <param name="ShowAllyOrHostile">whether to show the guild's name only for allies, enemies and manor owners. The option for all guild names overrides this.</param>
@@ -62,7 +62,7 @@ public partial class WorldNameCard
             SetNameColorManorZone(who);
     }
 
-    /// <summary>Shows an NPC's name and description. In a siege, the guardian tower also shows the crown until a player takes it.</summary>
+    /// <summary>Shows an NPC's name and description. In a siege, the guardian tower also shows the crown while no player holds it.</summary>
     void SetNameNPC(CharacterAi who)
     {
         SetNameFieldObject(who);

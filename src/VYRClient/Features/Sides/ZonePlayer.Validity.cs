@@ -43,7 +43,7 @@ public partial class ZonePlayer
         return Ai.partyId != 0 && other.partyId == Ai.partyId ? TargetTestResult.PartyMember : TargetTestResult.Friendly;
     }
 
-    /// <summary>Whether a player is in an allied guild, or in one that the guild master has marked as friendly. Servers reject attacks on them in a siege.</summary>
+    /// <summary>Whether, in a siege, a player belongs to an allied guild or to one on the own side. The server rejects attacks on such players.</summary>
     static bool IsFriendInSiege(CharacterAi other)
     {
         if (!other.IsUser() || !IsSiegeTime)

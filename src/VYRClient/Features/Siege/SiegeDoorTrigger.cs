@@ -34,7 +34,7 @@ public class SiegeDoorTrigger : Component, ITriggerEvents
 
     public void OnTriggerLeft(Collider probe) { }
 
-    /// <summary>Removes both colliders, as the effect's object returns to the pool.</summary>
+    /// <summary>Removes both colliders. They would otherwise stay on the player and on the door effect's object, which is pooled.</summary>
     protected override void OnDestroyed()
     {
         Destroy(_volume);

@@ -34,7 +34,7 @@ public partial class SiegeManager
         }
     }
 
-    /// <summary>Runs when the player enters or leaves the siege area, and when the battle begins or ends.</summary>
+    /// <summary>Updates widgets, gates and names when the player enters or leaves the siege area, and when the battle begins or ends.</summary>
     /// <param name="delay">seconds until the names and the crown are refreshed</param>
     public void NotifyChangeAreaType(float delay)
     {

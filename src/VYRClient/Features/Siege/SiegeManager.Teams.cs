@@ -75,7 +75,7 @@ public partial class SiegeManager
         }
     }
 
-    /// <summary>Fills the lists of friendly and hostile guilds by their teams.</summary>
+    /// <summary>Lists the other guilds of the player's team as friendly, and those of the other team as hostile.</summary>
     public void UpdateBattleTeamSetting(int castleId)
     {
         // A castle without teams does not change the lists.
@@ -113,7 +113,7 @@ public partial class SiegeManager
         RefreshInfoChangedUserFlag(); // updates the names, the gates and the crown's effect
     }
 
-    /// <summary>Sets the roles of the two teams after the crown has changed hands.</summary>
+    /// <summary>Sets the roles of the two teams, which change with the crown.</summary>
     public void SetEnterGuildTeam(int castleId, eSiegeTeamType aSide, eSiegeTeamType bSide)
     {
         if (GetAttendGuildDic(castleId) is not { } guilds)

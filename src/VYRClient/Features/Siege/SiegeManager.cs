@@ -16,7 +16,7 @@ public partial class SiegeManager : iContents
     public static SiegeManager instance => ContentsManager.Get<SiegeManager>(eContentsType.Siege)!;
     public static bool IsInstall => ContentsManager.IsInstall;
 
-    /// <summary>The guild that owns the castle <see cref="OurCastleID"/>, as last received from the server. <see cref="OwnerGuildRelations"/> has its allies.</summary>
+    /// <summary>The guild that owns a castle, as last received from the server. <see cref="OwnerGuildRelations"/> has its allies.</summary>
     public Guild MyOwnerGuildInfo { get; } = new();
 
     public List<GuildManager.GuildInfo> OwnerGuildRelations { get; } = [];
@@ -46,7 +46,7 @@ public partial class SiegeManager : iContents
     /// <summary>Id of the castle of the player's guild, or 0.</summary>
     public int MyCastleID => Guilds.MyGuild is { } guild ? CastleOf(guild.id) : 0;
 
-    /// <summary>Id of the castle of the player's guild, otherwise of an ally's, or 0.</summary>
+    /// <summary>Id of the castle that the player's guild owns. If it owns none, the id of an allied guild's castle, or 0.</summary>
     public int OurCastleID
     {
         get
@@ -184,7 +184,7 @@ public partial class SiegeManager : iContents
         if (rows is null)
             return;
         var byTotalGold = Comparer<BiddingInfo>.Create(CompareFunc);
-        // Both sorts keep the server's order for equal bids, in which the earlier one is first.
+        // Both sorts are stable: equal bids stay in the server's order, with the guild that bid first at the top.
         var ranking = type == eSiegeBidType.End ? rows.Order(byTotalGold) : rows.OrderByDescending(row => row.gold);
         bid.lstBidRankGuilds.AddRange(ranking);
         if (rows.Find(row => row.guildId == GetMyGuildID()) is { } mine)

@@ -56,7 +56,7 @@ public class UIShop : Component
             return;
         if (card is not ListCardNpcShop { shopitem: { } offer, shopitemdata: { } row, itemdata: { } item })
             return;
-        // Largest count for one purchase: a full stack, or the rest of the item's daily limit.
+        // Largest count that the number pad accepts: a full stack, or the rest of the item's daily limit.
         var most = row.dailyCount == ShopManager.NoDailyLimit ? item.maxStack : row.dailyCount - offer.buyCount - GetSelectedCount(item.itemId);
         // For items that do not stack, only the server checks the daily limit.
         if (item.stackType == eItemStackType.NotStackable)
@@ -105,7 +105,7 @@ public class UIShop : Component
                 ResultBuyItem, GetTotalBuyPrice().ToStringCurrency());
     }
 
-    /// <summary>Requests the purchase if the player has confirmed the price. The reply clears the basket.</summary>
+    /// <summary>Requests the purchase if the player has confirmed the price. A successful purchase clears the basket.</summary>
     public void ResultBuyItem(PopUpPrice.ePopupResult result)
     {
         var isConfirmed = result == PopUpPrice.ePopupResult.One;

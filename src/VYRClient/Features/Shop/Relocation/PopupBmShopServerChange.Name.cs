@@ -9,7 +9,7 @@ public partial class PopupBmShopServerChange
     /// <summary>The name that the selected server group has accepted.</summary>
     string characterName = "";
 
-    /// <summary>The name that was sent to be checked. The player can change the input before the reply.</summary>
+    /// <summary>The name that was sent to be checked. The reply does not contain it.</summary>
     string askedName = "";
 
     /// <summary>Handles the back key: closes the name input if it is open, otherwise the whole popup.</summary>

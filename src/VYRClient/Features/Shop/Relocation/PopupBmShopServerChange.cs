@@ -140,7 +140,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
 
     void Close() => UIManager.Instance.DeleteUI(ID);
 
-    /// <summary>Whether all conditions that apply to a move to this kind of server group are met.</summary>
+    /// <summary>Whether the conditions allow a move to this kind of server group. <c>disableConditionList</c> contains those that are not met.</summary>
     bool CheckDisableCondition(eServerCustomConfig target) => migrationInfo!.disableConditionList
         .All(condition => condition == eMigrationCondition.UnableMoveItem && !ShouldApplyCondition_UnableMoveItem(condition, myServerConfig, target));
 

@@ -5,7 +5,7 @@ using static VYRClient.SiegeTimeInfo;
 
 namespace VYRClient;
 
-/// <summary>The button of a siege day, with its phase and countdown. During the battle, it also keeps the player from passing the castle's door until the door is destroyed.</summary>
+/// <summary>HUD button with the phase and countdown of a siege day. During the battle, it also keeps the castle's gate closed until its door is destroyed.</summary>
 public class WidgetHudSiege : WidgetHudContentsBtn
 {
     const double TeleportWarningAt = 10, LordReminderAt = 300, CountdownBelow = 6;
@@ -110,7 +110,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         var characters = ZoneManager.Instance.ZCCList;
         while (true)
         {
-            // The crown's holder is skipped: RefreshInfoChangedUserFlag has closed both gates for him.
+            // Changes nothing while the player holds the crown, because its holder may not pass either gate.
             if (ZonePlayer.OwnCharacter is { } hero && hero.GetCharacterAi().charGuId != Sieges.BattleInfo.CrownOwnerCharID)
             {
                 var isDoorClosed = Sieges.IsSiegeTimeCurrentZone && characters.Exists(IsStandingDoor);

@@ -68,7 +68,6 @@ public class WidgetHudSiegeCrown : UIVYRWidget
         if (Sieges.GetAttendGuildDic(castleId) is { } guilds)
         {
             var holder = Sieges.BattleInfo.CrownOwnerGuildID;
-            // "Empty" only appears if the list of guilds lacks the holder.
             var guildName = guilds.GetValueOrDefault(holder)?.guildName ?? "Empty";
             SetLabel("lbl_hudguildname", holder < 1 ? Localization.Get("UI_Siege_Crown_Winning_Tower_name") : guildName);
         }

@@ -89,7 +89,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
         return Sieges.MyBidRankCastleID == -1 ? SiegeUserIdentify.NotAttendGuildMaster : SiegeUserIdentify.OtherAttendGuildMaster;
     }
 
-    /// <summary>Whether the player may bid. If not, shows the reason.</summary>
+    /// <summary>Whether the phase and the player's role allow a bid. If not, shows the reason.</summary>
     public bool CheckBidState() => Siege is { } siege && Toast.Passes(ReasonNotToBid(siege));
 
     string? ReasonNotToBid(SiegeInfo siege)

@@ -92,7 +92,7 @@ public class UISiegeInfo_SettingSiege : SiegeTab
         return factions.ContainsKey(guildId);
     }
 
-    /// <summary>Runs when the guild master moves a guild to the player's side or to the enemies.</summary>
+    /// <summary>Stores the side that the player has selected for a guild. <see cref="SendAlience"/> sends the selection.</summary>
     public void OnCheckAlience(long guildId, bool isOurs)
     {
         if (!_dicOurGuild.ContainsKey(guildId))

@@ -18,7 +18,7 @@ public class UISiegeManage_RewardShop : SiegeTab
 
     public static bool UpdateShopInfo(bool bForce)
     {
-        var isCoolingDown = !Sieges.TimeInfo.IsSiegeShopTime(); // the last request was too recent
+        var isCoolingDown = !Sieges.TimeInfo.IsSiegeShopTime(); // always false, because nothing starts this cooldown
         if (Sieges.MyCastleID < 1 || (!bForce && isCoolingDown))
             return false;
         ZonePacketHandler.Send_CS_SIEGE_SHOP_INFO(Sieges.MyCastleID);
