@@ -94,7 +94,7 @@ public partial class WorldNameCard
         siegeEmblemRaw.Transform.LocalPosition = new Vector3(0, y, 0);
     }
 
-    /// <summary>Returns <c>GuildMaster</c> if the player's name card shows the siege crown, otherwise <c>None</c>.</summary>
+    /// <summary>Returns <c>GuildMaster</c> if a player's name card shows the siege crown, otherwise <c>None</c>.</summary>
     static eSiegeGuildPosition GetSiegeCrownGuildPosition(CharacterAi who)
     {
         var siege = SiegeManager.instance;
