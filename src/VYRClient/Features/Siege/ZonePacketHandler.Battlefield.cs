@@ -35,7 +35,7 @@ public partial class ZonePacketHandler
             Process_SiegeWarfare(recv);
     }
 
-    /// <summary>Does nothing: each kind of battle sends its result in a message of its own.</summary>
+    /// <summary>Does nothing, because the results of battles arrive in other messages.</summary>
     [Packet(5005, typeof(SC_BattleResult))]
     public void Process_SC_BATTLE_RESULT(IPacket packet) { }
 

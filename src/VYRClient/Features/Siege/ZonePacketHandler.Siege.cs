@@ -200,7 +200,7 @@ public partial class ZonePacketHandler
             return;
         Send_CS_CASTLE_INFO(bForce: true);
         SendGetGuildMemberList();
-        // All members get this message, and find their part of the taxes in their mail.
+        // The guild's master gets this packet as the reply, other members as the notice that their part of the tax is in the mail.
         Toast.Say(Sieges.IsGuildMaster ? "UI_Siege_Castle_reward_share_complete" : "UI_Siege_TexSendMessage1");
     }
 

@@ -8,7 +8,7 @@ public partial class ZonePacketHandler
 {
     const int SecondsUntilSidesChange = 5;
 
-    /// <summary>A change of the crown that arrived before the list of teams. It is handled after the list.</summary>
+    /// <summary>The last message about the crown's holder, if it arrived before the list of teams. It is handled after the list.</summary>
     SC_SiegeChangeTeamNotify? _savedTeamNotifyMsg;
 
     int _savedCastleId;
@@ -73,7 +73,7 @@ public partial class ZonePacketHandler
         var recv = (SC_SiegeChangeTeamNotify)packet;
         Sieges.BattleInfo.CrownOwnerCharID = recv.crownOwnerCharGuId;
         var castleId = Sieges.GetCurrentCastleId();
-        // Before the teams are known, the message waits for the list of guilds.
+        // Handling the message needs the guilds' teams. Until they are known, it is saved for Process_SC_SIEGE_GUILD_LIST.
         if (Sieges.BattleInfo.IsNotInitGuildFaction)
         {
             _savedTeamNotifyMsg = recv;

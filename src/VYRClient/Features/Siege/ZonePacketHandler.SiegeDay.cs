@@ -4,7 +4,7 @@ using static VYRClient.SiegeTimeInfo;
 
 namespace VYRClient;
 
-// Handles the phases of a siege day, which arrive as zone events. All times are the rest of the phase, in milliseconds.
+// Handles the phases of a siege day, which arrive as zone events. remainMs is the remaining time of the phase, in milliseconds.
 public partial class ZonePacketHandler
 {
     const float NamesAfterSiegeDelay = 5, LordReminderSeconds = 3, LordReminderDelay = 2;

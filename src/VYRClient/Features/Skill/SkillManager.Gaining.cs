@@ -12,13 +12,13 @@ public partial class SkillManager
     static UserCharacter? Current => AccountInfo.Instance.GetCurrentCharaceter();
     static CharacterStatData? CurrentRow => Current is { } character ? DataManager.Instance.GetCharacterStatData(character.characterId) : null;
 
-    /// <summary>Returns the skills of the class, then those of its awakened form.</summary>
+    /// <summary>Returns the table rows for all skill levels of the class, then those of its awakened form.</summary>
     public List<DefaultSkillGroup> GetAllSkillGroup(CharacterStatData userData) =>
         [.. GroupOf(userData.GetSkillGroup()), .. GroupOf(userData.GetSkillGroupEx())];
 
     static List<DefaultSkillGroup> GroupOf(int id) => DataManager.Instance.loaderSkillGroup.GetUserDefaultSkillGroup(id);
 
-    /// <summary>The skills of the current character's class; empty if the table lacks the character.</summary>
+    /// <summary>The table rows for all skill levels of the current character's class; empty if the table lacks the character.</summary>
     public List<DefaultSkillGroup> AllGroups => CurrentRow is { } row ? GetAllSkillGroup(row) : [];
 
     DefaultSkillGroup? FindGroupRow(int skillId, int skillLevel) => AllGroups.Find(row => row.skillId == skillId && row.skillLv == skillLevel);

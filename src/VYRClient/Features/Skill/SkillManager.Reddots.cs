@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The red dots on skills that the player can learn or raise. Closing the skill window hides them until the skill points change.</summary>
+/// <summary>The red dots on skills that the player can learn or raise. Closing the skill window hides them. They appear again when the skill points change.</summary>
 public partial class SkillManager
 {
     const string SkillReddotClearFlagPrefix = "SkillReddotClear_";

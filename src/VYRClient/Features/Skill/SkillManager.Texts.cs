@@ -32,7 +32,7 @@ public partial class SkillManager
         _ => "",
     };
 
-    /// <summary>Returns the question whether the player wants to pay for a skill's level.</summary>
+    /// <summary>Returns the text of the confirmation dialog for learning or raising a skill.</summary>
     /// <param name="sPoint">the cost in skill points, or the item id of the skill book</param>
     public static string GetLevelUpMessage(eSkillUnlockType skillUnlockType, int skillLevel, int sPoint) => (skillUnlockType, skillLevel > 1) switch
     {

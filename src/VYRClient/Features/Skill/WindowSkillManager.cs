@@ -180,7 +180,7 @@ public partial class WindowSkillManager : UIWindow
         card.SetSkill(row);
         if (row is null)
             return;
-        // card.skill is null if the player has not learned the skill. equipeffect is the number of the card's frame, which only the row for level 1 has.
+        // card.skill is null until the player learns the skill. Until then, the card has the plain frame instead of the skill's own (equipeffect).
         var frame = card.skill is null ? 0 : FirstLevels.First(entry => entry.skillId == row.id).equipeffect;
         card.SetBG(frame);
         card.SetEquip(Skills.IsEquipedSkill(row.id));

@@ -16,7 +16,7 @@ public sealed class HeroPreview : Component, IEachFrame
     /// <summary>Horizontal distance from the middle of <see cref="Page"/>, in UI units, beyond which the model is hidden. Scroll views cannot clip models.</summary>
     const float Slack = 4;
 
-    /// <summary>The viewport of a list of pages. The model is shown only while its own page is in the middle of the viewport.</summary>
+    /// <summary>The viewport through which the pages scroll; null without pages. The model is hidden while its page is not in the middle.</summary>
     public Widget? Page;
 
     /// <summary>The costume that the model tries on; 0 for the equipped one.</summary>
@@ -36,7 +36,7 @@ public sealed class HeroPreview : Component, IEachFrame
             if (look != _look)
                 CreateModel(look);
         }
-        // Hides the model until its window has faded in, and while its page is scrolled aside: a model can be neither transparent nor clipped.
+        // A model can be neither transparent nor clipped. So it is hidden while its window fades in, and while its page is scrolled away.
         if (_model != null)
         {
             var isPageShown = Page == null || MathF.Abs(Page.Transform.InversePoint(Transform.Position).X) < Slack;

@@ -125,7 +125,7 @@ public class PopupDetailInfoCharacter : UIPopup2
 
     void OnBtnMoveToGuildMember(CharDetailInfo member)
     {
-        // Always true, because only the server knows the cooldown.
+        // Always true, because the server checks the cooldown.
         var mayRequest = GuildManager.instance.IsMoveToMemberCoolTime();
         if (!mayRequest)
             Toast.Say("Uiconsumablesfaile");
@@ -150,7 +150,7 @@ public class PopupDetailInfoCharacter : UIPopup2
     {
         if (isAllowed == isApprovalMove)
             return;
-        // For this command, arg1 is 0 to allow and 1 to forbid.
+        // arg1 is 0 to let guild members teleport to the player, and 1 to forbid it.
         ZonePacketHandler.SendGuildCommand(eGuildCommand.ApprovalGuildMemberMove, ZonePlayer.Instance.PCName, AccountInfo.Instance.charGuId, info!.name,
             arg1: isAllowed ? 0 : 1, arg2: 0);
     }

@@ -21,7 +21,7 @@ public class PopupLevelupState : UIVYRWidget
             AddMsg(Localization.Get("UI_LevelUp_Effect_info_Stat")!, stats);
         var growPoints = DataManager.Instance.GetGP((short)beforeLv, (short)curLv);
         var skillPoints = DataManager.Instance.GetSP((short)beforeLv, (short)curLv);
-        // The texts only name the kinds of points, although their keys end in "decrease".
+        // Despite the suffix "_decrease" of their keys, these texts are only the names of the point types.
         var points = new List<string?>();
         if (growPoints > 0)
             points.Add(Localization.Get("UI_LevelUp_Effect_info_Statpoint_decrease"));

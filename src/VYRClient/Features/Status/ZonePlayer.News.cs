@@ -19,7 +19,7 @@ public partial class ZonePlayer
         PartyManager.Instance.OnDeadPC();
     }
 
-    /// <summary>Restores the state of a character that died before the connection was lost, and still has to be revived.</summary>
+    /// <summary>Shows the choices for revival to a player whose character is already dead when he enters the zone.</summary>
     void LieDead()
     {
         NextState(eState.Dead, endTime: 0);
@@ -57,7 +57,7 @@ public partial class ZonePlayer
             hud.LevelUp(before, now);
         if (Own.uiBillboard != null)
             Own.uiBillboard.RefreshHPOnLevelUp();
-        QuestManager.Instance.LevelUpQuestScribe(before, now); // starts the quests that the new level allows
+        QuestManager.Instance.LevelUpQuestScribe(before, now); // from now on, events also advance the quests whose required level is reached
         PlatformManager.Instance.LevelUpTracking(now);
         WebEventManager.instance.RefreshZoneLevelBuffUI();
     }

@@ -20,7 +20,7 @@ public partial class WindowStorage : UIWindow
     int _npcID = -1;
     string? _portrait;
 
-    /// <summary>Actor id of the NPC, which each request to move items contains.</summary>
+    /// <summary>Actor id of the storage NPC. It is sent with each request to move items.</summary>
     public int npczId
     {
         set

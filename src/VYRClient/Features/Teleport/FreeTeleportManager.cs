@@ -13,7 +13,7 @@ public partial class FreeTeleportManager : iContents
     /// <summary>Number of positions that the character can save.</summary>
     public int freeTeleportSlotCount { get; set; }
 
-    /// <summary>Whether the list has arrived since its last request.</summary>
+    /// <summary>Whether the list of saved positions has arrived since it was last requested.</summary>
     public bool isInitTeleportFree { get; set; }
 
     /// <summary>Returns the manager's own list, which callers must not sort.</summary>

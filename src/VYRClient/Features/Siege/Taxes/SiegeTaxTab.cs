@@ -41,7 +41,7 @@ public abstract class SiegeTaxTab : SiegeTab
         {
             var type = (eSiegeDistType)i;
             _toggle_Distribution[i] = Child<Toggle>($"{Keys.Toggles}{i + 1}");
-            // Also runs when the toggle is switched off. OnChangeTab reads its value.
+            // Also runs when the toggle is switched off, so OnChangeTab checks the toggle's state.
             _toggle_Distribution[i].Changed.Add(() => OnChangeTab(type));
         }
         Refresh();
@@ -104,7 +104,7 @@ public abstract class SiegeTaxTab : SiegeTab
         Host.SetLabel($"lbl_tGold{Keys.Sums}", $"{GetTotalTax(isGold: true):N0}");
     }
 
-    /// <summary>Returns false, so that checks can return the result. Shows the reason if <paramref name="showMessage"/> is true.</summary>
+    /// <summary>Always returns false, so that a check can end with <c>return Refuse(...)</c>. Shows the reason if <paramref name="showMessage"/> is true.</summary>
     protected static bool Refuse(bool showMessage, string key)
     {
         if (showMessage)
