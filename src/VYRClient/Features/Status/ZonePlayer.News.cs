@@ -19,7 +19,7 @@ public partial class ZonePlayer
         PartyManager.Instance.OnDeadPC();
     }
 
-    /// <summary>Shows the choices for revival to a player whose character is already dead when he enters the zone.</summary>
+    /// <summary>Sets the state and the UI for a character that is already dead when it enters the zone.</summary>
     void LieDead()
     {
         NextState(eState.Dead, endTime: 0);

@@ -64,7 +64,7 @@ public class CardMapMemory : UICard
     public SceneObject? GetMemoryHereCardGameObj() => memoryCards.Where(row => row.freeTeleport is null).Select(row => row.Object).FirstOrDefault();
     public SceneObject? GetFirstMemoriedCardGameObj() => memoryCards.Where(row => row.freeTeleport is not null).Select(row => row.Object).FirstOrDefault();
 
-    /// <summary>Resets the filters of the map's icons, which apply at the next redraw. Until then, an open map shows only the player and the saved positions.</summary>
+    /// <summary>Resets the filters of the map's icons, which apply at the next redraw. Until then, an open map shows only the saved positions.</summary>
     public static void MapIconRefresh()
     {
         CardMapZone.showIconTown = false; // until the player turns the filter on
