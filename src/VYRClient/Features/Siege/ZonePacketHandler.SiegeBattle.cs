@@ -73,7 +73,7 @@ public partial class ZonePacketHandler
         var recv = (SC_SiegeChangeTeamNotify)packet;
         Sieges.BattleInfo.CrownOwnerCharID = recv.crownOwnerCharGuId;
         var castleId = Sieges.GetCurrentCastleId();
-        // Handling the message needs the guilds' teams. Until they are known, it is saved for Process_SC_SIEGE_GUILD_LIST.
+        // Until the guilds' teams are known, the message is saved. Process_SC_SIEGE_GUILD_LIST handles it later.
         if (Sieges.BattleInfo.IsNotInitGuildFaction)
         {
             _savedTeamNotifyMsg = recv;
