@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>A saved position in the list that a scroll opens, <see cref="PopupMemory"/>.</summary>
+/// <summary>A saved position in <see cref="PopupMemory"/>, the list that opens when the player uses a teleport scroll.</summary>
 public class ListCardPopupMemory : ListCardMemory;

@@ -99,7 +99,7 @@ public class PopupInputMemory : UIPopup2
             errMsg = Localization.Get("UI_RememberMap_Popup_Msg3");
         else if (text != proposed && CharacterNameChecker.HasSpecialKey_Text(text))
             errMsg = Localization.Get("UI_RememberMap_Popup_Msg4");
-        // A name of a single letter or digit is also rejected, but without a message.
+        // A name of a single English or Korean letter, or of a single digit, is also rejected, but without a message.
         var isLetterOrDigit = text.Length == 1 && TextParser.GetStringType(text) != eStringType.None;
         return errMsg is null && !isLetterOrDigit;
     }

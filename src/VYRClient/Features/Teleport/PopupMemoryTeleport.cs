@@ -53,7 +53,6 @@ public class PopupMemoryTeleport : UIPopup2
     {
         if (freeTeleport is not { } spot || !FreeTeleportManager.Instance.CheckMove())
             return;
-        // CheckMove has made sure that the player has a scroll.
         if (Scroll is { } scroll)
             ZonePacketHandler.FreeTeleportMove(spot.slotId, scroll.mId);
         OnBtnClose();

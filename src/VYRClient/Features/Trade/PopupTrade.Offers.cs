@@ -16,7 +16,7 @@ public partial class PopupTrade
         public bool IsLock, IsApply;
     }
 
-    /// <summary>Maximum distance between the players, in metres.</summary>
+    /// <summary>Maximum distance between the edges of the two characters, in metres.</summary>
     const float Reach = 5;
 
     public static string YourName = "";

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A trade between two players, an item for gems, with a whisper chat and the bag beside it.</summary>
+/// <summary>A trade between two players: one offers an item, the other gems. The popup also contains the player's bag and a whisper chat.</summary>
 public partial class PopupTrade : UIPopup1
 {
     const short WhisperOnly = 1 << (int)eChatType.Whisper;
@@ -12,10 +12,10 @@ public partial class PopupTrade : UIPopup1
     InputField chatInput_wh_contents = null!;
     UIReuseGrid gridReuse = null!;
 
-    /// <summary>Whether the trade is open on the server, and no cancel was sent.</summary>
+    /// <summary>Whether closing the popup still has to cancel the trade on the server.</summary>
     bool isLive;
 
-    /// <param name="why">the reason for the server: <c>TimeOut</c> if the request popup's countdown has ended, else <c>Agree</c></param>
+    /// <param name="why">the reason for the server: <c>TimeOut</c> if the request popup cancels by itself, otherwise <c>Agree</c>, despite its name</param>
     public static void SendCancel(eItemTradeCancleType why = eItemTradeCancleType.Agree) => ZonePacketHandler.SendItemTradeCancel(YourName, YourCharGuId, MyTradeType, why);
 
     public void SetYourName(int level, string? charName)
@@ -85,7 +85,7 @@ public partial class PopupTrade : UIPopup1
         {
             if (ZonePlayer.IsInstall && NetworkManager.IsInstall)
                 OnBtnClose(); // only sends the cancel
-            // Shows the player's own channels again, instead of only whispers.
+            // Shows the chat channels that the player has selected. During the trade, the chat showed only whispers.
             ChatManager.Instance.RefreshCurrentChat(ChatManager.Instance.currentOptionNumber);
             if (popupInventoryTrade != null)
                 popupInventoryTrade.Hide();

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A trade request, shown to both players until it is answered or times out.</summary>
+/// <summary>A trade request, shown to both players until it is answered or cancelled.</summary>
 public class PopupTradeAlarm : UIPopup3, IEachFrame
 {
     const int AnswerSeconds = 20;
@@ -87,7 +87,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         UIManager.Instance.DeleteUI(ID);
     }
 
-    /// <summary>Counts down. Cancels the request one second after showing 0, or one second after a trade has become impossible.</summary>
+    /// <summary>Counts down, and cancels the request one second after showing 0. Also cancels it if a trade is no longer possible.</summary>
     IEnumerator CoCheckCanTrade()
     {
         for (var showTime = AnswerSeconds; showTime >= 0; showTime--)

@@ -115,7 +115,7 @@ public partial class ZonePacketHandler
         window.SetTradeCharacterInfo(recv.tradeType, LevelOfTrader(recv.reqName), recv.reqName);
         window.SetTradeItem(recv.tradeType, recv.tradeItem, recv.tradeCash);
         window.Unlock();
-        // Only the buyer offers cash. The first text is for a changed price, the second for a new one.
+        // Only the buyer offers gems. UI_Trade_MsgProgress1 announces a changed price, UI_Trade_MsgProgress2 the first one.
         if (recv.tradeCash > 0)
             ChatManager.Instance.Announce(Localization.Format(hadPrice ? "UI_Trade_MsgProgress1" : "UI_Trade_MsgProgress2", recv.reqName, recv.tradeCash));
         else if (NameOfTraded(recv.tradeItem) is { } name)

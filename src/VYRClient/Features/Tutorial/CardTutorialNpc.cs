@@ -4,7 +4,7 @@ using static VYRClient.UIEventObjectShowCard;
 
 namespace VYRClient;
 
-/// <summary>The tutorial's guide with her text. The tip of her arrow is at the card's position.</summary>
+/// <summary>The tutorial's guide with her text. If the card shows an arrow, the arrow's tip is at the card's position.</summary>
 public partial class CardTutorialNpc : UICard, ICard
 {
     const string GroupUiEventObjKey = "group", LabelTextUiEventObjKey = "label_text";

@@ -8,7 +8,7 @@ public class TutorialSpotlight : Component, ILateFrame
 {
     const float Margin = 8, LeastSize = 56, Gap = 24;
 
-    /// <summary>Parent of the <see cref="CardTutorialNpc"/>, which shows the guide's text. Both have the same size.</summary>
+    /// <summary>Box with the guide's text, which is a <see cref="CardTutorialNpc"/>, and the <see cref="Hint"/> below it.</summary>
     public Widget Words = null!;
     public Widget Marker = null!, Frame = null!, Left = null!, Right = null!, Above = null!, Below = null!;
 
@@ -51,7 +51,7 @@ public class TutorialSpotlight : Component, ILateFrame
     }
 
     /// <summary>
-    /// Returns the marker's target, or null if the target's parent is hidden. The target itself may be hidden: a grey copy replaces a disabled button.
+    /// Returns the marker's target, or null if the marker or the target's parent is hidden. The target itself may be hidden: a grey copy replaces a disabled button.
     /// </summary>
     Transform? FindTarget()
     {
@@ -60,7 +60,7 @@ public class TutorialSpotlight : Component, ILateFrame
         return target != null && target.Parent is { Object.ActiveInHierarchy: true } ? target : null;
     }
 
-    /// <summary>Returns the area of the target. A target without a size, such as the centre of a list, gets the size of the marker.</summary>
+    /// <summary>Returns the area of the target with a margin. A target without a size, such as the centre of a list, gets the size of the marker.</summary>
     UIBounds BoundsOf(Transform target, Vector2 halfScreen)
     {
         var widget = target.GetComponent<Widget>();

@@ -13,7 +13,7 @@ public abstract partial class TutorialUiBase
     /// <summary>Popups for a new level. They stay open when the level starts a tutorial.</summary>
     static readonly Type[] Celebrations = [typeof(WidgetLevelUp), typeof(PopupLevelupState)];
 
-    /// <summary>The revival popup and message boxes. They stay open when a tutorial starts, as the player can die just before.</summary>
+    /// <summary>The revival popup and the toast. They stay open when a tutorial starts or ends, because the player may have just died.</summary>
     static readonly Type[] Kept = [typeof(PopupHudRestart), typeof(PopupHudMessageBox)];
 
     /// <summary>Number of the current scene, 0 before the first one.</summary>
@@ -22,10 +22,10 @@ public abstract partial class TutorialUiBase
     /// <summary>Class of the player. For an awakened character, this is the class before the awakening. The tutorials' items depend on it.</summary>
     protected static eCharacterClassType OwnClass => ZonePlayer.OwnCharacter is { } own ? CharacterUtil.GetBaseCharacterClassType(own.GetCharacterAi().charId) : default;
 
-    /// <summary>Lets the scenes continue only after a click on their target. All other scenes continue after any click.</summary>
+    /// <summary>Lets the scenes continue only after a click on their target, unless the target is missing. All other scenes continue after any click.</summary>
     protected void RequireClickOnTarget(int[] scenes) => _interactiveTouchSceneNumbers.AddRange(scenes);
 
-    /// <summary>Whether only a press on the target continues the scene.</summary>
+    /// <summary>Whether the scene requires a click on its target.</summary>
     public bool IsInteractive(int scene) => _interactiveTouchSceneNumbers.Contains(scene);
 
     protected static int NumberOf(Scene scene) => int.Parse(SceneNumber().Match(scene.uiEventKey).Groups[1].ValueSpan, CultureInfo.InvariantCulture);

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shows the tutorial's guide, with a text, beside one of the tutorial's UI elements.</summary>
+/// <summary>A UI element that shows the tutorial's guide with a text when it is enabled.</summary>
 public class UIEventObjectShowCardTutorialNpc : UIEventObjectShowCard
 {
     public enum TutorialCardID { Default, Simple }

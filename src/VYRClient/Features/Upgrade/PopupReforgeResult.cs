@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An item's options before and after a reforge, or after an attempt to raise them.</summary>
+/// <summary>Compares an item's options before and after a reforge, which gives new options or raises their values.</summary>
 public class PopupReforgeResult : RevealPopup
 {
     public enum eReforgeResultMode { None, Reforge, Enchant }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lists the possible options of a reforge stone.</summary>
+/// <summary>Lists the options that a reforge stone can give to the selected item.</summary>
 public class PopupReforgeTooltip : UIPopup2
 {
     const float HeadAndFoot = 112;

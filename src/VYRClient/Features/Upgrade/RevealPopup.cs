@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Base class of the popups that show the result of an attempt only after a click. The window behind is refreshed after that click, or when the popup closes
-/// without it.
+/// Base class of the popups that hide the result of an upgrade until the player confirms. The window behind the popup is refreshed when the result is shown,
+/// or when the popup closes before that.
 /// </summary>
 public abstract class RevealPopup : UIPopup2
 {

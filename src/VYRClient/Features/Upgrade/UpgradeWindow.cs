@@ -68,7 +68,7 @@ public abstract class UpgradeWindow : UIWindow
 
     protected abstract void OnSelectItemCard(Item item);
 
-    /// <summary>Returns the inventory's record of an item in a bag or equipped, or null. The items that other code passes may be copies.</summary>
+    /// <summary>Returns the inventory's own record of an item in the backpack or equipment, otherwise null. Items from other code may be outdated copies.</summary>
     protected static Item? FindHeld(int? mId) => mId is { } id && Bags.GetItem(id, out var item, InventoryManager.BackpackOrEquipment) ? item : null;
 
     /// <summary>Returns the item table's row for the same item, <paramref name="levels"/> enchant levels higher. Null if there is none.</summary>
@@ -182,7 +182,7 @@ public abstract class UpgradeWindow : UIWindow
             Later(seconds, action);
     }
 
-    /// <summary>Cancels an attempt whose request was not sent yet, and stops the effect of a result.</summary>
+    /// <summary>Cancels an upgrade whose request was not sent yet, and stops the timer that hides the effect of the last result.</summary>
     protected void StopTimers()
     {
         StopCoroutine(coShowEnchantEffect);

@@ -250,7 +250,7 @@ public class WindowEnchant : UpgradeWindow
         SetVisible("lbl_notifyNotSelect", item is null);
         SetLabel("lbl_itemEnchantBefore", UpgradeTexts.Level(item?.itemData));
         SetLabel("lbl_itemEnchantAfter", UpgradeTexts.Level(newItemData));
-        // The notice warns that the item may break, which it cannot with a protected or cursed scroll.
+        // Warns that the item may break. It cannot break at low enchant levels, or with a protected or cursed scroll.
         SetVisible("lbl_enchant_notify", !IsSafeEnchantState);
         uiStat.Compare(item?.itemData, newItemData ?? item?.itemData);
         ShowReady("btn_enchant", ReasonNotToStart() is null);

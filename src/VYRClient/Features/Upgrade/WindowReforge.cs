@@ -55,7 +55,7 @@ public partial class WindowReforge : UpgradeWindow
     {
         base.OnEnableUI();
         PrepareWindow("UIreforgereforging", eWebGuideType.Reforge);
-        // Lists the equipment if a material is selected, and the materials if equipment is selected.
+        // Lists the weapons if a material is selected, and the materials if equipment is selected.
         if (DefaultSelectedStone is not null || DefaultSelectedEnchantScroll is not null)
             ReforgeItemKind = eReforgeItemKind.Weapon;
         else if (DefaultSelectedItem is not null)
@@ -168,7 +168,7 @@ public partial class WindowReforge : UpgradeWindow
         if (DefaultSelectedEnchantScroll is { } scroll && !IsCanUseScroll(scroll, out _))
             DefaultSelectedEnchantScroll = null;
 
-        // Cancels a running attempt. The player can change the tab during an attempt, because obj_block does not cover the side bar.
+        // Cancels an attempt whose request was not sent yet. The player can change the tab during an attempt, because obj_block does not cover the side bar.
         StopTimers();
         HideEffect();
         // Despite its name, only enables the window's input again.

@@ -21,7 +21,7 @@ public class LockTutorialPet : TutorialUiBase
     {
         if (NumberOf(scene) != FirstPetScene)
             return;
-        // Already prepares the markers of the later scenes.
+        // Attaches the markers of this scene and of all later ones.
         AttachMarkerWhenFound(MixTabScene, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(tabIndex: 1), "btn_tab"));
         WhenOpen<WindowPet>(FastPollSeconds, window =>
         {

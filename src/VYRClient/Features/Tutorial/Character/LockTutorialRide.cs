@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Tutorial for the equipment slot of the mount, and the button that summons it.</summary>
+/// <summary>Tutorial for the equipment slot of the mount, and the button to mount and dismount.</summary>
 public class LockTutorialRide : TutorialUiBase
 {
     public override void OnEnableUI()

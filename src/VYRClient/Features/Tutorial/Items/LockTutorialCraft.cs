@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Tutorial in which the player crafts one item.</summary>
+/// <summary>Tutorial in which the player selects a recipe and crafts it.</summary>
 public class LockTutorialCraft : TutorialUiBase
 {
     int _targetItemID = 100;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tutorial in which the player crafts the next weapon of the character's class from the current one.</summary>
+/// <summary>Tutorial in which the player crafts a weapon for the character's class from an older one.</summary>
 public class LockTutorialCraftWeapon : TutorialUiBase
 {
     readonly Dictionary<eCharacterClassType, LockTutorialCraftRecipeInfo.CraftRecipeInfo> _craftRecipeForCraftDic = [];
@@ -44,7 +44,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
                 InventoryManager.instance.GetItem_ByItemId(_craftRecipeInfo.unEquipMaterialWeaponItemID, out var weapons);
                 foreach (var weapon in weapons.Where(weapon => weapon.IsLock()))
                     ZonePacketHandler.SendItemLock(weapon.mId); // toggles the lock
-                // Lists the kinds of weapons. The player selects the recipe's kind.
+                // Lists the weapon types, so that the player can select the type of the tutorial's recipe.
                 window.SetTutorialProductionDrawingSelectSubType(_craftRecipeTable);
                 AttachMarkerWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.GetTargetSubtypeCardItemTutorialCraft()));
                 break;
