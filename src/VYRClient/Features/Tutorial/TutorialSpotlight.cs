@@ -8,7 +8,7 @@ public class TutorialSpotlight : Component, ILateFrame
 {
     const float Margin = 8, LeastSize = 56, Gap = 24;
 
-    /// <summary>Box with the guide's text, which is a <see cref="CardTutorialNpc"/>, and the <see cref="Hint"/> below it.</summary>
+    /// <summary>Box that contains the guide's text, a <see cref="CardTutorialNpc"/>, and the <see cref="Hint"/> below it.</summary>
     public Widget Words = null!;
     public Widget Marker = null!, Frame = null!, Left = null!, Right = null!, Above = null!, Below = null!;
 

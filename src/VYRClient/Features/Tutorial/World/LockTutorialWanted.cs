@@ -35,7 +35,7 @@ public class LockTutorialWanted : TutorialUiBase
             case 3 when UIManager.Shown<PopupWanted>() is { } board:
                 AttachMarker(scene: 3, ObjectOf(board.FindFirstWantedCardAcceptQuestBtnUIEventObj()));
                 break;
-            // If the player already has an unfinished wanted quest, the notice board opens the journal instead of its list.
+            // If the player can neither accept a quest nor claim a reward at the notice board, it opens the journal instead of its list.
             case 3 when UIManager.IsShown<WindowQuest>():
                 Close();
                 break;
