@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Creates the behaviour of a character from its id. The behaviours themselves belong to the features.</summary>
+/// <summary>Creates the behaviour object for a <see cref="BehaviorID"/>. This file is in Features, because some of the behaviour classes are.</summary>
 public partial class ZoneCharacterBehavior
 {
     public static iBehavior? CreateBehavior(BehaviorID id) => id switch

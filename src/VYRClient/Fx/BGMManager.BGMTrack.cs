@@ -41,7 +41,7 @@ public partial class BGMManager
         {
             if (playOrder.Count == 0)
                 return 0;
-            var nextIndex = lastPlay; // the index that plays next, despite its name
+            var nextIndex = lastPlay; // despite its name, lastPlay is the index that plays next
             lastPlay = (nextIndex + 1) % playOrder.Count;
             return playOrder[nextIndex];
         }

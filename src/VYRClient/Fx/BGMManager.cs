@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays one piece of music after the other, always from the highest priority that has any.</summary>
+/// <summary>Plays background music, one piece after the other. The playlist with the highest priority comes first.</summary>
 public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEachFrame
 {
     const float SecondsBetweenChecks = 5;

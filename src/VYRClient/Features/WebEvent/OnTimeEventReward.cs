@@ -2,11 +2,11 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An event that gives a reward for playing at a certain time, with the day of its last reward.</summary>
+/// <summary>A requested or received reward for playing at a certain time.</summary>
 public class OnTimeEventReward
 {
     public OnTimeEventInfoForPacket data = new();
 
-    /// <summary>Server time at which the reward was last requested or received.</summary>
+    /// <summary>Server time at which the client requested the reward, or learned that it was received.</summary>
     public DateTime lastUpdateDay;
 }

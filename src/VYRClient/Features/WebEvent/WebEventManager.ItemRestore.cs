@@ -47,14 +47,14 @@ public partial class WebEventManager
         _CoItemRestoreEvent = null;
     }
 
-    /// <summary>Updates the button once a second, from the event's start to its end.</summary>
+    /// <summary>Updates the HUD's item-restore button once a second, from the event's start to its end.</summary>
     public void StartRestoreEvent(WebEventInfoForPacket webEventInfo)
     {
         StopCoroutine(_CoItemRestoreEvent);
         _CoItemRestoreEvent = StartCoroutine(CoRestoreEvent(webEventInfo));
     }
 
-    /// <summary>Shows the button if there is an item to restore. Requests the number of items first if it is not known.</summary>
+    /// <summary>Shows the HUD's item-restore button if the player can restore an item. Requests the number of restorable items if it is not known.</summary>
     public void UpdateRestoreEvent(WebEventInfoForPacket webEventInfo)
     {
         if (itemRestoreEventInfo.setted)

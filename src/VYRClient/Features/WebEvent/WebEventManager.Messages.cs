@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Sends requests, and handles their replies. The other files of this class keep the data.
+// Sends requests about the calendar events, and handles their replies.
 public partial class WebEventManager
 {
     const int AllSteps = -1, RewardSound = 70437;
 
-    /// <summary>For each event type, a bit mask of the steps whose reward was requested and has not arrived. Bit n is step n + 1.</summary>
+    /// <summary>For each event type, a bit mask of the steps that <see cref="ClaimNext"/> has requested and whose reward has not arrived. Bit n is step n + 1.</summary>
     readonly Dictionary<eEventType, int> _awaitedRewards = new(Comparer);
 
     public void SendWebEventInfo() => ZonePacketHandler.SendWebEventInfo();
@@ -50,7 +50,7 @@ public partial class WebEventManager
             mapWebEventInfo[info.eventType] = info;
         var bingo = GameManager.Instance.bingoInfo;
         bingo.isBingoTime = false;
-        // Despite its name, the list has the player's progress, with an entry for each event.
+        // Despite its name, the list has the player's progress in running events.
         foreach (var progress in recv.webEndUserEventList)
         {
             SetProgress(progress.eventType, progress.stepCondition, progress.rewardValue);
@@ -84,7 +84,7 @@ public partial class WebEventManager
         EffectManager.PlayEffect(RewardSound);
     }
 
-    /// <returns>false for an error that is not handled, and must be shown</returns>
+    /// <returns>false for an error that the caller must handle</returns>
     public bool Process_SC_WebEventAttenance7daysList(SC_WebEventAttenance7daysList recv)
     {
         if (recv.result == eCommonResult.Success)

@@ -103,6 +103,6 @@ public partial class WebEventManager
             yield return Waiters.Seconds(1);
         }
         coCheckTimer = null;
-        SetZoneLoadingFlag(true); // until the next zone has loaded
+        SetZoneLoadingFlag(true); // until the character has spawned in the next zone
     }
 }

@@ -36,10 +36,10 @@ public partial class WebEventManager
         }
     }
 
-    /// <summary>Whether a tutorial or story scene is running, which an attendance popup must not interrupt.</summary>
+    /// <summary>Whether a tutorial runs or the player's controls are locked. Attendance popups must not open automatically then.</summary>
     static bool IsStoryInFront => UIManager.Instance.isOnTutorial || !ZonePlayer.Instance.isCanInputcontrol || SceneLoader.Instance.GetZoneData() is { isTutorial: true };
 
-    /// <summary>Opens the popup of the seven days, and runs until it is closed.</summary>
+    /// <summary>Requests the 7-day attendance event. If its popup opens, the task runs until the popup is closed.</summary>
     sealed class AttendancePopupTask_Special7Days(bool isAutoPopup) : IAttendancePopupTask
     {
         bool isDone, isPutOff;
@@ -66,7 +66,7 @@ public partial class WebEventManager
                 ShowMessage_InvalidEventPeriod();
             isPutOff = isAutoPopup && IsStoryInFront;
             var hasReward = instance.IsCanReceiveAttendance7Day() > 0;
-            // An automatic request opens the popup only once after the login, and only for an unclaimed reward.
+            // An automatic request opens the popup at most once after a character's login, and only for an unclaimed reward.
             var isWanted = !isAutoPopup || (instance.IsFirstRequestAttendance_7Days && hasReward && !isPutOff);
             if (result == eCommonResult.Success && isWanted)
                 // While the popup is open, the task runs on.
@@ -80,7 +80,7 @@ public partial class WebEventManager
             // Continues with the 28-day attendance event after a short delay.
             if (isAutoPopup)
                 instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, autoPopup: true, nextTypeForDelayTask: AttendancePopupTaskType.Normal_28Days);
-            // The popup opens automatically only after the first request, or after the next one if a tutorial or story scene was running.
+            // Only the first request may open the popup automatically. If isPutOff is set, the next one may.
             if (!isPutOff)
                 instance.IsFirstRequestAttendance_7Days = false;
         }
@@ -110,7 +110,7 @@ public partial class WebEventManager
         public void OnResult(eCommonResult result)
         {
             isPutOff = bAutoPopup && IsStoryInFront;
-            // An automatic request opens the window only once after the login, and only for an unclaimed reward.
+            // An automatic request opens the window at most once after a character's login, and only for an unclaimed reward.
             var isWanted = !bAutoPopup || (instance.IsFirstRequestAttendance_28Days && instance.HasOpenAttendance && !isPutOff);
             if (result == eCommonResult.Success && isWanted)
                 UIManager.Open<WindowEvent>();

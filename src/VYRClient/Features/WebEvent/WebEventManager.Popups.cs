@@ -14,13 +14,13 @@ public partial class WebEventManager
     readonly Queue<IAttendancePopupTask> ReadyTasks = [];
     IAttendancePopupTask? CurrentTask;
 
-    /// <summary>Whether the next automatic request may open the event's popup. Later requests only update the event's data.</summary>
+    /// <summary>Whether the next automatic request may open the event's popup. Later automatic requests only update the event's data.</summary>
     bool IsFirstRequestAttendance_7Days = true, IsFirstRequestAttendance_28Days = true;
     /// <summary>Time after which the attendance events are requested again; MinValue before the first request.</summary>
     DateTime nextResetTimeAttendance;
     /// <summary>Day of the month of the last attendance update, to detect the start of a new day. -1 before the first update.</summary>
     int lastUpdateDay = -1;
-    /// <summary>Seconds until the attendance events can be requested automatically again.</summary>
+    /// <summary>Seconds until <see cref="CheckResetTime"/> requests the attendance events. Counts down only after <see cref="nextResetTimeAttendance"/>.</summary>
     float sendWaitTime;
 
     bool HasOpenAttendance => IsCanReceiveAccumAttendance() > 0 || IsCanReceiveSeqAttendance() > 0;

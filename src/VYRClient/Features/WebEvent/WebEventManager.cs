@@ -54,13 +54,13 @@ public partial class WebEventManager : iContents
         _maxItemRestoreCount = DataManager.Instance.loaderEvent?.GetSvrEvent(eEventType.ItemRestoreEvent)?.actionValue ?? 0;
     }
 
-    /// <summary>Stops requests and popups while a zone is loading.</summary>
+    /// <summary>Stops automatic requests and popups while a zone is loading.</summary>
     public void SetZoneLoadingFlag(bool isLoading)
     {
         isZoneLoading = isLoading;
         if (!isLoading)
             return;
-        // Clears the tasks that wait for a reply, as replies are lost with the zone.
+        // Clears the tasks that wait for a reply, because the client ignores replies that arrive while it changes zones.
         ResetAllAttendancePopupTask();
         _awaitedRewards.Clear();
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The reward of a wish, or the consolation for its failed tries.</summary>
+/// <summary>Shows the reward of a wish, or the consolation items for failed attempts.</summary>
 public class CardWishResult : UICard
 {
     /// <param name="hasOtherCard">whether both a success card and a failure card are shown</param>

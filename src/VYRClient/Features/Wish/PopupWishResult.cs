@@ -116,8 +116,8 @@ public class PopupWishResult : UIPopup3
     {
         HudUtil.Stop(ref _safety);
         HudUtil.Stop(ref _run);
-        // Opens WindowWish again only if the popup was closed. IsShow is still true if the popup was destroyed with its scene.
         var isLeavingZone = ZoneUtil.lockSendZoneLeave;
+        // Reopens WindowWish only if the popup was closed. If it was destroyed with its scene, IsShow is still true, because Hide has not run.
         if (IsShow || FrameLoop.IsQuitting || isLeavingZone)
             return;
         if (UIManager.Open<WindowWish>() is not { } window)

@@ -23,7 +23,7 @@ public partial class WindowWish : UIWindow
         if (UIManager.Open<WindowWish>() is not { } window)
             return;
         window.SetNPCId(zId);
-        // Must be sent before SendWishInfo, whose reply refreshes the cards: they also show the materials in the warehouse.
+        // Requests the warehouse first, so that its materials are known when the reply to SendWishInfo refreshes the cards.
         ZonePacketHandler.SendGetWareHouseList();
         ZonePacketHandler.SendWishInfo(zId);
     }

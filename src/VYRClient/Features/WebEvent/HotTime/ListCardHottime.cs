@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A bonus of a hot time.</summary>
+/// <summary>List row for one bonus of a hot time, such as extra experience during fixed hours.</summary>
 public class ListCardHottime : UICard
 {
     public NotifyServerEventReward? data;

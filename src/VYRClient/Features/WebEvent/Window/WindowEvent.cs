@@ -37,7 +37,7 @@ public partial class WindowEvent : UIWindow
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEvent); // reports to the advertising service which screen is open
     }
 
-    /// <summary>Refreshes the attendance tab, and claims one available reward of each attendance event.</summary>
+    /// <summary>Refreshes the attendance tab, and claims one available reward of each of the tab's two events.</summary>
     public void RefreshAttendanceEvent()
     {
         var hasTrackChanged = CheckChangedAttenanceState();
@@ -50,7 +50,7 @@ public partial class WindowEvent : UIWindow
         SetVisible("obj_on_1", Events.IsReceivedReward(AttenanceEventType_Seq, step: 1));
         SetVisible("obj_on_2", Events.IsReceivedReward(AttenanceEventType_Seq, step: 2));
         RefreshCard(AttendanceGrid);
-        // Despite their names, both queries return a bit for each step with an unclaimed reward.
+        // Despite their names, the IsCanReceive methods return a bit mask: one bit for each step with an unclaimed reward.
         Events.ClaimNext(AttenanceEventType_Acc, openStepBits: Events.IsCanReceiveAccumAttendance());
         Events.ClaimNext(AttenanceEventType_Seq, openStepBits: Events.IsCanReceiveSeqAttendance());
     }

@@ -91,7 +91,6 @@ public class WindowWorldbossAlarm : UIWindow
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The event type is not checked, because the button raises only clicks.
         if (key != TeleportBtnUIEventKey || _selectedBoss is not { } boss)
             return;
         if (!HasTeleportCost(boss.id))

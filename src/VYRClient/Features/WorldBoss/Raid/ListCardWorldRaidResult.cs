@@ -8,7 +8,7 @@ public class ListCardWorldRaidResult : UICard
 {
     WorldBossRaidResult _result = new();
 
-    /// <summary>Fraction of all players' points, 0 to 1.</summary>
+    /// <summary>This player's points as a fraction of all players' points, 0 to 1.</summary>
     float _point;
 
     /// <summary>Shows a result, or the player's character without a rank if <paramref name="row"/> is null.</summary>
