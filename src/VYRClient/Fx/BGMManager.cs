@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays background music, one piece after the other. The playlist with the highest priority comes first.</summary>
+/// <summary>Plays background music. When a piece ends, the next one comes from the non-empty playlist with the highest priority.</summary>
 public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEachFrame
 {
     const float SecondsBetweenChecks = 5;

@@ -80,7 +80,7 @@ public partial class WebEventManager
             // Continues with the 28-day attendance event after a short delay.
             if (isAutoPopup)
                 instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, autoPopup: true, nextTypeForDelayTask: AttendancePopupTaskType.Normal_28Days);
-            // Only the first request may open the popup automatically. If isPutOff is set, the next one may.
+            // Only the first request may open the popup automatically. If isPutOff is set, the next one may instead.
             if (!isPutOff)
                 instance.IsFirstRequestAttendance_7Days = false;
         }
