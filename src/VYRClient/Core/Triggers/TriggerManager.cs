@@ -142,7 +142,7 @@ public partial class TriggerManager
         for (var left = triggerDeleteKeys.Count; left > 0; left--)
         {
             var trigger = GetTrigger(triggerDeleteKeys.Dequeue());
-            // IsTrigging returns whether the trigger has listeners.
+            // IsTrigging is false only if the trigger has no listeners.
             if (trigger is not null && !trigger.IsTrigging())
                 RemoveTrigger(trigger);
         }

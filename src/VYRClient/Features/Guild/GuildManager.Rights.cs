@@ -23,7 +23,7 @@ public partial class GuildManager
     public bool IsAllianceMaster() => IsMaster() && myGuild is not null && (myGuild.masterGuildId == 0 || myGuild.masterGuildId == myGuild.id);
     public bool IsCanUpdateList() => lastUpdatedTime <= 0 || Clock.Time >= lastUpdatedTime + SecondsBetweenLists;
 
-    /// <summary>Whether the player may request to move to a member. Always true, because only the server knows the cooldown.</summary>
+    /// <summary>Whether the player may request to move to a member. Always true, because the server checks the cooldown.</summary>
     public bool IsMoveToMemberCoolTime() => true;
 
     public bool IsCanSecession(out string errMsg) =>

@@ -215,10 +215,7 @@ public partial class LobbyManager : Component, IEachFrame
             _packetHandler.SendChangeCharacterName(character.id, name);
     }
 
-    /// <summary>
-    /// Handles the reply to a new name. If the name is refused, the popup shows the reason. Otherwise the game restarts, as the name
-    /// takes effect only after that.
-    /// </summary>
+    /// <summary>Handles the reply to a new name. If the name is refused, the popup shows the reason. Otherwise the game restarts after a message.</summary>
     public void OnRecievedChangeNameResult(SC_ChangeNameService recv)
     {
         if (recv.result != eCommonResult.Success)
