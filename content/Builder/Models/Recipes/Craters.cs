@@ -32,7 +32,7 @@ public static class Craters
         var mouth = Cone(V(0.05f, 0.42f, 0), V(0.05f, 0.9f, 0), 0.17f, 0.24f);
         to.Add(Cone(V(0, -0.35f, 0), V(0.05f, 0.42f, 0), 0.85f, 0.30f).Ripple(0.06f, p => 0.05f * MathF.Sin(p.X * 9) * MathF.Sin(p.Y * 7 + p.Z * 8)).Cut(mouth), Crust, melt: 0);
         to.Paint(mouth.Grow(0.06f), Lava);
-        to.Paint(Ball(V(0.05f, 0.26f, 0), 0.14f), Heat, onlyOn: Lava);
+        to.Paint(Ball(V(0.05f, 0.26f, 0), 0.14f), Heat);
     }
 
     /// <summary>A dragon's skull, which lies on its lower jaw and faces +z.</summary>
