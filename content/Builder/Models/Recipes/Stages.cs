@@ -214,8 +214,8 @@ public static class Stages
             PartMaterial corn = (i % 4) switch { 0 => 0xC4A954, 1 => 0x86A34F, 2 => 0x5B7F43, _ => 0xA9B45E };
             to.Paint(SharpBox(V(x, 10, z), V(7 + i % 5, 40, 5 + i % 3 * 2)).Turn(V(x, 0, z), 0, i * 31, 0), corn);
         }
-        // A band of rock on the slopes, then the river.
-        to.Paint(new Shape(p => p.Y - 40 + MathF.Sin(p.X * 0.1f) * 6, new(V(-200, 0, -20), V(200, 90, 340))).And(SharpBox(V(0, 60, 160), V(200, 28, 200))), 0x7C8070);
+        // Rock on the heights, then the river.
+        to.Paint(new Shape(p => 40 + MathF.Sin(p.X * 0.1f) * 6 - p.Y, new(V(-200, 0, -20), V(200, 90, 340))).And(SharpBox(V(0, 60, 160), V(200, 28, 200))), 0x7C8070);
         to.Paint(new Shape(p => MathF.Abs(p.X - River(p.Z)) - 5.4f, new(V(-60, -5, -20), V(60, 3, 340))), new PartMaterial(new(0.62f, 0.70f, 0.82f)));
     }
 
