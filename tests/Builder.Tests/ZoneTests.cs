@@ -284,6 +284,22 @@ public sealed partial class ZoneTests
         Assert.All(way, info => Assert.Contains(zone.Roads.Points, point => Vector2.Distance(point, new(info.clampedPosition.X, info.clampedPosition.Z)) < 6));
     }
 
+    /// <summary>Paths leave the road where two roads meet in the landscape but not in the net.</summary>
+    [Fact]
+    public void All_roads_of_a_zone_are_connected()
+    {
+        Assert.All(Directory.GetFiles(Path.Combine(Root, "content/zones"), "*.xml"), file =>
+        {
+            var roads = new RoadNet(ZoneElement.Read(file));
+            var reached = new HashSet<int> { 0 };
+            while (roads.Lines.Any(LeadsOn))
+                reached.UnionWith(roads.Lines.Where(LeadsOn).SelectMany(static line => new[] { line.Item1, line.Item2 }).ToArray());
+            Assert.True(reached.Count == roads.Points.Count, $"{Path.GetFileName(file)}: {reached.Count} of {roads.Points.Count} road points are connected");
+
+            bool LeadsOn((int, int) line) => reached.Contains(line.Item1) != reached.Contains(line.Item2);
+        });
+    }
+
     /// <summary>A path along a road leaves it where its middle is blocked.</summary>
     [Fact]
     public void Nothing_stands_in_the_middle_of_the_villages_roads()

@@ -16,6 +16,11 @@ sealed class RoadNet
     /// <summary>Points closer than this, in metres, are merged, so that roads with a common point are connected.</summary>
     const float SamePoint = 3;
 
+    /// <summary>
+    /// Maximum distance in metres between two roads at a junction. A road's curve has a point about every metre, so a smaller value could miss crossings.
+    /// </summary>
+    const float JunctionDistance = 1;
+
     /// <summary>Maximum distance in metres between a navmesh triangle's centre and the road point to which the triangle is linked.</summary>
     const float Reach = 14;
 
@@ -29,15 +34,17 @@ sealed class RoadNet
 
     public RoadNet(ZoneElement recipe)
     {
-        foreach (var road in recipe.Children.Where(element => element.Kind == "road"))
+        var ways = recipe.Children.Where(element => element.Kind == "road").Select(road => Zones.Lines.Soften(road.Places("way"))).ToArray();
+        foreach (var way in ways)
         {
-            var way = Zones.Lines.Soften(road.Places("way"));
             var last = AddPoint(way[0]);
             float sinceLast = 0;
             for (var i = 1; i < way.Length; i++)
             {
                 sinceLast += Vector2.Distance(way[i - 1], way[i]);
-                if (sinceLast < Step && i < way.Length - 1)
+                // Both roads get a point at a junction. AddPoint merges the two.
+                var isJunction = ways.Any(other => other != way && Vector2.Distance(Zones.Lines.Nearest(other, way[i]), way[i]) < JunctionDistance);
+                if (sinceLast < Step && i < way.Length - 1 && !isJunction)
                     continue;
                 var next = AddPoint(way[i]);
                 if (next != last)
