@@ -94,6 +94,6 @@ public sealed class FoePictures(string root)
         canvas.Restore();
         canvas.DrawRoundRect(round, rim);
         canvas.Flush();
-        PictureFiles.WritePremultiplied(picture, path);
+        PictureFiles.WritePlain(picture, path);
     }
 }

@@ -42,6 +42,6 @@ static class FountainPictures
         canvas.DrawRect(0, 0, Size, Size, light);
         canvas.DrawBitmap(fountain, new SKPoint(), SKSamplingOptions.Default, shadow);
         canvas.Flush();
-        PictureFiles.WritePremultiplied(picture, path);
+        PictureFiles.WritePlain(picture, path);
     }
 }

@@ -90,7 +90,7 @@ public sealed class ModelPictures(string root)
         {
             using var person = ContactSheet.CutOut(models, costume, IconSize, turn: 14, tilt: 3, heightPercent: 83, sizePercent: 45, percentOf: "pc_dummy");
             FadeFoot(person);
-            WriteIcon(person, Path.Combine(folder, "UI/ItemEquip", $"item_{costume}.png"), glow: 0.75f);
+            WriteIcon(person, Path.Combine(folder, "UI/ItemEquip", $"item_{costume}.png"), glow: 0.5f);
         });
     }
 
@@ -119,7 +119,7 @@ public sealed class ModelPictures(string root)
         else
             canvas.Gray(Draw);
         canvas.Flush();
-        PictureFiles.WritePremultiplied(picture, path);
+        PictureFiles.WritePlain(picture, path);
 
         void Draw() => canvas.DrawBitmap(figure, new SKPoint(), SKSamplingOptions.Default, shadow);
     }

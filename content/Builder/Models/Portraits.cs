@@ -230,7 +230,7 @@ static class Portraits
         var head = SKMatrix.CreateScale(portrait.Width / (float)Size, portrait.Height / (float)Size).MapRect(Head);
         canvas.DrawImage(picture, head, new SKRect(0, 0, MedalSize, MedalSize), new SKSamplingOptions(SKCubicResampler.Mitchell));
         canvas.Flush();
-        PictureFiles.WritePremultiplied(medal, path);
+        PictureFiles.WritePlain(medal, path);
     }
 
     static SKColor Light(SKColor colour, float light) =>
