@@ -24,7 +24,7 @@ public partial class EffectManager
     /// the model, and faces the attacker.
     /// </summary>
     /// <param name="direction">vector from the attacker to the model; the effect is moved back by the vector's length, at most by the model's size</param>
-    /// <param name="remoteHit">whether a projectile has hit: the effect then also tilts up or down towards its origin</param>
+    /// <param name="remoteHit">whether a projectile has hit; the effect then also tilts up or down towards the attacker</param>
     public static uint PlayHitLinkEffect(int effectId, ModelBase? model, Vector3 direction, bool remoteHit)
     {
         if (model == null || GetEffectData(effectId) is not EffectLinkData link)

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class EffectManager
 {
-    /// <summary>Preloads the assets of an effect, and of the effects that its table row refers to. Skips effects that play only for a certain weapon type.</summary>
+    /// <summary>Preloads the assets of an effect. For a link effect, preloads the effects that it refers to, except those for a certain weapon type.</summary>
     public static void PreloadEffectData(int effectId) => Preload(effectId, []);
 
     static void Preload(int effectId, HashSet<int> known)

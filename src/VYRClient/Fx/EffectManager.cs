@@ -62,7 +62,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     public static uint PlayEffect(int effectId, Vector3 position) => PlayEffect(effectId, position, Quaternion.Identity);
     public static uint PlayEffect(int effectId, Vector3 position, Quaternion rotation) => PlayEffect(GetEffectData(effectId), position, rotation);
 
-    /// <summary>Plays an effect on an object. If <paramref name="actor"/> is null, plays the effect at the scene's origin, which is only useful for sounds.</summary>
+    /// <summary>Plays an effect on an object. If <paramref name="actor"/> is null, plays the effect at the scene's origin.</summary>
     public static uint PlayEffect(int effectId, SceneObject? actor) =>
         actor == null ? PlayEffect(effectId) : PlayEffect(GetEffectData(effectId), actor.Transform.Position, actor.Transform.Rotation, actor);
 
@@ -117,7 +117,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
             shown.Transform.LocalScale = scale;
     }
 
-    /// <summary>Returns the object that an effect shows, or null if it shows none.</summary>
+    /// <summary>Returns the object that a prefab effect shows, or null if there is none.</summary>
     public static PrefabController? GetPrefabController(uint key) => (Playing(key) as PrefabEffect)?.controller;
 
     public static bool IsEffectPlay(uint key) => Playing(key) != null;
@@ -131,7 +131,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
             return;
         // GetEffectList returns a copy, so the loop below still works if deleting an effect starts another.
         var effects = EffectObject.GetEffectList();
-        // After this, deleting an object does not delete its sounds that still play.
+        // After this, RemoveGameObjectEffectAll does not delete the sounds that still play.
         GameObjectEffectList.Clear();
         foreach (var effect in effects)
         {

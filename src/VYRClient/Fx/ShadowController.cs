@@ -70,7 +70,7 @@ public class ShadowController : Component
             _renderer = GetComponent<Renderer>();
         shadowType = type;
         var isKnownType = type >= 0 && type < HighestQualityWithoutShadow.Length;
-        // Up to these quality levels, the renderer casts or receives no shadows.
+        // The highest quality level at which this type casts no shadows, and the highest at which it receives none.
         (castShadowOff, receiveShadowOff) = HighestQualityWithoutShadow[isKnownType ? type : 0];
         UpdateShadowQuality();
     }

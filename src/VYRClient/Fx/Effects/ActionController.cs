@@ -86,8 +86,8 @@ public class ActionController : Component, ILateFrame
 
     static float AmplitudeOf(EffectActionData row, int axis)
     {
-        // One amplitude for each axis. If three more follow, each axis gets a random amplitude between its two values. A second value of 0
-        // switches the axis off.
+        // One amplitude for each axis. If three more follow, each frame uses a random amplitude between the axis's two values. A second value
+        // of 0 switches the axis off.
         var amplitudes = row.value1!;
         if (amplitudes.Count < 6)
             return amplitudes[axis];

@@ -4,10 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Moves the camera along a clip, plays a cutscene, or changes the post-processing. A new clip stops the current clip, and a new cutscene
-/// the current cutscene.
-/// </summary>
+/// <summary>Moves the camera along a clip, or plays a cutscene. A new clip stops the current clip, and a new cutscene the current cutscene.</summary>
 public class CameraEffect : EffectObject
 {
     sealed class CameraEffectCutscenePlayer : CutscenePlayer

@@ -115,7 +115,7 @@ public abstract partial class EffectObject
         IsBeingDeleted = true;
         if (isPlaying)
             Stop();
-        // Most classes delete themselves in OnStop.
+        // Stop may already have deleted the effect.
         if (IsDelete)
             return;
         OnDelete();

@@ -98,7 +98,7 @@ public class MaterialEffect : EffectObject
         if (!isNumeric)
             return;
         var value = PropertyLerp(row.propertyType, NumbersOf(row.from), NumbersOf(row.to), row.fadeIn > 0 ? elapsed / row.fadeIn : 1);
-        // All renderers share the copy of the effect's material. Without one, the target's own materials fade.
+        // If the effect has its own material, all renderers share one copy of it. Otherwise, the target's own materials fade.
         if (_materialCopy != null)
         {
             if (_materialCopy.Properties.Has(row.propertyID))

@@ -14,7 +14,7 @@ public class PrefabEffect : EffectObject
     protected PrefabController? mPrefabController;
     /// <summary>Duration of the particles' fade-out in seconds; 0 until the effect is stopped.</summary>
     float stopTimer;
-    /// <summary>Whether the start position is set.</summary>
+    /// <summary>Whether the object was placed at its start position.</summary>
     bool isCreatePrefab;
     bool paused;
 
@@ -65,7 +65,7 @@ public class PrefabEffect : EffectObject
             return;
         ClearTimer();
         if (mData is { forceStop: false } && mPrefabController != null)
-            stopTimer = mPrefabController.StopParticle(); // seconds until the last particle has disappeared
+            stopTimer = mPrefabController.StopParticle();
         if (stopTimer != 0)
             SetTimer(stopTimer, DeleteCall);
         else
@@ -136,7 +136,7 @@ public class PrefabEffect : EffectObject
         }
         else
         {
-            // The object stays where CreatePrefabObject has placed it.
+            // The change of parent keeps the position that CreatePrefabObject has set.
             EffectManager.AddChild(prefab.Object);
             var tracks = mTarget != null && (mData.trackingPosition || mData.trackingRotation);
             SetTimer(life, StopCall, tracks ? _track : null);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows an object in front of a widget or behind it. The object's template is measured in canvas units.</summary>
+/// <summary>Shows an object in front of a widget or behind it. The sizes in the object's template are in canvas units.</summary>
 public class UIEffect : PrefabEffect
 {
     readonly Action<SceneObject?> _onPlayed;

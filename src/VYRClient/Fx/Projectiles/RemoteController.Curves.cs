@@ -13,7 +13,7 @@ public partial class RemoteController
     /// <summary>Returns an object's current position, for curves that follow moving objects.</summary>
     static readonly ToVector3<Transform> TransformDotPosition = static transform => transform.Position;
 
-    /// <summary>Returns the elapsed seconds, one value in each frame. The last value may exceed the duration.</summary>
+    /// <summary>Returns the elapsed seconds, for callers that request one value in each frame. The last value may exceed the duration.</summary>
     public static IEnumerable<float> NewTimer(float duration)
     {
         if (duration <= 0)

@@ -18,7 +18,6 @@ public partial class RemoteController
         EaseOutQuint, EaseInOutQuint, EaseInSine, EaseOutSine, EaseInOutSine, EaseInExpo, EaseOutExpo, EaseInOutExpo, EaseInCirc, EaseOutCirc, EaseInOutCirc,
     ];
 
-    /// <summary>Returns an easing function, or null for an unknown type.</summary>
     public static Function? Ease(EaseType type) => (int)type >= 0 && (int)type < Functions.Length ? Functions[(int)type] : null;
 
     /// <summary>Returns the easing function for a type that a table holds as a number. Decimals are cut off.</summary>

@@ -8,8 +8,8 @@ namespace VYRClient;
 public partial class RemoteController
 {
     /// <summary>
-    /// Sets a flight from one character to another. The table row names the bone at which the flight ends. If the target has no such
-    /// bone, a missile flies to the target's own position, and other projectiles fly horizontally.
+    /// Prepares a flight from one character to another. The table row names the bone at which the flight ends. If the target has no such
+    /// bone, a missile flies to the target's own position, and other flights end at the height of their start.
     /// </summary>
     public void SetData(ModelController? zccFrom, ModelController? zccTo, bool damage, bool _normalEffect, int _bulletEffectID)
     {
@@ -41,7 +41,7 @@ public partial class RemoteController
             SetEnds(data, targetSize: mTo != null ? CappedSize(mTo) : 0);
     }
 
-    /// <summary>Sets a flight from a position to a character.</summary>
+    /// <summary>Prepares a flight from a position to a character.</summary>
     [PublicAPI]
     public void SetData(Vector3 startPos, ModelController? zccTo, bool damage, bool _normalEffect, int _bulletEffectID)
     {
@@ -55,7 +55,7 @@ public partial class RemoteController
         SetEnds(data, zccTo.GetModelSize());
     }
 
-    /// <summary>Sets a flight from one object to another.</summary>
+    /// <summary>Prepares a flight from one object to another.</summary>
     [PublicAPI]
     public void SetData(SceneObject? goFrom, SceneObject? goTo, bool damage, bool _normalEffect, int _bulletEffectID)
     {
@@ -79,8 +79,8 @@ public partial class RemoteController
         bulletEffectID = bullet;
     }
 
-    /// <summary>Applies the row's offsets and distances to both ends.</summary>
-    /// <param name="targetSize">metres before the target's centre at which the flight ends</param>
+    /// <summary>Moves the start and the end of the flight by the offsets and distances in the table row.</summary>
+    /// <param name="targetSize">size of the target in metres, by which the flight ends earlier</param>
     void SetEnds(EffectRemoteData data, float targetSize)
     {
         var direction = (mEndPos - mStartPos).Normalized();

@@ -16,7 +16,7 @@ public partial class RemoteController : Component
     /// <summary>Whether the start and the end of the flight are set. If not, <see cref="Play"/> deletes the effect.</summary>
     bool _isPlaced;
 
-    /// <summary>Whether the hit does damage. Not used by the flight.</summary>
+    /// <summary>Whether the hit does damage. Does not affect the projectile's flight.</summary>
     public bool mDamage { get; private set; }
 
     /// <summary>Whether the player takes part in the attack, as the attacker or the target.</summary>
@@ -56,7 +56,7 @@ public partial class RemoteController : Component
         normalEffect = false;
     }
 
-    /// <summary>Starts the flight. If no flight was set, because the target no longer exists, deletes the effect.</summary>
+    /// <summary>Starts the flight. Deletes the effect if no flight was prepared, for example because the target no longer exists.</summary>
     public void Play()
     {
         if (!_isPlaced || mRemoteData is not { } data)

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Tilts its object slightly as the device is turned.</summary>
 public class GyroscopeController : Component, IEachFrame
 {
-    /// <summary>Maximum degrees to each side.</summary>
+    /// <summary>Maximum rotation around the x and the y axis, in degrees in either direction.</summary>
     public float xRotAngleRange = 1, yRotAngleRange = 5;
     public float xRotPerGyroRate = 2, yRotPerGyroRate = 4;
 

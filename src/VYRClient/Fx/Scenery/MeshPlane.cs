@@ -7,7 +7,7 @@ public static class MeshPlane
 {
     const float Lift = 0.01f;
 
-    /// <summary>Creates a single quad, 1 cm above the ground.</summary>
+    /// <summary>Creates a single horizontal quad, 1 cm above the mesh's origin.</summary>
     public static Mesh Generate(float halfWidth, float halfHeight, float offsetX, float offsetZ)
     {
         var left = offsetX - halfWidth;

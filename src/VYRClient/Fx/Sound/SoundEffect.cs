@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A playing sound or piece of music. Only one piece of music plays at a time.</summary>
+/// <summary>A playing sound or piece of music. A new piece of music fades out the previous one.</summary>
 public class SoundEffect : EffectObject
 {
     const float MusicFade = 3, MusicRise = 2;
@@ -129,7 +129,7 @@ public class SoundEffect : EffectObject
 
     protected override void OnStop()
     {
-        // A sound with forcePlay fades out during the rest of its lifetime.
+        // When stopped, a sound with forcePlay fades out until its lifetime ends.
         if (mData is { forcePlay: true } && stopTime > Clock.Time)
             Delete(fadeTime: stopTime - Clock.Time);
         else
@@ -203,7 +203,7 @@ public class SoundEffect : EffectObject
         EventManager.Trigger.GetEffectTrigger().OnChangedBGM(beforeKey, beforeId, Key, mData.id);
     }
 
-    /// <summary>Creates a controller outside of the scene, because music outlives it.</summary>
+    /// <summary>Creates a controller outside of the scene, because music plays on when the scene ends.</summary>
     static SoundController CreateBGMSoundController()
     {
         var made = new SceneObject("BGMSoundController");

@@ -16,7 +16,7 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
 
     readonly AudioSource[] audioSources = new AudioSource[audioCount];
     readonly Coroutine?[] audioPlayList = new Coroutine?[audioCount];
-    /// <summary>Whether the scene has any clip. Without clips, volumes are ignored.</summary>
+    /// <summary>Whether the scene has any clips. If not, <see cref="UpdateVolume"/> does nothing.</summary>
     bool isInit;
 
     [PublicAPI]
