@@ -126,7 +126,7 @@ public class PrefabController : Component
     }
 
     /// <summary>Stops the emission and lets the particles fade out.</summary>
-    /// <returns>seconds that the particles have to fade out, at most <see cref="MaxFade"/></returns>
+    /// <returns>duration of the fade-out in seconds, at most <see cref="MaxFade"/></returns>
     public float StopParticle()
     {
         if (particleObj == null)

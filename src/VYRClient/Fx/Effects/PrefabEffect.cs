@@ -14,7 +14,7 @@ public class PrefabEffect : EffectObject
     protected PrefabController? mPrefabController;
     /// <summary>Duration of the particles' fade-out in seconds; 0 until the effect is stopped.</summary>
     float stopTimer;
-    /// <summary>Whether the object was placed at its start position.</summary>
+    /// <summary>Whether <see cref="CreatePrefabObject"/> has run.</summary>
     bool isCreatePrefab;
     bool paused;
 

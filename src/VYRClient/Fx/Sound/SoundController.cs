@@ -135,7 +135,7 @@ public class SoundController : Component
     }
 
     /// <param name="skippedSeconds">
-    /// seconds by which the clip has loaded too late, which playback skips. With a fade-in, playback starts at the beginning, and only the fade is shorter.
+    /// seconds that playback skips because the clip has loaded late. With a fade-in, playback starts at the beginning, and only the fade is shorter.
     /// </param>
     void Begin(float skippedSeconds)
     {
