@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Layouts of the developer panel for each kind of build. SetupUI hides the panel, as this build is for players.</summary>
+/// <summary>Layouts of the developer panel for each kind of build. SetupUI hides the button that opens the panel, as this build is for players.</summary>
 public partial class LoginDevUI
 {
     public void SetupUI()
@@ -8,7 +8,7 @@ public partial class LoginDevUI
         foreach (var button in _btnServers)
             button.SetActive(false);
         Show(_lblCurrentLoginServer, false);
-        // Hides the whole panel.
+        // Hides the button that opens the panel.
         SetupUI_DaxorLive();
     }
 

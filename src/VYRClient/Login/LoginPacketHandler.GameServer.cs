@@ -48,7 +48,7 @@ public partial class LoginPacketHandler
         SceneLoader.Instance.LoadScene(eSceneType.LobbyCreate, zoneId: 0);
     }
 
-    /// <summary>Applies the server's time, and the settings that it stores.</summary>
+    /// <summary>Applies the server's clock, and the account settings that are stored on the server.</summary>
     public static void TakeServerState(SC_LoginGameServer recv)
     {
         if (GameConfig.Account is { } settings)

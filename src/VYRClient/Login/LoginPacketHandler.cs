@@ -139,7 +139,7 @@ public partial class LoginPacketHandler : PacketHandler
     {
         var text = state switch
         {
-            eAccountState.withdraw_reserve => "", // the account is restored without a message
+            eAccountState.withdraw_reserve => "", // Process_SC_LOGIN restores the account instead
             eAccountState.withdraw_complete => Localization.Get("UIMemberUnsubscribedUser"),
             eAccountState.blocking when GameConfig.IsTaiwan => Localization.Get("UIMemberBlockedUser02"),
             eAccountState.blocking => Limit("UIMemberBlockedUser"),

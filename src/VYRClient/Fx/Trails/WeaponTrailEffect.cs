@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Draws a trail behind a swung weapon while enabled. The blade starts at this object's position, and points to the object's left.</summary>
+/// <summary>Draws a trail behind a swung weapon while enabled. The blade points to this object's left.</summary>
 public class WeaponTrailEffect : Component, ILateFrame
 {
     const int weaponRendererPoolSize = 10, Samples = 4;
@@ -23,7 +23,7 @@ public class WeaponTrailEffect : Component, ILateFrame
     readonly SnapPoint[] SnapShotList = new SnapPoint[Samples];
     readonly List<Spline> SplineList = [];
     WeaponTrailRenderer? weaponRenderer;
-    /// <summary>Particle system to which the trail belongs. When it stops emitting, the trail fades out.</summary>
+    /// <summary>Particle system to which the trail belongs. When it stops emitting, the trail stops growing.</summary>
     ParticleSystem? _source;
     /// <summary>Number of cross-sections between the last two samples; -1 until the trail has begun.</summary>
     int slices;
@@ -65,8 +65,8 @@ public class WeaponTrailEffect : Component, ILateFrame
         SplineList.Clear();
     }
 
-    /// <summary>Stops adding to the trail, and lets it fade out.</summary>
-    /// <returns>seconds until it has disappeared</returns>
+    /// <summary>Stops adding to the trail, which then shortens until it has disappeared.</summary>
+    /// <returns>seconds for which each part of the trail stays visible</returns>
     public float Pause()
     {
         _isSampling = false;

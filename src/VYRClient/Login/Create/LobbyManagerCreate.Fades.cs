@@ -33,7 +33,7 @@ public partial class LobbyManagerCreate
         coroutineFadeInOut = StartCoroutine(CoroutineFadeInOutFunction(callback, characterId, fadeOut));
     }
 
-    /// <summary>Fades to black, runs the callback, and fades in. If <paramref name="fadeOut"/> is false, the view changes at once, without a fade.</summary>
+    /// <summary>Fades to black, runs the callback, and fades in. If <paramref name="fadeOut"/> is false, the view changes at once, without fading to black.</summary>
     IEnumerator CoroutineFadeInOutFunction(FuntionInSideFadeOut callback, eLobbyCharacterId characterId, bool fadeOut)
     {
         if (uiFadePlane == null)

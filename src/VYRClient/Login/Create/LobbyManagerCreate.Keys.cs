@@ -5,8 +5,8 @@ namespace VYRClient;
 public partial class LobbyManagerCreate
 {
     /// <summary>
-    /// Keys of the scene's objects. The <see cref="LobbyDirectorComponent"/> on an object holds its key. Most groups have a key for
-    /// each race: the group's first key, named None, plus the number of the race.
+    /// Keys of the scene's objects, set in their <see cref="LobbyDirectorComponent"/>. The key of a race's object is a None key plus the
+    /// race's number: <see cref="eObjectKey.CreateSelectWarrior"/> is <see cref="eObjectKey.CreateSelectNone"/> + 1.
     /// </summary>
     public enum eObjectKey
     {

@@ -22,8 +22,8 @@ public partial class LobbyManagerCreate
     }
 
     /// <summary>
-    /// Replaces the model below <paramref name="target"/>. The new model takes over the local position, animator settings and
-    /// collider of the old one. The old local rotation becomes its rotation in the world.
+    /// Replaces the model that is a child of <paramref name="target"/>. The new model gets the old one's local position, animator
+    /// settings and collider.
     /// </summary>
     static void ReplacePosedModel(string filePath, Transform target)
     {
@@ -52,7 +52,7 @@ public partial class LobbyManagerCreate
             DestroyNow(old.Object);
         }
         made.Transform.LocalPosition = position;
-        // Sets the world rotation, because LocalRotation would add the rotation of target, the model's parent.
+        // Uses the old local rotation as the world rotation, so that the rotation of target is not added.
         made.Transform.Rotation = rotation;
     }
 }

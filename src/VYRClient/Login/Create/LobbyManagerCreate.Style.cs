@@ -69,7 +69,7 @@ public partial class LobbyManagerCreate
         model.ChangeWeapon(targetArmor);
     }
 
-    /// <summary>Replaces the model of a race by a model with other armour. Moves the effects and timeline tracks of the old model to the new one.</summary>
+    /// <summary>Replaces the model of a race by a model with the given armour. Moves the effects and timeline tracks of the old model to the new one.</summary>
     public LobbyModel? ChangeCharacterClassDetailModel(eLobbyCharacterId race, int armorId)
     {
         if (race == eLobbyCharacterId.None)
@@ -82,7 +82,7 @@ public partial class LobbyManagerCreate
         var made = template.Instantiate(old.Transform.Parent == null ? null : old.Transform.Parent.Object);
         MoveEffect(old.Transform, made.Transform);
         dicCharacterModel[key] = made.GetComponent<LobbyModel>()!;
-        // Hides the old model at once, while the timelines still use it.
+        // Moves the old model out of sight. It is destroyed below, after the timelines have switched to the new model.
         old.Transform.Position = OutOfSight;
         foreach (var player in dicObjectTransform[key].AllInChildren<TimelinePlayer>(inactiveToo: true))
             ReplaceTimeline(player, made);
@@ -103,7 +103,7 @@ public partial class LobbyManagerCreate
             .ConvertAll(marker => (marker.Transform, Path: GetPathToParent(marker.Transform, from)));
         foreach (var (effect, path) in effects)
         {
-            // The object at the same path below the new model.
+            // The new model's counterpart of the effect's parent.
             var target = GetParentByString(path, startTransform: to);
             effect.SetParent(target != null ? target : to, keepWorld: false);
         }

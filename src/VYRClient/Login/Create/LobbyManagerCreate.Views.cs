@@ -167,8 +167,9 @@ public partial class LobbyManagerCreate
             _windowLobbyCreate.ShowMenuCreateChracterSelect(bShow: true);
     }
 
-    /// <summary>Shows a race's object, and hides the objects of the other races. If <paramref name="characterId"/> is None, hides all.</summary>
-    /// <param name="groupStart">first key of the objects' group</param>
+    /// <summary>Shows one race's object of a group, and hides those of the other races.</summary>
+    /// <param name="characterId">race to show, or <see cref="eLobbyCharacterId.None"/> to hide the objects of all races</param>
+    /// <param name="groupStart">None key of the group, such as <see cref="eObjectKey.DetailNoneScript"/></param>
     void ShowOnly(eLobbyCharacterId characterId, eObjectKey groupStart)
     {
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
@@ -193,7 +194,7 @@ public partial class LobbyManagerCreate
             if (state == eStateCreate.intro)
                 GameManager.Instance.OnFilmEnd();
             LeaveDetail();
-            // Any race but None shows the selection.
+            // Any race but None makes ShowCreateChracterSelect show the selection. Which one does not matter.
             FadeInOutFuntionExcute(ShowCreateChracterSelect, eLobbyCharacterId.Rivaduve, fadeOut: true);
         }
         else if (IsLoadingPage)
@@ -212,7 +213,7 @@ public partial class LobbyManagerCreate
         }
     }
 
-    /// <summary>Stops the coroutines that would still open the introduction or the details of the selected race.</summary>
+    /// <summary>Cancels the change to the next view and the skill preview, and enables the window's buttons again.</summary>
     void LeaveDetail()
     {
         CoSelectComplate?.Stop();

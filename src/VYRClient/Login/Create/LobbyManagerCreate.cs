@@ -145,7 +145,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {
             var key = KeyOf(race, groupStart: eObjectKey.DetailNoneScript);
-            // The timeline player is on the object of the race's camera.
+            // The timeline player is a component of the race's camera, so both have the same position.
             if (dicObjectTransform.TryGetValue(key, out var details) && details.GetInChildren<TimelinePlayer>(inactiveToo: true) is { } player)
                 detailCameraDefaultPosition[race] = player.Transform.Position;
             else

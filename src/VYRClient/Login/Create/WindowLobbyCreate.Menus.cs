@@ -61,7 +61,7 @@ public partial class WindowLobbyCreate
         Show("menu_create_character_detail", isRace);
     }
 
-    /// <summary>Frames the card of the highlighted race.</summary>
+    /// <summary>Shows a frame around the card of the given race, and hides the other frames.</summary>
     public void ShowCreateChracter(eLobbyCharacterId characterId)
     {
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)

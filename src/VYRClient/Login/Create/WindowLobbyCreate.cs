@@ -31,7 +31,7 @@ public partial class WindowLobbyCreate : Component
             if (marker.typeCreate != LobbyManagerCreate.eObjectKey.UIEventObjectKey)
                 continue;
             dicEventObjects.TryAdd(marker.triggerName, marker);
-            // Also listens to controls whose key is already in use, because the skill buttons of all races have the same keys.
+            // Also listens if another control has the same triggerName, because the skill buttons of all races share their names.
             Listen(marker);
         }
     }
@@ -128,7 +128,7 @@ public partial class WindowLobbyCreate : Component
             PopUpMessageBox.Show(Localization.Get("UICharacterGenErrorPopTitle"), problem, PopUpMessageBox.ePopupType.Ok);
     }
 
-    /// <summary>Handles the back key: closes the popup for the name if it is open, otherwise goes back to the previous view.</summary>
+    /// <summary>Handles the back key: closes the popup for the name if it is open, otherwise goes back to the previous screen.</summary>
     public void OnStackBackBtn()
     {
         if (IsShown("popup_create_input_box"))
@@ -193,7 +193,7 @@ public partial class WindowLobbyCreate : Component
     }
 
     /// <summary>Sets the model that the player can rotate, and the camera that zooms in on it.</summary>
-    /// <returns>true if the model was already set</returns>
+    /// <returns>true if the player could already rotate this model</returns>
     public bool SetUISpinWithMouseTarget(Transform? target, Vector3 pos, Transform targetCamera, Transform? targetHead, Transform? targetFoot)
     {
         if (spin == null)
@@ -212,7 +212,7 @@ public partial class WindowLobbyCreate : Component
         spin.ResetAngle();
         return isSame;
 
-        // Moves 40 % of the way from the bone to the camera's default position.
+        // Returns the point 40 % of the way from the bone to the camera's default position.
         Vector3 Towards(Transform? point) => point == null ? pos : Vector3.Lerp(point.Position, pos, 0.4f);
     }
 }

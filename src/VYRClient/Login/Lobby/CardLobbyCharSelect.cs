@@ -43,7 +43,7 @@ public class CardLobbyCharSelect : UICard
         }
     }
 
-    /// <summary>Shows the slot's buttons.</summary>
+    /// <summary>Shows the slot's character as selected or not selected. An empty slot can show the button that creates a character.</summary>
     /// <returns>false for an empty slot</returns>
     public bool SetUserCharacterInfo(bool select)
     {
@@ -114,7 +114,7 @@ public class CardLobbyCharSelect : UICard
             var text = RemainText((int)span.TotalSeconds);
             SetLabel("obj_deleting_deleteTime", text);
             SetLabel("obj_deleting_deleteTime2", text);
-            // Counts down to zero before the deletion is requested, because the server would reject an earlier request.
+            // Counts down to zero before the deletion is requested, because the server does not delete the character earlier.
             if (span <= TimeSpan.Zero)
                 break;
             yield return Waiters.Seconds(1);

@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Marks an object of the lobby scenes, so that their managers and the creation window find it. It can also start an animation
-/// whenever its object is shown or hidden.
+/// Marks an object, so that the managers of the lobby scenes and the creation window find the object. The component can also start
+/// an animation each time the object is shown, or each time it is hidden.
 /// </summary>
 public class LobbyDirectorComponent : Component
 {

@@ -152,7 +152,7 @@ public partial class LobbyManager
         return modelName.StartsWith("p_ziganM_warrior", StringComparison.Ordinal) ? warriorController : null;
     }
 
-    /// <summary>Sets the animator controller, then plays an idle animation every <see cref="IdleCycle"/> seconds. Each model starts after a different delay.</summary>
+    /// <summary>Sets the animator controller, then plays an idle animation roughly every <see cref="IdleCycle"/> seconds. The models start at different times.</summary>
     IEnumerator Idle(ModelController obj, OverrideController? controller, int weaponState)
     {
         yield return null;

@@ -45,8 +45,8 @@ public partial class LobbyManager
     public void ChangePage(int page)
     {
         CurrentPage = Math.Clamp(page, 0, LastPage);
-        // Shows the models of the page, then updates CurrentPageCharacterList for the window.
         ShowPageCharacters(CurrentPage);
+        // Must run before the window is updated, because the window reads CurrentPageCharacterList.
         SetCurrentPageCharacterList();
         _windowLobby.ShowWindowSelectMyChar();
         _windowLobby.NotifyPageChanged(CurrentPage, LastPage + 1);

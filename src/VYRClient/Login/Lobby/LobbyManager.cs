@@ -54,7 +54,7 @@ public partial class LobbyManager : Component, IEachFrame
     /// <summary>Zone in which a developer wants to start, 0 for the character's own.</summary>
     public int _forDebugForceZoneEnter;
 
-    /// <summary>Runs once when the next lobby scene starts.</summary>
+    /// <summary>Runs once when the character selection is opened next.</summary>
     public static Action? onLobbyScene;
 
     protected override void OnWake()
@@ -131,7 +131,7 @@ public partial class LobbyManager : Component, IEachFrame
         RenderSettings.AmbientSky = AmbientColor;
         RenderSettings.FogColor = fogColor;
         RenderSettings.FogStart = fogStart;
-        // At fogEnd only a twentieth of an object's colour remains.
+        // The fog is exponential: with 3, a twentieth (e^-3) of an object's colour remains at fogEnd.
         RenderSettings.FogDensity = 3 / Math.Max(1, fogEnd - fogStart);
     }
 
@@ -181,7 +181,7 @@ public partial class LobbyManager : Component, IEachFrame
     [PublicAPI] public void SendDeleteCharacter() => SendDeleteCharacter(_selectedCharacterInfo);
     [PublicAPI] public void SendRecoverCharacter() => SendRecoverCharacter(_selectedCharacterInfo);
 
-    /// <summary>Deletes the character that was selected when the player was asked, even if another one is selected now.</summary>
+    /// <summary>Requests the deletion of a character, which need not be the selected one.</summary>
     public void SendDeleteCharacter(UserCharacter? character)
     {
         if (character is not null)
@@ -227,7 +227,7 @@ public partial class LobbyManager : Component, IEachFrame
         // The game restarts below, so a lost connection needs no reaction.
         NetworkManager.Instance.onClosed = null;
         NetworkManager.Instance.onNetworkError = null;
-        // Shows the new name in the lobby, which is visible behind the message box below.
+        // Shows the new name in the lobby, because the lobby stays visible behind the message box.
         MakeCharacters();
         ChangePage(CurrentPage);
         CloseChangeNamePopup();

@@ -19,7 +19,7 @@ public class LobbyModel : Component
     public int hairKey = 1;
     public int hairColorKey = 1;
 
-    /// <summary>Component that turns the head towards the player. Null if the model cannot do that.</summary>
+    /// <summary>Component that turns the head towards the camera. Null if the model has none.</summary>
     public AimIK? lookIK;
 
     Transform? _weaponAttachBoneL, _weaponAttachBoneR;
@@ -32,7 +32,7 @@ public class LobbyModel : Component
     public Transform? _footBone { get; set; }
     public Animator? mAnimator => characterAnim;
 
-    /// <summary>Table row of the model's class, or null.</summary>
+    /// <summary>Table row of the model's race, or null.</summary>
     public LobbyModelData? LobbyModelData
     {
         get
@@ -145,7 +145,7 @@ public class LobbyModel : Component
         _ => null,
     };
 
-    /// <summary>Turns the head towards the player while the idle animation plays.</summary>
+    /// <summary>Turns the head towards the camera while the idle animation plays, a little further with each call.</summary>
     [PublicAPI] public void SetLookIK() => SetLookIK(characterAnim != null && characterAnim.CurrentState.ShortNameHash == IdleState);
 
     public void SetLookIK(bool enable)

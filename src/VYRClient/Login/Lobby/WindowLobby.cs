@@ -75,7 +75,7 @@ public class WindowLobby : UIWindow
         });
     }
 
-    /// <summary>Asks the player to type the character's name, so that a high-level character is not deleted by mistake.</summary>
+    /// <summary>Requests the deletion only if the player types the character's name.</summary>
     void DeleteCheckName(UserCharacter? character) => PopUpInputSmallBox.Show(Localization.Get("UICharDel")!, Localization.Get("UICharDelInfo")!, "", (text, result) =>
     {
         if (result != PopUpInputBoxOkCancel.ePopupResult.Ok)
@@ -142,22 +142,22 @@ public class WindowLobby : UIWindow
         NotifyChangedSelectedCharacter();
     }
 
-    /// <summary>Shows the buttons that apply to the selected character. Hides them if it is on another page.</summary>
+    /// <summary>Shows the buttons that apply to the selected character. Hides these buttons if the character is on another page.</summary>
     public void NotifyChangedSelectedCharacter()
     {
         // Both calls also show or hide their button.
         var canStart = CheckToggle_GameStartButton();
         var canRename = CheckToggle_ChangeNameButton();
         SetVisible("btn_start_disabled", !canStart && !canRename);
-        // If no character is selected, the state Delete hides both buttons below.
+        // If this page has no selected character, the state Delete hides both buttons below.
         var state = ShownSelection is { } character ? (eCharState)character.state : eCharState.Delete;
         SetVisible("btn_character_delete", state == eCharState.ALive);
         SetVisible("btn_character_recover", state == eCharState.DeleteWait);
     }
 
-    /// <summary>Shows the start button if the selected character can start, else hides it. Returns whether it is shown.</summary>
+    /// <summary>Shows the start button if a character of this page is selected and needs no new name, else hides it. Returns whether it is shown.</summary>
     public bool CheckToggle_GameStartButton() => ShowIf("btn_start", ShownSelection is { } character && !character.NeedsName());
-    /// <summary>Shows the rename button if the selected character needs a new name, else hides it. Returns whether it is shown.</summary>
+    /// <summary>Shows the rename button if a character of this page is selected and needs a new name, else hides it. Returns whether it is shown.</summary>
     public bool CheckToggle_ChangeNameButton() => ShowIf("btn_change_name", ShownSelection is { } character && character.NeedsName());
 
     public void RefreshPageIndicators(int current_page_no, int total_page_no)
@@ -166,7 +166,7 @@ public class WindowLobby : UIWindow
         while (grid.Transform.ChildCount > total_page_no)
         {
             var dot = grid.Transform.Children[^1];
-            // Removes the dot from the grid now, so that ChildCount falls.
+            // Removes the dot from the grid at once, because the loop reads ChildCount again.
             dot.SetParent(null);
             UIManager.Instance.DeleteUI(dot.Object.GetComponent<CardLobbyPageIndicator>()!.ID);
         }
