@@ -213,7 +213,7 @@ public partial class LobbyManagerCreate
         }
     }
 
-    /// <summary>Cancels the change to the next view and the skill preview, and enables the window's buttons again.</summary>
+    /// <summary>Cancels a pending change to the next view, stops the skill preview, and enables the window's buttons again.</summary>
     void LeaveDetail()
     {
         CoSelectComplate?.Stop();
