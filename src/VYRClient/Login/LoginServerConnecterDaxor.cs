@@ -89,7 +89,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
             return;
         _isBusy = true;
         _hasSignedInAnew = false;
-        // Null after an unknown error at the program's start: the player must then sign in.
+        // Null after an unknown error of the account service: the player must then sign in.
         if (_ozuLoginFunction is null)
             _ozuLoginFunction = LoginToPlatform;
         else
@@ -105,7 +105,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
 
     void OnOzuLogin(int errorCode, string userID)
     {
-        // After an error, userID holds a message instead.
+        // After an error, userID still holds the message of an earlier request.
         if (errorCode == 0)
             GameManager.UserLoginID = userID;
         if (errorCode is 0 or (int)QWErrorCode.CODE_ALREADY_LOGIN)
@@ -178,7 +178,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
             ShowStop($"{Localization.Get("UITitle_Popup_SecondPassword_EtcErrorText")} {errorCode}");
     }
 
-    /// <summary>Ends the login after an error of the account service. The player only sees network errors.</summary>
+    /// <summary>Ends the login after an error of the account service. Network errors show a popup, all others are only logged.</summary>
     void PrintError(int errorCode)
     {
         _isBusy = false;

@@ -24,8 +24,8 @@ public partial class LoginToGameServerBridge
     }
 
     /// <summary>
-    /// Leaves the queue. If the player cancelled, stays connected to the login server. Otherwise leaves it, and connects to the game
-    /// server.
+    /// Ends the wait for the selected server group. If the player cancelled, the client stays connected to the login server; otherwise
+    /// it leaves the login server and connects to the game server.
     /// </summary>
     public void StopWaitting(bool stopByUser)
     {

@@ -65,7 +65,7 @@ public partial class LoginToGameServerBridge : Component
             RemoveCustomServerAddress();
         if (type is eLoginServerType.Sub1 or eLoginServerType.Sub2 or eLoginServerType.Sub3)
         {
-            // These servers have fixed addresses, so an address that a developer has typed after the name is removed.
+            // These servers have their own addresses, so an address that a developer has typed after the name is removed.
             id = RemoveUserNameCustomAddress(id);
             SetUserID(id);
         }
@@ -144,7 +144,7 @@ public partial class LoginToGameServerBridge : Component
         }
     }
 
-    /// <summary>Updates the server groups, and adds the account's characters from the login reply, because this list lacks them.</summary>
+    /// <summary>Updates the list of servers. <paramref name="serverGroups"/> lacks the account's characters, so they are added from the login reply.</summary>
     public void OnReceiveServergroupList(List<ServerGroupInfo> serverGroups)
     {
         foreach (var group in serverGroups)
@@ -234,7 +234,7 @@ public partial class LoginToGameServerBridge : Component
         PlatformManager.Instance.ConnectGameCenter();
     }
 
-    /// <summary>Runs when the client has connected to the login server only to restore a withdrawn account.</summary>
+    /// <summary>After connecting to the login server, requests to restore an account that is about to be deleted.</summary>
     [PublicAPI]
     public void OnConnectionLoginConnectedWithRestore(bool result)
     {

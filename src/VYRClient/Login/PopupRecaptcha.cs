@@ -18,7 +18,7 @@ public class PopupRecaptcha : UIPopup2
             UIManager.Instance.DeleteUI(ID);
     }
 
-    /// <summary>Cancels the captcha. Has no effect, because this build has none.</summary>
+    /// <summary>Lets the back key close the popup. This build has no captcha to cancel.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The terms of use. Some operators require that the player accepts them once, before the first login.</summary>
+/// <summary>The terms of use. In builds for the operator Orchavel, the player must accept them once, before the first login.</summary>
 public class PopupTermOfUse : UIPopup1
 {
     const string Setting = "AcceptTermOfUse";

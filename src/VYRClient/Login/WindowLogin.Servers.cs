@@ -62,7 +62,7 @@ public partial class WindowLogin
         var orders = DataManager.Instance.loaderLoginUIServerOrder?.GetAllOrders() ?? [];
         for (var i = 0; i < orders.Count; i++)
         {
-            // Skips a server that is not available, together with its endLine.
+            // Skips a server that is missing from entries, together with its endLine.
             if (entries.Find(entry => entry._data.name == orders[i].serverName) is not { } named)
                 continue;
             SetCardData(CardServerSelect.CreateCard(grid.Object), named._data, i, isDummy: false);
@@ -116,7 +116,7 @@ public partial class WindowLogin
             if (!card.IsDummy() && groups.Find(group => group.name == card.GetServerName()) is { } group)
                 SetCardData(card, group, card.GetUIIndex(), isDummy: false);
         }
-        // Highlights the selected card again, because SetCardData has removed the highlight.
+        // Highlights the selected card again, because SetCardData highlights only the last played server.
         if (_curServerGroupCard != null)
             _curServerGroupCard.ShowSelectMask(true);
     }
@@ -215,7 +215,7 @@ public partial class WindowLogin
         _lastFindCharCard = found;
     }
 
-    /// <summary>Connects to the character's server. Ignores its state, as the server decides whether the player can enter.</summary>
+    /// <summary>Connects to the character's server, even if it is shown as closed, because the login server decides whether the player can enter.</summary>
     void OnBtnFindMyCharacterConfirm()
     {
         var card = _lastFindCharCard;
