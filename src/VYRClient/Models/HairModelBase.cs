@@ -8,7 +8,7 @@ public class HairModelBase : Component
 {
     const string ColorFile = "loadingpreview/HaircolorData";
 
-    /// <summary>Tints for the clothes of new characters. Each tint has a luminance of 1, so that it does not darken the texture.</summary>
+    /// <summary>Tints for the clothes of player characters. Each tint has a luminance of 1, so that it does not darken the texture.</summary>
     static readonly Color[] Dyes =
     [
         Dye(0.62f, 0.30f, 0.24f), Dye(0.25f, 0.46f, 0.52f), Dye(0.66f, 0.52f, 0.26f),
@@ -24,7 +24,7 @@ public class HairModelBase : Component
     ShaderProperties? hairColorBlock;
     Color originalColor = Color.White;
 
-    /// <summary>Renderer of the hair's active level of detail, or null.</summary>
+    /// <summary>First active renderer of the hair, selected when the component wakes. Null if the hair has no renderer.</summary>
     public SkinnedRenderer? smRenderer { get; private set; }
 
     /// <summary>Root bone of the skeleton in the hair's own model file.</summary>
@@ -52,7 +52,7 @@ public class HairModelBase : Component
     }
 
     /// <summary>
-    /// Returns the colour of a new character's clothes for its hair style and colour, so that two characters of a class seldom
+    /// Returns the colour of a player character's clothes for its hair style and colour, so that two characters of a class seldom
     /// look the same. The first style in the first colour leaves the clothes undyed.
     /// </summary>
     public static Color DyeFor(int hairNumber, int colorNumber)

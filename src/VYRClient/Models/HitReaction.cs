@@ -4,8 +4,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Pushes a model back when it is hit, and lets it swing upright again. Only its trunk moves, above feet that stay in place: neither its position
-/// in the game nor the name above it changes.
+/// Pushes a model back when it is hit, and lets it swing upright again. Moves only the bone that carries the body, so that neither the model's
+/// position in the game nor the name above it changes.
 /// </summary>
 public sealed class HitReaction : Component, ILateFrame
 {
@@ -89,7 +89,7 @@ public sealed class HitReaction : Component, ILateFrame
             _offset *= MaxMetres / metres;
     }
 
-    /// <summary>Stores the trunk's pose if the animator has set it since the last frame. Otherwise the trunk still has the pose that this component gave it.</summary>
+    /// <summary>Stores the trunk's pose without the hit reaction. Keeps the stored pose if the animator has not moved the trunk since the last frame.</summary>
     void UpdateRestPose()
     {
         var isAnimated = _trunk.LocalPosition != _shownPosition || _trunk.LocalRotation != _shownRotation;

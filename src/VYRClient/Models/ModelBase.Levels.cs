@@ -65,15 +65,15 @@ public partial class ModelBase
             else if (Ends(child, "lod3"))
                 child.Object.SetActive(false);
         }
-        // Adds the part's renderers to the levels of the model.
+        // Adds the part's renderers to the model's levels of detail.
         TestRefreshLOD();
 
         static bool Ends(Transform child, string end) => child.Name.EndsWith(end, StringComparison.Ordinal);
     }
 
     /// <summary>
-    /// Removes the levels of detail of the parts. The levels in the model's own file stay, because without them all its meshes
-    /// would show at once.
+    /// Removes the levels of detail of attached parts, such as weapons. Those from the model's own file stay, because without them
+    /// all meshes of the model would show at once.
     /// </summary>
     public void RemoveAllLOD()
     {
@@ -103,7 +103,7 @@ public partial class ModelBase
     void InitLOD()
     {
         mainLODGroup = GetComponent<LodGroup>();
-        // BuildLevels creates MAX_LODS levels, and would add empty ones to a file with fewer.
+        // Skips models with another number of levels of detail, because BuildLevels always creates MAX_LODS levels.
         if (mainLODGroup != null && mainLODGroup.Levels.Length == MAX_LODS)
         {
             _fileLevels = mainLODGroup.Levels;

@@ -4,13 +4,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base class for the models of characters, mounts and pets. Sits on the model's root object, which is pooled.</summary>
+/// <summary>Base class for the models of characters, mounts and pets. Sits on the model's root object, which usually comes from the pool.</summary>
 public abstract partial class ModelBase : Component
 {
     public const float DefaultModelSize = 1;
     public const string actionClipName = "ACTION";
 
-    /// <summary>A clip that can replace a placeholder in the model's controller.</summary>
+    /// <summary>An animation clip that can replace a placeholder clip of the model's animator controller.</summary>
     [TemplateData]
     public class OverrideAniInfo
     {
@@ -81,7 +81,7 @@ public abstract partial class ModelBase : Component
     public virtual void SetModelId(int modelId) => _modelID = modelId;
     public virtual int GetModelId() => _modelID;
 
-    /// <summary>Returns the trigger of the last entered animation, apart from drawing and sheathing a weapon.</summary>
+    /// <summary>Returns the trigger of the animation that started last. Ignores animations that draw or sheathe a weapon.</summary>
     public virtual eAniTrigger GetCurAniTrigger() => mAnimator.GetCurAniTrigger();
 
     public virtual void PlayAniInt(eAniTrigger ani, int value) { }
@@ -148,7 +148,7 @@ public abstract partial class ModelBase : Component
     public float GetModelSize() => modelSize;
 
     /// <param name="scale">scale of the model itself</param>
-    /// <param name="size">scale of the effects and projectiles on it</param>
+    /// <param name="size">scale of the effects on the model, and the distance from its centre, in metres, at which projectiles hit it</param>
     public void SetModelSize(float scale, float size)
     {
         modelSize = size;

@@ -79,7 +79,7 @@ public partial class ModelController
         mAnimator.SetBool(GetHash(ani), v);
     }
 
-    /// <summary>Fires a trigger. Drops older triggers that are still queued if the animator has entered another state since the previous one.</summary>
+    /// <summary>Fires a trigger. Drops older triggers that are still queued if the animator has entered another state since the previous trigger.</summary>
     public override void PlayAniTrigger(eAniTrigger ani, ModelController? target = null)
     {
         var isAllowed = ani switch

@@ -37,7 +37,7 @@ public partial class ModelController
         if (type >= eCacheBoneType.__MAX__)
             return null;
         var bone = mCacheBoneTransforms[(int)type];
-        // Returns null for a destroyed bone: callers use patterns, for which a destroyed object is not null.
+        // Returns null for a destroyed bone, because callers test the result with "is { }", which a destroyed object would pass.
         return bone != null ? bone : null;
     }
 

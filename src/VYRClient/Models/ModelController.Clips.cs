@@ -23,8 +23,8 @@ public partial class ModelController
 
     public static OverrideAniInfo? FindOverrideAniInfo(OverrideAniInfo[]? list, string? name) => Array.Find(list ?? [], row => row.clipNamed == name);
 
-    /// <summary>Finds the clip slot for a step of a skill. False if <paramref name="trigger"/> does not start a skill.</summary>
-    /// <param name="step">from 0</param>
+    /// <summary>Finds the slot for the animation clip of a skill's step. False if <paramref name="trigger"/> does not start a skill.</summary>
+    /// <param name="step">index of the step within the skill, from 0</param>
     public static bool ConvertAniOverrideType(eAniTrigger trigger, int step, out eAniOverrideType slot)
     {
         slot = trigger.IsFirstSkillAni() ? eAniOverrideType.SKILL1_1 + (trigger - eAniTrigger.Skill1_1) + step : eAniOverrideType.MAX;

@@ -37,7 +37,7 @@ public partial class ModelController
 
     /// <summary>Attaches an object to a bone. First removes the current object, or cancels one that is still loading. Null attaches nothing.</summary>
     /// <param name="obj">the object, which then belongs to the model</param>
-    /// <param name="effectId">effect that plays on the object or, if that is null, on the model; 0 for none</param>
+    /// <param name="effectId">effect that plays on <paramref name="obj"/>, or on the model if <paramref name="obj"/> is null; 0 for none</param>
     [PublicAPI] public void SetEquipItemBone(SceneObject? obj, eCacheBoneType type, int effectId) => Gear.Attach(obj, type, effectId);
 
     public void ChangeWeaponBone(bool isBattleMode) => Gear.DrawOrSheathe(isBattleMode);

@@ -7,16 +7,16 @@ public class AniStateInfo
 {
     public bool hasNextClip;
 
-    /// <summary>Seconds from the state's start at which hits land.</summary>
+    /// <summary>Seconds from the state's start at which hits land. A skill's times must be divided by <see cref="speed"/>.</summary>
     public readonly List<float> applyTime = [];
 
     /// <summary>Playback speed, by which the skill's times are divided.</summary>
     public float speed = 1;
 
     public int aniEffectId, projEffectId;
-    /// <summary>The skill; null for a normal attack.</summary>
+    /// <summary>The skill. Null for a normal attack, or if the skill's clip is missing.</summary>
     public SkillSequence? ss;
-    /// <summary>The skill step that the state plays; null for a normal attack.</summary>
+    /// <summary>The skill step that the state plays. Null if <see cref="ss"/> is null.</summary>
     public SkillUnit? su;
     public ModelController? target;
     public bool extendSkill;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Controls a model's animator, and tracks the last state that it has entered.</summary>
+/// <summary>Controls a model's animator, and tracks the last state that it has entered, except for drawing and sheathing a weapon.</summary>
 public class AnimatorCharModule : AnimatorModule
 {
     const string FallbackController = "ResourceTemp/CharacterAnimatorGenericDummy";

@@ -81,7 +81,7 @@ public class AnimatorModule : Module
     public virtual void BuildAniStateBehaviours(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit) { }
     public virtual void ClearAniStateBehaviours() { }
 
-    /// <summary>Returns the listeners of the animator state that plays an attack or a skill step. Null for all other states.</summary>
+    /// <summary>Returns the behaviour of the animator state for an attack or a skill step. Null for all other triggers.</summary>
     public virtual AniStateDelegate? GetAniStateBehaviours(eAniTrigger ani) => null;
 
     public void SetAniStateBehavioursTarget(eAniTrigger ani, ModelController? target)
