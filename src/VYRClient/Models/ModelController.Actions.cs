@@ -35,7 +35,7 @@ public partial class ModelController
     /// <summary>Sets the class, which decides how high the rider sits on a mount.</summary>
     public void SetBaseClassType(int classType) => baseCharacterId = classType;
 
-    /// <summary>Seats the model on a mount, then runs the callback. Only runs the callback if there is no riding clip for this mount.</summary>
+    /// <summary>Seats the model on a mount, then runs the callback. If there is no riding clip for this mount, only runs the callback.</summary>
     public void PlayRideAnimation(HorseModelController mount, Action? callback)
     {
         CancelRideAnimation();
