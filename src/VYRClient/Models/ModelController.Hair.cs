@@ -11,7 +11,7 @@ public partial class ModelController
 
     /// <summary>Path of the hair that is loading; empty once it is attached.</summary>
     string hairModelPath = "";
-    /// <summary>Colour of the hair; null for the colour in the hair's own file.</summary>
+    /// <summary>Colour that the hair gets when it is attached; null for the colour in the hair's own file.</summary>
     Color? _hairColor;
 
     [PublicAPI]

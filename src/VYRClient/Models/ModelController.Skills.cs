@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Loads the clips of the skills in the five slots, one skill after another. The animator gets them when the last one is loaded.</summary>
+/// <summary>Loads the clips of the skills in the five slots, one skill after another. The animator gets the clips when no more skills wait to be loaded.</summary>
 public partial class ModelController
 {
     const int StepsPerSkill = 4;
@@ -109,7 +109,7 @@ public partial class ModelController
             else
                 yield return CoLoadOverrideClip(clipSlot, row, result => loaded = result);
             var stepTrigger = firstTrigger.ConvertSkillAni(step);
-            // Sets the step's data even if the clip is missing, because the data of the previous skill must not remain.
+            // If the clip is missing, clears the step's data, because the data of the previous skill must not remain.
             SetSkillAniStateBehaviourInfo(stepTrigger, loaded ? skill : null, units[step], hasNextClip: step < steps - 1, extend);
             if (!loaded)
                 onFailed();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reacts when the animator changes its state, and holds the attack and skill data for each state.</summary>
+/// <summary>Reacts to the animator's states, and holds the data of those that are attacks or steps of skills.</summary>
 public partial class ModelController
 {
     /// <summary>
@@ -16,7 +16,7 @@ public partial class ModelController
     AniStateEventListener? onEnterCallback, onUpdateCallback, onExitCallback;
     float timeIdleDelta, _attackSpeedBonus;
 
-    /// <summary>Sets the listeners, which run after the model's own reactions.</summary>
+    /// <summary>Sets the listeners for the start, update and end of animation states. They run after the model's own handlers.</summary>
     public void SetAniListener(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit)
     {
         onEnterCallback = enter;
@@ -106,7 +106,7 @@ public partial class ModelController
             info.applyTime.Add(su.ApplyTimeSec(i));
     }
 
-    /// <summary>Sets the speed of all skills, also of those that load later.</summary>
+    /// <summary>Adapts the times at which skills fire their projectiles to the attack speed. Also applies to skills that load later.</summary>
     /// <param name="addSpeed">bonus to the character's attack speed; 0.1 is 10 %</param>
     public void SetSkillAniSpeed(float addSpeed)
     {

@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>Model of a player, an NPC, a monster or a field object.</summary>
 public partial class ModelController : ModelBase
 {
-    /// <summary>Whether the model has clips for drawing and sheathing, for idling, and for a death that throws it back.</summary>
+    /// <summary>Whether the model has clips for drawing and sheathing its weapon, for gestures while it stands, and for a death that throws it back.</summary>
     public bool hasWeaponStanceClip, hasIdleClip, hasKnockDead;
 
     /// <summary>Keys of the loads that are still wanted. Objects that arrive with other keys return to the pool.</summary>
@@ -33,7 +33,7 @@ public partial class ModelController : ModelBase
 
     public bool IsOwn => ZonePlayer.OwnCharacter is { } own && own.Model == this;
 
-    /// <summary>Whether hair and equipment are loaded.</summary>
+    /// <summary>Whether no hair or equipment is still loading.</summary>
     public bool IsComplete => asyncKeys.Count == 0;
 
     public override ModelEffectData? GetModelEffects() => _modelData?.modelEffects;
@@ -52,7 +52,7 @@ public partial class ModelController : ModelBase
             case eModelType.Object:
                 InstallModule<EffectModule>();
                 // The camera passes through gates and fountains, so they fade when they hide the player's character, and are not drawn
-                // when the camera touches them.
+                // when the camera is very close to them.
                 foreach (var part in Object.AllInChildren<Renderer>(inactiveToo: true))
                     part.HidesNearCamera = true;
                 break;
@@ -66,10 +66,10 @@ public partial class ModelController : ModelBase
             PlayModelEffect(_modelData.effectId);
     }
 
-    /// <summary>Sets the effect that projectiles of normal attacks carry; 0 for none.</summary>
+    /// <summary>Sets the id of the ammunition's effect, which normal attacks pass to their projectiles; 0 for none.</summary>
     public void SetBulletEffect(int effectID) => effectIDRaceDmgBullet = effectID;
 
-    /// <summary>Removes the effect that projectiles of normal attacks carry.</summary>
+    /// <summary>Removes the ammunition's effect.</summary>
     public void InitData() => SetBulletEffect(0);
     [PublicAPI] public void RefreshData() => InitData();
     [PublicAPI] public void ResetData() => InitData();
@@ -147,7 +147,7 @@ public partial class ModelController : ModelBase
         asyncKeys.Clear();
     }
 
-    /// <summary>Loads a part from the pool. Only the newest request of a slot counts, so that a slow older one cannot replace it.</summary>
+    /// <summary>Loads a part, such as hair or a weapon. Only the newest request of a slot counts, so that a slow older one cannot replace it.</summary>
     void LoadPart(string path, uint[] keys, int slot, Action<SceneObject?> attach)
     {
         CancelLoad(ref keys[slot]);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace VYRClient;
 
-/// <summary>Adds skill effects and projectiles, for models that fight.</summary>
+/// <summary>Adds skill effects and projectiles, for the models of players, NPCs and monsters.</summary>
 public class EffectCharModule : EffectModelModule
 {
     uint skillEffectKey;
