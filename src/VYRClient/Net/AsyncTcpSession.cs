@@ -43,7 +43,7 @@ public class AsyncTcpSession
 
     /// <summary>
     /// Queues bytes to be sent. Do not change them until <see cref="OnSendCompleted"/>, which runs once for each completed call, in
-    /// order. Does nothing without a connection.
+    /// order. Does nothing without a connection, or after <see cref="Close"/>.
     /// </summary>
     public virtual void Send(byte[] data, int offset, int length)
     {
@@ -60,8 +60,8 @@ public class AsyncTcpSession
     }
 
     /// <summary>
-    /// Closes the connection after sending the pending data, but at the latest after <see cref="FlushLimit"/>. <see cref="Closed"/> follows,
-    /// but no more <see cref="DataReceived"/>.
+    /// Sends the pending data, then closes the connection, at the latest after <see cref="FlushLimit"/>. Raises <see cref="Closed"/> when the
+    /// connection ends, and no more <see cref="DataReceived"/>.
     /// </summary>
     public virtual void Close()
     {

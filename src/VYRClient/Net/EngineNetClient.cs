@@ -52,7 +52,7 @@ public class EngineNetClient : NetClient
         }
     }
 
-    /// <summary>Begins to connect. False if an old session has not ended yet.</summary>
+    /// <summary>Begins to connect. If an old session still exists, only closes that session and returns false.</summary>
     public bool ConnectServer(IPEndPoint endPoint)
     {
         serverInfo = endPoint;
@@ -105,7 +105,7 @@ public class EngineNetClient : NetClient
             ERROR => new CC_ERROR { msg = text },
             _ => null,
         };
-        // The frame does not contain the text of CC_ERROR, so the message object is passed too.
+        // Also passes the message object, because the handler of CC_ERROR needs its text, which the frame lacks.
         if (message?.Build() is { } frame)
             Process(frame, message);
     }

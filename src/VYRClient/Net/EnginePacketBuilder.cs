@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Encodes the client's network messages into pooled packets. Also holds the request locks: a request with a lock cannot be sent again
-/// before its reply has arrived.
+/// Encodes the client's network messages into pooled packets. Also holds the request locks, which prevent a request from being sent again
+/// while it awaits its reply.
 /// </summary>
 public class EnginePacketBuilder : iPacketBuilder
 {

@@ -19,7 +19,10 @@ public class NetClient : NetBase
     AsyncTcpSession? _receivesFrom;
     ushort sequenceCount;
 
-    /// <summary>Returns the next number for a sent frame: from 1 to 65534, then from 1 again. A new connection of the game continues the count.</summary>
+    /// <summary>
+    /// Returns the sequence number for the next outgoing frame: 1 to 65534, then 1 again. <see cref="EngineNetClient"/> continues the
+    /// count after a reconnect.
+    /// </summary>
     public ushort GetSequenceCount()
     {
         sequenceCount = sequenceCount == LastSequence ? (ushort)1 : (ushort)(sequenceCount + 1);
@@ -81,7 +84,7 @@ public class NetClient : NetBase
             if (_recvPacket.streamLength - start < frameLength)
                 break;
             _frame.Reset();
-            // A frame that is shorter than a header must not get the rest of its header from the previous frame.
+            // The buffer still holds the previous frame. A frame that is shorter than a header would be read with those old bytes.
             if (frameLength < PacketHeader.HEADER_SIZE)
                 Array.Clear(_frame.buffer, 0, PacketHeader.HEADER_SIZE);
             _frame.Add(_recvPacket.buffer, start, frameLength);

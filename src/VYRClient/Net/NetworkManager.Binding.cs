@@ -9,7 +9,7 @@ public partial class NetworkManager
 
     public static IEnumerable<PacketActionInfo> GetPacketActionInfoEnumerable(Type handlerClass) => PacketHandler.GetMarkedMethods(handlerClass);
 
-    /// <summary>Binds the methods of a handler. The messages of an id reach only the handler that was bound last.</summary>
+    /// <summary>Registers a handler's methods for their message ids. If two handlers register the same id, only the later one receives its messages.</summary>
     public void AddBind(PacketHandler handler)
     {
         foreach (var (attribute, bindTo) in GetPacketActionInfoEnumerable(handler.GetType()))

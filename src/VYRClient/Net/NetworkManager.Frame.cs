@@ -28,7 +28,7 @@ public partial class NetworkManager
     /// <summary>Number of requests that cannot be sent again until their replies arrive.</summary>
     public int lockPacketCount => EnginePacketBuilder.LockPacketCount;
 
-    /// <summary>Ticks since the start. A change of the device's clock does not affect them.</summary>
+    /// <summary>Ticks since the program started. A change of the device's clock does not affect them.</summary>
     public static long MonotonicTick => (long)(Clock.RealTime * TimeSpan.TicksPerSecond) + 1;
 
     public void EachFrame()
@@ -95,8 +95,8 @@ public partial class NetworkManager
     {
         if (netClient is not { IsValidSession: true })
             return false;
-        // Uses real time, as the time limit of replies does. In game time, a paused game would send no pings, and the missing replies would look like a
-        // lost connection.
+        // Uses real time, as the time limit of ping replies does. In game time, a paused game would send no pings, and the missing replies would look
+        // like a lost connection.
         pingSendTick += Clock.RealDelta;
         if (pingSendTick <= seconds)
             return false;

@@ -147,7 +147,7 @@ public partial class NetworkManager
                 _hookListPool.Push(list);
         }
 
-        /// <summary>Runs the first <paramref name="count"/> hooks. Callbacks may remove hooks. Hooks that they add run for the next message.</summary>
+        /// <summary>Runs the first <paramref name="count"/> hooks. A callback may remove hooks, or add hooks, which run from the next message on.</summary>
         void Run(IPacket message, List<PacketHook> list, int count)
         {
             for (var at = 0; count > 0 && at < list.Count; count--)

@@ -39,7 +39,7 @@ public partial class NetworkManager
 
     public static void NetworkErrorRestartPopup_PacketlockTimeout()
     {
-        // Hides the waiting screen, which would cover the box.
+        // Hides the waiting screen, which would cover the restart box.
         onWaiting?.Invoke(false);
         InsistOnRestart("UITitle_MsgNetworkError");
     }
@@ -119,7 +119,7 @@ public partial class NetworkManager
 
     public void OnGameErrorFastLogin(string error) => RetryFastLogin();
 
-    /// <summary>Runs when the connection to a game server has ended during play.</summary>
+    /// <summary>Closes the open windows, then offers to reconnect or to restart. Runs when the connection to the game server has ended during play.</summary>
     public void OnGameClosed()
     {
         onGameClosing?.Invoke();
@@ -139,7 +139,7 @@ public partial class NetworkManager
             return;
         _isLobbyLost = true;
         InitPacketLock();
-        // One second for each failed attempt. Read first, because CheckFastLoginFailCount uses up an attempt.
+        // The delay is one second for each earlier attempt. CheckFastLoginFailCount increases the count, so the delay is read before.
         var delay = _fastLoginFailCount;
         var hasTriesLeft = CheckFastLoginFailCount();
         if (hasTriesLeft)
@@ -152,7 +152,7 @@ public partial class NetworkManager
         Ask("UIConfirm", "UITitle_MsgDisconnected", LobbyConnect_LoginServerConnect);
     }
 
-    /// <summary>Runs when the connection has ended after the account was deleted, as is expected.</summary>
+    /// <summary>Tells the player that the account was deleted. Runs when the connection ends after the deletion was requested, which is no error.</summary>
     public void OnGameClosedWithdraw() => ShowWithdrawPopup();
 
     public void OnGameErrorWithdraw(string error) => ShowWithdrawPopup();

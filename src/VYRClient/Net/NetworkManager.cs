@@ -5,7 +5,7 @@ namespace VYRClient;
 
 /// <summary>
 /// The client's connection to the login server and the game servers. It connects, sends and binds handlers, and reports changes
-/// of the connection through three callbacks.
+/// of the connection through three callbacks, which login, lobby and zone set.
 /// </summary>
 public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManager>, IEachFrame
 {
@@ -33,7 +33,10 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     public eServerCustomConfig serverCustomConfig { get; set; }
     public bool isReviewServer { get; set; }
 
-    /// <summary>The callbacks for changes of the connection. Login, lobby and zone each set their own.</summary>
+    /// <summary>
+    /// Runs with true when a connection is made, and with false if it has already ended again. A failed attempt runs
+    /// <see cref="onNetworkError"/> instead.
+    /// </summary>
     public Action<bool>? onConnected { get; set; }
     public Action? onClosed { get; set; }
     public Action<string>? onNetworkError { get; set; }

@@ -36,7 +36,7 @@ public abstract class PacketHandler : Component
     /// <summary>Whether the request has succeeded. If not, the player is shown the reason.</summary>
     public static bool Succeeded(IPacket reply) => Succeeded(reply.GetType().Name, ((IReply)reply).Result);
 
-    /// <summary>Whether <paramref name="result"/> is a success, for replies that contain several results. If not, the player is shown the reason.</summary>
+    /// <summary>Returns whether <paramref name="result"/> is a success, and if not, shows the player the reason. For replies that contain several results.</summary>
     public static bool Succeeded(string message, eCommonResult result)
     {
         if (result == eCommonResult.Success)

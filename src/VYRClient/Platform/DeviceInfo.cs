@@ -13,20 +13,20 @@ public static class DeviceInfo
 
     static double _batteryReadAt = double.NegativeInfinity;
 
-    /// <summary>The model name of a phone, or the host name of a computer.</summary>
+    /// <summary>The host name of a computer. On phones, it must be set to the model name.</summary>
     public static string Model { get; set; } = Environment.MachineName;
 
-    /// <summary>The name of the graphics card. Empty if it is unknown.</summary>
+    /// <summary>The name of a phone's graphics chip. Empty on computers.</summary>
     public static string GraphicsName { get; set; } = "";
 
-    /// <summary>Whether the device is connected to a network. Tests replace it.</summary>
+    /// <summary>Whether the device is connected to a network.</summary>
     public static Func<bool> HasNetwork { get; set; } = NetworkInterface.GetIsNetworkAvailable;
 
     public static bool IsPhone => OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
 
     public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
-    /// <summary>Battery charge, 0 to 1. Always 1 without a battery.</summary>
+    /// <summary>Battery charge, 0 to 1. Always 1 without a battery, and on all systems but Linux.</summary>
     public static float BatteryLevel => Battery ?? 1;
 
     public static bool HasBattery => Battery is not null;

@@ -45,7 +45,7 @@ public sealed class QWAccount
     public void pushInit(IQWRecvNotificationListener listener, string senderId) =>
         Native.Call("pushInit", (_, text) => MainThread.Post(() => listener.OnRecvNotification(QWResult.Parse(text).resultJson)), false, senderId);
 
-    /// <summary>Shows a banner of the group. Does nothing if <paramref name="groupId"/> is not a number.</summary>
+    /// <summary>Shows a banner from a group of banners. Does nothing if <paramref name="groupId"/> is not a number.</summary>
     public void ShowBanner(string groupId, IQWBannerListener listener)
     {
         if (!int.TryParse(groupId, out var group))
