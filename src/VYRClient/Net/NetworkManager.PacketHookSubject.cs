@@ -166,7 +166,7 @@ public partial class NetworkManager
                 }
                 // The callback may have removed hooks from the list, for example by loading a scene.
                 var indexNow = list.IndexOf(hook);
-                // The hook was removed during its callback, so the next hook has moved to this index.
+                // The hook was removed during its callback, so the index is not increased.
                 if (indexNow < 0)
                     continue;
                 at = indexNow;
