@@ -147,7 +147,7 @@ public partial class NetworkManager
                 _hookListPool.Push(list);
         }
 
-        /// <summary>Runs the first <paramref name="count"/> hooks. A callback may remove hooks, or add hooks, which run from the next message on.</summary>
+        /// <summary>Runs at most <paramref name="count"/> hooks, so that a hook that a callback adds waits for the next message. A callback may also remove hooks.</summary>
         void Run(IPacket message, List<PacketHook> list, int count)
         {
             for (var at = 0; count > 0 && at < list.Count; count--)

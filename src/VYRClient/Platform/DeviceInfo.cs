@@ -16,7 +16,7 @@ public static class DeviceInfo
     /// <summary>The host name of a computer. On phones, it must be set to the model name.</summary>
     public static string Model { get; set; } = Environment.MachineName;
 
-    /// <summary>The name of a phone's graphics chip. Empty on computers.</summary>
+    /// <summary>The name of the graphics chip. Empty on computers. On phones, it must be set.</summary>
     public static string GraphicsName { get; set; } = "";
 
     /// <summary>Whether the device is connected to a network.</summary>
