@@ -147,7 +147,7 @@ public partial class NetworkManager
                 _hookListPool.Push(list);
         }
 
-        /// <summary>Runs at most <paramref name="count"/> hooks, so that a hook that a callback adds waits for the next message. A callback may also remove hooks.</summary>
+        /// <summary>Runs at most <paramref name="count"/> hooks, so that hooks added by a callback wait for the next message. Callbacks may also remove hooks.</summary>
         void Run(IPacket message, List<PacketHook> list, int count)
         {
             for (var at = 0; count > 0 && at < list.Count; count--)
