@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Controls functions of the device: screen brightness, screenshots and background downloads.</summary>
+/// <summary>Darkens the game's image and saves screenshots. Background downloads are not supported.</summary>
 public sealed partial class NativeCall : Component, IGuiPass
 {
     static Action<string>? _notyCB;

@@ -42,7 +42,7 @@ public partial class PlatformManager
         ThirdPartyHandler.EndUserFlow(flowName);
     }
 
-    /// <summary>Reports to the publisher's advertising service where in the game the player is.</summary>
+    /// <summary>Lets the third-party services show an advertisement at this point in the game.</summary>
     public void CallPlacement(string placement)
     {
         PrintLog($"PlatformManager :: CallPlacement - {placement}");

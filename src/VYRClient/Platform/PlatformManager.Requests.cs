@@ -82,7 +82,6 @@ public partial class PlatformManager
     static PlatformCSInfo CreateCSInfo()
     {
         var character = AccountInfo.IsInstall ? AccountInfo.Instance.GetCurrentCharaceter() : null;
-        // Before the player has signed in, the platform gets no data about the build.
         var system = GameConfig.Account is null ? null : GameConfig.System;
         return new PlatformCSInfo
         {

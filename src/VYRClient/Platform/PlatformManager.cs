@@ -4,7 +4,7 @@ namespace VYRClient;
 
 /// <summary>
 /// Accesses the publisher's account platform, the third-party services and the device's functions. The manager and the platform
-/// login survive a restart within the running program.
+/// login are kept when the game restarts without ending the program.
 /// </summary>
 public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformManager>
 {
@@ -69,7 +69,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
         _log?.Invoke(msg);
     }
 
-    /// <summary>Returns the error code of the start-up requests or, after a login, of the last login.</summary>
+    /// <summary>Returns the error code of the last start-up request or login, whichever ended later.</summary>
     public int GetInitializeResult()
     {
         PrintLog($"PlatformManager :: GetInitializeResult - {_initResult}");

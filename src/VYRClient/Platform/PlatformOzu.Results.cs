@@ -70,7 +70,7 @@ public sealed partial class PlatformOzu :
                 ? "PlatformOzu :: Login success. QWSN Changed"
                 : "PlatformOzu :: Login success. QWSN Link");
         }
-        // From now on, GetInitializeResult returns the result of the login instead of the start-up's.
+        // GetInitializeResult must return the error code of the login instead of the start-up's.
         manager.SetInitReault(code);
     }
 

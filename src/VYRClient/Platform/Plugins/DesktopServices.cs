@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// The offer wall and community on computers. Sends nothing over the network: every placement fails one frame later, events are
-/// written to the log without ids, and the community's home page is the game's news page.
+/// Replaces the offer wall and the community on computers, and uses no network. Requests for advertisements always fail. Events are
+/// only logged, and the community's home page is the game's news page.
 /// </summary>
 public sealed class DesktopServices : Component, IEachFrame, IOfferwall, ICommunity
 {

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The last result of the account platform of the Taiwanese edition.</summary>
+/// <summary>The last result of the Taiwanese edition's account platform. Not used in this edition.</summary>
 public sealed class PlatformTWResultHandler
 {
     const int ServiceId = 1000, FacebookAndGoogle = 200, Facebook = 101, Google = 103, Email = 201, Guest = 9999, Member = 202;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The names of events, placements and achievements in the third-party services.</summary>
+/// <summary>Names and ids that the third-party services and the publisher's platform use.</summary>
 public static class ThirdPartySymbols
 {
     public const string _FLOW_LOGIN_OZU_ = "Login_Ozu";
@@ -13,7 +13,7 @@ public static class ThirdPartySymbols
     public const string _FUNNEL_Level5 = "09_1-3Main_Complete", _FUNNEL_Level20 = "32_1-26Main_Complete";
     public const string _FUNNEL_CATEGORY = "Funnel", _FUNNEL_CATEGORY_LEVELUP = "LevelUp Funnel";
 
-    // Banners come in pairs. The game shows the first one, and after it the one for the type of this build.
+    // Ids of banner groups, in pairs: the _BUILDTYPE group follows when the first banner has ended.
     public const string _OZU_BANNER_ID_MAINTENANCE = "1", _OZU_BANNER_ID_MAINTENANCE_BUILDTYPE = "7";
     public const string _OZU_BANNER_ID_GAMESCREEN = "2", _OZU_BANNER_ID_GAMESCREEN_BUILDTYPE = "8";
     public const string _OZU_BANNER_ID_CUSTOMCENTER = "3", _OZU_BANNER_ID_CUSTOMCENTER_BUILDTYPE = "9";
@@ -96,7 +96,7 @@ public static class ThirdPartySymbols
         "암살자 처단", "의문의 악마사냥꾼",
     ];
 
-    /// <summary>The event names of completed main quests, by the quests' Korean names.</summary>
+    /// <summary>Names of the analytics events for completed main quests, by the quests' Korean names.</summary>
     public static readonly Dictionary<string, string> _questFunnel = MainQuests
         .Select(static (name, i) => (name, funnel: $"{i + 1 + EventsBeforeQuests:00}_1-{i + 1}Main_Complete"))
         .ToDictionary(static quest => quest.name, static quest => quest.funnel);

@@ -60,7 +60,7 @@ public partial class CardItem : UICard, IItemCard
         SetGrade(isShow: true);
         this.SetEnchant();
         var isSingleEquip = row?.IsEquip() == true && count == 1;
-        // 0 shows no number on equipment.
+        // On equipment, SetCount(0) shows no number.
         SetCount(isSingleEquip ? 0 : count);
     }
 
@@ -85,7 +85,7 @@ public partial class CardItem : UICard, IItemCard
             SetCount(itemCount);
     }
 
-    /// <summary>Shows a count. 0 shows the owned item's count, if the item stacks.</summary>
+    /// <summary>Shows <paramref name="count"/>. If it is 0, shows the size of the owned stack, or no number if there is none.</summary>
     public void SetCount(long count)
     {
         SetLabel(LabelCountUIEventKey, this.CountText(count));

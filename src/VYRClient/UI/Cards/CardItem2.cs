@@ -76,7 +76,7 @@ public class CardItem2 : UIReuseCard, IItemCard, ITouchable
 
     public override void SetData(int index) => EventUpdateData?.Invoke(this, index);
 
-    /// <summary>Shows a count. 0 shows the owned item's count, if the item stacks.</summary>
+    /// <summary>Shows <paramref name="count"/>. If it is 0, shows the size of the owned stack, or no number if there is none.</summary>
     public void SetCount(int count) => this.ShowLabel("lbl_count", this.CountText(count));
 
     public virtual void SetGrade(bool isShow) => this.ShowGrade(isShow);

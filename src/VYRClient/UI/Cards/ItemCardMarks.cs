@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Sets the icon, texts and marks that both kinds of item card have.</summary>
+/// <summary>Sets the icon, texts and marks that <see cref="CardItem"/> and <see cref="CardItem2"/> have in common.</summary>
 public static class ItemCardMarks
 {
     static readonly string[] Marks =
@@ -74,7 +74,7 @@ public static class ItemCardMarks
         /// <summary>Activates or deactivates the whole card.</summary>
         public void SetBoxCollider(bool isEnable) => card.Object.SetActive(isEnable);
 
-        /// <summary>Shows the card with the icon of its item, or hides the card.</summary>
+        /// <summary>Shows the card with the icon from the item's table row, or hides the card.</summary>
         internal void ShowRow(bool isShown)
         {
             card.Object.SetActive(isShown);
@@ -100,7 +100,7 @@ public static class ItemCardMarks
                 card.SetTexture("txt_gradeBg", ResourceManager.AppendFormat(UIName.PATH_COMMON, plate));
         }
 
-        /// <summary>Returns <paramref name="count"/>. If it is 0, returns the count of the owned stack, or null if the item does not stack.</summary>
+        /// <summary>Returns <paramref name="count"/> unless it is 0. Instead of 0, returns the size of the owned stack, or null if there is none.</summary>
         internal long? CountFor(long count)
         {
             if (count != 0)
