@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A badge that marks something new, in the corner of a widget.</summary>
+/// <summary>A notification badge in the corner of a widget.</summary>
 public partial class BadgeCard : UICard
 {
     public static BadgeCard? CreateBadgeCard(Widget widget, UIBadgeManager.eBadgePosition pos)

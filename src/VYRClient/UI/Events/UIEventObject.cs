@@ -3,14 +3,14 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Connects an object of a UI template with its window, which finds the object by its <see cref="EventKey"/> and is notified of clicks. Also plays a sound
-/// on each click, and an effect while the object is shown.
+/// Connects an object of a UI template with its window, which finds the object by its <see cref="EventKey"/> and is notified of clicks. Also plays the
+/// object's click and show effects.
 /// </summary>
 public class UIEventObject : Component, ITouchable
 {
     const int ClickSound = 71013, AllEditions = 255;
 
-    /// <summary>Whether clicks open links in this object's label.</summary>
+    /// <summary>Whether this object's label contains links. The window then gets <see cref="UIEventType.URL"/> instead of Click.</summary>
     public bool supportURL;
     public string EventKey = "";
 
@@ -62,7 +62,7 @@ public class UIEventObject : Component, ITouchable
         }
     }
 
-    /// <summary>Registers this object with the window that is being created. If it belongs to another edition of the game, deactivates it instead.</summary>
+    /// <summary>Registers this object with the window that is being created. Deactivates the object instead if it belongs to another edition of the game.</summary>
     public virtual void Init()
     {
         if ((serviceType & GameManager.serviceType) == 0)

@@ -19,7 +19,7 @@ public abstract partial class UIBase
             // "The key is set twice in the UI."
             var text = $"{Object.Name} UI에 {key}키가 중복 설정되었습니다.";
             Log.Error(text);
-            // Waits for the next frame: the message box would become UIManager.SelectedUI, and the remaining children would register with it.
+            // Opens the message box in the next frame. If it opened now, the remaining children would register with it instead of with this window.
             UIManager.Instance.delayActionProcess.AddTickDelayAction(1, () => UIManager.ShowUIError(text));
             return 0;
         }
@@ -33,7 +33,7 @@ public abstract partial class UIBase
         return ID;
     }
 
-    /// <summary>Returns the child with a key. If the template lacks the key, logs an error, shows it to the player and locks the window.</summary>
+    /// <summary>Returns the child with a key. If the template lacks the key, logs an error, shows it to the player and sets <see cref="IsLock"/>.</summary>
     public UIEventObject? GetUIEventObject(string key)
     {
         if (mEventObjects.TryGetValue(key, out var child) && child != null)

@@ -121,7 +121,7 @@ public abstract partial class UIBase
         if (lowest > parentDepth)
             return;
         var amount = parentDepth + 1 - lowest;
-        // A nested panel gets the amount itself as its depth: any positive depth puts it in front of the widgets around it. UI templates rely on this.
+        // A nested panel gets the amount itself as its depth, which puts it in front of the widgets around it. UI templates rely on this.
         foreach (var element in elements)
             element.Depth = element is Panel ? amount : element.Depth + amount;
     }

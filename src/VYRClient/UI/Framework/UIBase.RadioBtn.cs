@@ -32,7 +32,7 @@ public abstract partial class UIBase
         }
     }
 
-    /// <summary>A group of buttons, one of which is selected. The owner must forward its events to <see cref="OnUIEvent"/>.</summary>
+    /// <summary>A group of buttons, one of which is selected. The buttons' window must forward its UI events to <see cref="OnUIEvent"/>.</summary>
     public readonly struct RadioBtnGroup(Dictionary<int, RadioBtn> radioBtns)
     {
         readonly Dictionary<int, RadioBtn> _radioBtns = radioBtns;
@@ -75,7 +75,7 @@ public abstract partial class UIBase
             return false;
         }
 
-        /// <summary>Returns the id of the button at a position; -1 if there is none.</summary>
+        /// <summary>Returns -1 if no button has this index.</summary>
         public int GetRadioBtnIDByIndex(int index)
         {
             var position = 0;

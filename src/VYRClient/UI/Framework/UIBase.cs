@@ -30,7 +30,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     protected bool isCanBackBtn;
     protected bool bShift;
 
-    /// <summary>Whether the first initialisation is done. Before that, OnEnableUI and OnDisableUI do not run.</summary>
+    /// <summary>Whether <see cref="Init(int, string)"/> has run since the last <see cref="PushPool"/>. If not, OnEnableUI and OnDisableUI do not run.</summary>
     bool initUI;
     Coroutine? coAutoClose;
     Vector3? shiftShowPos;
@@ -45,7 +45,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public new virtual string Name => mName;
     public UIType vyrUIType => uiType;
 
-    /// <summary>Whether no other window was created from the same template.</summary>
+    /// <summary>Whether this is the only window of its template. Deleting the other windows does not update this.</summary>
     public bool IsOnlyOne { get; set; }
 
     /// <summary>Whether <see cref="Show()"/> was called after the last <see cref="Hide"/>. Activating or deactivating the object does not change it.</summary>
@@ -111,7 +111,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     /// <summary>Adds the window to <see cref="UIPopupQueue"/>, which shows it in its turn.</summary>
     public virtual void Show(int popupQueueType) => UIPopupQueue.Instance.Push((UIPopupQueue.ePopupQueueType)popupQueueType, this);
 
-    /// <summary>Shows the window, and hides it again after the given seconds; 0 starts no timer. A timer that is already running is not changed.</summary>
+    /// <summary>Shows the window, and starts a timer that hides it. Starts no timer if <paramref name="seconds"/> is 0, or if one is already running.</summary>
     public virtual void Show(float seconds)
     {
         Show();
@@ -139,7 +139,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         _instantHideArg = HideOption.None;
         if (isCanBackBtn)
         {
-            // A hidden UIWindow stays on the back stack: it is shown again when the window that replaced it closes.
+            // A UIWindow stays on the back stack, so that the back key can return to it. HideStack makes an exception for the top bar's owner.
             if (uiType != UIType.Window)
                 manager.RemoveStack(ID);
             // If this window owns the top bar, hides the bar and removes the window from the back stack.
@@ -151,7 +151,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         UIManager.OnHide(this);
     }
 
-    /// <summary>Called by <see cref="UIManager"/> only. To delete a window, call <see cref="UIManager.DeleteUI(int)"/>.</summary>
+    /// <summary>Runs when the window is deleted. To delete a window, call <see cref="UIManager.DeleteUI(int)"/> instead.</summary>
     public virtual void _Delete()
     {
         // Moves the window back, if Hide has moved it out of view instead of deactivating it.
@@ -210,10 +210,10 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
             _rootUIWidget.Alpha = isHide ? 0 : 1;
     }
 
-    /// <summary>Sets the window up. Runs when the children are registered.</summary>
+    /// <summary>Sets the window up. Runs after the children were registered, and again when the window is reset for reuse.</summary>
     protected virtual void OnInit() { }
 
-    /// <summary>Updates what the window shows from the current data.</summary>
+    /// <summary>Updates the window's contents from the current data. Runs at each <see cref="Show()"/>, and when other code requests it.</summary>
     public virtual void Refresh() { }
 
     /// <summary>Handles an event of a child, such as a click.</summary>
@@ -221,7 +221,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 
     public virtual void OnNotifyUIBaseEvent(UIBase otherUI, EventType type, int arg) { }
 
-    /// <summary>Runs when the back key is pressed and this is the top window. Setting <paramref name="isPopStack"/> to false keeps the window open.</summary>
+    /// <summary>Runs when the back key or a back button would close this window. Setting <paramref name="isPopStack"/> to false keeps the window open.</summary>
     public virtual void OnStackBackBtn(ref bool isPopStack) { }
 
     /// <summary>Receives the parameters of the scripted event that opens the window.</summary>
@@ -256,7 +256,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 
     protected override void OnDisabled()
     {
-        // Deactivating the object has stopped its coroutines. The fields must be null, or new coroutines would not start.
+        // Deactivating the object has stopped its coroutines. If coAutoClose were not null, StartAutoClose would start no new timer.
         coAutoClose = null;
         coVisibleTimeUI = null;
         if (initUI)

@@ -58,7 +58,7 @@ public partial class UIManager
         LockStack(isLocked);
     }
 
-    /// <summary>Handles the back key: closes the top window, and shows the next one again.</summary>
+    /// <summary>Handles the back key and back buttons: closes the top window, and shows the next one again.</summary>
     /// <returns>false if there was no window to close; always true while the back key is locked</returns>
     public bool OnBtnBack()
     {
