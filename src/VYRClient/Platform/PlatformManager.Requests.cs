@@ -82,6 +82,7 @@ public partial class PlatformManager
     static PlatformCSInfo CreateCSInfo()
     {
         var character = AccountInfo.IsInstall ? AccountInfo.Instance.GetCurrentCharaceter() : null;
+        // Before the first login request, the platform gets no data about the build.
         var system = GameConfig.Account is null ? null : GameConfig.System;
         return new PlatformCSInfo
         {

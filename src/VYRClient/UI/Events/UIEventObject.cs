@@ -10,7 +10,7 @@ public class UIEventObject : Component, ITouchable
 {
     const int ClickSound = 71013, AllEditions = 255;
 
-    /// <summary>Whether this object's label contains links. The window then gets <see cref="UIEventType.URL"/> instead of Click.</summary>
+    /// <summary>Whether this object's label can contain links. The window then gets <see cref="UIEventType.URL"/> for a click on a link, and never Click.</summary>
     public bool supportURL;
     public string EventKey = "";
 

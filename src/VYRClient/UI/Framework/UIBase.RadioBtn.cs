@@ -32,7 +32,7 @@ public abstract partial class UIBase
         }
     }
 
-    /// <summary>A group of buttons, one of which is selected. The buttons' window must forward its UI events to <see cref="OnUIEvent"/>.</summary>
+    /// <summary>A group of buttons, one of which is selected. Clicks select a button only if the window forwards its UI events to <see cref="OnUIEvent"/>.</summary>
     public readonly struct RadioBtnGroup(Dictionary<int, RadioBtn> radioBtns)
     {
         readonly Dictionary<int, RadioBtn> _radioBtns = radioBtns;

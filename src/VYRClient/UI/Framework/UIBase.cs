@@ -45,7 +45,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public new virtual string Name => mName;
     public UIType vyrUIType => uiType;
 
-    /// <summary>Whether this is the only window of its template. Deleting the other windows does not update this.</summary>
+    /// <summary>Whether this is the only window of its template. May be wrong after windows were deleted.</summary>
     public bool IsOnlyOne { get; set; }
 
     /// <summary>Whether <see cref="Show()"/> was called after the last <see cref="Hide"/>. Activating or deactivating the object does not change it.</summary>
@@ -139,7 +139,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         _instantHideArg = HideOption.None;
         if (isCanBackBtn)
         {
-            // A UIWindow stays on the back stack, so that the back key can return to it. HideStack makes an exception for the top bar's owner.
+            // A UIWindow is not removed here, so that the back key can return to it.
             if (uiType != UIType.Window)
                 manager.RemoveStack(ID);
             // If this window owns the top bar, hides the bar and removes the window from the back stack.
