@@ -141,7 +141,7 @@ public partial class UIManager
         return true;
     }
 
-    /// <summary>Deletes the whole UI. Called before a scene is unloaded.</summary>
+    /// <summary>Deletes all windows and the HUD. Called before a scene is unloaded.</summary>
     public void DeleteUIAll()
     {
         foreach (var id in mUIList.Keys.ToArray())
@@ -167,7 +167,7 @@ public partial class UIManager
             label.Font = font;
     }
 
-    /// <summary>Returns the component class with the given name; null if templates can't use such a class.</summary>
+    /// <summary>Returns the class with the given name; null if there is none. Searches only the classes that templates can create.</summary>
     /// <param name="useFullName">whether <paramref name="typeName"/> includes the namespace</param>
     [PublicAPI]
     public static Type? FindType(string typeName, bool useFullName, bool ignoreCase)

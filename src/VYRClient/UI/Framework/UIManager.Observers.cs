@@ -28,7 +28,7 @@ public partial class UIManager
             observers.Remove(observer);
     }
 
-    /// <summary>Notifies all observers, except <paramref name="fromUI"/> itself.</summary>
+    /// <summary>Notifies the observers of an event type, except <paramref name="fromUI"/> itself.</summary>
     public void NotifyUIBaseEvent(UIBase.EventType type, UIBase fromUI, int arg)
     {
         if (!_uiBaseEventObservers.TryGetValue(type, out var observers))

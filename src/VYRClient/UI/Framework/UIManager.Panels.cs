@@ -74,7 +74,7 @@ public partial class UIManager
             panel.Alpha = layer == VYRExtensions.idxLayerUI ? 1 : 0;
     }
 
-    /// <summary>Whether a cutscene or video covers the screen, so that a window that opens now would not be visible.</summary>
+    /// <summary>Whether a cutscene or video has hidden the UI, so that a window that opens now would not be visible.</summary>
     public bool IsHiddenForScene => GetUIPanel(eUIPanelType.Window) is { Alpha: 0 };
 
     /// <summary>Hides the UI during a cutscene or video, or shows it again. The topmost panel stays: it has the captions and buttons of the cutscene or video.</summary>

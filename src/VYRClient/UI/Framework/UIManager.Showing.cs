@@ -2,7 +2,7 @@ namespace VYRClient;
 
 public partial class UIManager
 {
-    /// <summary>Windows that the last <see cref="AllHide"/> made transparent, to be shown again.</summary>
+    /// <summary>Windows that <see cref="AllHide"/> made transparent, to be shown again.</summary>
     public sealed class UIReShowing
     {
         /// <summary>Window classes that become transparent instead of being hidden.</summary>
@@ -145,8 +145,8 @@ public partial class UIManager
     }
 
     /// <summary>
-    /// Runs at the end of <see cref="UIBase.Hide"/>. Makes the windows visible again that <see cref="AllHide"/> has made transparent for
-    /// <paramref name="ui"/>. If <paramref name="ui"/> is the newest toast, marks it as closed.
+    /// Runs at the end of <see cref="UIBase.Hide"/>. If <paramref name="ui"/> is the last <see cref="UIWindow"/> that called <see cref="AllHide"/>, makes
+    /// the transparent windows visible again. If it is the newest toast, marks it as closed.
     /// </summary>
     public static void OnHide(UIBase ui)
     {
@@ -180,12 +180,12 @@ public partial class UIManager
         }
     }
 
-    /// <summary>Runs when the player has spawned in a zone. The UI needs no update then.</summary>
+    /// <summary>Runs when the player has spawned in a zone. Does nothing: the HUD is updated elsewhere.</summary>
     public void OnZoneMySpawn() { }
 
     /// <summary>
-    /// Runs when a scene is loaded or unloaded, also at a change of zone. Hides all windows except the HUD when a zone is unloaded, and removes all observers
-    /// when the lobby is loaded.
+    /// Runs when a scene has loaded or is being unloaded. Unloading a zone hides all windows except the HUD. Loading the lobby removes all observers of
+    /// windows.
     /// </summary>
     /// <param name="zoneId">is not used</param>
     public void OnSceneChange(eSceneType sceneType, eSceneTriggerType triggerType, int zoneId)

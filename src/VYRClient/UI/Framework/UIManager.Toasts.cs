@@ -17,7 +17,7 @@ public partial class UIManager
         void Show(float timeForShow);
     }
 
-    /// <summary>Ignores repeated clicks for some seconds.</summary>
+    /// <summary>A cooldown that starts with a click. The owner ignores further clicks while it runs.</summary>
     public sealed class Cooltime
     {
         readonly Action _onEndCooltime;

@@ -10,7 +10,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
     /// <summary>The layers, from back to front. Pool holds unused windows and cards.</summary>
     public enum eUIPanelType { None, Widget, Window, Popup1, Popup2, Popup3, Lock, Pool, __MAX__ }
 
-    /// <summary>Id that means "no window", like 0.</summary>
+    /// <summary>Id that means "no window". The id 0 means the same.</summary>
     public const int NullUID = -1;
 
     static readonly string mUIPrefabPath = "ui/";
@@ -26,7 +26,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
 
     public DelayActionsProcess delayActionProcess => _delayActionProcess;
 
-    /// <summary>Whether the player is gathering.</summary>
+    /// <summary>Whether the progress bar for gathering or for the wait at a portal is shown.</summary>
     public bool isCollecting { get; set; }
     /// <summary>Whether a dialogue with an NPC is open. Set by the dialogue.</summary>
     public bool isTalkingNPC { get; set; }

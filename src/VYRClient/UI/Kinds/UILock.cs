@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Covers the whole UI, and blocks the input of all windows below.</summary>
+/// <summary>A window on the topmost layer, above all popups. Most of these windows fill the screen, and block the input of the UI below.</summary>
 public abstract class UILock : UIBase
 {
     public override void Init(int uiID, string uiName)

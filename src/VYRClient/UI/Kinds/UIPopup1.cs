@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>A popup on the lowest layer.</summary>
+/// <summary>A popup on the lowest popup layer.</summary>
 public abstract class UIPopup1() : UIPopup(UIManager.eUIPanelType.Popup1);

@@ -40,7 +40,7 @@ public abstract class UITabWindow : UIWindow
             return;
         var index = SeperateIndexFromKey(key);
         var isTopTab = key == StringsToLine(DEFAULT_TOP_KEY, index);
-        // Also runs for clicks on other UI elements: their index is 0, which closes the open tab without opening another.
+        // Also runs for clicks on other UI elements: their index is 0, so that OnTabCloseAction runs and no other tab opens.
         ChangeTab(key, index, isTopTab ? eTabType.TopTab : eTabType.LeftTab);
     }
 

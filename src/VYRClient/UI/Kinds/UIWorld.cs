@@ -12,7 +12,9 @@ public abstract class UIWorld : UIBase, ILateFrame
 
     Transform? worldCameraTransform;
     protected bool reverseFace = true;
-    /// <summary>Whether rotation and scale are updated in each frame, as far as <see cref="mAutoAxisUpdate"/> and <see cref="mAutoScaleUpdate"/> allow.</summary>
+    /// <summary>
+    /// Whether the window is updated in each frame: its rotation if <see cref="mAutoAxisUpdate"/> is set, its scale if <see cref="mAutoScaleUpdate"/> is set.
+    /// </summary>
     protected bool mRealTimeUpdate;
     /// <summary>Whether the window keeps facing the camera.</summary>
     protected bool mAutoAxisUpdate;

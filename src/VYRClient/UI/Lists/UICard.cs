@@ -13,7 +13,7 @@ public abstract class UICard : UIBase, ITouchable, IEachFrame
     /// <summary>A number for the owner's use, usually the position in the list.</summary>
     public int index;
 
-    /// <summary>Id of the effect that a click plays.</summary>
+    /// <summary>Id of the sound effect that a click plays; 0 for none.</summary>
     public int ClickEffect;
 
     float fClickTime;

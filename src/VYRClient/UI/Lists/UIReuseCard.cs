@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A card of a long list, which shows other entries as the player scrolls.</summary>
+/// <summary>A card in a <see cref="UIReuseGrid"/>. The grid uses it again for other entries as the player scrolls.</summary>
 public abstract class UIReuseCard : UICard
 {
     /// <summary>Index of the entry that the card shows.</summary>

@@ -189,7 +189,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     }
 
     /// <summary>
-    /// Shows the lines in view of a vertical list. Line n always uses the card at index n % <see cref="m_maxLine"/>, so that cards in view keep their entries.
+    /// Shows the visible lines of a vertical list. Line n always uses the card at index n % <see cref="m_maxLine"/>, so cards that stay in view keep their entries.
     /// </summary>
     public void UpdateListVer(bool scroll, bool refreshAll)
     {
@@ -294,7 +294,8 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     int LastStart(int lines) => lines + 1 - m_maxLine;
 
     /// <summary>
-    /// Limits <paramref name="line"/> to <see cref="LastStart"/>, unless the isPullTop field for this kind of list is set. Larger lines scroll to the very end.
+    /// Returns <paramref name="line"/>, but at most <see cref="LastStart"/>, so that the last row may stay cut off. If the list's isPullTop field is set, there is
+    /// no limit, and the list can scroll to its very end.
     /// </summary>
     int LimitLine(int line)
     {
