@@ -11,7 +11,7 @@ public class PopUpInputBox : UIPopup3
     /// <summary>Id of the object that the text describes, such as a guild; 0 if the title already identifies the text.</summary>
     long _subjectId;
 
-    /// <summary>Title, old text and <see cref="_subjectId"/> of the last edit. If they are the same in the next edit, the typed text stays.</summary>
+    /// <summary>Title, old text and <see cref="_subjectId"/> of the last edit in this box. If the next edit has the same, the typed text stays.</summary>
     (string, string, long) _lastEdit;
 
     /// <summary>Maximum length in characters, not bytes; -1 for no limit.</summary>

@@ -15,7 +15,7 @@ public class UIReuseScrollView : ScrollMotion
 
     public enum ShowCondition { Always, OnlyIfNeeded, WhenDragging }
 
-    /// <summary>The direction in which the content springs back after a horizontal drag beyond its end.</summary>
+    /// <summary>The direction in which the content springs back after a horizontal drag beyond its start or end.</summary>
     public enum ESPRING_DIRECTION { None, Left, Right }
 
     public delegate void OnDragFinished();
