@@ -45,7 +45,7 @@ public abstract partial class SceneSequenceUi
             TryAttachTo(ownKey, target, targetKey);
     }
 
-    /// <param name="targetKey">key of a child in the window; null for the window itself</param>
+    /// <param name="targetKey">key of a child in <paramref name="target"/>; null for <paramref name="target"/> itself</param>
     public bool TryAttachTo(string ownKey, UIBase target, string? targetKey)
     {
         if (targetKey is null)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Finds the objects under the current touch.</summary>
+/// <summary>Finds the UI objects under the current touch, or under a ray.</summary>
 public abstract partial class SceneSequenceUi
 {
     readonly List<SceneObject> _hits = [];
@@ -35,8 +35,8 @@ public abstract partial class SceneSequenceUi
     }
 
     /// <summary>
-    /// Copies the <see cref="DragMover"/> of the UI object under a ray to <paramref name="owner"/>. Dragging the owner then moves the same
-    /// <see cref="DragMover.Target"/>.
+    /// Gives <paramref name="owner"/> a copy of the <see cref="DragMover"/> that the UI object under the ray has. Dragging the owner then moves the same
+    /// <see cref="DragMover.Target"/>, if one is set.
     /// </summary>
     /// <param name="ray">only its origin is used: objects of the UI are found by their position on the screen</param>
     /// <param name="length">finds nothing if it is 0 or less; otherwise not used</param>

@@ -81,7 +81,7 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
             ShowInstead(previous);
     }
 
-    /// <summary>Runs before the overlay is deleted.</summary>
+    /// <summary>Runs in <see cref="Close"/>, before the overlay is deleted.</summary>
     protected virtual void OnClose() { }
 
     /// <summary>Runs each time the overlay shows one of its steps, which are called scenes.</summary>

@@ -118,7 +118,7 @@ public class TarvikVideoPlayer
             UIManager.Hide<VideoPlayerUI>();
             HideOtherUIs(false);
         }
-        // Skips the callback if the video's object was destroyed or disabled by other code, for example because the game closes.
+        // Skips the callback if the video's object was destroyed or disabled by other code, for example because its scene was unloaded.
         if (!isTakenDown)
             callback?.Invoke();
     }

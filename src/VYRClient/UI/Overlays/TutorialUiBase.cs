@@ -10,7 +10,7 @@ namespace VYRClient;
 /// </summary>
 public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
 {
-    /// <summary>Numbers of the scenes that continue only after a click on their target.</summary>
+    /// <summary>Numbers of the scenes that ignore clicks beside their target.</summary>
     protected readonly List<int> _interactiveTouchSceneNumbers = [];
 
     /// <summary>Window classes that stay open when the tutorial begins.</summary>
@@ -53,7 +53,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
     public override void Hide()
     {
         base.Hide();
-        // Unlocks the back key. The call in OnDisableUI had no effect, because isOnTutorial was still set.
+        // Unlocks the back key. Must come after base.Hide, which ends the tutorial: the key can't be unlocked during a tutorial.
         UIManager.Instance.LockStackWhenOpenDialogAfterNPCInteraction(false);
     }
 
@@ -84,7 +84,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
     /// <returns>false if the event must be ignored: the player has missed the target, or the event is a double click</returns>
     protected virtual bool ProcessInteractiveTouch(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // A click beside the target and a second one on it also raise a double click, which would skip the next scene.
+        // Ignores double clicks. A click beside the target, quickly followed by one on it, also raises a double click, which would skip the next scene.
         if (type == UIEventType.DoubleClick)
             return false;
         foreach (var scene in _sceneList)

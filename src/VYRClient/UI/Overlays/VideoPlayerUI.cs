@@ -8,7 +8,7 @@ public class VideoPlayerUI : UILock
 {
     const string UIEventObjKey_BtnSkip = "btn_skip";
 
-    /// <summary>Height of the subtitles, as a fraction of the video's height.</summary>
+    /// <summary>Height of the subtitle area, as a fraction of the screen's height.</summary>
     const float SubtitleHeightFraction = 0.3f;
 
     VideoDisplay? _displayUGUI;

@@ -3,13 +3,12 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Shows the state of the connection: a progress screen while a request waits for its reply, and message boxes when the connection is lost.
+/// Shows the state of the connection: a progress screen while a request waits for its reply, and message boxes about the connection.
 /// </summary>
 static class ConnectionBoxes
 {
     /// <summary>
-    /// Raised when the connection to the game server has ended, before the player is asked whether to reconnect. Handlers must close the HUD and its windows at once:
-    /// closing them later would also close the question.
+    /// Raised when the connection to the game server has ended, so that the HUD and its windows close before the player is asked whether to reconnect.
     /// </summary>
     public static event Action? ScreenClearing;
 
@@ -23,11 +22,11 @@ static class ConnectionBoxes
     /// <summary>Asks a question about the connection in the shared message box. Replaces an earlier question.</summary>
     static void Ask(ConnectionQuestion question)
     {
-        // Deselects the text field, so that it does not receive Enter. In the lobby, Enter would send the character's name, and an error about the name would replace the
-        // question.
+        // Deselects the text field, so that it no longer receives Enter. In the lobby, Enter would otherwise submit the new character's name, and an error about
+        // the name would replace this message box.
         var field = GameManager.FocusedInput;
         UIEvents.Selected = null;
-        // A player who is typing goes on for a moment: those keys must not answer the question.
+        // Ignores the keys of a player who is still typing when the message box appears. Otherwise, Escape would answer the box.
         if (field != null)
             InterruptedTyping.Begin();
         var type = question.OnCancel is null ? PopUpMessageBox.ePopupType.Ok : PopUpMessageBox.ePopupType.OkCancel;

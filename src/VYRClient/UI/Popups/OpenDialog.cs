@@ -24,7 +24,7 @@ public struct OpenDialog
         previous?.Invoke();
     }
 
-    /// <summary>Requires an answer by a button: closing the popup in another way no longer answers "no".</summary>
+    /// <summary>Requires an answer: if the popup closes without one, it no longer answers "no", and no callback runs.</summary>
     public void RequireAnswer() => _ifUnanswered = Unheard;
 
     public readonly bool IsInsisting => _ifUnanswered == Unheard;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Message boxes with ready-made texts, for example for leaving a zone, taxes, sales, fountains and world raids.</summary>
+/// <summary>Message boxes for specific uses, such as leaving a zone, taxes, sales, fountains and world raids.</summary>
 public partial class PopUpMessageBox
 {
     const int NoInputSeconds = 60, ExitZoneSeconds = 10;

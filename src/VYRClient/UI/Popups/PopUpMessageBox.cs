@@ -70,7 +70,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         return box;
     }
 
-    /// <summary>Shows a message in a box of its own.</summary>
+    /// <summary>Shows a message in a new box instead of the shared one.</summary>
     /// <param name="changMsg">whether the message becomes a countdown to the entry of a dungeon</param>
     public static PopUpMessageBox? ShowByCreate(string? title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
         string labelOk = "UIConfirm", string labelCancel = "UICancel", int limitTime = 0, object? obj = null, long gold = 0,
@@ -203,7 +203,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     public override void OnDisableUI()
     {
         base.OnDisableUI();
-        // Stops listening to the player's movement, but keeps the setting for the next OnEnableUI.
+        // Keeps the setting for the next OnEnableUI. Otherwise, the call that unsubscribes from the player's movement would clear it.
         var isCloseOnMoveKey = _isCloseOnMoveKey;
         SetCloseOnMoveKey(isCloseOnMoveKey: false, isForce: true);
         _isCloseOnMoveKey = isCloseOnMoveKey;
@@ -292,7 +292,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         CancelWhenClosed();
     }
 
-    /// <summary>Resets the settings of the previous message. If its countdown went on, it would answer the next message.</summary>
+    /// <summary>Stops the previous message's countdown, which would otherwise answer the next message. Also resets the box's answers.</summary>
     void Reset()
     {
         // isMatch is whether a countdown is running.
@@ -331,7 +331,10 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         SetGold();
     }
 
-    /// <summary>Makes the box answer Cancel if it closes unanswered. Call this last: it also cancels the previous question, whose callback may change the box.</summary>
+    /// <summary>
+    /// Makes the box answer Cancel if it closes unanswered. Call this last: it also cancels a previous question that is still open, and the callback of
+    /// that question may change the box.
+    /// </summary>
     void CancelWhenClosed()
     {
         var asker = OnResult;

@@ -17,7 +17,7 @@ public class PopUpPrice : UIPopup3
 
     const string BtnOk2UiObjKey = "bt_Ok2";
 
-    /// <summary>A price that is shown as the word for "free", without the icon of a currency.</summary>
+    /// <summary>The price that is shown as the word for "free".</summary>
     const string FreePrice = "0";
 
     ResultDelegate? OnResult;
@@ -55,7 +55,7 @@ public class PopUpPrice : UIPopup3
         return popup;
     }
 
-    /// <summary>Asks for a payment that restores experience. <paramref name="msg"/> is shown in the line about the restored amount.</summary>
+    /// <summary>Asks for a payment that restores lost experience. <paramref name="msg"/> says how many free restorations are left today.</summary>
     public static PopUpPrice? ShowEXPRestorePopup(string title, string msg, ePriceType priceType, ResultDelegate? resultCallBack = null,
         string label1 = "Ok", Item? item = null)
     {

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Covers the whole screen in black while it is open. Has no behaviour of its own.</summary>
+/// <summary>A black cover over the whole screen. Event graphs can show it by its path.</summary>
 public class PopupBlackScreen : UIPopup3;

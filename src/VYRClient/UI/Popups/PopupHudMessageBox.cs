@@ -23,7 +23,7 @@ public class PopupHudMessageBox : UIPopup3
     public static PopupHudMessageBox? CustomShow(string? message, int fontSize, eFontColor fontColor, float showTime, float delayTime) =>
         ShowIn<PopupHudMessageBox>(message, showTime, delayTime, fontSize, UIAssist.ColorTypeToColor(fontColor));
 
-    /// <summary>Shows a message in a box of its own, which is deleted afterwards.</summary>
+    /// <summary>Shows a message in a new box instead of the shared one. The new box is deleted after it has closed.</summary>
     public static void ShowByCreate(string? message, float showTime, float delayTime)
     {
         if (string.IsNullOrEmpty(message))

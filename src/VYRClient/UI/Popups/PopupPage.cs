@@ -70,7 +70,7 @@ public sealed partial class PopupPage : UIPopup3
         _heightSaved = fullHeight - height;
         frame.SetSize(frame.Width, height);
         view.ClipSize -= new Vector2(0, change);
-        // Moves the title and the text down with the upper edge.
+        // The window's height changes around its centre, so its upper edge moves by half of the change. The title and the text move with it.
         GetUIEventObjectMust<Widget>("obj_head").Transform.LocalPosition -= new Vector3(0, change / 2, 0);
         text.Transform.LocalPosition -= new Vector3(0, change / 2, 0);
     }

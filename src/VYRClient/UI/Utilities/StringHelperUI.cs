@@ -17,7 +17,7 @@ public static class StringHelperUI
     public static string ToStringCurrency(this long value) =>
         value == 0 ? __symbol_zeroNumber : value.ToString(__format_currency, CultureInfo.InvariantCulture);
 
-    /// <summary>Formats an amount with up to two decimals. A positive amount below about 0.01 becomes "0.00", not "0".</summary>
+    /// <summary>Formats an amount with up to two decimals. A positive amount below 0.0099 becomes "0.00", not "0".</summary>
     [PublicAPI]
     public static string ToStringCurrency(this double value)
     {

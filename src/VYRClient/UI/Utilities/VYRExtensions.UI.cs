@@ -20,7 +20,7 @@ public static partial class VYRExtensions
         // Horizontal side of the view on which the card appears, taken from the list's pivot: -1 is left, 0 is the centre, 1 is right.
         var horizontalSide = view.ContentPivot switch { Pivot.TopLeft or Pivot.Left => -1, Pivot.TopRight or Pivot.Right => 1, _ => 0 };
         var verticalSide = view.ContentPivot switch { Pivot.TopLeft or Pivot.Top => 1, Pivot.BottomRight or Pivot.Bottom => -1, _ => 0 };
-        // Cards are square, so GetSize is both width and height. Horizontally, half a card's width stays free between the card and the edge of the view.
+        // Keeps half a card's width free between the card and the left or right edge of the view. Cards are square, so GetSize is width and height.
         target.X = view.CanMoveHorizontally ? target.X + (halfView.X - card.GetSize()) * horizontalSide : position.X;
         target.Y = view.CanMoveVertically ? target.Y + (halfView.Y - card.GetSize() / 2f) * verticalSide : position.Y;
         view.SpringTo(target, CardSpringStrength).Finished = () => view.RestrictWithinBounds(instant: true);

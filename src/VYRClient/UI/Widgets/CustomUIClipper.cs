@@ -8,7 +8,7 @@ public class CustomUIClipper : Component
 {
     Panel? m_targetPanel;
 
-    /// <exception cref="ArgumentException">if there is no panel</exception>
+    /// <exception cref="ArgumentException">if this object has no <see cref="Panel"/></exception>
     /// <exception cref="InvalidOperationException">if the panel does not clip</exception>
     public void Init()
     {

@@ -27,7 +27,7 @@ public sealed class PriceTag : Component
         };
         label.Pivot = pivot;
         label.Transform.LocalPosition = new Vector3(x, 0, 0);
-        // Anchors the icon to the left edge of the label, with a gap between them, and to its middle height.
+        // Puts the icon to the left of the label, vertically centred.
         icon.LeftAnchor.Set(label.Transform, relative: 0, absolute: -Gap - icon.Width);
         icon.RightAnchor.Set(label.Transform, relative: 0, absolute: -Gap);
         icon.BottomAnchor.Set(label.Transform, relative: 0.5f, absolute: -icon.Height / 2);

@@ -26,7 +26,7 @@ public static class StatLists
         var oldSkill = Skill(before);
         var newSkill = Skill(after);
         if (oldSkill.Length + newSkill.Length > 0)
-            // Also updates the cards, so MakeGrid is not needed.
+            // AddStatusInfo also calls MakeGrid.
             list.AddStatusInfo(oldSkill, newSkill);
         else
             list.MakeGrid();

@@ -24,7 +24,6 @@ public class UIChatInput : InputField
             // If OnEventCondition returns true, runs OnEventSelect instead of selecting the field.
             if (OnEventCondition is not null && OnEventCondition() && OnEventSelect is not null)
             {
-                // Tells the player why the field cannot be selected.
                 OnEventSelect();
                 IsSelected = false;
                 return;
@@ -34,7 +33,7 @@ public class UIChatInput : InputField
         base.OnSelect(selected);
     }
 
-    /// <summary>Selects the field even if <see cref="OnEventCondition"/> would prevent it.</summary>
+    /// <summary>Selects the field without running <see cref="OnEventCondition"/>, which could prevent it, or <see cref="OnEventSelect2"/>.</summary>
     public void ShowKeyboard()
     {
         _ignoresCondition = true;

@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// A question whose body consists of cards. One popup is visible at a time; later popups wait out of view until the earlier ones close. The buttons,
-/// the back key and a click beside the popup answer the question.
+/// A popup that asks a question, with a list of cards as its body. Later popups wait out of view until the earlier ones have closed. The buttons, the back key
+/// and a click beside the popup answer the question.
 /// </summary>
 public abstract class PopUpCommon : UIPopup2
 {

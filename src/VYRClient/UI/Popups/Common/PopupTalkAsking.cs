@@ -7,7 +7,7 @@ public class PopupTalkAsking : PopUpCommon
 {
     PopUpMessageBox.ResultDelegate? resultCallBack;
 
-    /// <param name="callBack">gets the popup as its second argument if the player has answered; null if the question was closed in another way</param>
+    /// <param name="callBack">runs with the answer. Its second argument is the popup if the player has answered, and null if the question was closed otherwise.</param>
     public static void CreateAskingUI(NPCTalkTriggerData? talkData, PopUpMessageBox.ResultDelegate? callBack)
     {
         var popup = CreateUI<PopupTalkAsking>();
