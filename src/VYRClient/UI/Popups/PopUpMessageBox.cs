@@ -292,7 +292,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         CancelWhenClosed();
     }
 
-    /// <summary>Stops the previous message's countdown, which would otherwise answer the next message. Also resets the box's answers.</summary>
+    /// <summary>Stops the previous message's countdown, which would otherwise answer the next message. Also restores the default answers.</summary>
     void Reset()
     {
         // isMatch is whether a countdown is running.
