@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a 3D character, pet or monster in a window. Undoes its changes to the model before the model returns to the pool.</summary>
+/// <summary>Shows a 3D character, pet or monster in a window. Restores the model's layers and render queues before the model returns to the pool.</summary>
 public class UIModelViewer : Component
 {
     /// <summary>Argument for <see cref="ForceDetail"/>: the distance to the camera selects the level of detail again.</summary>
@@ -168,7 +168,7 @@ public class UIModelViewer : Component
             group.Force(level);
     }
 
-    /// <summary>Draws the particles of the model just above this widget.</summary>
+    /// <summary>Sets the render queue of the model's particles to one more than this widget's, so that they are drawn after it.</summary>
     void DrawEffectsAboveWidget(SceneObject model)
     {
         var widget = GetComponent<Widget>();

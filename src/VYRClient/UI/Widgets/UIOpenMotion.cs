@@ -21,6 +21,6 @@ public sealed class UIOpenMotion : Component
         fade.ResetToBeginning();
     }
 
-    /// <summary>Restarts the fade, because the initialisation of a new window makes the window opaque after <see cref="OnEnabled"/>.</summary>
+    /// <summary>Restarts the fade-in of a new window, because <see cref="UIBase"/> makes the window opaque when it initialises it.</summary>
     protected override void OnStart() => GetComponent<TweenAlpha>()!.ResetToBeginning();
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Offset of an effect in the drawing order of its widget.</summary>
+/// <summary>Sorting order that its renderer gets when <see cref="UIController"/> draws it with a widget.</summary>
 public class UIParticleRenderQueueController : Component
 {
     public int value;

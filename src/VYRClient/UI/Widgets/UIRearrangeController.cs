@@ -3,7 +3,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Closes the gaps that inactive children leave: moves the active children, in order, to the initial positions of the first children.</summary>
+/// <summary>
+/// Closes the gaps that inactive children leave. The first active child moves to the first child's initial position, the second active child to the second
+/// child's, and so on.
+/// </summary>
 public class UIRearrangeController : Component, ILateFrame
 {
     public readonly record struct PostionInfo(Vector3 localPosition, Quaternion localRotation, Vector3 localScale);

@@ -20,7 +20,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
     /// <summary>Finger movement for the whole zoom range, in pixels.</summary>
     public float zoomSpeed = 1000;
     public Transform? targetCamera;
-    /// <summary>Positions of the camera: <c>nearPos</c> shows the whole model; <c>headPos</c> and <c>footPos</c> are close to its ends.</summary>
+    /// <summary>Positions of the camera: <c>nearPos</c> shows the whole model, <c>headPos</c> and <c>footPos</c> are close-ups. <c>defaultPos</c> is not used.</summary>
     public Vector3 defaultPos, nearPos, headPos, footPos;
     public Quaternion defaultRot = Quaternion.Identity, minRot = Quaternion.Identity, maxRot = Quaternion.Identity;
     public Transform? target;
@@ -30,7 +30,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
     public float minAngle, maxAngle;
     public bool dragEnabled = true;
 
-    /// <summary>Rotation that is still to come, and rotation of this frame, in degrees.</summary>
+    /// <summary>Rotation speed in degrees per 1/60 second, and rotation of this frame in degrees. Y moves the camera up or down instead.</summary>
     public Vector2 destPos, currentPos;
 
     bool ITouchable.KeepsDrags => dragEnabled;
@@ -63,7 +63,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
         pinch = false;
         if (UIEvents.CurrentTouch is { } touch)
             touch.MayClick = false;
-        // Despite its name, destPos is the rotation that is still to come.
+        // Despite its name, destPos is the speed of the rotation, which then slows down.
         destPos = -delta * speed;
     }
 

@@ -136,7 +136,7 @@ public class HorseModelController : ModelBase
             });
         }
         mAnimator.SetTrigger(GetHash(ani));
-        // A mount that waits becomes more likely to play an idle motion.
+        // Each time the mount starts to wait, an idle motion becomes more likely.
         if (ani == eAniTrigger.Wait)
             IdleMotionEvent(rate: IdleRateStep);
     }

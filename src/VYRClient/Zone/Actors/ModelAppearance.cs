@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The appearance of a character. It is used to create a second model of the character, and to detect when that model is out of date.</summary>
 public readonly record struct ModelAppearance(int ModelId, int StyleId, int CharacterId, int WeaponMain, int WeaponSub, int CostumeId, bool ShowsHelmet)
 {
-    /// <returns>null before the character's own model has loaded</returns>
+    /// <returns>null before the character's first model has loaded</returns>
     public static ModelAppearance? Of(ZoneCharacterControl character)
     {
         if (character.Model == null)

@@ -62,7 +62,7 @@ public partial class ZoneCharacterControl
         var unit = skill.units[action.skillSeqIndex];
         if (ConsoleCheat.IsInstall)
             ConsoleCheat.Instance.DebugShowSkillScope(unit, charAi, target.charAi);
-        // The player's own skill has already played. Only its ammunition is used up now.
+        // The client has already played the skill of its own player. Only the ammunition is left to use up.
         if (IsMyPC)
             ZonePlayer.Instance.ConsumeRaceDmgBullet(action.itemId);
         else
@@ -102,7 +102,7 @@ public partial class ZoneCharacterControl
             target.lastAttackZid = action.zId1;
     }
 
-    /// <param name="weaponAni">whether players draw or sheathe their weapons with an animation</param>
+    /// <param name="weaponAni">whether a player draws or sheathes the weapon with an animation; ignored if <paramref name="skipAni"/> is true</param>
     public void SetBattleState(bool battle, bool weaponAni, bool forceset, bool skipAni)
     {
         if (mModel == null)

@@ -52,7 +52,7 @@ public partial class ZoneCharacterControl
         WriteBattleLog(debugBattleMsg.ToString());
     }
 
-    /// <summary>Logs in Korean how much damage a skill unit or a normal attack has done to the character, or the type of any other result.</summary>
+    /// <summary>Logs in Korean the result of an action on this character: the damage of a skill or normal attack, or else the type of the result.</summary>
     public void PrintBattleLog(ActionResult result, ZoneCharacterControl? attacker)
     {
         if (!ShowsBattleLog || !IsValidZcc(attacker))

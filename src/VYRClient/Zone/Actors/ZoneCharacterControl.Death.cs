@@ -6,10 +6,10 @@ namespace VYRClient;
 /// <summary>Handles the character's death and its loot.</summary>
 public partial class ZoneCharacterControl
 {
-    /// <summary>Values of the death animation. The server sends the kind of a death in the action's <c>skillId</c>.</summary>
+    /// <summary>Values of the animator's parameter <see cref="eAniTrigger.Dead"/>. For a death, the server sends one of them as the action's <c>skillId</c>.</summary>
     const int NotDead = 0, PlainDeath = 1, KnockBackDeath = 10;
 
-    /// <summary>Runs once, when the death animation starts.</summary>
+    /// <summary>Runs when the death animation starts, and is then removed.</summary>
     public Action? onDeadAnimationEvent;
 
     /// <summary>Items that the character drops. The server sends them before the death.</summary>
@@ -37,7 +37,7 @@ public partial class ZoneCharacterControl
 
     public void DeadModel(ServerAction action)
     {
-        // Auto play uses no more skills on the character.
+        // isAlmostDead stops auto play from using skills on this character.
         isAlmostDead = true;
         ZonePlayer.Instance.OnCharacterRemove(charAi.zId);
         if (!charAi.IsAlive())

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Limits the number of players whose full record the client holds. The nearest players have priority.</summary>
+/// <summary>Keeps the state of the character's full record, and its distance to the player. <see cref="ZoneManager"/> loads only the records of the nearest players.</summary>
 public partial class ZoneCharacterControl
 {
     const float SecondsBeforeSimple = 5;
@@ -13,7 +13,7 @@ public partial class ZoneCharacterControl
     public float distanceSqr, prevDistanceSqr;
     public float distanceTime, prevDistanceTime;
 
-    /// <summary>Change from <see cref="prevDistanceSqr"/> to <see cref="distanceSqr"/>; below 0 while the character comes nearer.</summary>
+    /// <summary>Change of the squared distance to the player's character. Negative while the two come nearer to each other.</summary>
     public float relativeDistance;
 
     eCharacterInfoState _charInfoState;

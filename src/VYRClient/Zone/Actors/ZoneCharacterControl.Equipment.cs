@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The character's equipment. Players show their class's base items in empty slots.</summary>
 public partial class ZoneCharacterControl
 {
-    /// <summary>Id of the effect that the loaded bullets add to each hit, or 0.</summary>
+    /// <summary>Id of the effect that the loaded bullets add to normal attacks, or 0.</summary>
     public int effectIDRaceDmgBullet;
 
     int weaponBulletItemId;
@@ -67,8 +67,8 @@ public partial class ZoneCharacterControl
         return attacksChanged;
     }
 
-    /// <summary>Stores the item in the character's record, but does not change the model. False without an item, or if items in this slot are not visible.</summary>
-    /// <param name="newItemId">0 if <paramref name="item"/> is the base item of the character's class</param>
+    /// <summary>Stores the item in the character's record, but not on its model. False if <paramref name="item"/> is null, or the model never shows items in this slot.</summary>
+    /// <param name="newItemId">id of the item, or 0 if <paramref name="item"/> is the base item of the character's class</param>
     public bool SetEquipId(int newItemId, eEquipSlot slot, ItemData? item)
     {
         var isVisible = slot is eEquipSlot.WeaponMain or eEquipSlot.WeaponSub or eEquipSlot.WeaponTwo or eEquipSlot.Armor or eEquipSlot.Costume;
@@ -124,7 +124,7 @@ public partial class ZoneCharacterControl
             _controller.GetControlType<cPC>()?.SetHairModel(showHelmet: show, charAi.IsAwakenClass());
     }
 
-    /// <summary>Sets the loaded ammunition, and the effect that it adds to each hit. Items of a type other than <c>raceDmg</c> keep the previous effect.</summary>
+    /// <summary>Sets the loaded ammunition, and the effect that it adds to normal attacks. Items of a type other than <c>raceDmg</c> keep the previous effect.</summary>
     /// <param name="itemId">0 for no ammunition</param>
     public void EquipDmgBullet(int itemId)
     {

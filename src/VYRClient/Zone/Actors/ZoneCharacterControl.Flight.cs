@@ -108,7 +108,7 @@ public partial class ZoneCharacterControl
             // The flight ends at the second-last point. The last one only shapes the curve.
             var landing = route.vectorPath[^2] + offset;
             var ground = landing;
-            // rndHeight raises or lowers the whole flight, so that it ends on the ground.
+            // Raises or lowers the whole flight by rndHeight, so that it ends on the ground.
             if (ZoneManager.Instance.CalcNavHeight(ref ground))
                 locomotion.rndHeight = ground.Y - landing.Y;
             return true;
@@ -134,7 +134,7 @@ public partial class ZoneCharacterControl
                 self.rideModel.AnimateFlight(blend, aniSpeed: 1);
         }
 
-        /// <param name="animation">up to <see cref="LastFlightBlend"/>, a motion of the mount's flight; above it, an <see cref="eAniTrigger"/></param>
+        /// <param name="animation">0, 1 or 2 to flap, glide or dive; a higher number is an <see cref="eAniTrigger"/></param>
         /// <param name="speed">playback speed</param>
         public void Animate(int animation, float speed)
         {

@@ -44,7 +44,7 @@ public partial class ZoneCharacterControl
         _ => eCharType.__MAX__,
     };
 
-    /// <summary>Appends a controller to the chain. Does nothing if a controller of this type cannot follow the last one.</summary>
+    /// <summary>Creates a controller, and adds it after the character's last one. Does nothing if a controller of this type cannot follow that one.</summary>
     public void CreateController(eCharType charType)
     {
         var controller = CreateInstance(charType);
@@ -147,7 +147,7 @@ public partial class ZoneCharacterControl
             RefreshVisibilityToggle(eEquipVisibilityFlag.Costume);
         }
         EventManager.UnitCreateModel(charAi.zId, charAi.charId, IsMyPC, changeModel);
-        // Places the character on the ground. During a flight, its route moves it.
+        // Places the character on the ground. During a flight, the flight route sets the position instead.
         if (!IsFlight)
             Relocate(charAi.position, charAi.forward);
     }

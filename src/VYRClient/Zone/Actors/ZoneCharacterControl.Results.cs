@@ -22,7 +22,7 @@ public partial class ZoneCharacterControl
     /// <summary>Length of the hit stop, a short pause of the attacker's animation, in seconds per metre that the target is pushed back.</summary>
     const float HitStopPerMetre = 0.35f;
 
-    /// <summary>Shows a result after <paramref name="delay"/> seconds, divided among the hits of the attack.</summary>
+    /// <summary>Shows a result after <paramref name="delay"/> seconds. An attack with several hits shows a part of its damage at each hit.</summary>
     public void ProcessActionResult(float delay, ActionResult result, ZoneCharacterControl? attacker)
     {
         PrintBattleLog(result, attacker);
@@ -65,7 +65,7 @@ public partial class ZoneCharacterControl
             return Math.Max(remain, 0);
         var least = Math.Max(1, (int)(amount * EvenFraction) / hits);
         var hitsLeft = hits - index;
-        // One more than hitsLeft, so that enough remains for the last hit.
+        // Dividing by hitsLeft alone could leave no damage for the last hit.
         var extra = ThreadSafeRandom.Instance.Next(remain / (hitsLeft + 1));
         return Math.Min(remain, least + extra);
     }

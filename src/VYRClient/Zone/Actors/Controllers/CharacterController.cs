@@ -4,7 +4,7 @@ namespace VYRClient;
 
 /// <summary>
 /// A link in an actor's chain of controllers: first a root, then a controller for the character's type, and for a player's mount a third one.
-/// Each controller may own a model. While it has none, it returns the model of its parent.
+/// Each controller may own a model. Until that is ready, <see cref="GetModel()"/> returns the model of its parent.
 /// </summary>
 public abstract class CharacterController : iCharacterControl
 {
@@ -32,7 +32,7 @@ public abstract class CharacterController : iCharacterControl
 
     /// <summary>Inserts this controller into the actor's chain of controllers.</summary>
     /// <param name="parents">the controller that this one follows</param>
-    /// <returns>this controller; overrides return <paramref name="parents"/> if this one cannot follow it</returns>
+    /// <returns>this controller if it was inserted; <paramref name="parents"/> if an override did not insert it, because it cannot follow that one</returns>
     public virtual CharacterController AddController(CharacterController parents)
     {
         _parentContoller = parents;

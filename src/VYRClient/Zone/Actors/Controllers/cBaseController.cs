@@ -58,7 +58,7 @@ public abstract class cBaseController : CharacterController
         return true;
     }
 
-    /// <summary>Prepares the loaded model, and attaches it to the actor.</summary>
+    /// <summary>Prepares the loaded model, and passes it to the actor.</summary>
     protected virtual void OnModelLoad()
     {
         var model = BeginModel();
@@ -151,7 +151,7 @@ public abstract class cBaseController : CharacterController
             }
         }
         OnModelLoad();
-        // Marks the model as ready, unless listeners that OnModelLoad notifies have removed the character.
+        // The state is None if a listener has removed the character during OnModelLoad.
         if (State != eStateType.None)
             OnProcess();
     }

@@ -37,7 +37,7 @@ public abstract class cBattleController : cBaseController
         model.LoadSkills(GetSkills(), callback: null, useAsync: !_zcc.IsMyPC, Rules.IsExtendWeapon);
         model.ResetAnimatorParameter();
         _zcc.ApplyAniAttackSpeed(model);
-        // Effect that the loaded ammunition adds to each hit.
+        // Effect that the loaded ammunition adds to normal attacks.
         model.SetBulletEffect(_zcc.effectIDRaceDmgBullet);
         model.SetAniListener(OnAniEnter, OnAniUpdate, OnAniExit);
         // Lets the character move. OnAniUpdate updates this flag later, but never runs for a model without animation states.
