@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps the state of the character's full record, and its distance to the player. <see cref="ZoneManager"/> loads only the records of the nearest players.</summary>
+/// <summary>State of the character's full record, and distance to the player. <see cref="ZoneManager"/> uses both to limit the number of full records.</summary>
 public partial class ZoneCharacterControl
 {
     const float SecondsBeforeSimple = 5;

@@ -67,7 +67,7 @@ public partial class ZoneCharacterControl
         return attacksChanged;
     }
 
-    /// <summary>Stores the item in the character's record, but not on its model. False if <paramref name="item"/> is null, or the model never shows items in this slot.</summary>
+    /// <summary>Stores the item in the character's record, but does not change the model. False if there is no item, or the slot is not visible on the model.</summary>
     /// <param name="newItemId">id of the item, or 0 if <paramref name="item"/> is the base item of the character's class</param>
     public bool SetEquipId(int newItemId, eEquipSlot slot, ItemData? item)
     {
