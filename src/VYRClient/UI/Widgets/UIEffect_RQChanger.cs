@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sets the render queue of all effects below its object when it is enabled, then removes itself.</summary>
+/// <summary>Sets the render queue of all renderers on and below its object when it is enabled, then removes itself.</summary>
 public class UIEffect_RQChanger : Component
 {
     public int fxRenderQueue = 3002;

@@ -34,7 +34,7 @@ public partial class ZoneCharacterControl
             return;
         if (IsMyPC)
         {
-            // The player's own attack has already played. Only its ammunition is used up now.
+            // The client has already played the attack of its own player. Only the ammunition is left to use up.
             ZonePlayer.Instance.ConsumeRaceDmgBullet(action.itemId);
         }
         else

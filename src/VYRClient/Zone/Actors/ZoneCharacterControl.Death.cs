@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Handles the character's death and its loot.</summary>
 public partial class ZoneCharacterControl
 {
-    /// <summary>Values of the animator's parameter <see cref="eAniTrigger.Dead"/>. For a death, the server sends one of them as the action's <c>skillId</c>.</summary>
+    /// <summary>Values of the animator's parameter <see cref="eAniTrigger.Dead"/>. The server sends the value of a death as the action's <c>skillId</c>.</summary>
     const int NotDead = 0, PlainDeath = 1, KnockBackDeath = 10;
 
     /// <summary>Runs when the death animation starts, and is then removed.</summary>

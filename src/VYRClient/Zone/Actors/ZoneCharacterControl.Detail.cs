@@ -13,7 +13,7 @@ public partial class ZoneCharacterControl
     public float distanceSqr, prevDistanceSqr;
     public float distanceTime, prevDistanceTime;
 
-    /// <summary>Change of the squared distance to the player's character. Negative while the two come nearer to each other.</summary>
+    /// <summary>Change of the squared distance to the player's character between the last two runs of <see cref="CalcDistanceFromPC"/>; negative if it became shorter.</summary>
     public float relativeDistance;
 
     eCharacterInfoState _charInfoState;

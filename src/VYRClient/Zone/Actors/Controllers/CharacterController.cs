@@ -32,7 +32,7 @@ public abstract class CharacterController : iCharacterControl
 
     /// <summary>Inserts this controller into the actor's chain of controllers.</summary>
     /// <param name="parents">the controller that this one follows</param>
-    /// <returns>this controller if it was inserted; <paramref name="parents"/> if an override did not insert it, because it cannot follow that one</returns>
+    /// <returns>this controller, or <paramref name="parents"/> if an override refuses to insert this controller after it</returns>
     public virtual CharacterController AddController(CharacterController parents)
     {
         _parentContoller = parents;
