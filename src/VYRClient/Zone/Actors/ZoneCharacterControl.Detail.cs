@@ -13,7 +13,7 @@ public partial class ZoneCharacterControl
     public float distanceSqr, prevDistanceSqr;
     public float distanceTime, prevDistanceTime;
 
-    /// <summary>Change of the squared distance to the player's character between the last two runs of <see cref="CalcDistanceFromPC"/>; negative if it became shorter.</summary>
+    /// <summary><see cref="distanceSqr"/> minus <see cref="prevDistanceSqr"/>. Negative if the character has come nearer to the player's character.</summary>
     public float relativeDistance;
 
     eCharacterInfoState _charInfoState;
