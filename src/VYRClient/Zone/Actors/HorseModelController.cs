@@ -136,7 +136,7 @@ public class HorseModelController : ModelBase
             });
         }
         mAnimator.SetTrigger(GetHash(ani));
-        // Each time the mount starts to wait, an idle motion becomes more likely.
+        // The trigger Wait also makes an idle motion more likely.
         if (ani == eAniTrigger.Wait)
             IdleMotionEvent(rate: IdleRateStep);
     }

@@ -34,7 +34,7 @@ public partial class ZoneCharacterControl
             return;
         if (IsMyPC)
         {
-            // The client has already played the attack of its own player. Only the ammunition is left to use up.
+            // The client has already played the attack of its own player, so it only removes the used ammunition.
             ZonePlayer.Instance.ConsumeRaceDmgBullet(action.itemId);
         }
         else
@@ -62,7 +62,7 @@ public partial class ZoneCharacterControl
         var unit = skill.units[action.skillSeqIndex];
         if (ConsoleCheat.IsInstall)
             ConsoleCheat.Instance.DebugShowSkillScope(unit, charAi, target.charAi);
-        // The client has already played the skill of its own player. Only the ammunition is left to use up.
+        // The client has already played the skill of its own player, so it only removes the used ammunition.
         if (IsMyPC)
             ZonePlayer.Instance.ConsumeRaceDmgBullet(action.itemId);
         else

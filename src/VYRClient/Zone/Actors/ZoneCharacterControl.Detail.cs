@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>State of the character's full record, and distance to the player. <see cref="ZoneManager"/> uses both to limit the number of full records.</summary>
+/// <summary>State of the character's full record, and distance to the player. <see cref="ZoneManager"/> requests the full records of the nearest players first.</summary>
 public partial class ZoneCharacterControl
 {
     const float SecondsBeforeSimple = 5;
@@ -13,7 +13,7 @@ public partial class ZoneCharacterControl
     public float distanceSqr, prevDistanceSqr;
     public float distanceTime, prevDistanceTime;
 
-    /// <summary><see cref="distanceSqr"/> minus <see cref="prevDistanceSqr"/>. Negative if the character has come nearer to the player's character.</summary>
+    /// <summary><see cref="distanceSqr"/> minus <see cref="prevDistanceSqr"/>, or 0 at first. Negative if the character has come nearer to the player.</summary>
     public float relativeDistance;
 
     eCharacterInfoState _charInfoState;

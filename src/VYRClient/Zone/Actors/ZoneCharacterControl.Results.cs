@@ -65,7 +65,7 @@ public partial class ZoneCharacterControl
             return Math.Max(remain, 0);
         var least = Math.Max(1, (int)(amount * EvenFraction) / hits);
         var hitsLeft = hits - index;
-        // Dividing by hitsLeft alone could leave no damage for the last hit.
+        // The + 1 keeps this hit smaller, so that some damage usually remains for the last hit.
         var extra = ThreadSafeRandom.Instance.Next(remain / (hitsLeft + 1));
         return Math.Min(remain, least + extra);
     }
