@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Assigns a new character to an actor from the pool, revives the character, or applies a new record of it.</summary>
+/// <summary>Spawns a character on an actor from the pool, respawns it, and updates it with the data that the server sends.</summary>
 public partial class ZoneCharacterControl
 {
     const float CrownScaleOnTower = 3;
@@ -87,7 +87,7 @@ public partial class ZoneCharacterControl
         ApplyCharacterUpdateEventDirtyFlag(update, ref refreshBits);
         EquipTitle(ch.titleId, refresh: false);
         UpdateDirtyFlagExcution(refreshBits);
-        // A status effect or the end of a flight may have moved the character.
+        // Moves the character back to its previous position, because a status effect or the end of a flight may have moved it.
         Relocate(position, forward);
     }
 
@@ -105,7 +105,7 @@ public partial class ZoneCharacterControl
             ReloadSkills(skillsChanged, weaponChanged);
     }
 
-    /// <summary>Sets the unique id and the level, which only a full record contains. <see cref="ApplyCharacterUpdateEventDirtyFlag"/> does not set them.</summary>
+    /// <summary>Sets the unique id and the level, which only a full record contains.</summary>
     void TakeIdentity(Character ch)
     {
         charAi.charGuId = ch.charGuId;

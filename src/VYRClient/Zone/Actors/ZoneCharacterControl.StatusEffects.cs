@@ -109,7 +109,7 @@ public partial class ZoneCharacterControl
         effect.effectKey = PlayEffect(row.effectId);
         foreach (var unit in row.unitList)
         {
-            // CharacterAi has already moved the character. The model only follows, along the easing curve with the number unit.value.
+            // CharacterAi moves the character right after this method. The model then follows, along the easing curve with the number unit.value.
             if (unit.type is eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos)
                 StartAccelMove(unit.value, charAi.position, SecondsOfForcedMove);
             else if (unit is { type: eStatusEffectUnit.Animation, amount: not 0 })

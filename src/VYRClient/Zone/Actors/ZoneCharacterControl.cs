@@ -39,7 +39,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     /// <summary>Name on a player's name card. In a siege, neutral players have their class and actor id here instead of their own name.</summary>
     public string extraName = "";
 
-    /// <summary>Whether the character's death is being shown, or about to be.</summary>
+    /// <summary>Whether the character is dead, or would probably die from the next hit. Auto play then uses no skills on it.</summary>
     public bool isAlmostDead;
 
     ZoneCharacterBehavior? _zoneCharacterBehavior;

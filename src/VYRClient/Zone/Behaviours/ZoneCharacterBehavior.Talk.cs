@@ -31,8 +31,8 @@ public partial class ZoneCharacterBehavior
             return;
         // With the same seed, all clients select the same line.
         Reseed(randomSeed);
-        // A monster with a single line speaks only half of the time, so that players do not hear the same line each time.
         const int AlwaysFrom = MonsterTalkData.DeadTalkMinCountForPercent;
+        // A monster with a single line speaks only half of the time, so that players do not hear the same line each time.
         var speaks = lines.Length >= AlwaysFrom || SharedRandom.Range(1, AlwaysFrom) <= lines.Length;
         if (speaks)
             SayOneOf(lines);

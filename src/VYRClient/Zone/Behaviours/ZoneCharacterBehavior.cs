@@ -79,7 +79,7 @@ public partial class ZoneCharacterBehavior : Component
         eNPCType.Collectable => BehaviorID.Collectable,
         eNPCType.QuestCollectable => BehaviorID.QuestCollectable,
         eNPCType.Fountain => BehaviorID.Fountain,
-        // These are field objects too, whatever their names say.
+        // Field objects of these types open a dialog, as NPCs do.
         eNPCType.Latium_Potal or eNPCType.DungeonNPC or eNPCType.DungeonElevatorNPC or eNPCType.SiegeElevatorNPC or eNPCType.ColosseumElevatorNPC
             or eNPCType.SoloInstanceDungeonNPC or eNPCType.MythSkillChangeNPC or eNPCType.ChristmasTreeNPC => BehaviorID.OpenDialog,
         _ => null,
@@ -162,7 +162,7 @@ public partial class ZoneCharacterBehavior : Component
     public void SetBehaviroDeleteModel() => _behavior?.OnDeleteModel();
     public void OnCreateUIBillBoard() => _behavior?.OnCreateUIBillBoard();
 
-    /// <summary>Sets or clears the quest that uses this character. There is one at most.</summary>
+    /// <summary>Sets or clears the quest that uses this character. Only objects that are gathered for quests can have several quests at once.</summary>
     public void SetQuestCharacter(int questID, bool active)
     {
         var previous = this.questID;
@@ -199,7 +199,7 @@ public partial class ZoneCharacterBehavior : Component
     /// <summary>Clears the quest that uses this character, without opening the NPC's dialog.</summary>
     public void ForgetQuest()
     {
-        // Set to 0 here, so that SetQuestCharacter sees no change and opens no dialog.
+        // Set to 0 before the call, because SetQuestCharacter may open the NPC's dialog when it clears a quest.
         questID = 0;
         SetQuestCharacter(0, active: false);
     }

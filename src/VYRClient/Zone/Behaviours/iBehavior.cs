@@ -13,7 +13,7 @@ public interface iBehavior
     /// <summary>Enables or disables the behaviour. May be called with the same value twice in a row.</summary>
     void SetEnable(bool isEnable);
 
-    /// <summary>Runs when the player has selected the character and reached it.</summary>
+    /// <summary>Starts the interaction with the character, usually when the player has selected and reached it.</summary>
     void OnSelect();
 
     /// <summary>Handles a state that the server sends.</summary>

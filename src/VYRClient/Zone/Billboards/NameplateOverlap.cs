@@ -44,7 +44,7 @@ static class NameplateOverlap
         Taken.Clear();
     }
 
-    /// <summary>Returns the priority of a name: the lowest value comes first.</summary>
+    /// <summary>Returns the rank of a name. Where names overlap, the one with the lowest rank stays visible.</summary>
     static float RankOf(WorldCharacterBillBoard billboard, float depth)
     {
         if (billboard.IsTarget)

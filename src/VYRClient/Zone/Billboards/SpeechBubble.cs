@@ -21,7 +21,7 @@ public abstract class SpeechBubble : WorldBillBoardCard, IEachFrame
             _finishAction?.Invoke();
     }
 
-    /// <summary>Shows the bubble above all others. <paramref name="finishAction"/> runs when it has faded out.</summary>
+    /// <summary>Shows the bubble in front of all earlier ones. <paramref name="finishAction"/> runs when it has faded out.</summary>
     protected void Begin(Action? finishAction)
     {
         _finishAction = finishAction;

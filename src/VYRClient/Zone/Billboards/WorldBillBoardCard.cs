@@ -37,7 +37,7 @@ public abstract class WorldBillBoardCard : Component
 
     public virtual void Delete() => Destroy(Object);
 
-    /// <summary>Sets the camera that determines the drawing order: canvases near the camera are drawn over those behind them.</summary>
+    /// <summary>Sets the camera that determines the drawing order: of canvases with the same SortingOrder, the nearest is drawn on top.</summary>
     public void SetCanvasEventCamera(Camera? camera)
     {
         if (canvas != null)

@@ -152,7 +152,7 @@ public partial class WorldCharacterBillBoard
         return !who.IsNpc() || (who.IsAlive() && showNPCName);
     }
 
-    /// <param name="updateDistance">whether to check the distance once a second from now on, and show the billboard accordingly</param>
+    /// <param name="updateDistance">whether to check the character's distance to the player once a second, and hide the billboard while it is too far away</param>
     void ActiveBillboardInner(bool active, bool updateDistance)
     {
         if (Character is not { } zcc)

@@ -3,17 +3,17 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Everything that floats above a character. It faces the camera, and takes its parts from pools while they show.</summary>
+/// <summary>The billboard above a character. It faces the camera. Its parts, such as the name and the HP bar, come from pools.</summary>
 public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 {
-    /// <summary>Flags of the visible parts.</summary>
+    /// <summary>Flags for the billboard's parts.</summary>
     [Flags]
     public enum eBillBoard { none = 0, namecard = 1, damage = 2, chat = 4, lifebar = 8, quest = 16, talkNPC = 32, targetCandidate = 64, All = int.MaxValue }
 
     /// <summary>Whether the billboard turns and scales in this frame.</summary>
     delegate bool ScaleUpdateCondition();
 
-    /// <summary>Metres for one canvas unit.</summary>
+    /// <summary>Metres for one canvas unit, at distances between <see cref="maxDistance"/> and <see cref="minDistance"/>.</summary>
     const float FixedScale = 0.01f;
 
     /// <summary>
@@ -113,7 +113,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
             Transform.LocalPosition = new Vector3(0, characterHeight, 0) + v3BillBoardOffset;
     }
 
-    /// <summary>Attaches a player's billboard to a bone of the model, so that it rises when the player mounts.</summary>
+    /// <summary>Attaches the billboard to the character's model. A player's billboard is attached to a bone, so that it rises when the player mounts.</summary>
     /// <param name="useBone">false to attach the billboard to the actor again, before the model is removed</param>
     public void SetParentToNamecardBone(bool useBone, ZoneCharacterControl zcc)
     {
@@ -179,7 +179,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         namecardShowOption = eNameCardShowOption.None;
     }
 
-    /// <summary>Returns the billboard's parts to their pools, so that they are not destroyed with the billboard.</summary>
+    /// <summary>Deletes the billboard. First returns its parts to their pools, so that they are not destroyed with it.</summary>
     public override void Delete()
     {
         ReleaseCharacter();

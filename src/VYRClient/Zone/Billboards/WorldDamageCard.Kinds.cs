@@ -16,7 +16,7 @@ public partial class WorldDamageCard
 
     readonly record struct Look(string Font, float Size, Color Color, Color Outline);
 
-    /// <summary>Numbers below this have cached texts, so that fights allocate nothing.</summary>
+    /// <summary>Numbers below this have cached texts, so that most hits allocate no text.</summary>
     const int KeptNumbers = 10_000;
 
     /// <summary>Metres from the number of a critical hit to the word above it.</summary>
@@ -96,7 +96,7 @@ public partial class WorldDamageCard
             case eDamageType.Skill:
                 SetSkillDamageParam(damage, combo);
                 break;
-            // Critical_I is a second card, which shows a word above the number.
+            // A critical hit has two cards: Critical shows the number, and Critical_I a word above it.
             case eDamageType.Critical or eDamageType.Critical_I:
                 SetCriDamageParam(damage, isWord: damageType == eDamageType.Critical_I);
                 break;
@@ -169,7 +169,7 @@ public partial class WorldDamageCard
         textField.OutlineColor = look.Outline;
     }
 
-    /// <summary>Starts the next scale stage. False if there is none.</summary>
+    /// <summary>Starts the next step of the scale animation <see cref="Rebound"/>. False if there is none.</summary>
     bool ResetScaleDamageParam()
     {
         var rebounds = damageType is eDamageType.Damage or eDamageType.Skill or eDamageType.Critical;

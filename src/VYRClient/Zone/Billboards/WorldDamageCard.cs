@@ -4,21 +4,21 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a number or a word above a character that is hit or healed. It grows, drifts and fades.</summary>
+/// <summary>Shows a number or a word above a character that is hit or healed. The text changes its size, drifts and fades.</summary>
 public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
 {
     public enum eDamageType : byte { Normal, Cancel, Miss, Block, Evasion, Damage, Skill, Critical, Critical_I, Heal, Status, HurtDamage, __MAX__ }
     public enum eStatusDamageType { Critical, Freezing, KnockBack, KnockDown, Hold, Stun }
 
-    /// <summary>Frame rate for which the values of <see cref="drift"/> are given, in metres per frame.</summary>
+    /// <summary>Frame rate on which <see cref="drift"/> is based. The values of <see cref="drift"/> are in metres per frame.</summary>
     const float FramesPerSecond = 30;
 
-    /// <summary>Pixels at the top of the screen that the cards of large monsters leave free.</summary>
+    /// <summary>Pixels at the top of the screen in which no card of an uncommon monster, such as a boss, appears.</summary>
     const float TopMargin = 150;
 
     const float ClipFractionBeforeFade = 0.6f;
 
-    /// <summary>Whether words show in place of numbers.</summary>
+    /// <summary>Whether cards show words, such as "Hit" or "Critical", instead of numbers.</summary>
     public static bool showDamageText;
 
     public static bool showPartyDamage, myDamageOnly = true;
@@ -55,7 +55,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         return card;
     }
 
-    /// <param name="combo">index of the hit within a skill</param>
+    /// <param name="combo">index of the hit in its attack</param>
     /// <param name="alwaysShow">whether to move the card's starting position into the screen if the character is too tall</param>
     public void ShowDamageCard(eDamageType type, Transform parent, int damage, int combo, Vector3 attackerPos, Action<WorldDamageCard>? endCallback, bool alwaysShow)
     {

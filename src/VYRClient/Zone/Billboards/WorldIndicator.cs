@@ -19,12 +19,12 @@ public class WorldIndicator : WorldBillBoardCard
     /// <summary>Widget of each marker type, on which the marker's effect plays. Created when the type is first shown, and kept while the marker is hidden.</summary>
     readonly Widget?[] _slots = new Widget?[TypeCount];
 
-    /// <summary>Key of each type's effect. Null while the marker is off, 0 if the effect failed to play. A hidden quest marker keeps its key.</summary>
+    /// <summary>Key of each marker's visual effect. Null if the marker is off, 0 if the effect could not be played. A hidden quest marker keeps its key.</summary>
     readonly uint?[] _indicatorEffectKeyDic = new uint?[TypeCount];
 
     readonly List<Transform> _activeIndicatorList = [];
 
-    /// <summary>Position of the lowest marker in the template.</summary>
+    /// <summary>Local position of the lowest visible marker. The other markers are placed above it.</summary>
     Vector3 _lowest;
 
     public static void CreateWorldIndicatorPool() => CreatePool<WorldIndicator>(1, "ui/world/WorldIndicator");
@@ -46,7 +46,7 @@ public class WorldIndicator : WorldBillBoardCard
     public void SetCollectableIndicator(bool enable) => SetEnable3DIndicator(enable, eIndicatorType.Collectable, CollectableEffect);
     [PublicAPI] public void SetMonsterIndicator(bool bEnable) => SetEnable3DIndicator(bEnable, eIndicatorType.Monster, NullEffectID);
 
-    /// <summary>Hides or shows the quest marker, without ending its effect.</summary>
+    /// <summary>Hides or shows the quest marker, but does not remove its visual effect.</summary>
     public void UpdateQuestIndicatorActive(bool show)
     {
         var slot = _slots[(int)eIndicatorType.Quest];

@@ -17,12 +17,12 @@ public partial class WorldNameCard : WorldBillBoardCard
     Label charName = null!, upperName = null!;
     Sprite ground = null!, upperGround = null!;
 
-    /// <summary>Whether the card shows. If false, it is empty, and ignores <see cref="SetName"/>.</summary>
+    /// <summary>Whether the card shows. If false, it is empty, and <see cref="SetName"/> does not fill it.</summary>
     bool isActive = true;
 
     bool _belongsToPlayer;
 
-    /// <summary>Height of the visible lines, above which speech bubbles stand.</summary>
+    /// <summary>Total height of the visible lines, in canvas units. Speech bubbles are placed above it.</summary>
     public float height { get; private set; }
 
     /// <summary>Width of the longer line, in canvas units.</summary>

@@ -70,7 +70,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
                     break;
                 case eObjectActionType.Failed:
                     ResetActivation();
-                    // An alliance holds the object until the end of the hour. The toast shows the remaining minutes.
+                    // The toast shows the minutes until the next full hour.
                     Toast.Say("UINPCAlreadyOccupied1", MinutesPerHour - DateTime.Now.Minute);
                     // The object now ignores the player until this behaviour is enabled again.
                     yield break;

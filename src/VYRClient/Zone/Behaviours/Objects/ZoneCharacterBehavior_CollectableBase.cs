@@ -30,7 +30,7 @@ public abstract class ZoneCharacterBehavior_CollectableBase<T> : BehaviorBase<T>
             return;
         }
         Stop(ref _coCheckDistanceToPC);
-        // OnCollectable only shows the indicator. As the distance is no longer checked, it shows at any distance.
+        // Shows the indicator at any distance, because CheckDistanceToPC no longer updates it.
         OnCollectable(collectable: true);
     }
 
@@ -52,7 +52,7 @@ public abstract class ZoneCharacterBehavior_CollectableBase<T> : BehaviorBase<T>
 
     public override bool CanInteraction() => Rules.IsAlive() && IsCollectableObjActionType();
 
-    /// <summary>Whether the player can gather the object from his position. The indicator already shows at a slightly longer distance.</summary>
+    /// <summary>Whether the player can start to gather the object from his position.</summary>
     public override bool CanSelect()
     {
         if (!CanInteraction() || !ZonePlayer.Instance.IsCollectable())

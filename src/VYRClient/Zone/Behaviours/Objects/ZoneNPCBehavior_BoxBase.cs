@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An object that is open or closed, and glows while it is open.</summary>
+/// <summary>An object that is open or closed. Glows while it is open, unless a subclass overrides <see cref="OnOpen"/>.</summary>
 public abstract class ZoneNPCBehavior_BoxBase<T> : ObjectStatableBehaviorBase<T> where T : ZoneNPCBehavior_BoxBase<T>, new()
 {
     const int _openEffect = 21072, _closeEffect = 0;
