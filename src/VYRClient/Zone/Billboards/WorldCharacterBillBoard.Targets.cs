@@ -25,7 +25,7 @@ public partial class WorldCharacterBillBoard
     /// <summary>Seconds for which an attacker's HP bar shows. The table has the time in units of 0.1 ms.</summary>
     static float _attackerLifebarViewtime => DataManager.Instance.GetConfigConstatant().AttackerMiniHPinfoView * 0.0001f;
 
-    /// <summary>Limit of visible HP bars, including the player's own. While it is reached, further attackers get no bar.</summary>
+    /// <summary>Number of visible HP bars, including the player's own, from which on further attackers get no bar.</summary>
     static int _attackerLifebarViewtimeMax => DataManager.Instance.GetConfigConstatant().AttackerMiniHPinfoViewCount + 1;
 
     bool HasAttackerTimer => _attackerLifebarUntil != Never;

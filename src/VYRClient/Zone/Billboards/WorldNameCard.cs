@@ -22,7 +22,7 @@ public partial class WorldNameCard : WorldBillBoardCard
 
     bool _belongsToPlayer;
 
-    /// <summary>Total height of the visible lines, in canvas units. Speech bubbles are placed above it.</summary>
+    /// <summary>Total height of the lines that have text, in canvas units. Speech bubbles are placed above it.</summary>
     public float height { get; private set; }
 
     /// <summary>Width of the longer line, in canvas units.</summary>

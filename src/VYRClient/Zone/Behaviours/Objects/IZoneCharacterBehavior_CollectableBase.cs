@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>An object that the player can gather. Requests the server to cancel or complete the gathering.</summary>
+/// <summary>An object that the player can gather. Sends the requests to cancel or complete the gathering.</summary>
 public interface IZoneCharacterBehavior_CollectableBase
 {
     void CancelCollect();
