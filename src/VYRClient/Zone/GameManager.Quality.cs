@@ -7,7 +7,7 @@ namespace VYRClient;
 public partial class GameManager
 {
     /// <param name="RenderHeight">height in pixels at which the 3D world is drawn; <see cref="AllLines"/> for the window's own</param>
-    /// <param name="TextureLevels">number of the largest mip levels that are skipped: the first value in zones, the second in all other scenes</param>
+    /// <param name="TextureLevels">how many of the largest mip levels to skip: <c>InZone</c> applies in zones, <c>Elsewhere</c> in all other scenes</param>
     readonly record struct Level(
         int FrameRate, int RenderHeight, float ShadowDistance, int ShadowMapSize, (int InZone, int Elsewhere) TextureLevels, int ShaderDetail, int DetailCharacters);
 
@@ -30,11 +30,11 @@ public partial class GameManager
 
     int _renderHeight;
 
-    /// <summary>The screen's resolution at the start. Width and height are halved for screens wider than <see cref="WidestScreen"/>.</summary>
+    /// <summary>The window's resolution at the start. Width and height are halved if the window is wider than <see cref="WidestScreen"/>.</summary>
     public Resolution deviceResolution { get; private set; }
     public float deviceResolutionRate { get; private set; }
 
-    /// <summary>Number of characters around the player that are shown with their equipment.</summary>
+    /// <summary>Maximum number of players who are shown in detail, for example with their equipment.</summary>
     public int DetailCharacterLimit { get; private set; }
     public eGameQuality EffectQuality { get; private set; }
 
@@ -84,7 +84,7 @@ public partial class GameManager
 
     public void ApplyShadowQuality(eGameQuality quality)
     {
-        // A value without settings of its own leaves the shadows as they are.
+        // Only the qualities VeryLow to VeryHigh have shadow settings. Any other value leaves them unchanged.
         if (IsLevel(quality))
         {
             var level = LevelOf(quality);
@@ -145,7 +145,7 @@ public partial class GameManager
             config.ChangeConfig(quality);
     }
 
-    /// <summary>Sets the number of characters that are shown in detail. VeryHigh has the limit of High.</summary>
+    /// <summary>Sets the maximum number of players who are shown in detail. VeryHigh has the limit of High.</summary>
     public void ApplyDetailCharacterLimit(eGameQuality quality) =>
         DetailCharacterLimit = quality > eGameQuality.Normal ? LevelOf(eGameQuality.High).DetailCharacters : LevelOf(quality).DetailCharacters;
 

@@ -7,8 +7,8 @@ public interface CameraController
 {
     void SetFollowTarget(Transform t);
 
-    /// <summary>Turns the camera towards an object within <paramref name="time"/> seconds. Does nothing if the object is in view already.</summary>
-    /// <param name="checkViewPort">whether to stop as soon as the object is in view; false to complete the turn</param>
+    /// <summary>Turns the camera towards an object within <paramref name="time"/> seconds. Does nothing if the object already counts as in view.</summary>
+    /// <param name="checkViewPort">whether to stop as soon as the object counts as in view; false to complete the turn</param>
     void SetLookTarget(Transform? t, float time, bool checkViewPort);
 
     /// <summary>Requests the view from behind the target, or cancels the request.</summary>
@@ -16,7 +16,7 @@ public interface CameraController
 
     void SetCameraHeightOffset(float h);
 
-    /// <summary>Sets the view during a flight.</summary>
+    /// <summary>Sets the view for a flight, or the normal view at the end of a flight.</summary>
     /// <param name="pos">only the height is used: metres above the normal view</param>
     /// <param name="rot">is not used</param>
     void SetCustomCameraView(Vector3 pos, Quaternion rot, float fov);
@@ -28,7 +28,8 @@ public interface CameraController
 
     void SetDistance(float d);
 
-    /// <returns>0 for the free view, 1 for the quarter view</returns>
+    /// <summary>Switches between the free view and the quarter view. Does nothing while the camera still moves to another view.</summary>
+    /// <returns>the view after the call: 0 for the free view, 1 for the quarter view</returns>
     int ToggleMode();
 
     /// <summary>Despite its name, only tilts the camera to the angle of the quarter view.</summary>

@@ -30,8 +30,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
     /// <summary>Rate, per second, at which the free view catches up with the character. With a higher value, the camera follows more closely.</summary>
     const float CatchUpRate = 10;
     /// <summary>
-    /// Maximum speed at which the camera turns to follow a character that moves sideways, in degrees per second. Holds at the camera's longest distance; at
-    /// half the distance, the maximum is twice as high.
+    /// Maximum speed, in degrees per second, at which the camera turns to follow a character that moves sideways. This value applies at the longest zoom distance.
+    /// At half that distance, the maximum is twice as high.
     /// </summary>
     const float MaxFollowTurn = 10;
     /// <summary>Change per unit of input: yaw and pitch in degrees, distance in metres. In the free view, the speed from the options multiplies the angles.</summary>

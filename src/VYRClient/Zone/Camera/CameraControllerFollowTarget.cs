@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Keeps the camera behind a character. This file stores requests; they take effect once a frame, after everything has moved.</summary>
+/// <summary>Makes the camera follow a character. This file handles requests; <see cref="LateFrame"/> moves the camera.</summary>
 public partial class CameraControllerFollowTarget : Component, CameraController
 {
     const int QuarterView = 1;
@@ -18,7 +18,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     bool isDefaultView;
     float offsetHeight = defaultOffsetHeight, offsetHeightAjusted = 1, offsetXpos;
     float distanceMin, distanceMax, optionalMax;
-    /// <summary>Input since the last frame.</summary>
+    /// <summary>Input that the camera has not applied yet.</summary>
     float dtYaw, dtPitch, dtDist;
     /// <summary>Whether the camera's distance must be calculated again, even without new zoom input.</summary>
     bool _isDistanceStale;
@@ -56,10 +56,10 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     }
 
     /// <summary>
-    /// Turns the camera towards an object within <paramref name="time"/> seconds. Does nothing if the object is in view already. Otherwise, a time of 0 only stops the
-    /// current turn.
+    /// Turns the camera towards an object within <paramref name="time"/> seconds. Does nothing if the object already counts as in view. Otherwise, a time of 0
+    /// only stops the current turn.
     /// </summary>
-    /// <param name="checkViewPort">whether to stop as soon as the object is in view; false to complete the turn</param>
+    /// <param name="checkViewPort">whether to stop as soon as the object counts as in view; false to complete the turn</param>
     public void SetLookTarget(Transform? t, float time, bool checkViewPort)
     {
         if (t == null || IsInViewPost(t.Position))
@@ -142,8 +142,8 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     }
 
     /// <summary>
-    /// Whether a position counts as in view, so that the camera does not turn towards it. This holds near the middle of the screen, and also 45 to 90 degrees to the
-    /// side of the camera's direction, seen from the character.
+    /// Whether a position counts as in view, so that the camera does not turn towards it. This holds away from the screen's edges, and also 45 to 90 degrees to
+    /// the side of the camera's direction, seen from the character.
     /// </summary>
     public bool IsInViewPost(Vector3 pos)
     {

@@ -84,7 +84,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
     }
 
     public void SetCustomCameraView(Vector3 pos, Quaternion rot, float fov) => camController.SetCustomCameraView(pos, rot, fov);
-    /// <summary>Has no effect: the end of a flight sets the normal view.</summary>
+    /// <summary>Has no effect. Only flights set a custom view, and the end of a flight restores the normal one.</summary>
     [PublicAPI] public void ResetCustomCameraView() { }
     public void SetLookTarget(Transform? t, float time, bool checkViewPort) => camController.SetLookTarget(t, time, checkViewPort);
     public void SetCameraHeightOffset(float h) => camController.SetCameraHeightOffset(h);

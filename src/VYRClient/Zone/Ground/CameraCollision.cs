@@ -26,7 +26,7 @@ public class CameraCollision : Component
             SetUp(model.Object);
     }
 
-    /// <summary>Makes a model an obstacle for the camera. Trees and tall thin models fade instead when they stand between camera and character.</summary>
+    /// <summary>Makes a tall model an obstacle for the camera. Trees and thin models fade instead when they stand between camera and character.</summary>
     public static void SetUp(SceneObject model)
     {
         var renderers = model.AllInChildren<MeshRenderer>();
@@ -40,7 +40,7 @@ public class CameraCollision : Component
         var isAiry = model.Name.Contains("bunting", StringComparison.Ordinal) || model.Name.Contains("web", StringComparison.Ordinal);
         var isThin = MathF.Max(size.X, size.Z) < MinWidth || MathF.Min(size.X, size.Z) < MinThickness;
         var isObstacle = isTall && !isTree && !isAiry && !isThin;
-        // Statues are obstacles and fade as well: the camera may stand right behind one, which would then fill the screen.
+        // Statues block the camera, but also fade: a statue that is very close to the character can still stand in front of the camera.
         var isStatue = model.Name.Contains("statue", StringComparison.Ordinal);
         foreach (var renderer in renderers)
             renderer.HidesNearCamera = isTall && (!isObstacle || isStatue);

@@ -13,7 +13,7 @@ public class Vegetation : Component, IEachFrame
     const int Across = 11;
     const int MaxGrownPerFrame = 8;
 
-    /// <summary>Minimum lushness at which grass hides the ground.</summary>
+    /// <summary>Minimum lushness, from 0 (bare) to 1 (densely overgrown), at which the ground counts as grass.</summary>
     const float GrassyLushness = 0.3f;
 
     static Vegetation? _current;

@@ -10,7 +10,10 @@ public sealed class VegetationPatch
 
     const int Tries = 330, VertexStep = 192, MaxVertices = 20 * VertexStep;
 
-    /// <summary>Metres over which the density of grass, the density of flowers and the kind of flower change.</summary>
+    /// <summary>
+    /// Approximate width, in metres, of the random spots in which plants differ. <c>Clumps</c>: density of grass. <c>Beds</c>: density of flowers. <c>Kinds</c>: colour
+    /// of flowers.
+    /// </summary>
     const float Clumps = 4.5f, Beds = 8, Kinds = 17;
 
     static readonly Color Straw = new(0.86f, 0.72f, 0.36f), Pebble = new(0.56f, 0.53f, 0.5f);
@@ -135,7 +138,7 @@ public sealed class VegetationPatch
         {
             var direction = Around(turn + frond / 6f) * size;
             Vector3 middle = direction * 0.45f + Vector3.UnitY * size * 0.62f, side = Across(direction) * 0.12f;
-            // lower half of the frond, then the upper half
+            // The first triangle is the lower half of the frond, the second one the upper half.
             Add(middle - side, middle + side, tip: default, edgeColor: leaf, tipColor: dark);
             Add(middle - side, middle + side, direction + Vector3.UnitY * size * 0.5f, edgeColor: leaf, tipColor: Shade(leaf, 1.15f));
         }
@@ -150,7 +153,7 @@ public sealed class VegetationPatch
             var neck = Around(Next()) * 0.2f + Vector3.UnitY * (0.7f + Next() * 0.2f);
             var ear = Shade(Straw, 0.9f + Next() * 0.2f);
             var foot = new Vector3(neck.X, 0, neck.Z) * 0.3f;
-            // stalk, then ear
+            // The first triangle is the stalk, the second one the ear.
             Add(neck - side, neck + side, foot, edgeColor: ear, tipColor: Shade(Straw, 0.6f));
             Add(neck - side, neck + side, neck * 1.3f, edgeColor: ear, tipColor: Shade(ear, 1.1f));
         }
@@ -190,7 +193,8 @@ public sealed class VegetationPatch
 
     static Vector3 Across(Vector3 direction) => new(direction.Z, 0, -direction.X);
 
-    /// <summary>Returns smooth noise from 0 to 1, which changes over <paramref name="width"/> metres.</summary>
+    /// <summary>Returns smooth noise from 0 to 1, interpolated between random values that are <paramref name="width"/> metres apart.</summary>
+    /// <param name="layer">selects the random pattern</param>
     static float Noise(float x, float z, float width, int layer)
     {
         x /= width;

@@ -167,11 +167,11 @@ public partial class ZoneManager
         }
     }
 
-    /// <summary>Whether less than a quarter of the limit is used.</summary>
+    /// <summary>Whether so few players are shown in detail that distant ones can be added too.</summary>
     static bool DetailBufferIdle(int current, int limit) => current < MathF.Ceiling(limit * IdleFraction);
     static bool IsDistanceIn(float distanceSqr) => distanceSqr < CloseBy * CloseBy;
 
-    /// <summary>Whether a player is near enough to be shown in detail. The fewer players are detailed already, the longer the allowed distance.</summary>
+    /// <summary>Whether a player is near enough to be shown in detail. The allowed distance shrinks as more players are shown in detail.</summary>
     static bool IsBuffderIdle(float distanceSqr, int detailed, int limit)
     {
         var room = limit - detailed;

@@ -60,7 +60,7 @@ public partial class ZoneManager
     }
 
     /// <summary>Keeps a walking player visible who has left the area of interest, so that he does not vanish in mid-step.</summary>
-    /// <returns>false if the character is not kept; the server is then notified that the client has dropped it</returns>
+    /// <returns>whether the character stays visible; if not, the next <see cref="SendDeleteCharacterInfo()"/> notifies the server</returns>
     public bool AddUnmanagedList(ZoneCharacterControl? zcc, eMoveType moveType)
     {
         if (zcc == null)

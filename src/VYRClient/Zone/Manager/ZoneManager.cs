@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Keeps all characters that are shown in the zone. It is created and destroyed with the zone's scene.</summary>
+/// <summary>Keeps all characters that are shown in the zone. Each zone has its own instance, which is destroyed with the zone's scene.</summary>
 public partial class ZoneManager : SingletonComponent<ZoneManager>
 {
     /// <summary>Devices with less memory than this report it to the server, by setting <see cref="CS_ZoneMySpawnInfo.isLayerSpawn"/>.</summary>
@@ -19,7 +19,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
     /// <summary>All characters by their ids in the zone.</summary>
     public Dictionary<int, ZoneCharacterControl> ZCCDictionary { get; } = [];
 
-    /// <summary>Living characters, as obstacles that moving characters avoid.</summary>
+    /// <summary>Characters that moving characters avoid as obstacles. Doors are not in the list.</summary>
     public List<ICharacterAi> ChracterAiList { get; } = [];
 
     protected override void OnWake() => ZoneCharacterControl.detailUserModelCount = 0;
@@ -44,8 +44,8 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
         StartCoroutine(DetailCharacterRequest());
     }
 
-    /// <summary>Returns the character with the record's actor id (zId). Adds the character if there is none. Null if the tables lack its row.</summary>
-    /// <param name="isSpawn">whether the character is new in the zone, not only in view</param>
+    /// <summary>Returns the character with the actor id (zId) of <paramref name="c"/>, and creates it if necessary. Null if the tables have no row for it.</summary>
+    /// <param name="isSpawn">whether the character has just spawned; false if it existed already and only came into view</param>
     /// <param name="spawnType">is not used</param>
     public ZoneCharacterControl? SpawnCharacter(Character c, bool isMyPlayer, bool isSpawn, eSpawnType spawnType)
     {
@@ -131,7 +131,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
             RemoveCharacterWithoutPC(zcc, delay: 0);
     }
 
-    /// <summary>Requests the position where the player will spawn. The action runs when the reply has been handled.</summary>
+    /// <summary>Requests the position where the player will spawn. <paramref name="onSuccess"/> runs when the position has arrived.</summary>
     public void SendRequestZoneMySpawnInfo(Action? onSuccess)
     {
         NetworkManager.Instance.SendPacket(new CS_ZoneMySpawnInfo { isLayerSpawn = DeviceInfo.MemoryMegabytes < LowMemoryMegabytes });

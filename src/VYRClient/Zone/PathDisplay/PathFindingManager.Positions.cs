@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows markers at the server's positions of the characters, for developers.</summary>
+/// <summary>For developers: shows where each character is according to the server.</summary>
 public partial class PathFindingManager
 {
     const float SecondsBetweenRequests = 0.1f;
@@ -12,7 +12,7 @@ public partial class PathFindingManager
     /// <summary>Markers by the characters' actor ids.</summary>
     public readonly Dictionary<int, SceneObject> mapPositionDictionary = [];
 
-    /// <summary>A navmesh that was loaded from a file for viewing.</summary>
+    /// <summary>Navmesh that <see cref="InitZoneData"/> has loaded from a file.</summary>
     public readonly Quillmarks navMesh = new();
 
     Coroutine? CoCharacterPositionLoop;
@@ -32,7 +32,7 @@ public partial class PathFindingManager
         return true;
     }
 
-    /// <summary>Shows markers at the server's positions of all characters, or hides the markers if they are shown.</summary>
+    /// <summary>Toggles the markers that show where each character is according to the server.</summary>
     public void SendCharacterPosition() => SendCharacterPosition(!isCharacterPositionLoop);
 
     /// <summary>Shows or hides a marker for each character, at the position that the server has for the character.</summary>

@@ -32,7 +32,7 @@ public partial class PathFindingManager
     {
         StopCoroutine(CoShowSection);
         CoShowSection = null;
-        // Also removes the lines, if showSection is false. Spare lines are the thin ones on both sides of each border.
+        // Draws the borders of the sections, or removes them if showSection is false.
         CreateSectionLine(drawSection: showSection, spare: showSection);
         if (showSection)
         {
@@ -41,14 +41,15 @@ public partial class PathFindingManager
         }
         else
         {
-            // Removes the coloured areas that mark the borders between the server's threads.
+            // Removes the coloured areas that mark the boundaries between the server's threads.
             CreateSectionThreadBoundary(drawSectionThreadBoundary: false);
         }
     }
 
     public void SendAskSectionInfo() => NetworkManager.Instance.SendPacket(new CS_CheatAskSectionThreadInfo());
 
-    /// <summary>Creates the lines between the sections, and with <paramref name="spare"/> a thinner line on each side of them.</summary>
+    /// <summary>Draws lines on the borders between the sections, or removes the lines if <paramref name="drawSection"/> is false.</summary>
+    /// <param name="spare">whether to draw a thinner line on each side of every border too</param>
     public void CreateSectionLine(bool drawSection, bool spare)
     {
         Destroy(sectionDrawRoot);
@@ -94,8 +95,8 @@ public partial class PathFindingManager
         }
     }
 
-    /// <summary>Marks the sections that lie at a border between two threads of the server.</summary>
-    /// <param name="boundaries">sections from the server's reply: X and Z are their indices, and nodeIndex is 0 for those that are not at a border</param>
+    /// <summary>Marks the sections at the boundary of a server thread's area.</summary>
+    /// <param name="boundaries">sections from the server's reply. X and Z are the indices of a section. Sections whose nodeIndex is 0 are not marked.</param>
     public void CreateSectionList(List<VYRVector> boundaries)
     {
         sectionThreadBoundaryList.Clear();
@@ -107,7 +108,7 @@ public partial class PathFindingManager
         CreateSectionThreadBoundary(drawSectionThreadBoundary: true);
     }
 
-    /// <summary>Marks the sections in <see cref="sectionThreadBoundaryList"/>, or removes the marks.</summary>
+    /// <summary>Draws a coloured area over each section at the boundary of a server thread's area, or removes these coloured areas.</summary>
     public void CreateSectionThreadBoundary(bool drawSectionThreadBoundary)
     {
         Destroy(sectionThreadBoundary);
