@@ -84,7 +84,7 @@ public partial class GameManager
 
     public void ApplyShadowQuality(eGameQuality quality)
     {
-        // Only the qualities VeryLow to VeryHigh have shadow settings. Any other value leaves them unchanged.
+        // For values outside the enum, LevelOf returns Levels[0], which would turn the sun's shadows off.
         if (IsLevel(quality))
         {
             var level = LevelOf(quality);

@@ -11,8 +11,8 @@ public sealed class VegetationPatch
     const int Tries = 330, VertexStep = 192, MaxVertices = 20 * VertexStep;
 
     /// <summary>
-    /// Approximate width, in metres, of the random spots in which plants differ. <c>Clumps</c>: density of grass. <c>Beds</c>: density of flowers. <c>Kinds</c>: colour
-    /// of flowers.
+    /// Approximate width, in metres, of the random spots in which plants differ. <c>Clumps</c>: density and height of grass. <c>Beds</c>: density of flowers.
+    /// <c>Kinds</c>: colour of flowers.
     /// </summary>
     const float Clumps = 4.5f, Beds = 8, Kinds = 17;
 

@@ -19,7 +19,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
     /// <summary>All characters by their ids in the zone.</summary>
     public Dictionary<int, ZoneCharacterControl> ZCCDictionary { get; } = [];
 
-    /// <summary>Characters that moving characters avoid as obstacles. Doors are not in the list.</summary>
+    /// <summary>Living characters, as obstacles that moving characters avoid. Doors remove themselves from the list.</summary>
     public List<ICharacterAi> ChracterAiList { get; } = [];
 
     protected override void OnWake() => ZoneCharacterControl.detailUserModelCount = 0;

@@ -12,7 +12,7 @@ public partial class PathFindingManager
     /// <summary>Markers by the characters' actor ids.</summary>
     public readonly Dictionary<int, SceneObject> mapPositionDictionary = [];
 
-    /// <summary>Navmesh that <see cref="InitZoneData"/> has loaded from a file.</summary>
+    /// <summary>Navmesh that <see cref="InitZoneData"/> loads from a file.</summary>
     public readonly Quillmarks navMesh = new();
 
     Coroutine? CoCharacterPositionLoop;

@@ -41,7 +41,7 @@ public partial class PathFindingManager
         }
         else
         {
-            // Removes the coloured areas that mark the boundaries between the server's threads.
+            // Removes the coloured areas from the sections at the boundary of a server thread's area.
             CreateSectionThreadBoundary(drawSectionThreadBoundary: false);
         }
     }
