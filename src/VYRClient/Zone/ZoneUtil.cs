@@ -72,14 +72,14 @@ public static partial class ZoneUtil
         lockSendZoneLeave = true;
     }
 
-    /// <summary>Unlocks requests to leave the zone, and sends a waiting request. Called when the player's character has spawned.</summary>
+    /// <summary>Unlocks requests to leave the zone, and sends a waiting request. Called for each <see cref="SC_ZoneMySpawn"/>.</summary>
     public static void OnZoneMySpawn()
     {
         lockSendZoneLeave = false;
         GameManager.Instance.appPauseActorChecking = false;
     }
 
-    /// <summary>Lets the player continue in the zone after a failed request to leave it. Sends the next request, if one is waiting.</summary>
+    /// <summary>Lets the player continue in the zone after a failed attempt to leave it. Sends the next request, if one is waiting.</summary>
     public static void RestoreWhenZoneLeaveFail()
     {
         if (ZonePlayer.IsInstall)

@@ -4,10 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// An order to move, attack, use a skill or interact with a target. The player or auto play gives it to the player's own character, which keeps one queued command
-/// and one that it carries out.
-/// </summary>
+/// <summary>An order to the player's own character to move, attack, use a skill or interact with a target. One command runs, and one can be queued.</summary>
 public class PlayerCommand
 {
     /// <summary>Seconds for which the player's next command cannot replace his queued attack, skill or interaction.</summary>
@@ -57,7 +54,7 @@ public class PlayerCommand
         isNoLimitRange = noLimitRange;
     }
 
-    /// <summary>Moves the content of <paramref name="next"/> into this command.</summary>
+    /// <summary>Moves the content of <paramref name="next"/> into this command, but sets <see cref="time"/> to now.</summary>
     public void TransitTo(PlayerCommand next)
     {
         Begin(next.type, next.GetTarget(), next.auto);

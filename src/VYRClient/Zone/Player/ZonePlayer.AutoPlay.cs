@@ -32,8 +32,8 @@ public partial class ZonePlayer
     }
 
     /// <summary>
-    /// A character without a target walks back if it is more than <c>StrayDistance</c> metres from the middle of the hunting ground, or more than
-    /// <c>ShortDistance</c> metres from its last destination.
+    /// Distances in metres at which a character without a target returns to the middle of the hunting ground: <c>StrayDistance</c> from the middle, or
+    /// <c>ShortDistance</c> from its last destination.
     /// </summary>
     const float StrayDistance = 45, ShortDistance = 3;
 
@@ -45,7 +45,7 @@ public partial class ZonePlayer
     bool isHoldMode;
     float _lastTargetTime, _autoPlayBegan;
     /// <summary>
-    /// Actor id of the last monster that auto play stopped attacking because another attacker was nearer. Auto play does not leave this monster a second time.
+    /// Actor id of the last monster that auto play gave up for a nearer one. Auto play does not give up the same monster twice in a row.
     /// </summary>
     int _preBestTargetId;
 
@@ -92,7 +92,6 @@ public partial class ZonePlayer
         if (clearPause)
             isAutoPlayPause = false;
         curAutoPlay.Clear();
-        // Auto play chose its targets by this table.
         ClearAggroTable();
         EventManager.AutoPlayEvent(eAutoPlayType.None);
     }
@@ -128,7 +127,7 @@ public partial class ZonePlayer
             Refuse("UIBattleMsgHold");
     }
 
-    /// <returns>true if auto play has chosen the character's next action; the caller then ends the current command</returns>
+    /// <returns>true if auto play takes over; the caller then ends the current command</returns>
     public bool ProcessCommandAutoPlay(AutoPlayBehavior behavior)
     {
         if (isAutoPlayPause)
@@ -157,8 +156,8 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>Attacks the current enemy, or finds a new one. Does not interrupt a skill.</summary>
-    /// <returns>true if auto play has chosen the character's next action; the caller then ends the current command</returns>
+    /// <summary>Attacks the current enemy, or finds a new one.</summary>
+    /// <returns>true if auto play takes over; the caller then ends the current command</returns>
     bool BattleAround(AutoPlayBehavior behavior)
     {
         var target = KeepOrLeaveEnemy();
@@ -184,7 +183,7 @@ public partial class ZonePlayer
     }
 
     /// <summary>Called while there is no target. Returns the character to the middle of the hunting ground if it has strayed, or has stopped on its way.</summary>
-    /// <returns>true if the character starts to walk</returns>
+    /// <returns>true if a walk is queued</returns>
     bool WaitForTarget(Vector3 middle)
     {
         if (Engine.Clock.Time - _lastTargetTime > RetrySeconds)
@@ -232,7 +231,7 @@ public partial class ZonePlayer
 
     public bool AutoUseSkill(ZoneCharacterControl target) => !target.isAlmostDead && TrySkills(target);
 
-    /// <summary>Queues the first skill that is ready and fits the target. Uses none on a target that is about to die.</summary>
+    /// <summary>Queues the first skill that is ready and set to automatic use, and that fits the target. Uses none on a target that is about to die.</summary>
     bool TrySkills(ZoneCharacterControl target)
     {
         foreach (var skill in SkillManager.instance.GetSlottedSkill())

@@ -69,7 +69,7 @@ public partial class ZonePlayer
 
     public void CommandJump()
     {
-        // During a flight, the server would treat a jump as the landing.
+        // During a flight, LocomotionHandler would report the jump to the server as the landing.
         if (PC == null || PC.IsFlight || !Ai.CanMove())
             return;
         var isBusy = currentState is not (eState.Idle or eState.Move or eState.Chase);
@@ -86,7 +86,7 @@ public partial class ZonePlayer
         var areKeysTaken = GameManager.IsTyping || DigitKeyFocus.IsActive || UIManager.Instance.TalkTakesKeys;
         if (areKeysTaken || !canInputControl || IsWorldHidden || UIManager.Instance.isOnTutorial || IsTrading)
             return;
-        // Quick slots are checked before the other keys, so that potions work while the player keeps pressing the attack key.
+        // Quick slots are checked separately from the other keys, so that potions work while the player keeps pressing the attack key.
         var quickSlotKey = Array.Find(QuickSlotKeys, Input.WentDown);
         if (quickSlotKey != Key.None)
             UseQuickSlot(index: quickSlotKey - QuickSlotKeys[0]);
@@ -145,7 +145,7 @@ public partial class ZonePlayer
         return input.Z > 0 ? Vector3.UnitZ : Vector3.Zero;
     }
 
-    /// <summary>Whether the player has given another command since his movement input began. The movement must not replace that command.</summary>
+    /// <summary>Whether a command that the player gave after his movement input began is still queued or running. The movement must not replace it.</summary>
     bool HasCommandSinceMoveInput()
     {
         var isLedToQuest = curAutoPlay.type == eAutoPlayType.QuestMove && _autoPlayBegan >= _moveInputBegan;

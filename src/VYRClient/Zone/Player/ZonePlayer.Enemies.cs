@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The current enemy, the characters that have fought with the player, and the party member whom he assists.</summary>
+/// <summary>The player's current enemy, the characters that have fought against the player, and the party member whom the player assists.</summary>
 public partial class ZonePlayer
 {
     /// <summary>A character counts as an attacker for this many seconds after its last attack on the player.</summary>
@@ -10,7 +10,7 @@ public partial class ZonePlayer
     const int PKAlarmEffect = 70437;
 
     public readonly ZCCRef curEnemy = new(), partyAssistTarget = new();
-    /// <summary>Aggro by actor id: the damage that a character has done to the player, plus 1 for each hit that it has taken from him.</summary>
+    /// <summary>Aggro by actor id: the damage that a character has done to the player, plus 1 for each hit or miss of the player on it.</summary>
     public readonly Dictionary<int, int> DamageAggroTable = [];
     public bool isCurEnemyAuto;
 
@@ -66,7 +66,7 @@ public partial class ZonePlayer
         var other = ZoneCharacterControl.GetZoneCharacterControl(zid);
         if (other != null && ZoneCharacterControl.IsValidZcc(other))
         {
-            // The value does not matter: possible targets get a new one before they are sorted.
+            // Clears the old sort key. Possible targets get a new one before they are sorted.
             other.aggroValue = 0;
             other.lastTimeWithPC = 0;
         }
@@ -82,7 +82,7 @@ public partial class ZonePlayer
 
     static bool HasAggroExpired(ZoneCharacterControl other) => Clock.Time - other.lastTimeWithPC > AggroSeconds;
 
-    /// <summary>Whether a nearer monster already fights the player, but this enemy does not.</summary>
+    /// <summary>Whether a nearer monster has fought against the player, but this enemy has not.</summary>
     bool _FindOtherAggroTarget(int enemyZid, float distanceSqr)
     {
         if (DamageAggroTable.ContainsKey(enemyZid))

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The states NormalAttack and UseSkill of the player's state machine. New commands wait until the attack or skill is over.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>Plays one normal attack, then changes to Idle, which queues the next attack.</summary>
+    /// <summary>Plays one normal attack, then changes to Idle, which may queue the next attack.</summary>
     sealed class NormalAttackState : StateBase
     {
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
@@ -110,7 +110,7 @@ public partial class ZonePlayer
         var place = Locomotion.MakeLocation(bNodeIndex: true);
         if (unit.IsMoveSkill && SkillHelper.GetSkillMoveDest(Ai, target.GetCharacterAi(), unit, out var dest, out _, out _))
         {
-            // moveParam chooses the easing curve of the movement, regardless of its sign.
+            // The absolute value of moveParam selects the easing curve of the movement.
             Own.StartAccelMove(MathF.Abs(unit.moveParam), dest.clampedPosition, unit.EndTimeSec);
             place = new VYRVector(dest.clampedPosition, Locomotion.Forward.GetAngle(), dest.node!.nodeIndex);
         }

@@ -134,7 +134,7 @@ public partial class ZonePlayer
         normalAttackAniStartTime = 0;
     }
 
-    /// <summary>Shows the result of the player's own normal attack when the weapon or projectile lands, which is later than the server's reply.</summary>
+    /// <summary>Shows the result of the player's own normal attack when the weapon or projectile lands, which is usually later than the server's reply.</summary>
     void ShowOwnHit(ZoneCharacterControl? target, ActionResult result)
     {
         if (target == null || !ZoneCharacterControl.IsValidZcc(target))

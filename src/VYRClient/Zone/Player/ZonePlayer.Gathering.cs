@@ -85,7 +85,7 @@ public partial class ZonePlayer
             return true;
         }
 
-        /// <summary>Runs when the gathering was ended or cancelled.</summary>
+        /// <summary>Ends the gathering on the client, without a message to the server.</summary>
         public void End()
         {
             HideGathering();
@@ -135,7 +135,7 @@ public partial class ZonePlayer
             return false;
         }
 
-        /// <summary>Runs when the gathering's time is over. Requests its completion, but only once.</summary>
+        /// <summary>Runs when the gathering's time is over, then every second. Requests the completion, unless an earlier request is waiting for its reply.</summary>
         public void OnCollected(int zid, int charId)
         {
             if (_isWaitingResponseCollectEnd)

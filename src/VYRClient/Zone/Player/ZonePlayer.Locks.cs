@@ -79,7 +79,7 @@ public partial class ZonePlayer
     /// <summary>Whether the character can teleport. If not, shows the reason.</summary>
     public bool CanTeleport()
     {
-        // A status effect that blocks skills also blocks teleports.
+        // Death and status effects that block skills also block teleports.
         var isBlocked = PC != null && !Ai.CanSkill();
         if (!isBlocked)
             return true;

@@ -85,7 +85,7 @@ public partial class ZonePlayer
                 return;
             }
             var isOver = !player.Ai.CanMove() || player.Locomotion.IsStop;
-            // An automatic walk also ends when auto play has queued another command.
+            // An automatic walk also ends when auto play has found a target or another destination.
             if (!isOver && cmd.auto)
                 isOver = player.ProcessCommandAutoPlay(player.curAutoPlay);
             if (isOver)
@@ -237,7 +237,7 @@ public partial class ZonePlayer
                 behavior.TrySelect();
                 cmd.Clear();
             }
-            // If the interaction has to wait, this state starts again after LongestSeconds, and tries once more.
+            // If the interaction has to wait, this state starts again after LongestSeconds, and tries again.
             player.fsmStateInfo.EndCurState(afterSeconds: LongestSeconds);
         }
 

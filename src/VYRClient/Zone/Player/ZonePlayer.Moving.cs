@@ -16,7 +16,7 @@ public partial class ZonePlayer
     float lastPacketBuildTime, timeJump;
     int _stepCount;
 
-    /// <param name="isUpdateForward">not used, because the character always faces its direction</param>
+    /// <param name="isUpdateForward">not used, because the character always faces the direction in which it moves</param>
     public bool MoveDest(Vector3 dest, ePathfindMethod method, bool isUpdateForward)
     {
         var followsRoads = method == ePathfindMethod.PathFindByLinePath;
@@ -88,7 +88,7 @@ public partial class ZonePlayer
         if (!forced && Clock.Time - lastPacketBuildTime < ReportSeconds)
             return;
         lastPacketBuildTime = Clock.Time;
-        // A forced report during a flight means that the flight has ended.
+        // During a flight, Locomotion forces a report when the character lands.
         if (locomotion.IsFlight && forced)
         {
             // With skipPacket, this message buys no ticket, but reports the landing.

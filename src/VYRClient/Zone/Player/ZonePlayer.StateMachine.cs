@@ -51,7 +51,7 @@ public partial class ZonePlayer
 
     static bool IsTrans(ZonePlayer player) => player.currentState != player.nextState || player.fsmStateInfo.IsTrans();
 
-    /// <summary>Sets the state that starts in the next frame. Setting the current state restarts it.</summary>
+    /// <summary>Sets the state to which <see cref="UpdateFSM"/> changes next. Setting the current state restarts it.</summary>
     public void NextState(eState next, float endTime)
     {
         fsmStateInfo.SetNext(next, force: true);

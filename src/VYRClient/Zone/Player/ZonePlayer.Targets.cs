@@ -140,7 +140,7 @@ public partial class ZonePlayer
             return false;
         }
 
-        /// <summary>Finds a target in reach. Prefers characters that have fought with the player, then monsters ahead of him, then monsters beside him.</summary>
+        /// <summary>Finds a target in reach. Prefers characters that have fought against the player, then monsters ahead of him, then other close monsters.</summary>
         public bool FindNear([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
             canAttackTargetList.Clear();
@@ -280,7 +280,7 @@ public partial class ZonePlayer
             return Candidates;
         }
 
-        /// <summary>Returns the nearest character with the given character id that a quest requires.</summary>
+        /// <summary>Returns the nearest character that has the given character id and belongs to a quest.</summary>
         public ZoneCharacterControl? FindCollectable(int charId) =>
             ZoneManager.Instance.FindAllCharacterByCharId(charId)
                 .Where(other => other.IsBehavior(BehaviorID.Quest) && !other.GetZoneCharacterBehavior()!.IsNullQuest())

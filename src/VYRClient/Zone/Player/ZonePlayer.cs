@@ -151,7 +151,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         ZoneManager.Instance.ZCCDictionary[zid] = PC;
     }
 
-    /// <summary>Runs before the actors, so that the character moves in the frame in which a state starts its movement.</summary>
+    /// <summary>Runs before the actors, so that a movement started by the player's state machine takes effect in the same frame.</summary>
     public int FrameOrder => -1;
 
     public void EachFrame()

@@ -14,7 +14,7 @@ public class StreamingInfo : Component
     /// <summary>Whether the distances stay the same at every graphics quality.</summary>
     public bool QualityDistanceLock;
 
-    /// <summary>Metres within which each layer is loaded.</summary>
+    /// <summary>Metres within which each layer is loaded at the highest graphics quality.</summary>
     public float[] cullDistances = new float[(int)eStreamLOD.__MAX__];
     public int[] meshBakeCount = new int[(int)eStreamLOD.__MAX__];
 
@@ -35,7 +35,7 @@ public class StreamingInfo : Component
         _ => streamingLOD5Names,
     };
 
-    /// <summary>For tools: copies the cells and their settings from a map that has been divided.</summary>
+    /// <summary>For tools: copies the boxes, sizes and view distances of the cells from <paramref name="source"/>.</summary>
     /// <param name="path">is not used</param>
     [PublicAPI]
     public void SetInfo(StreamingInfo source, string path, string name, int splitX, int splitY)

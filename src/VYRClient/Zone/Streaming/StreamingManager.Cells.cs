@@ -14,14 +14,14 @@ public partial class StreamingManager
 
     enum eStreamState { Loading, Done, Unloading, __MAX__ }
 
-    /// <summary>A cell of one layer that is loaded or loading.</summary>
+    /// <summary>A loaded or loading cell of one layer.</summary>
     sealed class StreamUnit
     {
         public int index;
         public eStreamState state = eStreamState.__MAX__;
         public StreamingObjectLoader? loader;
 
-        /// <summary>The last value of the manager's <c>timeStamp</c> at which the cell was in view.</summary>
+        /// <summary>Value of the manager's <c>timeStamp</c> when the cell was last within the view distance of its layer.</summary>
         public int timeStamp;
 
         public void Init()
@@ -29,7 +29,7 @@ public partial class StreamingManager
             if (loader != null)
                 Destroy(loader.Object);
             index = 0;
-            // __MAX__ means that the unit is not in use.
+            // __MAX__ marks a StreamUnit that is in the pool.
             state = eStreamState.__MAX__;
             loader = null;
             timeStamp = 0;

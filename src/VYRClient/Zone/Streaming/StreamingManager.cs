@@ -34,7 +34,7 @@ public partial class StreamingManager : Component, IEachFrame
     public static StreamingManager? instance => streamingMng != null ? streamingMng : null;
     public static bool IsInstall => streamingMng != null;
 
-    /// <summary>Whether the current map is divided into cells, which are loaded around the player.</summary>
+    /// <summary>Whether the current map is divided into streaming cells.</summary>
     public static bool IsStreamingMap => Install().info != null;
 
     /// <summary>Whether cells were waiting to be loaded or unloaded at the last check.</summary>
@@ -42,8 +42,8 @@ public partial class StreamingManager : Component, IEachFrame
     public static bool IsLoading => Install().isLoading;
 
     /// <summary>
-    /// Whether all waiting cells load at once, at the cost of the frame rate. Begins when the scenery where the target stands is not loaded yet, and ends when no cell
-    /// is waiting.
+    /// Whether the waiting cells load as fast as possible, at the cost of the frame rate. This mode starts when the scenery at the streaming target is not loaded yet,
+    /// and ends when no cell is waiting.
     /// </summary>
     public static bool IsFastStreaming => Install().fastStreaming;
 
@@ -128,7 +128,7 @@ public partial class StreamingManager : Component, IEachFrame
         RefillQueues(info);
     }
 
-    /// <summary>Requests a new check of the cells in the next frame.</summary>
+    /// <summary>Makes the manager check in the next frame which cells to load or unload.</summary>
     [PublicAPI]
     public void ResetPosition()
     {
@@ -141,11 +141,11 @@ public partial class StreamingManager : Component, IEachFrame
 
     public void UpdateQuality(eGameQuality quality)
     {
-        // The distances of the layers, from d1 for Cull1, the small objects, to d5 for Cull5, which is seen from farthest.
+        // View distances of the five layers, from d1 for Cull1 (small objects) to d5 for Cull5 (objects that are visible from afar).
         if (info == null || info.cullDistances is not [var d1, var d2, var d3, var d4, var d5, ..])
             return;
         Array.Fill(visibleLOD, true);
-        // The full distances apply at the highest quality, and on maps with QualityDistanceLock. Lower qualities shorten the distances of the far layers.
+        // The full distances apply at the highest quality, and on maps with QualityDistanceLock. Lower qualities shorten the distances of Cull2 to Cull5.
         if (info.QualityDistanceLock || quality == eGameQuality.VeryHigh)
         {
             SetViewLimit(d1, d2, d3, d4, d5);

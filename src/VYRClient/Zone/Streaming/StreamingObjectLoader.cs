@@ -3,12 +3,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loads the scenery of a cell of a streamed map: one object a frame, or all at once while the player waits.</summary>
+/// <summary>Loads the scenery of a cell of a streamed map: one object a frame, or all at once if <see cref="StreamingManager.IsFastStreaming"/> is true.</summary>
 public class StreamingObjectLoader : Component
 {
     public int index = -1, lod = (int)eStreamLOD.__MAX__, loadLOD;
 
-    /// <summary>Number of objects in the cell; 0 loads nothing.</summary>
+    /// <summary>Number of objects in the cell. If it is 0, <see cref="prefabList"/> is not loaded.</summary>
     public int count;
 
     /// <summary>Paths of further loaders, which become children of this loader.</summary>
@@ -41,7 +41,7 @@ public class StreamingObjectLoader : Component
         yield return null;
         for (var i = 0; i < entities.Length; i++)
         {
-            // The callback stores the asset in entities. It needs an index that does not change.
+            // Copies i, because the callback must not capture a loop variable that changes.
             var entityIndex = i;
             if (entities[i].prefab == null)
                 yield return AssetBundleManager.CoLoadAsset<Asset>(entities[i].path, prefab => CbLoadPrefab(this, entityIndex, prefab), unload: true);

@@ -22,7 +22,9 @@ public class StreamingSplit : StreamingInfo
     /// The values of <see cref="StreamingInfo.extents"/>, <see cref="StreamingInfo.size"/> and <see cref="sizeY"/> with which the grid was last created.
     /// </summary>
     public int offset, prevX, prevY;
-    /// <summary>Settings that were used when the objects were last sorted into cells.</summary>
+    /// <summary>
+    /// Columns, rows, size and extents of the cells at the last <see cref="SplitCull"/>. <see cref="Split2"/> updates only the columns and rows.
+    /// </summary>
     public int objX, objY, objSize, objOffset;
 
     public bool IsReflesh => objSize != size || objOffset != extents;
@@ -104,7 +106,7 @@ public class StreamingSplit : StreamingInfo
         }
     }
 
-    /// <summary>Adds each object with a mesh to every cell that contains its position, borders included.</summary>
+    /// <summary>Refills <see cref="objectMap"/>: adds each object with a mesh to every cell that contains its position, borders included.</summary>
     [PublicAPI]
     public void Split2()
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps a scene loaded while the camera's range of sight touches the trigger volume on the same object.</summary>
+/// <summary>Keeps a scene loaded while the <see cref="SightRange"/> around the camera touches this object's trigger volume.</summary>
 public class SceneShowBox : Component, ITriggerEvents
 {
     public string sceneName = "";
