@@ -16,7 +16,7 @@ public class ZCCRef
     {
         _target = target;
         targetZid = target != null ? target.GetCharacterAi().zId : 0;
-        // The actor id of the player's own character changes with the channel. UnitTrigger reports the new id.
+        // Only the player's own character can get another actor id, when the channel changes. UnitTrigger reports the new id.
         var canChangeId = target != null && target.IsMyPC && EventManager.IsInstall;
         Listen(canChangeId ? EventManager.Trigger.GetUnitTrigger() : null);
     }

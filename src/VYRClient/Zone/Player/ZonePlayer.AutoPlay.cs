@@ -32,7 +32,7 @@ public partial class ZonePlayer
     }
 
     /// <summary>
-    /// Distances in metres at which a character without a target returns to the middle of the hunting ground: <c>StrayDistance</c> from the middle, or
+    /// Distances in metres beyond which a character without a target returns to the middle of the hunting ground: <c>StrayDistance</c> from the middle, or
     /// <c>ShortDistance</c> from its last destination.
     /// </summary>
     const float StrayDistance = 45, ShortDistance = 3;
@@ -44,9 +44,7 @@ public partial class ZonePlayer
     bool isAutoPlayPause;
     bool isHoldMode;
     float _lastTargetTime, _autoPlayBegan;
-    /// <summary>
-    /// Actor id of the last monster that auto play gave up for a nearer one. Auto play does not give up the same monster twice in a row.
-    /// </summary>
+    /// <summary>Actor id of the last monster that auto play gave up for a nearer one. Auto play does not give up the same monster twice in a row.</summary>
     int _preBestTargetId;
 
     public AutoPlayBehavior CurAutoPlay => curAutoPlay;
@@ -92,6 +90,7 @@ public partial class ZonePlayer
         if (clearPause)
             isAutoPlayPause = false;
         curAutoPlay.Clear();
+        // Auto play attacks the characters in this table first.
         ClearAggroTable();
         EventManager.AutoPlayEvent(eAutoPlayType.None);
     }

@@ -145,7 +145,10 @@ public partial class ZonePlayer
         return input.Z > 0 ? Vector3.UnitZ : Vector3.Zero;
     }
 
-    /// <summary>Whether a command that the player gave after his movement input began is still queued or running. The movement must not replace it.</summary>
+    /// <summary>
+    /// Whether an attack, skill, interaction or quest walk that the player ordered after his movement input began is still queued or running. The movement must not
+    /// replace it.
+    /// </summary>
     bool HasCommandSinceMoveInput()
     {
         var isLedToQuest = curAutoPlay.type == eAutoPlayType.QuestMove && _autoPlayBegan >= _moveInputBegan;

@@ -128,7 +128,7 @@ public partial class StreamingManager : Component, IEachFrame
         RefillQueues(info);
     }
 
-    /// <summary>Makes the manager check in the next frame which cells to load or unload.</summary>
+    /// <summary>Makes the next <see cref="EachFrame"/> check which cells to load or unload.</summary>
     [PublicAPI]
     public void ResetPosition()
     {

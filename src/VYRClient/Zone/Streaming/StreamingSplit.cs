@@ -22,9 +22,7 @@ public class StreamingSplit : StreamingInfo
     /// The values of <see cref="StreamingInfo.extents"/>, <see cref="StreamingInfo.size"/> and <see cref="sizeY"/> with which the grid was last created.
     /// </summary>
     public int offset, prevX, prevY;
-    /// <summary>
-    /// Columns, rows, size and extents of the cells at the last <see cref="SplitCull"/>. <see cref="Split2"/> updates only the columns and rows.
-    /// </summary>
+    /// <summary>Columns, rows, size and extents of the cells at the last <see cref="SplitCull"/>. <see cref="Split2"/> updates only the columns and rows.</summary>
     public int objX, objY, objSize, objOffset;
 
     public bool IsReflesh => objSize != size || objOffset != extents;
