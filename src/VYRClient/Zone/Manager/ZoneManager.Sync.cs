@@ -93,7 +93,7 @@ public partial class ZoneManager
     public void ProcessUnmanagedMovePath(MovePath path)
     {
         var zcc = FindUnmanagedCharacterByZid(path.zId);
-        // The client no longer shows this player. Adds him to the next message that makes the server stop sending his moves.
+        // The client no longer shows this player. Adds him to the next message that asks the server to stop sending his moves.
         if (zcc == null)
             AddDeleteUnmanagedList(path.zId);
         else if (path.moveType == eMoveType.Move && zcc.GetLocomotion().IsMoving)
