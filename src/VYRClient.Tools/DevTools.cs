@@ -62,7 +62,7 @@ public static class DevTools
 
     static void StartKit()
     {
-        // Keeps the toolkit when the scene changes, but not when the game restarts, because its commands refer to the old session.
+        // Keeps the toolkit when the scene changes, but not when the game restarts.
         DontDestroyOnLoadManager.DontDestroyOnLoad(DowlitMain.instance.viewer.Object);
         Debug.Reset();
         DowlitMain.instance.SendLogToSlackAction = SlackHelper.SendAllLogToSlack;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Named input axes for the tools' cameras and movers. Keys, buttons and the wheel are ignored while a tool's window uses them.</summary>
+/// <summary>Named input axes for the tools' cameras and movers.</summary>
 public static class InputAxes
 {
     const float PerPixel = 0.1f, PerNotch = 0.1f;

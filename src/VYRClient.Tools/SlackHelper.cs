@@ -5,7 +5,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Posts messages to a chat channel through a webhook, one at a time. It is destroyed with its scene, or after a minute without messages.</summary>
+/// <summary>Posts messages to a chat channel through a webhook, until its scene is closed.</summary>
 public class SlackHelper : Component
 {
     /// <summary>The key of the stored setting with the webhook's address. The address holds a secret: no log line may show it.</summary>
@@ -27,10 +27,10 @@ public class SlackHelper : Component
         if (Scenes.Find<SlackHelper>() is not { } poster)
         {
             poster = new SceneObject(nameof(SlackHelper)).AddComponent<SlackHelper>();
-            // PostAllMessage also posts messages that are added later. It ends after a minute without messages, and then runs this callback.
+            // PostAllMessage runs this callback after a minute without messages.
             poster.StartCoroutine(poster.PostAllMessage(() =>
             {
-                // A destroyed object exists until the end of the frame. Deactivates it, so that it is not found and gets no more messages.
+                // Otherwise, Scenes.Find would still return the destroyed object in this frame.
                 poster.Object.SetActive(false);
                 Destroy(poster.Object);
             }));

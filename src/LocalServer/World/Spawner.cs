@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Spawns the characters of one row of the spawn table in its zone. If <see cref="Respawns"/> is true, each character that is removed is replaced after the
-/// row's respawn time.
-/// </summary>
+/// <summary>Spawns and respawns the characters of one row of the spawn table.</summary>
 public sealed class Spawner(Zone zone, SpawnData row)
 {
     readonly List<Actor> _actors = [];
@@ -20,18 +17,13 @@ public sealed class Spawner(Zone zone, SpawnData row)
     /// <summary>Whether the spawner replaces characters that are removed.</summary>
     public bool Respawns { get; set; } = !row.isNotRespawn && (!zone.IsInstanced || zone.Row.isTutorial);
 
-    /// <summary>
-    /// Due time of the most recently scheduled spawn, in seconds of the servers' clock. If the zone does not run then, the spawn waits until the zone does.
-    /// </summary>
+    /// <summary>Due time of the most recently scheduled spawn, in seconds of the servers' clock.</summary>
     public double DueAt { get; private set; }
 
     /// <summary>Whether the spawner starts when its zone opens. Otherwise other code must call <see cref="Start"/>.</summary>
     internal bool StartsByItself => row is { spawnerType: eSpawnerType.normal, eventSpawner: false, isNotSpawn: false };
 
-    /// <summary>
-    /// Spawns the characters of the spawner's table row after the initial delay, or when the zone next runs. Skips characters that are missing in the client's
-    /// edition.
-    /// </summary>
+    /// <summary>Spawns the characters of the table row after the initial delay.</summary>
     public void Start()
     {
         if (IsOn)

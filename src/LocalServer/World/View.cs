@@ -51,9 +51,7 @@ sealed class View(Player player, Actor own)
             message.charUpdatePackageList.Add(actor.PendingUpdate);
     }
 
-    /// <summary>
-    /// Adds an actor to the view at any distance, and returns the message that makes the client load it. Send this message before any that refers to the actor.
-    /// </summary>
+    /// <summary>Adds an actor to the view, and returns the message that makes the client load it.</summary>
     public SC_SectionEvent Reveal(Actor actor)
     {
         var message = new SC_SectionEvent();
@@ -73,7 +71,7 @@ sealed class View(Player player, Actor own)
             list.Add(actor.Id);
         }
         _leavers.Clear();
-        // Set at the end of an update, because AddUpdates must read false during the whole first one.
+        // From the second update on, AddUpdates shows new actors as just spawned.
         _hadFirstEvent = true;
     }
 

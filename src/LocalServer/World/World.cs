@@ -11,13 +11,10 @@ public sealed class World(GameServer server)
     /// <summary>Raised when an instanced zone has closed.</summary>
     public event Action<Zone>? Closed;
 
-    /// <summary>Raised in each server tick for each running zone, with the tick's seconds, before clients get its changes. Handlers must not allocate memory.</summary>
+    /// <summary>Raised in each server tick for each running zone, with the tick's seconds. Handlers must not allocate memory.</summary>
     public event Action<Zone, float>? Stepping;
 
-    /// <summary>
-    /// Raised after an actor was created, and before anybody sees it. Features add its stats, passive effects, guild and the like. The actor gets its HP
-    /// afterwards; a player's HP comes from the saved character.
-    /// </summary>
+    /// <summary>Raised for each new actor, before it gets its HP and any client sees it.</summary>
     public event Action<Actor>? Creating;
 
     /// <summary>Raised when a spawned actor has left its zone. This includes the actors of players.</summary>
@@ -29,7 +26,7 @@ public sealed class World(GameServer server)
     /// <summary>Raised when a player's character is placed: at entry, after a teleport or a revival. Features add to the message.</summary>
     public event Action<Player, SC_ZoneMySpawn>? Spawning;
 
-    /// <summary>Raised after a player has entered a zone and spawned. Handlers send the data that clients discard at each change of zone.</summary>
+    /// <summary>Raised after a player has entered a zone and spawned.</summary>
     public event Action<Player>? Spawned;
 
     /// <summary>Raised before a player leaves a zone for any reason. The player still has an actor, and is saved afterwards.</summary>
@@ -78,7 +75,7 @@ public sealed class World(GameServer server)
         }
     }
 
-    /// <summary>Returns an id that is unique across zones, so that a player's actor can keep its id when it moves to another copy of its zone.</summary>
+    /// <summary>Returns an actor id that is unique across all zones.</summary>
     internal int NextActorId() => ++_lastActorId;
 
     internal void OnCreating(Actor actor) => Creating?.Invoke(actor);
@@ -109,9 +106,7 @@ public sealed class World(GameServer server)
         }
     }
 
-    /// <summary>
-    /// Sends the remaining bots to other zones, then raises <see cref="Closed"/>. Waits until no zone is being updated, because the bots enter other zones.
-    /// </summary>
+    /// <summary>Waits until no zone is being updated, because the remaining bots enter other zones.</summary>
     void FinishClosing(Zone copy) => server.Schedule.After(seconds: 0, () =>
     {
         foreach (var player in copy.Players.ToArray())

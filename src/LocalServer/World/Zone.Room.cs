@@ -29,7 +29,7 @@ public sealed partial class Zone
         if (walker is null || other.IsWalking || walker.DistanceTo(other) < PersonalSpace)
             return false;
         var way = place - walker.Position;
-        // How much of the way the walker has covered when it is nearest to the other actor. Math.Max prevents a division by 0.
+        // Fraction of the way at which the walker is nearest to the other actor.
         var part = Math.Clamp(Vector3.Dot(other.Position - walker.Position, way) / Math.Max(way.LengthSquared(), 0.01f), 0, 1);
         var nearestOnWay = walker.Position + way * part;
         return Vector3.Distance(other.Position, nearestOnWay) < PersonalSpace;

@@ -17,7 +17,7 @@ public sealed partial class Zone
     /// <summary>Shows a player's loot to all other players who see the actor that dropped it.</summary>
     public void Show(Actor dropper, DropItem drop) => _drops.Add((dropper, drop));
 
-    /// <summary>Sends a message at once to all players who see the actor, its own player included. Bots get none.</summary>
+    /// <summary>Sends a message immediately to all players who see the actor, its own player included.</summary>
     public void SendAround(Actor actor, IPacket message)
     {
         foreach (var view in _views)
@@ -44,7 +44,7 @@ public sealed partial class Zone
     /// <summary>Returns the actors that a player sees, its own actor included. Empty for bots.</summary>
     internal IEnumerable<Actor> SeenBy(Player player) => _views.Find(view => view.Player == player) is { } view ? _actors.Where(view.Sees) : [];
 
-    /// <summary>Makes one client load an actor, even if it is out of view, because clients ignore messages about actors that they have not loaded.</summary>
+    /// <summary>Makes one client load an actor. Clients ignore messages about actors that they have not loaded.</summary>
     internal void Introduce(Actor actor, Player player)
     {
         if (_views.Find(view => view.Player == player) is { } view && !view.Sees(actor))
@@ -64,7 +64,7 @@ public sealed partial class Zone
             actor.PreparePendingUpdate();
         foreach (var view in _views)
         {
-            // Adds arrivals first, then actions, then departures. New actors then show their actions at once, and leaving actors still show their last actions.
+            // Adds arrivals first and removes leavers last, so that the actions of both are shown.
             foreach (var actor in _actors)
                 view.AddUpdates(actor, _event);
             foreach (var (actor, action) in _actions)

@@ -47,9 +47,7 @@ public sealed partial class Zone
     /// <summary>The servers' clock in seconds.</summary>
     public double Now => Server.Clock.Seconds;
 
-    /// <summary>
-    /// All spawned actors. Removed ones stay until the end of the step: check <see cref="Actor.IsSpawned"/>. Loops that may spawn actors must use an index.
-    /// </summary>
+    /// <summary>Includes removed actors until the end of the step: check <see cref="Actor.IsSpawned"/>.</summary>
     public List<Actor> Actors => _actors;
 
     /// <summary>All players in the zone, including bots and those who still load it.</summary>

@@ -36,9 +36,7 @@ static class BossBoard
         tryNumber = player.Character.BossJourneys.GetValueOrDefault(boss.costGroup),
     };
 
-    /// <summary>
-    /// Whether a player who enters the zone now would find the boss. This includes a boss that is due: it spawns as soon as a player is in the zone.
-    /// </summary>
+    /// <summary>Whether the boss is alive, or due to spawn as soon as a player enters the zone.</summary>
     static bool IsAlive(Player player, BossStatusBoardData boss)
     {
         var home = player.Server.World.Zones.FirstOrDefault(zone => !zone.IsInstanced && zone.Id == boss.zoneID && zone.ServerGroupId == player.ServerGroupId);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A server group's raid on the boss of the day. One scheduled event lets players in, the next one spawns the boss.</summary>
+/// <summary>A server group's raid on the boss of the day.</summary>
 sealed class WorldRaidRun : BossRun
 {
     const int LifePerLevel = 1500;
@@ -44,7 +44,7 @@ sealed class WorldRaidRun : BossRun
         Zone.Send(_result);
         DismissHelpers();
         var isLastRaid = !Server.Runs<WorldRaidRun>().Any(); // Runs leaves out this raid, which is over
-        // Ends the event early, because the clients' raid button would otherwise go on counting down for a dead boss.
+        // Ends the event early, so that the clients' raid button stops its countdown.
         if (isWon && isLastRaid)
         {
             foreach (var battle in Server.Schedule.Running.Where(running => BattleEvents.Contains(running.Row.eventType)).ToList())
@@ -53,7 +53,7 @@ sealed class WorldRaidRun : BossRun
         return ServerTables.Constants.WorldBossAutoLogOut + GraceSeconds;
     }
 
-    /// <summary>Sends the result to a player who returns. His client shows it for the full time again, so the zone stays open for longer.</summary>
+    /// <summary>Sends the result again to a returning player, and postpones the zone's closing.</summary>
     protected override bool ResendResult(Player player)
     {
         if (Zone.Now >= _resultEndsAt)

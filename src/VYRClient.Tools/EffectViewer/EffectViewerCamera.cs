@@ -71,7 +71,7 @@ public class EffectViewerCamera : Component, IEachFrame, ILateFrame
             Move(Vector3.UnitY * -y * verticalTranslation.Stride);
         if (horizontalTranslation.isActivated())
             Move(Vector3.UnitX * -x * horizontalTranslation.Stride);
-        // Does not use Stride, unlike the other mouse movements. Stride doubles the distance for controls that require Shift.
+        // Does not use Stride, which would double the distance for controls that require Shift.
         if (depthTranslation.isActivated())
             Move(Vector3.UnitZ * y * depthTranslation.sensitivity);
         if (scroll.isActivated())

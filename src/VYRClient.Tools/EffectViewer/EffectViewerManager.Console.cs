@@ -37,7 +37,7 @@ public partial class EffectViewerManager
 
         public void Draw()
         {
-            // Doubles the height upwards. It does not grow further in the next frame, because DrawConsole resets rect before each call.
+            // Doubles the height upwards. DrawConsole resets rect before each call.
             if (_is2XHeight)
                 rect = rect with { Y = rect.Y - rect.Height, Height = rect.Height * 2 };
             Gui.Box(rect, "Message Window");

@@ -126,7 +126,7 @@ public partial class EffectViewerManager
         Skip(GroupGap);
         if (Button(NextRow(), $"Character({charId}) ▶"))
         {
-            // Needs no upper limit: before LoadSkillAni uses modelIndex, it resets a value past the model's last character to 0.
+            // Needs no upper limit: LoadSkillAni resets a modelIndex that is too high to 0.
             modelIndex++;
             LoadSkillAni(isAwaken);
         }
@@ -150,7 +150,7 @@ public partial class EffectViewerManager
         toggleShowSkillScope = Gui.Toggle(NextRow(), toggleShowSkillScope, "스킬 범위 보이기", Appearance.Button);
     }
 
-    /// <summary>Draws a button that plays an animation, and an "S" button that appends the animation to the sequence. Two normal attacks share a row.</summary>
+    /// <summary>Draws a button that plays an animation, and an "S" button that adds it to the sequence.</summary>
     /// <param name="arg1">like <paramref name="arg2"/>, depends on the trigger, for example the kind of death for Dead: see <see cref="OnPlayAnimationButton"/></param>
     void AniButton(eAniTrigger trigger, string? label = null, int arg1 = 0, int arg2 = 0)
     {
@@ -160,7 +160,7 @@ public partial class EffectViewerManager
         Rect cell;
         if (attack == 0)
             cell = NextRow();
-        // Does not call NextRow, because the next attack is drawn in the right half of the same row.
+        // Does not call NextRow, because the next attack is drawn in the same row.
         else if (isInLeftColumn)
             cell = _modelRect with { Width = half };
         else

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Loads and removes the viewed model and its two targets: a near one for melee attacks, and a far one for ranged attacks.</summary>
+/// <summary>Loads and removes the viewed model and its two targets, one near and one far.</summary>
 public partial class EffectViewerManager
 {
     const string RightHand = "Weapon_Bone_R", LeftHand = "Weapon_Bone_L";

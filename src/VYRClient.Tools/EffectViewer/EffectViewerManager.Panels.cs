@@ -53,7 +53,7 @@ public partial class EffectViewerManager : IGuiPass
         DrawEffectColumn();
     }
 
-    /// <summary>Plays a UI effect on the UI. Other effects play on the model, or at the pivot if no model is loaded.</summary>
+    /// <summary>Plays a UI effect on the UI, and any other effect on the model or pivot.</summary>
     public void PlayListedEffect(EffectData row)
     {
         StopSingleEffect();
@@ -210,7 +210,7 @@ public partial class EffectViewerManager : IGuiPass
 
     static bool Button(Rect area, string text) => Gui.Button(area, text, Appearance.Button);
 
-    /// <summary>Returns the area for a list below the given row. It ends at the console, or near the bottom of the screen if the console is closed.</summary>
+    /// <summary>Returns the area for a list below the given row, above an open console.</summary>
     Rect Below(Rect row)
     {
         var bottom = _console.isShow ? _console.rect.Y : Screen.Height - 40;

@@ -13,7 +13,7 @@ public partial class EffectViewerManager
     static readonly int MoveState = Animator.HashOf("speedNormal");
 
     eAniTrigger _aniTriggerForPlay;
-    /// <summary>Name of the animation that was playing when the latest one was started. Empty after the viewer's console has shown the latest one.</summary>
+    /// <summary>Name of the previous animation. Empty if no message about the current one is due.</summary>
     string _aniNameOfBeforePlayAni = "";
     /// <summary>Seconds until the console reports the new animation.</summary>
     float _delayForCheckPlayAniConsoleMessage;
@@ -108,7 +108,7 @@ public partial class EffectViewerManager
     /// <summary>Stops a model that already moves in this stance (<paramref name="battle"/>). Otherwise, makes it move in this stance.</summary>
     static void ChangeMove(ModelBase model, bool run, bool battle)
     {
-        // Whether the animator's parameters request a movement in this stance. The animator may start the movement some frames later.
+        // Reads the parameters, because the animator may start the movement some frames later.
         var movesInStance = Value(eAniTrigger.SpeedNormal) >= LeastMoveSpeed && Value(eAniTrigger.BattleNormal) == (battle ? 1 : 0);
         var mustChangeStance = IsMoving(model) && !movesInStance;
         if (mustChangeStance)
@@ -158,7 +158,7 @@ public partial class EffectViewerManager
         _console.AddMessage($"PlayAni: {NameOf(_aniTriggerForPlay)}, {GetCurrentAniName()}, maxPlayTime({GetCurrentAniMaxPlayTime()})");
     }
 
-    /// <summary>Returns the trigger's name. ToString is not reliable for Idle and Skill5_4, because they share their values with the enum's range markers.</summary>
+    /// <summary>Returns the trigger's name. ToString may return a range marker's name for Idle and Skill5_4.</summary>
     static string NameOf(eAniTrigger trigger) => trigger switch
     {
         eAniTrigger.Idle => nameof(eAniTrigger.Idle),

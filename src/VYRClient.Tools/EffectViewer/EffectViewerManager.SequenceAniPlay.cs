@@ -39,7 +39,7 @@ public partial class EffectViewerManager
                 action();
             if (!playing || _playingAniPlayUnit is not { } unit)
                 return;
-            // The animator switches to the new animation some frames after PlayAni. Until then, it reports the previous animation's length.
+            // The animator still reports the previous animation's length for some frames after PlayAni.
             var previousLength = _aniPlayUnitMaxAniLengthGuess;
             var reportedLength = parent.GetCurrentAniMaxPlayTime();
             if (_aniPlayUnitMaxAniLength == 0 && reportedLength != previousLength)
@@ -119,7 +119,7 @@ public partial class EffectViewerManager
             _playingAniPlayUnit = unit;
             parent.OnPlayAnimationButton(unit.aniTrigger, unit.triggerArg1, unit.triggerArg2);
             _aniPlayUnitStartTime = Clock.Time;
-            // The animator still reports the previous animation's length. Update sets the new one once the animator has switched.
+            // 0 until Update gets the new animation's length from the animator.
             _aniPlayUnitMaxAniLength = 0;
             _aniPlayUnitMaxAniLengthGuess = parent.GetCurrentAniMaxPlayTime();
         }

@@ -27,7 +27,7 @@ public partial class EffectViewerManager
     {
         if (skill is null)
             return "";
-        // nameK is a localization key. For monsters and other models that are not player characters, the key itself is shown.
+        // nameK is a localization key. Models other than player characters show the key itself.
         var name = IsPlayerModel ? Localization.Get(skill.nameK!) : skill.nameK;
         return $"{skill.id}-{skill.lv}-{name}";
     }

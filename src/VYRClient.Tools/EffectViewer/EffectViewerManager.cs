@@ -140,7 +140,7 @@ public partial class EffectViewerManager : Component, IEachFrame
         modelDatas = Tables.loaderModel.GetModelDatas();
         modelPetDatas = Tables.loaderModel.GetModelPetDatas();
         effectDatas = Tables.loaderEffect.GetEffectDataDict()!;
-        // Lists the equipment of each type that the user can select. The type __EQUIP_BEGIN__ stands for all weapons.
+        // The type __EQUIP_BEGIN__ stands for all weapons here.
         foreach (var type in _selectEquipItemTypeDic.Values)
             _equipItemDataDic[type] = [.. Tables.loaderItem._itemDataDict!.Values.Where(item => type == eItemType.__EQUIP_BEGIN__ ? item.IsWeapon() : item.itemType == type)];
         foreach (var row in Tables.loaderCharBaseStat.GetCharacterStatDataList())
@@ -174,7 +174,7 @@ public partial class EffectViewerManager : Component, IEachFrame
             _console.AddMessage($"There are no effect tables in {tablePath}", ToolColors.Red);
             return;
         }
-        // Reads the files into a spare loader first, because a broken file would empty the game's own loader.
+        // Tries the files in a spare loader first, because a broken file would empty the game's.
         try
         {
             new LoaderEffect().ReadExternal(tablePath);

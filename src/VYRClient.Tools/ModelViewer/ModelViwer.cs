@@ -90,7 +90,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
             _buttons[row].Play();
             pressed++;
         }
-        // Each button also plays effect 1: the effect's index is the number of buttons clicked in this frame, which is at most 1.
+        // Each button also plays effect 1, because pressed is at most 1 in a frame.
         if (pressed > 0)
             PlayModelEffect(pressed);
 

@@ -36,7 +36,7 @@ public class TestCharManager : SingletonComponent<TestCharManager>, IGuiPass
 
     public void SetGuiPos() => _firstButton = new Rect(Screen.Width / 10, Screen.Height - Screen.Height / 7, Screen.Width / 10, Screen.Height / 7);
 
-    /// <summary>Returns the next position in rows of ten before the camera: six from the middle to the right, then four to the left.</summary>
+    /// <summary>Returns the next position in rows of ten in front of the camera.</summary>
     public Vector3 GetSpawnPos()
     {
         if (mainCam == null)

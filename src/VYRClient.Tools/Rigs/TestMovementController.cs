@@ -27,7 +27,7 @@ public class TestMovementController : Component, IEachFrame
             step -= Vector3.UnitY * moveSpeed;
             Translate(step);
         }
-        // step still contains the vertical movement by the keys R and F. If the camera is tilted, TransformDirection turns part of it into horizontal movement.
+        // With a tilted camera, TransformDirection turns part of the vertical movement into horizontal movement.
         step += new Vector3(InputAxes.Get("Horizontal"), 0, InputAxes.Get("Vertical")) * moveSpeed;
         Translate(cam.Transform.TransformDirection(step) with { Y = 0 });
     }

@@ -97,7 +97,7 @@ public partial class AutoQuestTest
         }
     }
 
-    /// <summary>Switches auto battle on for a while if the hero stands still during an auto quest, because monsters may block his path.</summary>
+    /// <summary>Switches auto battle on for a while if the hero is stuck during an auto quest.</summary>
     void FightWhenStuck(WidgetHudQuest tracker)
     {
         ref var check = ref _autoPlayInteractionCheckInfo;
@@ -120,7 +120,7 @@ public partial class AutoQuestTest
         {
             ZonePlayer.Instance.ClearAutoPlay(clearPause: true);
             ZonePlayer.Instance.Pick(character, isAuto: false, isInteraction: true);
-            // Removes the listeners that an earlier call may have added. Otherwise, the lines below would add them twice.
+            // Removes listeners that an earlier call may have added, so that none is added twice.
             ResetWaitQuestForTargetCharacter();
             isWaitQuest = true;
             quest.OnValueChange -= OnQuestProgressChange;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRClient;
 
-/// <summary>Reciprocal collision avoidance (ORCA) on a plane. Each near neighbour forbids a half-plane of velocities, and both walkers make half the correction.</summary>
+/// <summary>Reciprocal collision avoidance (ORCA) for walkers on a plane.</summary>
 public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, float timeHorizon, float radius, float topSpeed)
 {
     const int Halvings = 10;
@@ -53,7 +53,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         if (FindAllowed(walker.PreferredVelocity, slack: 0) is { } allowed)
             return allowed;
 
-        // No velocity meets all limits. A binary search finds the smallest slack in the limits that makes a velocity possible.
+        // No velocity meets all limits. Finds the smallest slack that makes one possible.
         var tooLittle = 0f;
         var enough = 0f;
         var best = Vector2.Zero;
@@ -73,7 +73,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         return best;
     }
 
-    /// <summary>Returns the half-plane of velocities with which a walker avoids a collision with another. Each of the two makes half of the correction.</summary>
+    /// <summary>Limits a walker's velocity to avoid a collision. The other walker makes half of the correction.</summary>
     Limit LimitFor(Walker walker, Walker other)
     {
         var offset = other.Position - walker.Position;
@@ -81,9 +81,9 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         var reach = 2 * radius;
         var overlaps = offset.Length() <= reach;
         var seconds = overlaps ? TimeStep : timeHorizon;
-        // The relative velocities that lead to a collision form a cone with a round tip, whose centre is offset / seconds.
-        // normal * depth leads from relativeVelocity to the nearest point on the cone's edge.
+        // Relative velocities that cause a collision form a cone with a round tip around offset / seconds.
         var fromTip = relativeVelocity - offset / seconds;
+        // normal * depth leads from relativeVelocity to the nearest point on the cone's edge.
         Vector2 normal;
         float depth;
         var isNearestToTip = -Vector2.Dot(fromTip, offset) > reach * fromTip.Length();
@@ -102,10 +102,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         return new Limit(normal, Vector2.Dot(walker.Velocity, normal) + depth / 2);
     }
 
-    /// <summary>
-    /// Returns the allowed velocity nearest to <paramref name="wanted"/>, or null if there is none. Checks one limit after another. If a limit forbids the current result,
-    /// the new result is the nearest point on that limit's edge that all earlier limits allow.
-    /// </summary>
+    /// <summary>Returns the allowed velocity nearest to <paramref name="wanted"/>, or null if there is none.</summary>
     Vector2? FindAllowed(Vector2 wanted, float slack)
     {
         var best = wanted.Length() > topSpeed ? Vector2.Normalize(wanted) * topSpeed : wanted;
@@ -117,6 +114,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
                 continue;
             if (offset > topSpeed)
                 return null;
+            // The nearest allowed velocity now lies on this limit's edge, between low and high.
             var foot = normal * offset;
             var along = new Vector2(-normal.Y, normal.X);
             var high = MathF.Sqrt(Math.Max(0, topSpeed * topSpeed - offset * offset));

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Merges the meshes of many objects into one mesh on this object, and deactivates the merged objects. The result is not saved.</summary>
+/// <summary>Merges the meshes of many objects into one, and deactivates the merged objects.</summary>
 public class MeshBaker : Component
 {
     [PublicAPI] public Mesh? GetMesh() => GetComponent<MeshRenderer>() is { } own ? own.Mesh : null;
@@ -43,7 +43,7 @@ public class MeshBaker : Component
         if (renderers is not [_, ..])
             return;
         var parts = PartsOf(renderers).Select(static part => (part.Transform, part.Transform.Position)).ToList();
-        // Moves to the mean position of the renderers. A renderer that PartsOf leaves out counts as if it stood at the origin.
+        // Moves to the mean position. Renderers that PartsOf leaves out count as if at the origin.
         Transform.Position = parts.Aggregate(Vector3.Zero, static (sum, part) => sum + part.Position) / renderers.Length;
         // Moving this object has moved its children too. Puts them back.
         foreach (var (part, position) in parts)

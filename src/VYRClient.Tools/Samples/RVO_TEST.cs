@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Tests collision avoidance with two separate crowds, whose walkers cross a circle. Only the crowd with the shorter time step is visible.</summary>
+/// <summary>Tests collision avoidance with two crowds that cross a circle. Only one crowd is visible.</summary>
 public class RVO_TEST : Component, IEachFrame, IDebugShapes
 {
     const int Count = 250;

@@ -52,9 +52,7 @@ public sealed class Triangulation
         }
     }
 
-    /// <summary>
-    /// Triangulates the points into <see cref="_apex"/>. Keeps the segments as edges, then adds the shortest edges first and skips those that cross an earlier one.
-    /// </summary>
+    /// <summary>Triangulates the points into <see cref="_apex"/>, with all segments as edges.</summary>
     void AddTriangles()
     {
         HashSet<(int A, int B)> edges = [.. _segments];

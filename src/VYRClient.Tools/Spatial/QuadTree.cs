@@ -3,9 +3,7 @@ using Engine;
 
 namespace VYRClient.EffectSystem;
 
-/// <summary>
-/// Packs and reads the keys of nodes. Bits 14 to 16 hold the node's depth. From bit 18 on, two bits for each level hold the quadrants on the path from the root.
-/// </summary>
+/// <summary>Packs and reads node keys, which hold the depth and the path from the root.</summary>
 public class QuadTree
 {
     public const int indexMask = 0x3FFF, depthShift = 14, depthMask = 0x1C000, leafMask = 0x20000, dirShift = 18, infoMask = 0x3FFFF, dirMask = ~infoMask;
@@ -31,7 +29,7 @@ public class QuadTree
     [PublicAPI] public static bool GetBit(int index, int bitNumber) => (index & 1 << bitNumber) != 0;
 }
 
-/// <summary>Stores entities by their ground position, each in all leaves that it touches. A cell is only divided while entities lie in it.</summary>
+/// <summary>Stores entities by their ground position, each in all leaves that it touches.</summary>
 public class QuadTree<T> : QuadTree where T : iEntity
 {
     /// <summary>Every node but the root, by its key.</summary>
@@ -61,7 +59,7 @@ public class QuadTree<T> : QuadTree where T : iEntity
         Root.GetEntitys(entityList);
     }
 
-    /// <summary>Lists the entities of all leaves that the rectangle touches. Some entities may lie outside the rectangle or be listed several times.</summary>
+    /// <summary>Lists the entities in and near the rectangle. An entity may be listed several times.</summary>
     public virtual void GetEntitys(Rect bounds, List<T> entityList)
     {
         entityList.Clear();
@@ -75,7 +73,7 @@ public class QuadTree<T> : QuadTree where T : iEntity
         Root.GetNodes(bounds, nodeList);
     }
 
-    /// <summary>Despite its name, returns the depth bits that the keys of all nodes with this entity have in common. 0 if the entity is in no node.</summary>
+    /// <summary>Despite its name, returns only the depth bits that all keys of the entity's nodes share.</summary>
     [PublicAPI] public int GetParentNodeIndex(T entity) => entity.mNodeIndexList.Count == 0 ? 0 : entity.mNodeIndexList.Aggregate(depthMask, static (shared, key) => shared & key);
 
     public void DrawDebug() => node?.DrawDebug();

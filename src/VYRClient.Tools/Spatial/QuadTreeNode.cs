@@ -95,7 +95,7 @@ public class QuadTreeNode<T> where T : iEntity
         return !IsEntity;
     }
 
-    /// <summary>Removes the children of each empty ancestor, from the parent upwards. Stops and returns false at the first ancestor that still holds an entity.</summary>
+    /// <summary>Removes the children of empty ancestors. False if an ancestor still holds an entity.</summary>
     public bool TryParentsRemoveNode()
     {
         for (var ancestor = mParentsNode; ancestor is not null; ancestor = ancestor.mParentsNode)
@@ -122,7 +122,7 @@ public class QuadTreeNode<T> where T : iEntity
 
     QuadTreeNode<T>[] BuildSubNode() => [AddNode(eTreeDirection.BL), AddNode(eTreeDirection.BR), AddNode(eTreeDirection.TL), AddNode(eTreeDirection.TR)];
 
-    /// <summary>Creates a child node. The top of its debug box is at the same height as the top of the parent's box.</summary>
+    /// <summary>Creates a child node. UnitY aligns the top of its debug box with its parent's.</summary>
     QuadTreeNode<T> AddNode(eTreeDirection dir)
     {
         var child = new QuadTreeNode<T>

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient.EffectSystem;
 
-/// <summary>Demonstrates a quadtree on a square plane: adds boxes, removes the oldest, selects by a rectangle, and draws it all as debug shapes.</summary>
+/// <summary>Demonstrates a quadtree with boxes on a square plane, drawn as debug shapes.</summary>
 public class QuadTreeTerrain : Component, IDebugShapes
 {
     public QuadTree<TerrainEntity>? quadTree;
@@ -56,10 +56,7 @@ public class QuadTreeTerrain : Component, IDebugShapes
             quadTree!.RemoveEntity(oldest);
     }
 
-    /// <summary>
-    /// Selects the boxes near a rectangle of random size around <paramref name="position"/>. The rectangle may be off centre, because its corner depends on the
-    /// previous rectangle's size.
-    /// </summary>
+    /// <summary>Selects the boxes near a random rectangle, which is only roughly centred on <paramref name="position"/>.</summary>
     public void GetEntitys(Vector3 position)
     {
         selectRect = new Rect(position.X - selectRect.Width / 2, position.Z - selectRect.Height / 2, SharedRandom.Range(10, 21), SharedRandom.Range(5, 11));

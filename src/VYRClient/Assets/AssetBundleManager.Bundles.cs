@@ -22,10 +22,7 @@ public partial class AssetBundleManager
 
     public static string[] GetAllAssetBundleNames() => m_AssetBundleManifest is { } manifest ? [.. manifest.Names] : [];
 
-    /// <summary>
-    /// Registers an open bundle. If the name is already registered, adds a reference to the registered bundle, and closes <paramref name="assetBundle"/> if it is a
-    /// second copy.
-    /// </summary>
+    /// <summary>Registers an open bundle or adds a reference. Closes <paramref name="assetBundle"/> if it is a second copy.</summary>
     public static void RegistLoadedAssetBundleOrIncRefCount(string assetBundleName, AssetBundle assetBundle)
     {
         if (!m_LoadedAssetBundles.TryGetValue(assetBundleName, out var loaded))
@@ -40,9 +37,7 @@ public partial class AssetBundleManager
 
     public static bool IsLoadedAssetBundle(string assetBundleName) => m_LoadedAssetBundles.ContainsKey(assetBundleName);
 
-    /// <summary>
-    /// Returns the bundle if it and its dependencies are loaded, otherwise null. <paramref name="error"/> is null unless one of the downloads has failed.
-    /// </summary>
+    /// <summary>Returns the bundle once its dependencies are loaded too. <paramref name="error"/> is null unless a download failed.</summary>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string assetBundleName, out string? error)
     {
         if (m_DownloadingErrors.TryGetValue(assetBundleName, out error) || !m_LoadedAssetBundles.TryGetValue(assetBundleName, out var bundle))
@@ -99,10 +94,7 @@ public partial class AssetBundleManager
 
     [PublicAPI] public static bool UsesExternalBundleVariantResolutionMechanism(string baseAssetBundleName) => false;
 
-    /// <summary>
-    /// Returns the name of the bundle's variant that comes first in <see cref="ActiveVariants"/>, or of its first variant if none is active. Variants have the same
-    /// name up to the first ".". The name of a bundle without variants is returned unchanged.
-    /// </summary>
+    /// <summary>Returns the name of the bundle's preferred variant. A bundle without variants keeps its name.</summary>
     public static string RemapVariantName(string assetBundleName)
     {
         if (m_AssetBundleManifest is not { } manifest)
@@ -166,7 +158,7 @@ public partial class AssetBundleManager
             loaded.m_ReferencedCount++;
             return true;
         }
-        // Limitation: requests during a download share one reference, so the first unload closes the bundle for all of them.
+        // Limitation: requests during a download share one reference, which the first unload releases.
         if (m_DownloadingBundles.Contains(assetBundleName))
             return true;
 
@@ -209,14 +201,12 @@ public partial class AssetBundleManager
             LoadAssetBundleInternal(dependency, isLoadingAssetBundleManifest: false);
     }
 
-    /// <summary>
-    /// Releases the references that <see cref="LoadDependencies"/> has added, at the bundle's first unload, even if the bundle stays open. The dependencies then stay
-    /// open too, because the patch holds references of its own.
-    /// </summary>
+    /// <summary>Releases the references that <see cref="LoadDependencies"/> has added, even if the bundle itself stays open.</summary>
     static void UnloadDependencies(string assetBundleName, bool unloadAllLoadedObjects)
     {
         if (!m_Dependencies.Remove(assetBundleName, out var dependencies))
             return;
+        // An open bundle's dependencies stay open, because the patch holds references of its own.
         foreach (var dependency in dependencies)
             UnloadAssetBundleInternal(dependency, unloadAllLoadedObjects);
     }
@@ -244,7 +234,7 @@ public partial class AssetBundleManager
         UpdateDownloadProgress(name, 1);
         if (m_LoadedAssetBundles.TryAdd(name, bundle))
             return;
-        // The patch flow has opened the same bundle in the meantime. Uses that copy, and closes this one.
+        // Uses the copy that the patch flow has opened meanwhile, and closes this one.
         m_LoadedAssetBundles[name].m_ReferencedCount++;
         bundle.m_AssetBundle.Unload(assetsToo: false);
     }

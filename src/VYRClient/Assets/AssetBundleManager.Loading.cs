@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Loads assets from bundles by path. The lower-case folder of a path is the bundle's name, and the file name without its extension
-/// is the asset's name. Each scene has its own bundle, named "map/" and the scene's name.
-/// </summary>
+/// <summary>Loads assets by path. The lower-case folder names the bundle, the file name the asset.</summary>
 public partial class AssetBundleManager
 {
     const string MapFolder = "map/";
@@ -38,9 +35,7 @@ public partial class AssetBundleManager
         return Queue(new AssetBundleLoadLevelOperation(bundleName, levelName, isAdditive, callBack));
     }
 
-    /// <summary>
-    /// Loads an asset from a bundle that is already open, without any download. If <paramref name="unload"/> is true, releases one reference to the bundle afterwards.
-    /// </summary>
+    /// <summary>Loads an asset from an open bundle. <paramref name="unload"/> releases one reference to the bundle afterwards.</summary>
     public static T? LoadAssetSync<T>(string assetPath, bool unload = false) where T : Asset => (T?)LoadAssetSync(assetPath, typeof(T), unload);
 
     public static Asset? LoadAssetSync(string assetPath, Type type, bool unload = false)
@@ -123,10 +118,8 @@ public partial class AssetBundleManager
             callBack(null);
     }
 
-    /// <summary>
-    /// Opens a bundle, after a download if necessary, and calls <paramref name="callBack"/> once for each of its assets of type
-    /// T, or once with null if the bundle cannot be opened. <paramref name="unload"/> has no effect.
-    /// </summary>
+    /// <summary>Opens a bundle and passes each of its assets to <paramref name="callBack"/>. Passes null if opening fails.</summary>
+    /// <param name="unload">has no effect</param>
     public static IEnumerator CoLoadAssetAll<T>(string bundlePath, Action<T?> callBack, bool unload = false) where T : Asset
     {
         if (bundlePath.Length == 0)
@@ -150,10 +143,8 @@ public partial class AssetBundleManager
         }
     }
 
-    /// <summary>
-    /// Opens a scene from its bundle. Calls <paramref name="callBack"/> with false in each frame while the bundle loads, then
-    /// once with true. If the coroutine ends without that last call, the scene cannot be opened.
-    /// </summary>
+    /// <summary>Opens a scene from its bundle.</summary>
+    /// <param name="callBack">gets false in each frame while the bundle loads, then true, unless the scene cannot be opened</param>
     public static Coroutine? LoadSceneAsync(string sceneName, Action<string, bool, SceneOperation?>? callBack, bool loadLevelAdditive) =>
         LoadSceneAsync(sceneName, sceneName, callBack, loadLevelAdditive);
 
@@ -164,7 +155,7 @@ public partial class AssetBundleManager
     public static Coroutine? LoadPreAssetBundle(string[]? assetBundleNames, Action<bool>? callBack) =>
         Instance.preAssetBundleLoader.Load(assetBundleNames, callBack);
 
-    /// <summary>Starts to load an asset of an open bundle on another thread. Returns null if the bundle is not open or has no such asset.</summary>
+    /// <summary>Starts to load an asset on another thread. Null if no open bundle contains the asset.</summary>
     internal static AssetRequest<Asset>? ReadAhead(string assetPath)
     {
         if (!TrySplit(assetPath, out var bundleName, out var assetName))

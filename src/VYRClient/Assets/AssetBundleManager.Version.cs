@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Downloads and reads the version file, which contains the address of the bundles. The address ends in the revision of the patch data.</summary>
+/// <summary>Downloads and reads the version file, which contains the address of the bundles.</summary>
 public partial class AssetBundleManager
 {
     const float StallSeconds = 20;
@@ -30,10 +30,7 @@ public partial class AssetBundleManager
         return true;
     }
 
-    /// <summary>
-    /// Sets the address of the bundles from the downloaded version file, unless the address is already known. If the file is missing or invalid, uses the address that
-    /// ships with the program. If the download stalls, sets none.
-    /// </summary>
+    /// <summary>Sets the address of the bundles from the version file, after <paramref name="callBack"/> has run.</summary>
     /// <param name="callBack">runs before the address is set, with an error text, or with "" after success</param>
     public static IEnumerator CoSetVersionInfo(Action<string> callBack)
     {

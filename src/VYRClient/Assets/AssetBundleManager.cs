@@ -4,10 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Loads bundles and the assets in them. The manifest, the open bundles with their reference counts and the running operations
-/// are static, so they can be read without an instance. The component advances the operations and runs the loaders' coroutines.
-/// </summary>
+/// <summary>Loads bundles and their assets. The component advances the running operations, which are static.</summary>
 public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBundleManager>, IEachFrame
 {
     public enum LogMode { All, JustErrors }
@@ -35,10 +32,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
     public event downloadProgressDelegate? onDownloadProgress;
     public event downloadingErrorDelegate? onDownloadingError;
 
-    /// <summary>
-    /// Raised before LoadAssetBundle downloads a bundle, to override <see cref="BaseDownloadingURL"/>. The first address that a handler returns is used.
-    /// Other downloads do not raise it.
-    /// </summary>
+    /// <summary>Raised before LoadAssetBundle downloads a bundle. The first address returned replaces <see cref="BaseDownloadingURL"/>.</summary>
     public static event OverrideBaseDownloadingURLDelegate? overrideBaseDownloadingURL;
 
     static AssetBundleManager()
@@ -96,7 +90,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
             SetSourceAssetBundleURL(address);
     }
 
-    /// <summary>Returns the address of the folder with the version file. The address ships with the program; empty if the program has none.</summary>
+    /// <summary>Returns the address of the version file's folder, or "" if the program contains none.</summary>
     public static string GetPackagedServerURL()
     {
         var resource = Engine.Assets.Load<TextAsset>(cstrServerURLResource);
@@ -140,10 +134,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
         }
     }
 
-    /// <summary>
-    /// Advances an operation, and returns whether it must continue in the next frame. If it throws, it counts as finished, so that
-    /// the operations after it still run.
-    /// </summary>
+    /// <summary>Advances an operation. False if the operation has finished or thrown an exception.</summary>
     static bool Advance(AssetBundleLoadOperation operation)
     {
         try { return operation.Update(); }

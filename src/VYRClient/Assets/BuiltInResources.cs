@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Registers the resources that ship with the program. The game needs them before the first bundles are open, and goes on using those
-/// that no bundle replaces.
-/// </summary>
+/// <summary>Registers the resources that the game needs before the first bundles are open.</summary>
 public static class BuiltInResources
 {
     /// <summary>Registers the UI theme, sprites and templates, and loads the texts that are shown until the bundles are open.</summary>
@@ -19,6 +16,6 @@ public static class BuiltInResources
         LoadingManager.LoadFirstTexts();
     }
 
-    /// <summary>Sets the address of the folder that holds the version file. The game reads the address of all bundles from that file.</summary>
+    /// <summary>Sets the address of the folder that holds the version file.</summary>
     public static void UseVersionFile(string folderAddress) => Engine.Assets.AddSource(new InMemoryAssets().Add("AssetBundleServerURL", folderAddress));
 }

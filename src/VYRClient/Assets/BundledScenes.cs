@@ -16,7 +16,7 @@ class BundledScenes : ISceneSource
         if (template == null)
             throw new FormatException($"The bundle of {name} holds no scene of that name");
 
-        // Other threads load the scene's models and textures in parallel. This array keeps them in memory until the scene's objects use them.
+        // Other threads load these assets. The array keeps them in memory until the scene's objects use them.
         AssetRequest<Asset>[] assets = [.. template.Paths().Select(AssetBundleManager.ReadAhead).OfType<AssetRequest<Asset>>()];
         for (var ready = CountDone(assets); ready < assets.Length; ready = CountDone(assets))
         {

@@ -6,7 +6,7 @@ using M;
 
 namespace Dowlit;
 
-/// <summary>An object or type in the inspector, or a reference to a member or element of an object. References are read again at each update.</summary>
+/// <summary>An inspected object or type, or a reference to an object's member or element.</summary>
 public class MInstanceItem
 {
     public enum InstanceItemType { INSTNCE, INSTNCE_WITH_INDEX, INSTNCE_WITH_KEY, HANDLE_FIELD = 10, HANDLE_PROPERTY_READ_ONLY = 20, HANDLE_PROPERTY_EDITABLE }
@@ -90,7 +90,7 @@ public class MInstanceItem
     {
         if (isDestroyed)
             return;
-        // A struct in instance is a copy, which may be outdated. Takes the current copy from the parent item.
+        // A struct in instance is a copy. Replaces it with the parent item's current value.
         if (parentMemberContainer?.item.currentInstance is ValueType newestOwner)
             instance = newestOwner;
         if (instanceItemType == InstanceItemType.INSTNCE_WITH_INDEX)

@@ -34,7 +34,7 @@ public partial class MInstanceMemberContainer
         }
         foreach (var (key, nested) in _extendItemDic)
         {
-            // A member may have another value by now, which its container must then show. A component stays the same object.
+            // A component stays the same object, but a member may have a new value.
             var isCurrent = key is not InstanceMemberContainerItemData member || nested.TryShowValueOf(member);
             if (isCurrent)
                 nested.Refresh();

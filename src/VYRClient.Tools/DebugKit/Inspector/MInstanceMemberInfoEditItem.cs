@@ -3,7 +3,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>Edits a field or property through its container. The container also writes a changed struct back to the object that holds it.</summary>
+/// <summary>Edits a field or property of an inspected object.</summary>
 public class MInstanceMemberInfoEditItem(MemberInfo memberInfo, MInstanceMemberContainer instanceMemberContainer)
     : MInstanceMemberEditItem(ItemType.MEMBER_INFO, MUtilReflect.TypeOf(memberInfo))
 {

@@ -2,9 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Dowlit;
 
-/// <summary>
-/// Parses an entry of the engine's log that reports an exception, or a problem in a file. For other entries, <see cref="message"/> stays null.
-/// </summary>
+/// <summary>Parses exceptions and problems in files from the engine's log. <see cref="message"/> is null for other entries.</summary>
 public partial class MEngineLogData
 {
     public enum LogType { Error, Assert, Warning, Log, Exception }

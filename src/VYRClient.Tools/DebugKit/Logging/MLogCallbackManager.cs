@@ -36,7 +36,7 @@ public static class MLogCallbackManager
             MainThread.Post(() => OnLogWritten(level, text));
             return;
         }
-        // Splits an error with a stack trace into its message and the trace, and records it as an exception.
+        // Records an error with a stack trace as an exception.
         var lineBreak = text.IndexOf(StackStart, StringComparison.Ordinal);
         if (level == LogLevel.Error && lineBreak >= 0)
         {

@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>Passes log records of the enabled levels and categories to its writers. An exception in one writer does not affect the others.</summary>
+/// <summary>Passes log records of the enabled levels and categories to its writers.</summary>
 public class MLogger
 {
     public enum LoggerType { DEFAULT, EDIT_ONLY }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>A coroutine that advances one step per frame. It may yield a routine, an enumerator or a web request to wait for its end.</summary>
+/// <summary>A coroutine that can wait for a yielded routine, enumerator or web request.</summary>
 public class MRoutine : IMRoutine
 {
     protected IEnumerator? _enumerator;

@@ -43,7 +43,7 @@ public class MRoutineManager : MSingletonWithComponent<MRoutineManager>
                 _removeRoutinerList.Add(routine);
                 continue;
             }
-            // Removed routines must not be stepped here: if such a routine now runs as a child, its parent steps it.
+            // Skips a removed routine. It may now run as a child, which its parent steps.
             var wasRemoved = !routine.IsRegisted && _removeRoutinerList.Contains(routine);
             if (!wasRemoved)
                 Step(routine);

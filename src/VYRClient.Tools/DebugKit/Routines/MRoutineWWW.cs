@@ -2,7 +2,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Sends a web request at its first step, or takes over a given one, and finishes when the request succeeds or fails.</summary>
+/// <summary>Waits until a web request succeeds or fails.</summary>
 public class MRoutineWWW(string url) : MRoutine
 {
     public enum WWWType { NONE, POST_ONLY, POST_HEADER, FORM }

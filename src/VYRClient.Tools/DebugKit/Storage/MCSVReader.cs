@@ -66,9 +66,7 @@ public class MCSVReader(string? csvStr)
             _field.Append(ch);
     }
 
-    /// <summary>
-    /// Handles the character after a quote in a quoted field, which shows whether the quote has closed the field. False at the end of the text.
-    /// </summary>
+    /// <summary>Ends the quoted field if a separator follows the quote. False at the end of the text.</summary>
     bool TakeAfterQuote(char next)
     {
         _isQuotation = next is not ('\r' or ',' or End);
@@ -92,7 +90,7 @@ public class MCSVReader(string? csvStr)
         EndField();
         resultData.Add(_row);
         _row = [];
-        // Skips the '\n' after the '\r'. Any other character belongs to the next row, and must be read again.
+        // Skips the '\n' after the '\r'. Any other character belongs to the next row.
         if (getNextChar() != '\n')
             _index--;
     }

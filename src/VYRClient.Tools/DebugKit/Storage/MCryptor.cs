@@ -3,9 +3,7 @@ using System.Security.Cryptography;
 
 namespace M;
 
-/// <summary>
-/// Encrypts with AES-CBC; PBKDF2 derives key and initialization vector. The stored form is the salt's length, the salt, the iteration count and the ciphertext.
-/// </summary>
+/// <summary>Encrypts with AES-CBC. PBKDF2 derives the key and the initialization vector.</summary>
 public static class MCryptor
 {
     public enum KEY_SIZE { SIZE_128 = 128, SIZE_256 = 256 }

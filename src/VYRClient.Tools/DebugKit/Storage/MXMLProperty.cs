@@ -4,7 +4,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Stores values by key, in one XML file per category. A getter with a default value stores it if the key is missing.</summary>
+/// <summary>Stores values in one XML file per category. Getters with a default value store missing keys.</summary>
 public class MXMLProperty
 {
     public enum TYPE { RESOURCES = 1, PERSISTANT, EDITOR }

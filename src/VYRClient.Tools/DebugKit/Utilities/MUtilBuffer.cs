@@ -15,7 +15,7 @@ public static class MUtilBuffer
 
     [PublicAPI] public static string ToHex(byte[] bytes) => Convert.ToHexStringLower(bytes);
 
-    /// <summary>Converts hexadecimal text to bytes without checking it. Text of odd length gives an empty array, and invalid digits give wrong bytes.</summary>
+    /// <summary>Converts hexadecimal text without checking its digits. Text of odd length gives an empty array.</summary>
     [PublicAPI]
     public static byte[] HexToBytes(string str)
     {

@@ -3,9 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace M;
 
-/// <summary>
-/// A dictionary that keeps the insertion order. Only its lists of keys and values are serialized: the index is rebuilt from them at first use.
-/// </summary>
+/// <summary>A serializable dictionary that keeps the insertion order.</summary>
 [Serializable]
 public class SerializableDictionary<K, V> : IEnumerable<KeyValuePair<K, V>> where K : notnull
 {

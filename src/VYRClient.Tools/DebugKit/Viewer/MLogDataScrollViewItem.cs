@@ -5,7 +5,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>A record's row in the log tab: its category's colour, its level, the calling methods, and the first line of its message.</summary>
+/// <summary>A log record's row in the log tab.</summary>
 public class MLogDataScrollViewItem(MLogData data)
 {
     const float LongestClick = 15;

@@ -5,7 +5,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>The log tab: a list of records below a filter bar, or one record in detail. A pressed switch in the bar means that its option is off.</summary>
+/// <summary>The log tab. A pressed switch in its filter bar means that the option is off.</summary>
 public class MLogGUI
 {
     public enum LogViewType { LOG_LIST, LOG_DETAIL }

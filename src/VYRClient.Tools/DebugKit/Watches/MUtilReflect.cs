@@ -35,7 +35,7 @@ public static class MUtilReflect
 
     internal static Type TypeOf(MemberInfo member) => member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
 
-    /// <summary>Reads a field or property and returns its text. If the getter throws, <paramref name="value"/> is null and the text is the exception's type.</summary>
+    /// <summary>Returns a member's value as text, or the exception's type if the getter throws.</summary>
     internal static string Read(MemberInfo member, object? owner, out object? value)
     {
         try

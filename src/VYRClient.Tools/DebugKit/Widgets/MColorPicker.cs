@@ -76,7 +76,7 @@ public class MColorPicker
         var before = brightness;
         brightness = Gui.VerticalSlider(field with { X = field.Right + 3, Width = 10 }, brightness, 1, -1);
         if (isPicking || brightness != before)
-            // Makes the colour opaque, because the alpha of _color is 0 until it is set. A sum above 1 is drawn like 1.
+            // Adds 1 to the alpha, because _color is transparent until a colour is picked.
             _lastSetColor = new Color(_color.R + brightness, _color.G + brightness, _color.B + brightness, _color.A + 1);
         var brightnessRamp = saturationTexture;
         Gui.Picture(field with { X = field.Right + 20, Width = 20 }, brightnessRamp, Color.White);

@@ -12,7 +12,7 @@ sealed class MDragScroll
 
     Vector2 _deltaDrag;
 
-    /// <summary>Whether the press has moved too far to be a click. Stays true in the frame of the release, so that no row takes it for a click.</summary>
+    /// <summary>Whether the press has become a drag. Stays true in the frame of the release.</summary>
     public bool IsDrag { get; private set; }
 
     /// <summary>Scrolls by the current drag. Call it after drawing the scroll view.</summary>

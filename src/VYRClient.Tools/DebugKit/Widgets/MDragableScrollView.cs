@@ -2,7 +2,7 @@ using Engine;
 
 namespace Dowlit;
 
-/// <summary>A list of rows of equal height that scrolls by dragging. It draws only the rows in view, so long lists cost no more.</summary>
+/// <summary>A list of equally high rows that scrolls by dragging. Draws only the rows in view.</summary>
 public abstract class MDragableScrollView(float itemHeight, GuiStyle? style, Color color)
 {
     public readonly float itemHeight = itemHeight;

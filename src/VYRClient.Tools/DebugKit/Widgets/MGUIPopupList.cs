@@ -4,7 +4,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>A drop-down list. A button shows the selected text, and opens a list of all texts in front of the other controls.</summary>
+/// <summary>A drop-down list whose button shows the selected text.</summary>
 public class MGUIPopupList
 {
     public string buttonStyle = "Box", popupStyle = "Box", labelStyle = "Label";

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Dowlit;
 
-/// <summary>Writes records to a JSON or XML file. Each record replaces the file's closing text and appends it again, so that the file is always valid.</summary>
+/// <summary>Writes records to a JSON or XML file, which is valid after each record.</summary>
 public class MLogFileWriter : MLogWriter, IDisposable
 {
     public enum LogFileType { JSON, XML }

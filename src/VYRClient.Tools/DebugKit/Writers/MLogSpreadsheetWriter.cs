@@ -5,7 +5,7 @@ using M;
 
 namespace Dowlit;
 
-/// <summary>Requests a spreadsheet from a web script at the first record, then posts up to one record per frame. Does nothing without <see cref="scriptURL"/>.</summary>
+/// <summary>Posts records to a spreadsheet through a web script. Does nothing without <see cref="scriptURL"/>.</summary>
 public class MLogSpreadsheetWriter : MLogWriter, IDisposable
 {
     public const int MaxSendingItemNum = 50, MaxRetryNum = 5;
@@ -80,13 +80,13 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
                 continue;
             var status = request.Error is null ? ReadReply(request.Text) : null;
             state = status == 200 ? LogWriterState.READY : LogWriterState.ERROR;
-            // A null status stands for an unreadable reply or any error but a timeout. The address is probably wrong then, so a retry is useless.
+            // A null status means that the address is probably wrong, so a retry is useless.
             if (status is 200 or null)
                 yield break;
         }
     }
 
-    /// <summary>Returns the status from the web script's reply, or null if the reply is not a JSON object. On success, also stores the spreadsheet's id.</summary>
+    /// <summary>Returns the reply's status and stores the spreadsheet's id. Null if the reply is not a JSON object.</summary>
     static int? ReadReply(string body)
     {
         try

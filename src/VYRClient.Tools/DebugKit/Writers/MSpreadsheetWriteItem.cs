@@ -33,14 +33,14 @@ public class MSpreadsheetWriteItem
         var id = MLogSpreadsheetWriter.spreadsheetID;
         for (var retry = 0; retry < MaxRetryNum; retry++)
         {
-            // WriteWithoutRecord keeps this message out of the toolkit's own log, which would send it to the spreadsheet too.
+            // A normal log call would send the retry message to the spreadsheet too.
             if (retry > 0)
                 Debug.WriteWithoutRecord($"[SpreadsheetWriteItem] sendLog() retry : {retry}\n _logData : {_logData}");
             using var request = WebRequest.Post(_url, new("id", id), new("logData", _logData), new KeyValuePair<string, string>("type", _type.ToString()));
             var endTime = Clock.RealTime + TimeoutDelay;
             while (!request.IsDone && Clock.RealTime < endTime)
                 yield return null;
-            // Sends the text again after a timeout, or if the error's text names this spreadsheet. Other errors end the request.
+            // Retries after a timeout, or if the error's text contains the spreadsheet's id.
             var isSheetError = id.Length > 0 && request.Error?.Contains(id) == true;
             if (!isSheetError && !MLogSpreadsheetWriter.HasTimedOut(request))
                 yield break;

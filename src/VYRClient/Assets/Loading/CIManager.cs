@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Controls the first scene: shows the companies' logos and the age rating, then opens the loading scene. Skips images that are missing in the scene.</summary>
+/// <summary>Shows the companies' logos and the age rating, then opens the loading scene.</summary>
 public class CIManager : Component
 {
     public const string SceneName = "00Logo";
@@ -16,7 +16,7 @@ public class CIManager : Component
 
     public SceneObject? _daxor, _tx9, _operator, _velloro;
 
-    /// <summary>Age rating marks, shown in pairs. Despite its name, the "age12" pair is for a rating of 15. The other pair is for all other ratings.</summary>
+    /// <summary>Age rating marks. Despite their names, the "age12" pair is for a rating of 15.</summary>
     public SceneObject? _simi1, _simi2, _simi1_age12, _simi2_age12;
 
     public bool IsKorea() => GameConfig.IsKorea;

@@ -7,10 +7,7 @@ public sealed class DriftingPicture : Component, IEachFrame
 {
     const float FadeSeconds = 0.6f, PanSeconds = 47, ZoomSeconds = 31;
 
-    /// <summary>
-    /// <c>VisibleFraction</c>: average visible fraction of the texture's width or height, whichever fraction is greater. <c>ZoomRange</c>: maximum change of this
-    /// fraction by the zoom, up or down.
-    /// </summary>
+    /// <summary>Average visible fraction of the texture, and its maximum change by the zoom.</summary>
     const float VisibleFraction = 0.9f, ZoomRange = 0.035f;
 
     Texture? _shown;
@@ -35,7 +32,7 @@ public sealed class DriftingPicture : Component, IEachFrame
         // Limits the time step, so that a long frame during loading does not skip the fade.
         _fade = Math.Min(1, _fade + Math.Min(Clock.RealDelta, 0.05f) / FadeSeconds);
         picture.Alpha = _fade * _fade * (3 - 2 * _fade);
-        // While the whole loading screen fades out, the layers behind the texture must stay. Otherwise the new scene would suddenly show through.
+        // During the fade-out, the layers behind the texture must stay, because they hide the new scene.
         var isScreenFadingOut = picture.FinalAlpha < picture.Alpha;
         if (!isScreenFadingOut)
         {

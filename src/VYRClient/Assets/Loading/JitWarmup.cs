@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Loads a character model from the bundle cache while the logos are shown. This makes the runtime compile the code that reads
-/// models. The compilation takes longer than reading a whole scene afterwards.
-/// </summary>
+/// <summary>Loads a model while the logos are shown, so that the loading code is already compiled.</summary>
 static class JitWarmup
 {
     const string Bundle = "models", Figure = "pc_sword";

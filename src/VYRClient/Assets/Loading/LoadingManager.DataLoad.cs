@@ -49,8 +49,7 @@ public partial class LoadingManager
     IEnumerator CoLoadLocalizationCSV()
     {
         var tables = AssetBundleManager.LoadAssetAllSync<TextAsset>(LocalizationPath) ?? [];
-        // Stops if the open bundle has no readable tables, because all labels would show keys instead of texts. The damaged bundle is already deleted from the cache, so
-        // that the restart downloads it again.
+        // The damaged bundle is already deleted from the cache. The restart downloads it again.
         if (tables.Length == 0 && AssetBundleManager.IsLoadedAssetBundle(LocalizationPath.ToLowerInvariant()))
             yield return ShowRestartBox(TextId.Notice, MakeNoticeText_DownloadFailed(1), TextId.Restart);
         SetProgress(eLoadingProcessType.DataLoad, 0.03f);

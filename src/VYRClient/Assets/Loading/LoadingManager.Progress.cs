@@ -41,7 +41,7 @@ public partial class LoadingManager
         var sum = 0f;
         foreach (var (type, progress) in typeProgress)
             sum += typeProgressRate is null ? progress : progress * typeProgressRate.GetValueOrDefault(type);
-        // The weights in typeProgressRate add up to 1. If it is null, the total is the average of all steps.
+        // Without weights, the total is the average of all steps.
         if (typeProgressRate is null && sum != 0)
             sum /= totalProcessCount;
         totalProgress = sum;

@@ -86,7 +86,7 @@ public partial class LoadingManager
             ShowSceneProgress(name, 0);
     }
 
-    /// <summary>Keeps the new scene inactive if the restart box is shown. Otherwise the new scene could close the loading scene, and the box with it.</summary>
+    /// <summary>Keeps the new scene inactive if loading failed, because it could close the restart box.</summary>
     void HoldSceneIfLoadingFailed()
     {
         if (_hasFailed && sceneOperation is not null)
@@ -105,7 +105,7 @@ public partial class LoadingManager
                 yield return null;
                 break;
             case eSceneType.Zone:
-                // The factors add up to more than 1, so the progress rises by more than rate. At the end, CoSceneLoad sets the correct value.
+                // The factors add up to more than 1. CoSceneLoad sets the correct progress at the end.
                 (Action SetUp, float Factor)[] parts =
                 [
                     (loader.ZoneUILoad, 0.1f), (loader.UIManagerInit, 0.2f), (loader.PathFindManagerInit, 0.3f),
@@ -120,7 +120,7 @@ public partial class LoadingManager
         }
     }
 
-    /// <summary>Sets up one part of the zone. If this fails, a message box shows the part's number and offers a restart, and the other parts are still set up.</summary>
+    /// <summary>Sets up one part of the zone. If this fails, a message box offers a restart.</summary>
     void SetUpZone(int number, Action setUp, float progress)
     {
         try
@@ -141,7 +141,7 @@ public partial class LoadingManager
         SetProcessText(detail: "");
         SetProgress(eLoadingProcessType.Unload, 0);
         var loader = SceneLoader.Instance;
-        // On the way from a zone to the lobby, removes the old scene's contents in a single frame instead of step by step.
+        // From a zone to the lobby, removes the old scene's contents in a single frame.
         if (loader is { mSceneType: eSceneType.Lobby, mPrevSceneType: eSceneType.Zone })
             loader.UnloadScene();
         else

@@ -54,7 +54,7 @@ public partial class LoadingManager
         ShowProgressText(dots: "");
     }
 
-    /// <summary>Shows a detail of the current step: one of its parts, the file that is being loaded, or the scene with its progress.</summary>
+    /// <summary>Shows a detail of the current step, such as a file name.</summary>
     public void SetProcessText(string detail) => SetText(processLabel, detail);
 
     public void SetTipText(string text) => SetText(tipLabel, text);
@@ -65,9 +65,7 @@ public partial class LoadingManager
             processLabel.Object.SetActive(show);
     }
 
-    /// <summary>
-    /// Starts or stops the moving dots after the progress text. Starts them only when the first loading step begins, so that a later call does not start them twice.
-    /// </summary>
+    /// <summary>Starts or stops the moving dots after the progress text. Only the first step starts them.</summary>
     public void SetLoadingProgress(bool showsDots)
     {
         // While the first step begins, coLoadingProcess is still null: StartLoadingProcess sets it afterwards.

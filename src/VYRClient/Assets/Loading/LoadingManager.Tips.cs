@@ -25,10 +25,7 @@ public partial class LoadingManager
     [Operation]
     public void OnPrevTip() => Pictures.Turn(-1);
 
-    /// <summary>
-    /// Shows a random picture of <paramref name="record"/> with a tip. Keeps the current picture if the age rating allows none of
-    /// them.
-    /// </summary>
+    /// <summary>Shows a random picture with a tip, if the age rating allows any.</summary>
     public void ShowLoadingTip(LoadingSceneData record) => Pictures.Show(record);
 
     /// <summary>Shows all pictures for this edition in turn until the loading scene closes.</summary>
@@ -137,9 +134,7 @@ public partial class LoadingManager
             }
         }
 
-        /// <summary>
-        /// Limits selectIndex to the range from 0 to <paramref name="last"/>. Hides the next button at the last picture, and the previous button at the first.
-        /// </summary>
+        /// <summary>Keeps selectIndex between 0 and <paramref name="last"/>, and updates the next and previous buttons.</summary>
         void LimitPage(int last)
         {
             selectIndex = Math.Clamp(selectIndex, 0, last);
