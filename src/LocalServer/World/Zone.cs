@@ -47,7 +47,7 @@ public sealed partial class Zone
     /// <summary>The servers' clock in seconds.</summary>
     public double Now => Server.Clock.Seconds;
 
-    /// <summary>Includes removed actors until the end of the step: check <see cref="Actor.IsSpawned"/>.</summary>
+    /// <summary>Includes removed actors until the step ends. Loops that may spawn actors must use an index.</summary>
     public List<Actor> Actors => _actors;
 
     /// <summary>All players in the zone, including bots and those who still load it.</summary>

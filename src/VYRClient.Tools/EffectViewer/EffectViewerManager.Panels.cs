@@ -210,7 +210,7 @@ public partial class EffectViewerManager : IGuiPass
 
     static bool Button(Rect area, string text) => Gui.Button(area, text, Appearance.Button);
 
-    /// <summary>Returns the area for a list below the given row, above an open console.</summary>
+    /// <summary>Returns the area for a list below the given row. It does not cover the console.</summary>
     Rect Below(Rect row)
     {
         var bottom = _console.isShow ? _console.rect.Y : Screen.Height - 40;

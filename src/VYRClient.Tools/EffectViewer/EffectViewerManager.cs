@@ -174,7 +174,7 @@ public partial class EffectViewerManager : Component, IEachFrame
             _console.AddMessage($"There are no effect tables in {tablePath}", ToolColors.Red);
             return;
         }
-        // Tries the files in a spare loader first, because a broken file would empty the game's.
+        // Tries the files in a spare loader first, because a broken file would empty the game's loader.
         try
         {
             new LoaderEffect().ReadExternal(tablePath);

@@ -122,7 +122,7 @@ public class QuadTreeNode<T> where T : iEntity
 
     QuadTreeNode<T>[] BuildSubNode() => [AddNode(eTreeDirection.BL), AddNode(eTreeDirection.BR), AddNode(eTreeDirection.TL), AddNode(eTreeDirection.TR)];
 
-    /// <summary>Creates a child node. UnitY aligns the top of its debug box with its parent's.</summary>
+    /// <summary>Creates a child node. Its debug box has the same top as the parent's.</summary>
     QuadTreeNode<T> AddNode(eTreeDirection dir)
     {
         var child = new QuadTreeNode<T>

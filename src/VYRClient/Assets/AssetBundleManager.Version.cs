@@ -31,7 +31,7 @@ public partial class AssetBundleManager
     }
 
     /// <summary>Sets the address of the bundles from the version file, after <paramref name="callBack"/> has run.</summary>
-    /// <param name="callBack">runs before the address is set, with an error text, or with "" after success</param>
+    /// <param name="callBack">receives an error text, or "" after success</param>
     public static IEnumerator CoSetVersionInfo(Action<string> callBack)
     {
         if (BaseDownloadingURL.Length > 0)

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loads bundles and their assets. The component advances the running operations, which are static.</summary>
+/// <summary>Loads bundles and their assets, and advances the running operations.</summary>
 public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBundleManager>, IEachFrame
 {
     public enum LogMode { All, JustErrors }
@@ -32,7 +32,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
     public event downloadProgressDelegate? onDownloadProgress;
     public event downloadingErrorDelegate? onDownloadingError;
 
-    /// <summary>Raised before LoadAssetBundle downloads a bundle. The first address returned replaces <see cref="BaseDownloadingURL"/>.</summary>
+    /// <summary>Raised before LoadAssetBundle downloads a bundle. The first address that a handler returns replaces <see cref="BaseDownloadingURL"/>.</summary>
     public static event OverrideBaseDownloadingURLDelegate? overrideBaseDownloadingURL;
 
     static AssetBundleManager()

@@ -4,7 +4,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Stores values in one XML file per category. Getters with a default value store missing keys.</summary>
+/// <summary>Stores values in one XML file per category. Getters with a default value add missing keys.</summary>
 public class MXMLProperty
 {
     public enum TYPE { RESOURCES = 1, PERSISTANT, EDITOR }
