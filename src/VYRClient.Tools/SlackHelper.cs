@@ -5,7 +5,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Posts messages to a chat channel through a webhook, until its scene is closed.</summary>
+/// <summary>Posts messages to a chat channel through a webhook. Closing the scene drops queued messages.</summary>
 public class SlackHelper : Component
 {
     /// <summary>The key of the stored setting with the webhook's address. The address holds a secret: no log line may show it.</summary>

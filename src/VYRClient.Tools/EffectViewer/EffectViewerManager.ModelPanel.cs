@@ -126,7 +126,7 @@ public partial class EffectViewerManager
         Skip(GroupGap);
         if (Button(NextRow(), $"Character({charId}) ▶"))
         {
-            // Needs no upper limit: LoadSkillAni resets a modelIndex that is too high to 0.
+            // Needs no upper limit: if modelIndex is too high, LoadSkillAni resets it to 0.
             modelIndex++;
             LoadSkillAni(isAwaken);
         }

@@ -73,7 +73,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         return best;
     }
 
-    /// <summary>Limits a walker's velocity to avoid a collision. The other walker makes half of the correction.</summary>
+    /// <summary>Returns the velocities with which a walker avoids another. Each of the two makes half of the correction.</summary>
     Limit LimitFor(Walker walker, Walker other)
     {
         var offset = other.Position - walker.Position;

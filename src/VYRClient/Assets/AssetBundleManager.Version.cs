@@ -30,7 +30,7 @@ public partial class AssetBundleManager
         return true;
     }
 
-    /// <summary>Sets the address of the bundles from the version file, after <paramref name="callBack"/> has run.</summary>
+    /// <summary>Sets the address of the bundles from the version file, unless it is already set. Runs <paramref name="callBack"/> first.</summary>
     /// <param name="callBack">receives an error text, or "" after success</param>
     public static IEnumerator CoSetVersionInfo(Action<string> callBack)
     {

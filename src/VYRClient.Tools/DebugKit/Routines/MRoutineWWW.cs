@@ -2,7 +2,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Waits until a web request succeeds or fails.</summary>
+/// <summary>Runs a web request until it succeeds or fails.</summary>
 public class MRoutineWWW(string url) : MRoutine
 {
     public enum WWWType { NONE, POST_ONLY, POST_HEADER, FORM }

@@ -86,7 +86,7 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
         }
     }
 
-    /// <summary>Returns the reply's status and stores the spreadsheet's id. Null if the reply is not a JSON object.</summary>
+    /// <summary>Returns the reply's status, or null if the reply is unreadable. After a success, also stores the spreadsheet's id.</summary>
     static int? ReadReply(string body)
     {
         try
