@@ -1,9 +1,6 @@
 namespace VYRClient;
 
-/// <summary>
-/// Flags by which <see cref="ResourceManager.ClearAllTypePool"/> selects the pools to clear. Every pool has the flag Native. Pools of
-/// engine objects have further flags.
-/// </summary>
+/// <summary>Kinds of object pools, for <see cref="ResourceManager.ClearAllTypePool"/>. Every pool has the flag Native.</summary>
 [Flags]
 public enum ePoolType
 {

@@ -2,10 +2,7 @@ using System.Globalization;
 
 namespace VYRClient;
 
-/// <summary>
-/// The version file of a patch server: the client's revision, the address of the list of supported revisions, and the addresses of the
-/// login server and the content.
-/// </summary>
+/// <summary>The version file of a patch server: the client's revision and the server addresses.</summary>
 public struct stVersionInfo
 {
     public const string fileName = "VersionInfo.txt";
@@ -36,7 +33,7 @@ public struct stVersionInfo
         AssetBundleRevision = 0;
     }
 
-    /// <summary>Reads lines of "Key = value". If a key is repeated, the last line applies. False if a required value is missing.</summary>
+    /// <summary>Reads lines of "Key = value". False if a required value is missing.</summary>
     public bool FromString(string text)
     {
         foreach (var line in Lines(text))
@@ -61,10 +58,7 @@ public struct stVersionInfo
     public readonly bool IsValid() =>
         LoginServerURL.Length > 0 && LoginServerPort != 0 && AssetBundleServerURL.Length > 0 && ExternalDataURL.Length > 0;
 
-    /// <summary>
-    /// Looks for <see cref="Revision"/> in a list of supported revisions. Returns 0 if the list contains it, 1 if it is newer
-    /// than all of the list, and -1 if it is no longer supported.
-    /// </summary>
+    /// <summary>Looks up <see cref="Revision"/> in a list of supported ones: 0 if found, 1 if newer, -1 if outdated.</summary>
     public readonly int IsRecentVersion(string text)
     {
         var newest = 0;

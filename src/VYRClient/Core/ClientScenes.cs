@@ -19,7 +19,7 @@ public static class ClientScenes
         panel.GetInChildren<LoadingManager>(inactiveToo: true)!.loadingPanel = panel;
     }
 
-    /// <summary>Builds a full-screen UI from a template, for scenes that are shown before the game's own UI exists or on top of it.</summary>
+    /// <summary>Builds a full-screen UI from a template, for use before or above the game's own UI.</summary>
     static Panel BuildCover(Scene scene, string path)
     {
         var template = Engine.Assets.Load<Template>(path);

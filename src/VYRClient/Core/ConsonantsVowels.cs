@@ -2,10 +2,7 @@ using System.Text;
 
 namespace VYRClient;
 
-/// <summary>
-/// Splits Korean text into its letters, and compound consonants into their two letters, so that a search finds a word while the
-/// player is still typing. Main thread only: all results are built in one buffer.
-/// </summary>
+/// <summary>Splits Korean text into letters, so that a search finds half-typed words. Main thread only.</summary>
 public static class ConsonantsVowels
 {
     const char FirstSyllable = '가', LastSyllable = '힣';

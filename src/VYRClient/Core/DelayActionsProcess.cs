@@ -1,9 +1,6 @@
 namespace VYRClient;
 
-/// <summary>
-/// Runs actions after some seconds or frames, or repeatedly until they return true. The owner calls <see cref="Update"/> each frame.
-/// If an action throws, the error is logged and the other actions still run.
-/// </summary>
+/// <summary>Runs delayed and repeated actions. The owner calls <see cref="Update"/> each frame.</summary>
 public class DelayActionsProcess
 {
     struct SecondDelayAction
@@ -31,7 +28,7 @@ public class DelayActionsProcess
     readonly List<SecondDelayAction> _secondDelayActions = [];
     readonly List<TickDelayAction> _tickDelayActions = [];
     readonly List<GeneralDelayAction> _generalDelayActions = [];
-    // For each list, the method that advances one of its entries. Stored in fields, so that Update does not allocate delegates in each frame.
+    // Delegates, stored in fields so that Update does not allocate them in each frame.
     readonly ActionForProcessListDelegate<SecondDelayAction> _secondDelayAction;
     readonly ActionForProcessListDelegate<TickDelayAction> _tickDelayAction;
     readonly ActionForProcessListDelegate<GeneralDelayAction> _generalDelayAction;
@@ -115,7 +112,7 @@ public class DelayActionsProcess
         return true;
     }
 
-    /// <summary>Calls the action if its interval has passed; an interval of 0 never does. True if the action has returned true and must not run again.</summary>
+    /// <summary>Calls the action if its interval has passed. True if the action must not run again.</summary>
     bool StepCondition(ref GeneralDelayAction entry)
     {
         var interval = entry.secondTermOfAction;

@@ -40,7 +40,7 @@ public partial class GameManager
             return _bingoDiceItemInfo;
         }
 
-        /// <summary>Returns the cost, in points, of choosing the number that the dice show. Returns -1 if the tables have no bingo event.</summary>
+        /// <summary>Returns the cost in points of choosing the number on the dice; -1 without a bingo event.</summary>
         public int GetBingoDecisionDiceNeedCount()
         {
             if (_bingoDecisionDiceNeedCount == Unknown && FirstStep(eEventType.BingoPoint) is { } row)

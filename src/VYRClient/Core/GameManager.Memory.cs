@@ -6,28 +6,19 @@ namespace VYRClient;
 // Frees memory during play.
 public partial class GameManager
 {
-    /// <summary>
-    /// Time of the last garbage collection because of low memory, in seconds of real time. Like the fields below, it is not reset
-    /// when the game restarts in place.
-    /// </summary>
+    /// <summary>Real time in seconds of the last garbage collection because of low memory.</summary>
     public static double lastFlushTickLow;
 
-    /// <summary>Game time in seconds: at the last flush of any kind, at the last full flush (<c>soft</c> is false), and at the last key press in a zone.</summary>
+    /// <summary>Game time in seconds: last flush, last full flush, and last key press in a zone.</summary>
     public static double lastFlushTickSoft, lastFlushTickHard, lastFlushInputTick;
 
     Memory MemoryFlushing => field ??= new(this);
 
-    /// <summary>
-    /// Collects garbage. If <paramref name="soft"/> is false, also destroys the idle objects in the resource pools; if true, does nothing
-    /// soon after another flush.
-    /// </summary>
+    /// <summary>Collects garbage. If <paramref name="soft"/> is false, also destroys idle pooled objects.</summary>
     /// <returns>a coroutine to wait for; null if <paramref name="soft"/> is true or nothing was started</returns>
     public Coroutine? FlushMemory(bool soft) => MemoryFlushing.Flush(soft);
 
-    /// <summary>
-    /// Whether <see cref="Collect"/> collects garbage. Turned off in a process that runs many short games, where collections would
-    /// take most of the time.
-    /// </summary>
+    /// <summary>Whether <see cref="Collect"/> collects garbage. Off in processes that run many short games, to save time.</summary>
     public static bool CollectsGarbage { get; set; } = true;
 
     /// <summary>Collects garbage in the background, while frames go on.</summary>
@@ -56,7 +47,7 @@ public partial class GameManager
             // A soft flush only collects garbage, at most once in flushMinDeltaTime.
             if (soft && now - lastFlushTickSoft < flushMinDeltaTime)
                 return null;
-            // Sets the times even if nothing is flushed below, because FlushIfDue would otherwise try again in every frame.
+            // Sets the times even if no flush follows, or FlushIfDue would retry in every frame.
             lastFlushTickSoft = now;
             if (!soft)
                 lastFlushTickHard = now;

@@ -44,13 +44,11 @@ public partial class GameManager
         recivedDeviceOffset = DeviceOffset;
     }
 
-    /// <summary>
-    /// Returns the server's local time: the time from the login reply, plus the time since then, including the computer's sleep.
-    /// If server and device had the same UTC offset at login, also adjusts for daylight saving time.
-    /// </summary>
+    /// <summary>Returns the server's local time, calculated from the login reply and the time since then.</summary>
     public DateTime GetServerLocalTime()
     {
         var time = recivedServerTime.AddSeconds(Clock.CalendarTime - recivedServerTimeStartupTime);
+        // Adjusts for daylight saving time if server and device had the same UTC offset at login.
         var sharesSummerTime = recivedServerTime != default && localTimeSpan == recivedDeviceOffset;
         return sharesSummerTime ? time + (DeviceOffset - recivedDeviceOffset) : time;
     }
@@ -58,19 +56,13 @@ public partial class GameManager
     /// <summary>Returns the time until <paramref name="endTime"/>, never below zero.</summary>
     public TimeSpan GetRemainClientTimeSpan(DateTime endTime) => NotNegative(endTime - GetServerLocalTime());
 
-    /// <summary>
-    /// Returns the remaining time of a period that began at <paramref name="beginTime"/>, never below zero. Also works for periods that end
-    /// after <see cref="DateTime.MaxValue"/>.
-    /// </summary>
+    /// <summary>Returns the remaining time of a period, never below zero. The end may exceed <see cref="DateTime.MaxValue"/>.</summary>
     public TimeSpan GetRemainClientTimeSpan(DateTime beginTime, TimeSpan lasting) => NotNegative(beginTime - GetServerLocalTime() + lasting);
 
     /// <summary>Returns the time since <paramref name="endTime"/>, never below zero.</summary>
     public TimeSpan GetPassClientTimeSpan(DateTime endTime) => NotNegative(GetServerLocalTime() - endTime);
 
-    /// <summary>
-    /// Asks the server whether the character is still in its zone, after the application was paused. Also requests rewards for offers that
-    /// the player has completed in the meantime.
-    /// </summary>
+    /// <summary>Asks the server whether the character is still in its zone, and requests rewards for completed offers.</summary>
     public void SendActorCheck()
     {
         var isLeavingZone = ZoneUtil.lockSendZoneLeave;

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Loads the remaining tables after the start, holds the state of the bingo event and of the world bosses, and saves debug captures.</summary>
+/// <summary>Loads the remaining tables, tracks the bingo event and the world bosses, and saves debug captures.</summary>
 public partial class GameManager
 {
     const string TableDirectory = "Data/Table";
@@ -35,7 +35,7 @@ public partial class GameManager
 
     public BossStatusBoard? GetBossStatusBoard(int bossUID) => bossStatusBoardList.Find(board => board.id == bossUID);
 
-    /// <summary>Loads the tables that were left out at the start of the game. If the tables are binary files, none were left out.</summary>
+    /// <summary>Loads the tables that were left out at the start of the game.</summary>
     public void LoadSubGameData()
     {
         if (LoadedSubGameData || _loadsSubData)
@@ -108,7 +108,7 @@ public partial class GameManager
             yield break;
         yield return null;
         GameLog.SaveLog();
-        // The message contains the current time, which may be a second after the one in the file's name.
+        // The time in this message can be a second later than in the file's name.
         Toast.Say("UIsystemMsgScreenShotSuccess", Stamp());
     }
 

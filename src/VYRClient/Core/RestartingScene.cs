@@ -49,7 +49,7 @@ public class RestartingScene : Component, IGuiPass
         if (GameManager.IsInstall)
             GameManager.Instance.SafeBatteryOff();
         AssetBundleManager.BaseDownloadingURL = "";
-        // The network manager exists until the end of the frame. It must not handle messages any more, because the tables are unloaded.
+        // The network manager must not handle messages any more, because the tables are unloaded.
         if (NetworkManager.IsInstall)
             NetworkManager.Instance.Enabled = false;
         DontDestroyOnLoadManager.DestroyAll();

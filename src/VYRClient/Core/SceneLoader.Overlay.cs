@@ -100,7 +100,7 @@ public partial class SceneLoader : IGuiPass
             Write(Screen.Width - Width(product), bottom, product, Good);
         }
 
-        // Estimates the width of a text from the number of its letters.
+        // Approximate: all letters count as equally wide.
         float Width(string text) => text.Length * size * LetterWidth;
         void Center(float y, string text, Color color) => Write((Screen.Width - Width(text)) / 2, y, text, color);
         void Write(float x, float y, string text, Color color) => Gui.Label(new Rect(x, y, Width(text), size), text, color, size);

@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Changes scenes. Most changes open the loading scene over the old one. The <see cref="LoadingManager"/> of the loading scene then
-/// calls the steps of this class. The last step closes the loading scene when the new scene is ready.
-/// </summary>
+/// <summary>Changes scenes, mostly in steps that the <see cref="LoadingManager"/> runs in the loading scene.</summary>
 public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
 {
     public const string cstrLoadingSceneName = "00Loading";
@@ -92,7 +89,7 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
     {
         mPrevScene = before;
         mCurScene = now;
-        // Moves managers that were created in the loading scene to the zone, because the loading scene will be destroyed.
+        // Managers that were created in the loading scene must not be destroyed with it.
         if (mSceneType == eSceneType.Zone && before.Name == cstrLoadingSceneName)
             iSingletonComponent.MoveAll(before, now);
         // Drops the waiting actions: they are for a zone, and the player is in the lobby now.

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows objects only in some builds of the game. Each build is made for one operator, the company that runs the servers.</summary>
+/// <summary>Shows objects only in builds for certain operators, the companies that run the servers.</summary>
 public class ServiceActivator : Component
 {
     /// <summary>An object that is shown only in the builds for some operators, the companies that run the game's servers.</summary>

@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Writes errors to <see cref="Log"/>, at most one a minute for each source and exception type. Meant for errors that the game
-/// survives, and that may recur in every frame or with every message. Thread-safe.
-/// </summary>
+/// <summary>Writes errors to <see cref="Log"/>, at most one a minute for each source and exception type. Thread-safe.</summary>
 public static class ThrottledErrorLog
 {
     const double RepeatSeconds = 60;
@@ -14,13 +11,13 @@ public static class ThrottledErrorLog
 
     static readonly ConcurrentDictionary<(string What, Type Kind), double> _written = new();
 
-    /// <param name="what">the source of the error, such as a manager or a message id; must be the same each time, or repeated errors are not recognized</param>
+    /// <param name="what">the source of the error, such as a manager; must be the same for repeated errors</param>
     public static void Write(string what, Exception failure)
     {
         var key = (what, failure.GetType());
         var now = Clock.RealTime;
         var wasWritten = _written.TryGetValue(key, out var last);
-        // Skips an error that was written recently. If the clock was reset, last may be in the future: the error is then written.
+        // If the clock was reset, last can be in the future.
         if (wasWritten && now >= last && now - last < RepeatSeconds)
             return;
         if (_written.Count >= MaxRemembered)

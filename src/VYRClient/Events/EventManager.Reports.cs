@@ -2,14 +2,14 @@ using Engine;
 
 namespace VYRClient;
 
-// Methods that report game events to the triggers, or directly to the player's quests. When they return, all listeners have run.
+// Reports game events to triggers and quests. Each method returns after all listeners have run.
 public partial class EventManager
 {
     /// <summary>The trigger manager. Null while the managers are being destroyed.</summary>
     static TriggerManager? Reports => Exists(Instance) ? Trigger : null;
 
     public static void LoadScene(int zoneID, eSceneType sceneType) => Reports?.SceneListener(sceneType, eSceneTriggerType.Load, zoneID);
-    /// <summary>Reports that a scene is being unloaded. SceneTrigger replaces the placeholders below by the type and zone of the last loaded scene.</summary>
+    /// <summary>Reports the unloading of a scene. SceneTrigger fills in its type and zone.</summary>
     public static void UnloadScene() => Reports?.SceneListener(eSceneType.__MAX__, eSceneTriggerType.Unload, zoneID: 0);
     public static void NPCTalkEnd(int messageId, bool result, int zid, int charid) => Reports?.NPCTalkListener(messageId, result, zid, charid);
 

@@ -4,10 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Runs the loading scene: a queue of steps, one after another. After a start or restart of the game, the steps update the content, read the tables and open the first
-/// scene. Later, they replace one scene with the next.
-/// </summary>
+/// <summary>Runs the queued steps of the loading scene, which start the game or change scenes.</summary>
 public partial class LoadingManager : Component, IEachFrame
 {
     /// <summary>Whether the loading scene has opened since the game was started or last restarted.</summary>
@@ -32,7 +29,7 @@ public partial class LoadingManager : Component, IEachFrame
     public void StartLoadingProcess()
     {
         coLoadingProcess?.Stop();
-        // Must be null when StartCoroutine runs the first step: otherwise, the step would not start the moving dots.
+        // The first step starts the moving dots only if coLoadingProcess is null.
         coLoadingProcess = null;
         totalProcessCount = processQueue.Count;
         coLoadingProcess = StartCoroutine(CoLoadingProcess());
@@ -41,7 +38,7 @@ public partial class LoadingManager : Component, IEachFrame
     /// <summary>Whether the message box of the loading scene is open.</summary>
     public static bool IsAsking => Scenes.Find<LoadingManager>() is { msgBox: { } box } && box.Object.Active;
 
-    /// <summary>Whether the loading scene hides the message boxes of the game's UI. False as soon as the loading scene begins to close.</summary>
+    /// <summary>Whether the loading scene covers the message boxes of the game's UI.</summary>
     public static bool CoversBoxes => IsShow && !SceneLoader.IsEndingUnloadLoadingScene;
 
     /// <summary>Shows a restart box in the loading scene. False if the loading scene is not open.</summary>

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The message box of the loading scene, used while the game's UI does not exist yet or is covered by that scene.</summary>
+/// <summary>The loading scene's own message box, for use while the game's UI is missing or covered.</summary>
 public class MonoMessageBox : Component, IEachFrame
 {
     public delegate void OnButtonCallback();
@@ -33,11 +33,10 @@ public class MonoMessageBox : Component, IEachFrame
         backButtonHandler = onCancle;
     }
 
-    /// <summary>
-    /// Shows a message with one button. Ignores <paramref name="onCheckAutoClose"/>: the check of the last question stays in use, and can close this message too.
-    /// </summary>
+    /// <summary>Shows a message with one button. <paramref name="onCheckAutoClose"/> is ignored.</summary>
     public void ShowMessageBox(string title, string message, string confirm, OnButtonCallback? onConfirm, OnCheckAutoClose? onCheckAutoClose)
     {
+        // The onCheckAutoClose of the last question stays in use, and can close this message too.
         Show(title, message, onCancle: null, onConfirm);
         SetButtons("", "", confirm);
         backButtonHandler = onConfirm;

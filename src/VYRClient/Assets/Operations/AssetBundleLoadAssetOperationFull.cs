@@ -14,7 +14,7 @@ public class AssetBundleLoadAssetOperationFull(string bundleName, string assetNa
     {
         if (m_Request is not null)
             return false;
-        // FindBundle returns null while the bundle is loading. If the bundle has failed to load, FindBundle also sets m_DownloadingError.
+        // FindBundle also sets m_DownloadingError if the bundle has failed to load.
         if (FindBundle() is { } bundle)
             m_Request = bundle.m_AssetBundle.LoadAsync(m_AssetName, m_Type, AssetBundleManager.ReadNow);
         var isWaitingForBundle = m_Request is null && m_DownloadingError is null;

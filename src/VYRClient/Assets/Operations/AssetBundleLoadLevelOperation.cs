@@ -15,7 +15,7 @@ public class AssetBundleLoadLevelOperation(string assetBundleName, string levelN
     {
         if (m_Operation is not null)
             return false;
-        // Scenes that ship with the program need no bundle. FindBundle must come first, because it also sets m_DownloadingError.
+        // FindBundle must come first, because it also sets m_DownloadingError. Built-in scenes need no bundle.
         if (FindBundle() is not null || Scenes.Has(m_LevelName))
         {
             m_Operation = Scenes.LoadAsync(m_LevelName, m_IsAdditive);

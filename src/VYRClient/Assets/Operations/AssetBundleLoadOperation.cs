@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Base class of work on a bundle that takes several frames. The <see cref="AssetBundleManager"/> updates it, and coroutines can
-/// wait for it.
-/// </summary>
+/// <summary>Base class of bundle operations that take several frames. Coroutines can wait for them.</summary>
 public abstract class AssetBundleLoadOperation : IWaitable
 {
     /// <summary>Continues the work. Called once a frame until it returns false.</summary>

@@ -10,7 +10,7 @@ public class AssetBundlePreLoadOperation(string assetBundleName, Action<bool>? c
 
     public override bool Update()
     {
-        // FindBundle returns null while the bundle is loading. If the bundle has failed to load, FindBundle also sets m_DownloadingError.
+        // FindBundle also sets m_DownloadingError if the bundle has failed to load.
         m_Bundle = FindBundle();
         return m_Bundle is null && m_DownloadingError is null;
     }

@@ -1,9 +1,6 @@
 namespace VYRClient;
 
-/// <summary>
-/// Base class of operations that need an open bundle. If the bundle cannot be opened, the operation ends without a result and
-/// reports the error once.
-/// </summary>
+/// <summary>Base class of operations that wait until a bundle is open.</summary>
 public abstract class AssetBundleWaitOperation(string assetBundleName) : AssetBundleLoadOperation
 {
     protected string m_AssetBundleName = assetBundleName;

@@ -33,13 +33,10 @@ public partial class LoadingManager
         PlatformManager.Instance.DownloadAssetBundle(AssetBundleManager.BaseDownloadingURL, [.. names], [.. names.Select(HashOf)]);
     }
 
-    /// <summary>
-    /// Returns the bundles and their dependencies in the order of their download: <see cref="FirstBundles"/> come first. A bundle may be
-    /// listed twice.
-    /// </summary>
+    /// <summary>Returns the bundles and their dependencies, <see cref="FirstBundles"/> first. A bundle may be listed twice.</summary>
     public static List<string> OrderForDownload(IEnumerable<string> assetBundleNames)
     {
-        // The download order of a bundle and its dependencies does not matter: the bundle is not used until they are all open.
+        // A bundle may come before its dependencies: it is not used until they are all open.
         var names = new List<string>();
         foreach (var name in assetBundleNames)
         {

@@ -59,7 +59,7 @@ public partial class LoadingManager
     IEnumerator PatchStep_DownloadAssetBundle_FromCache()
     {
         ShowStep(TextId.OpeningBundles);
-        // Number of bundles after which the next file that is not ready ends the frame. With a third of all bundles, opening takes about three frames.
+        // Number of bundles after which waiting for a file ends the frame.
         var batchcount_max = Math.Max(FewestOpensPerFrame, BundleInCacheList.Count / 3);
         var batchcount = 0;
         foreach (var name in BundleInCacheList)
@@ -108,7 +108,7 @@ public partial class LoadingManager
     IEnumerator PatchStep_RegistAssetBundles()
     {
         ShowStep(TextId.RegisteringBundles);
-        // Adds the bundles that are already registered, because the loop below skips all bundles that are not in CompleteAssetBundles.
+        // Adds the registered bundles, because Regist skips bundles that are not in CompleteAssetBundles.
         AssetBundleManager.GetAllRegistedAssetBundle(CompleteAssetBundles);
         var yield_count = 0;
         foreach (var name in AssetBundleManager.GetAllAssetBundleNames())

@@ -41,7 +41,7 @@ public partial class LoadingManager
             RemoveUnusedCache_Android(cachePath, hashList);
     }
 
-    /// <summary>Adds a bundle's hash to the list under the name of its cache folder, which is the last part of the bundle's name.</summary>
+    /// <summary>Adds a bundle's hash to <paramref name="hashList"/>, whose keys are names of cache folders.</summary>
     static void AddVersion(Dictionary<string, List<string>> hashList, string bundleName, string hash)
     {
         var folder = bundleName[(bundleName.LastIndexOf('/') + 1)..];
@@ -54,9 +54,7 @@ public partial class LoadingManager
             hashes.Add(hash);
     }
 
-    /// <summary>
-    /// Deletes the folders of bundles and versions that are not in the patch, on all platforms but iOS. Folders that cannot be deleted stay.
-    /// </summary>
+    /// <summary>Deletes cached bundle versions that are not in <paramref name="hashList"/>. Used on all platforms but iOS.</summary>
     public static void RemoveUnusedCache_Android(string? folder, Dictionary<string, List<string>> hashList)
     {
         if (!Directory.Exists(folder))

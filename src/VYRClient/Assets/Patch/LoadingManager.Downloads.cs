@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Downloads one file at a time. After an error, the player can retry or restart the game, unless the caller ignores errors.</summary>
+/// <summary>Downloads queued files, one at a time.</summary>
 public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgHandler
 {
     readonly Queue<DownloadTask> DownloadTasks = new();
@@ -62,7 +62,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
         WebRequest? response = null;
         var task = make(received => response = received);
         DownloadTasks.Enqueue(task);
-        // A failed task asks the player whether to retry or to restart the game. A task that ignores errors counts as successful instead.
+        // A failed download stays in this loop until a retry succeeds. Ignored errors count as success.
         while (!task.IsDoneSuccess())
             yield return null;
         onComplete(response);

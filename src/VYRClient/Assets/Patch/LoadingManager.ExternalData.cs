@@ -50,12 +50,12 @@ public partial class LoadingManager
         }
         foreach (var (name, md5) in files)
         {
-            // Removes from local each file that the server lists. The remaining files are outdated, and are deleted below.
+            // After this loop, local contains only outdated files, which are deleted below.
             local.Remove(name, out var ownMd5);
             if (ownMd5 != md5)
                 listDownload.Add(name);
         }
-        // Deletes the files that the server does not list. The list file may be among them, because it has already been read.
+        // Deletes outdated files. These may include the list file, which has already been read.
         foreach (var name in local.Keys)
             DeleteFile(folder + name);
         foreach (var name in listDownload)

@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Updates the content: gets the server addresses, stops an outdated client, downloads missing files and opens every bundle. The
-/// player can retry a failed download. Most other errors show a box whose only button restarts the game.
-/// </summary>
+/// <summary>Updates the content: checks the client's version, downloads missing files and opens all bundles.</summary>
 public partial class LoadingManager
 {
     const double MegaByte = 1_000_000;
@@ -16,7 +13,7 @@ public partial class LoadingManager
     readonly Dictionary<string, string> downloadingErrorList = [];
     bool downloadDone;
 
-    /// <summary>Whether downloads start without asking the player. Set if the content is on this computer, or if the game has no window.</summary>
+    /// <summary>Whether downloads start without asking the player.</summary>
     public static bool IsDownloadAgreed { get; set; }
 
     /// <summary>Total size of the files to download, in bytes.</summary>

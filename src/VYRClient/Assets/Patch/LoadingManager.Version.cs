@@ -22,7 +22,7 @@ public partial class LoadingManager
         var isOK = false;
         yield return DownloadFile(address + stVersionInfo.fileName, response =>
         {
-            // The response is never null, because this download does not ignore errors: this code only runs after a success.
+            // The response is never null, because this download does not ignore errors.
             isOK = AssetBundleManager.SetVersionInfo(response!, address);
             response!.Dispose();
         });
@@ -30,7 +30,7 @@ public partial class LoadingManager
             yield return ShowRestartBox(TextId.ServerNotice, Text(TextId.DamagedVersionFile));
     }
 
-    /// <summary>Checks the client's version. If it is too old to play, shows a box whose button opens the store page and restarts the game.</summary>
+    /// <summary>Checks the client's version, and sends players of an outdated client to the store page.</summary>
     IEnumerator PatchStep_CheckRecentVersion()
     {
         ShowStep(TextId.CheckingVersion);

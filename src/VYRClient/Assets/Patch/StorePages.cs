@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Finds the store page of this edition of the game. The addresses ship in the text resource "StorePages", in lines of "name =
-/// address".
-/// </summary>
+/// <summary>Finds the store page of this edition of the game in the text resource "StorePages".</summary>
 public static class StorePages
 {
     const string ResourceName = "StorePages", AnyEdition = "Any";
@@ -38,7 +35,7 @@ public static class StorePages
         return GameConfig.IsTaiwan ? GetTaiwanURL() : null;
     }
 
-    /// <summary>Returns the name of the Korean store page in the text resource "StorePages", not its URL. Null if the store is unknown.</summary>
+    /// <summary>Returns the page's name in the resource "StorePages", not its URL. Null if the store is unknown.</summary>
     static string? GetKoreaURL()
     {
         if (GameConfig.IsAppstore)
@@ -50,7 +47,7 @@ public static class StorePages
         return GameConfig.IsAge15 ? "KoreaPlaystoreTeen" : "KoreaPlaystoreAdult";
     }
 
-    /// <summary>Returns the name of the Taiwanese store page in the text resource "StorePages", not its URL. Null if the store is unknown.</summary>
+    /// <summary>Returns the page's name in the resource "StorePages", not its URL. Null if the store is unknown.</summary>
     static string? GetTaiwanURL()
     {
         if (GameConfig.IsAppstore)

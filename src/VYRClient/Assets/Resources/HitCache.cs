@@ -67,10 +67,7 @@ public partial class ResourceManager
             SetDynamicCache(dynamicCache);
         }
 
-        /// <summary>
-        /// Sets whether the entry expires when it is no longer used. Also adds it to mHitCacheList, which holds the entries that can
-        /// expire, or removes it from there.
-        /// </summary>
+        /// <summary>Sets whether the entry expires when it is no longer used.</summary>
         public void SetDynamicCache(bool on)
         {
             if (isDynamicCache == on)
@@ -141,7 +138,7 @@ public partial class ResourceManager
             isPooling = false;
             var waiting = callBack;
             callBack = null;
-            // All listeners are called even if one throws, because a later one may free a slot for loading.
+            // Calls all listeners even if one throws: a later one may free a loading slot.
             foreach (var listener in Delegate.EnumerateInvocationList(waiting))
             {
                 try { listener(resource); }
@@ -149,7 +146,7 @@ public partial class ResourceManager
             }
         }
 
-        /// <summary>Moves the entry to the end of mHitCacheList. Does nothing if the entry cannot expire, because it is not in the list then.</summary>
+        /// <summary>Moves the entry to the end of mHitCacheList, which only holds entries that can expire.</summary>
         void MoveToEndOfList()
         {
             if (!isDynamicCache)

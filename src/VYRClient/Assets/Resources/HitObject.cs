@@ -24,13 +24,11 @@ public partial class ResourceManager
 
         public void Pop() => node ??= new LinkedListNode<HitObject>(this);
 
-        /// <summary>
-        /// Prepares the pool for another template. Creates a new inner pool, because the old one would count destroyed instances
-        /// as in use forever.
-        /// </summary>
+        /// <summary>Prepares the pool for another template.</summary>
         public void Push()
         {
             pool?.ClearPool();
+            // Creates a new inner pool: the old one would count destroyed instances as in use forever.
             Create();
         }
 
@@ -90,10 +88,7 @@ public partial class ResourceManager
             return false;
         }
 
-        /// <summary>
-        /// Destroys the idle instances and removes the pool. If instances are still in use, the pool stays, unless
-        /// <paramref name="force"/> is true.
-        /// </summary>
+        /// <summary>Destroys idle instances. Removes the pool if no instances are in use or <paramref name="force"/> is true.</summary>
         /// <returns>whether the pool was removed</returns>
         public bool DeleteObject(bool force = false)
         {

@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Caches loaded assets by path. If <c>resourceData</c> is true, the path belongs to an asset that ships with the program, otherwise
-/// to an asset in a bundle.
-/// </summary>
+/// <summary>Caches assets by path. <c>resourceData</c> means that an asset ships with the program, not in a bundle.</summary>
 public partial class ResourceManager
 {
     const int hitCacheSize = 200;
@@ -14,7 +11,7 @@ public partial class ResourceManager
     static readonly EngineObjectPool<HitCache> hitCachePool = new(
         hitCacheSize, onPop: static entry => entry.Pop(), onPush: static entry => entry.Push(), onCreate: static entry => entry.InitCache());
 
-    /// <summary>Entries that can expire, in the order in which <see cref="UpdateCache"/> checks them. An entry that was used or checked moves to the end.</summary>
+    /// <summary>Entries that can expire, the least recently used or checked first.</summary>
     readonly LinkedList<HitCache> mHitCacheList = new();
     readonly Dictionary<string, HitCache> mHitCacheDic = new(hitCacheSize);
 
@@ -138,10 +135,7 @@ public partial class ResourceManager
         AsyncCacheRecv(Engine.Assets.Load(path, type), path);
     }
 
-    /// <summary>
-    /// Reduces the use count of the first entry in mHitCacheList, or of several if there are many. If more than
-    /// <see cref="hitCacheSize"/> entries can expire, also removes those whose count is then 0, unless an object pool needs the asset.
-    /// </summary>
+    /// <summary>Reduces use counts, and removes unused entries if more than <see cref="hitCacheSize"/> can expire.</summary>
     void UpdateCache()
     {
         if (mHitCacheList.Count is > 0 and <= hitCacheSize)

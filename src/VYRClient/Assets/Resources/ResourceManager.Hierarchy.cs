@@ -20,12 +20,12 @@ public partial class ResourceManager
     /// <summary>Attaches an object to the parent of all idle instances.</summary>
     public static void SetPoolChild(SceneObject? sceneObject) => SetParent(sceneObject, IsInstall ? Instance.GetPoolRootTR() : null);
 
-    /// <summary>Destroys an object at the end of the frame. Until then, it is no longer found at its old place in the scene.</summary>
+    /// <summary>Destroys an object at the end of the frame.</summary>
     public static void SafeDelete(SceneObject? sceneObject)
     {
         if (sceneObject == null)
             return;
-        // Takes the object away from its parent now, because Destroy takes effect only at the end of the frame.
+        // Removes the object from its parent now, not only at the end of the frame.
         if (IsInstall)
             SetChild(sceneObject);
         Destroy(sceneObject);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Runs queued loaders within a time budget in each frame. Runs none while frames are slow and getting slower, unless <see cref="IsHurried"/> is true.</summary>
+/// <summary>Runs queued loaders within a time budget in each frame.</summary>
 public partial class ResourceManager
 {
     public enum ePriority { Effect, Skill, Model, ETC, __MAX__ }
@@ -114,10 +114,7 @@ public partial class ResourceManager
         return true;
     }
 
-    /// <summary>
-    /// Runs a loader, and returns whether it is finished. A loader that throws counts as finished, so that it does not block the
-    /// others.
-    /// </summary>
+    /// <summary>Runs a loader, and returns whether it is finished. A loader that throws counts as finished.</summary>
     static bool Run(BalanceLoader loader)
     {
         try { return loader.Excute(); }

@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Object pools, one for each template. An instance from a pool is inactive and a child of the resource manager: the caller places
-/// and activates it. <see cref="PushGameobject(SceneObject?)"/> returns it to its pool.
-/// </summary>
+/// <summary>Object pools, one for each template. The caller places and activates the instances.</summary>
 public partial class ResourceManager
 {
     const int hitObjectDefaultSize = 100;
@@ -72,11 +69,7 @@ public partial class ResourceManager
         return instance != null ? instance.GetComponent<T>() : null;
     }
 
-    /// <summary>
-    /// Returns an instance from the template's pool, and creates the pool if necessary. Only a new pool uses the callbacks: it calls
-    /// <paramref name="pop"/> for each instance that leaves it, and <paramref name="push"/> for each that is created or returned. If
-    /// <paramref name="template"/> is null, <paramref name="pop"/> runs once with null.
-    /// </summary>
+    /// <summary>Returns an instance from the template's pool. The callbacks apply only if the pool is new.</summary>
     public SceneObject? PopHitObject(EngineObject? template, Action<SceneObject?>? pop = null, Action<SceneObject?>? push = null)
     {
         if (template == null)
@@ -89,10 +82,9 @@ public partial class ResourceManager
         return Take(pool);
     }
 
-    /// <summary>
-    /// Returns the template's pool, and creates it if necessary. <paramref name="pop"/> runs for each instance that leaves the pool,
-    /// <paramref name="push"/> for each that is created or returned. Without a template, <paramref name="pop"/> runs once with null.
-    /// </summary>
+    /// <summary>Returns the template's pool, and creates it if necessary.</summary>
+    /// <param name="pop">runs for each instance that leaves the pool</param>
+    /// <param name="push">runs for each instance that is created or returned</param>
     public HitObject? CreateHitObject(EngineObject? template, Action<SceneObject?>? pop, Action<SceneObject?>? push)
     {
         if (template == null)
@@ -136,10 +128,7 @@ public partial class ResourceManager
         return true;
     }
 
-    /// <summary>
-    /// Reduces the use count of the first pool in mHitObjectList, or of several if there are many. If there are more than
-    /// <see cref="hitObjectSize"/> pools, also deletes those whose count is then 0, unless their instances are in use.
-    /// </summary>
+    /// <summary>Reduces use counts, and deletes unused pools if there are more than <see cref="hitObjectSize"/>.</summary>
     void UpdateObject()
     {
         if (mHitObjectList.Count > 0 && mHitObjectList.Count <= hitObjectSize)
@@ -150,7 +139,7 @@ public partial class ResourceManager
         for (var steps = mHitObjectList.Count / hitObjectSize; steps > 0; steps--)
         {
             var oldest = mHitObjectList.First!.Value;
-            // Affect reduces the use count, and returns true if it is now 0. A pool with a higher count moves to the end of the list.
+            // Affect reduces the use count, and returns whether it is now 0.
             var isUnused = oldest.Affect();
             if (isUnused)
                 DeleteHitObject(oldest);

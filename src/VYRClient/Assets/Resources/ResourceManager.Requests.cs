@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Requests for assets and instances, identified by keys. The callback may run before the request method returns, but the caller's key is
-/// already set then. Requests cannot be cancelled: a caller that no longer needs an instance returns it to its pool.
-/// </summary>
+/// <summary>Requests for assets and instances. The callback may run before the request method returns.</summary>
 public partial class ResourceManager
 {
     static readonly Action<uint, SceneObject?> GiveBack = static (_, instance) => PushGameobject(instance);

@@ -25,9 +25,10 @@ public partial class ResourceManager
 
     public static void ClearTypePool<T>() where T : class => ClearTypePool(typeof(T));
 
-    /// <summary>Clears the object pool of a class. Does nothing if the resource manager was already destroyed: <c>Instance</c> would create a new one.</summary>
+    /// <summary>Clears the object pool of a class.</summary>
     public static void ClearTypePool(Type type)
     {
+        // Instance would create a new resource manager if the old one was already destroyed.
         if (IsInstall)
             Instance.mTypePool.GetValueOrDefault(type)?.ClearPool();
     }

@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Loads assets by path, and caches them until they are no longer used. Also pools instances, and runs loaders within a small part of
-/// each frame.
-/// </summary>
+/// <summary>Loads and caches assets by path, pools instances, and runs queued loaders.</summary>
 public partial class ResourceManager : SingletonComponentDontDestroy<ResourceManager>, IEachFrame
 {
     static readonly StringBuilder stringBuilder = new();
@@ -27,10 +24,7 @@ public partial class ResourceManager : SingletonComponentDontDestroy<ResourceMan
         return stringBuilder.AppendFormat(format, args).ToString();
     }
 
-    /// <summary>
-    /// Appends a text to a shared buffer, and returns the whole content of the buffer. If <paramref name="clear"/> is false, this includes
-    /// the texts of earlier calls.
-    /// </summary>
+    /// <summary>Appends a text to a shared buffer, and returns the buffer's whole content.</summary>
     [PublicAPI]
     public static string Append(string text, bool clear = false)
     {
@@ -46,7 +40,7 @@ public partial class ResourceManager : SingletonComponentDontDestroy<ResourceMan
         UpdateObject();
     }
 
-    /// <summary>Removes assets that can expire from the cache, and destroys all pooled objects, even those in use. Called when a scene ends.</summary>
+    /// <summary>Removes assets that can expire, and destroys all pooled objects, even those in use.</summary>
     public void ClearResource()
     {
         ClearHitCache();

@@ -15,7 +15,7 @@ public static class UIResources
     /// <summary>Creates an instance of a template or model. Null if the path has neither.</summary>
     public static SceneObject? Make(string? path, SceneObject? parent = null)
     {
-        // Loads any type of asset, because Load<Template> would not find a model. The cache would then record that the path has no asset.
+        // Load<Template> would not find a model, and would cache that the path has no asset.
         var asset = string.IsNullOrEmpty(path) ? null : Load<Asset>(path);
         return asset switch
         {
@@ -25,10 +25,7 @@ public static class UIResources
         };
     }
 
-    /// <summary>
-    /// Requests an instance. <paramref name="key"/> is set before <paramref name="answer"/> runs, even if that happens within
-    /// this call.
-    /// </summary>
+    /// <summary>Requests an instance. <paramref name="key"/> is set before <paramref name="answer"/> runs.</summary>
     public static void RequestObject(string path, out uint key, Action<uint, SceneObject?> answer) => ResourceManager.TryGetGameObject(path, out key, answer);
 
     public static void GiveBack(SceneObject instance) => ResourceManager.PushGameobject(instance);

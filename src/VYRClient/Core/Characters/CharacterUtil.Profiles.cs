@@ -62,7 +62,7 @@ public static partial class CharacterUtil
         _ => "",
     };
 
-    /// <summary>Finds the race by its code in an internal character name: "zigan" stands for Rivaduve. None if the name contains no code.</summary>
+    /// <summary>Returns the race whose code an internal character name contains.</summary>
     [PublicAPI]
     public static eLobbyCharacterId GetLobbyCharacterIdToString(string charName)
     {

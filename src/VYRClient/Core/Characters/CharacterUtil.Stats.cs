@@ -6,14 +6,12 @@ namespace VYRClient;
 /// <summary>Names and icons of characters and their stats.</summary>
 public static partial class CharacterUtil
 {
-    /// <summary>
-    /// Formats a stat: "12%" for a percent stat, "350" for others. Drops the decimals of percent stats, except <see cref="eStat.MoveSpeedPer"/>.
-    /// A value that keeps a decimal always gets a percent sign, even if the stat is no percentage: "12.5%".
-    /// </summary>
+    /// <summary>Formats a stat: "12%" for a percent stat, "350" for others.</summary>
     public static string GetStatValue(eStat stat, double value)
     {
         if (IsPercent(stat) && stat != eStat.MoveSpeedPer)
             return FormattableString.Invariant($"{(int)value}%");
+        // A value with decimals gets a percent sign, even if the stat is no percentage.
         if (value != Math.Truncate(value))
             return FormattableString.Invariant($"{(int)(value * 10) / 10f}%");
         return FormattableString.Invariant($"{value}{(IsPercent(stat) ? "%" : "")}");

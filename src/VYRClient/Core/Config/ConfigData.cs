@@ -4,10 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Reads and writes settings as text: every key and every value followed by ":::", without line breaks. Only values that
-/// differ from the defaults are written.
-/// </summary>
+/// <summary>Reads and writes settings as text. Only values that differ from the defaults are written.</summary>
 public partial class ConfigData
 {
     public enum ConfigType { Bool, Float, Int, String, List }
@@ -25,10 +22,7 @@ public partial class ConfigData
 
     const string Separator = ":::";
 
-    /// <summary>
-    /// Maximum length of a file name: the limit of file systems, minus room for the process id and ".new", which are added while
-    /// the file is written.
-    /// </summary>
+    /// <summary>Maximum length of a file name, with room for a suffix while the file is written.</summary>
     const int LongestFileName = 255 - 12;
 
     /// <summary>Replaces ":" in a stored value if its colons could be mistaken for the separator ":::".</summary>
@@ -37,10 +31,7 @@ public partial class ConfigData
     /// <summary>For each settings object, its key-value pairs when they were last loaded or saved.</summary>
     readonly Dictionary<object, Dictionary<string, string>> lastSaved = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>
-    /// Returns the key-value pairs of a file or, if it does not exist, of the built-in text of that name. Null if no text
-    /// can be read, or if a key is repeated.
-    /// </summary>
+    /// <summary>Reads a settings file or, if it does not exist, the built-in text. Null if unreadable.</summary>
     public static Dictionary<string, string>? LoadConfigData(string fileNamePath)
     {
         var text = ReadText(fileNamePath);
@@ -56,10 +47,7 @@ public partial class ConfigData
         }
     }
 
-    /// <summary>
-    /// Splits a text such as "volume:::0.7:::language:::en:::" into key-value pairs. Ignores a last key without a value. Throws an
-    /// <see cref="ArgumentException"/> if a key is repeated.
-    /// </summary>
+    /// <summary>Splits a text such as "volume:::0.7:::language:::en:::" into key-value pairs. Throws if a key is repeated.</summary>
     public static Dictionary<string, string> StringToDictionary(string data)
     {
         var pieces = data.Split(Separator);
@@ -101,10 +89,7 @@ public partial class ConfigData
         return target;
     }
 
-    /// <summary>
-    /// Returns the settings that differ from the defaults. If <paramref name="getAllData"/> is false, returns the unsaved changes instead:
-    /// call <see cref="SetSaved"/> after saving them, or the next call returns them again.
-    /// </summary>
+    /// <summary>Returns all settings that differ from the defaults, or the unsaved changes if <paramref name="getAllData"/> is false.</summary>
     public Dictionary<string, string> GetDictionaryConfigData<T>(T target, bool getAllData) where T : class, IConfigScope<T>, new()
     {
         var defaults = new T();
@@ -132,10 +117,7 @@ public partial class ConfigData
             savedValues[key] = value;
     }
 
-    /// <summary>
-    /// Writes settings to a file; an error leaves the old file as it was. In an existing file, only values that have changed since the
-    /// last load or save are replaced: another running game of this user may have changed the rest.
-    /// </summary>
+    /// <summary>Saves settings. Replaces only changed values, because another running game may have written the rest.</summary>
     public void SaveConfigData<T>(string fileNamePath, T targetClass) where T : class, IConfigScope<T>, new()
     {
         var notDefault = GetDictionaryConfigData(targetClass, getAllData: true);
@@ -161,7 +143,7 @@ public partial class ConfigData
 
     protected static string UserConfigFolder => UserFiles.Folder + "/UserConfig/";
 
-    /// <summary>Returns the path of a settings file. A name that is too long for the file system is replaced by its hash.</summary>
+    /// <summary>Returns the path of a settings file. Replaces a name that is too long by its hash.</summary>
     protected static string PathOf(string fileName)
     {
         // Windows limits the number of characters, other systems that of bytes.
@@ -169,15 +151,13 @@ public partial class ConfigData
         return UserConfigFolder + (length <= LongestFileName ? fileName : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(fileName))));
     }
 
-    /// <summary>
-    /// Replaces characters such as slashes, so that a login id or a name from a server cannot lead into another folder. Dots are safe,
-    /// because the result is only a part of a file name.
-    /// </summary>
+    /// <summary>Replaces characters such as slashes, so that a name cannot lead into another folder.</summary>
     protected static string FileSafe(string name)
     {
         var safe = new StringBuilder(name.Length);
         foreach (var c in name)
         {
+            // Dots are safe, because the result is only a part of a file name.
             if (char.IsControl(c) || "/\\:*?\"<>|".Contains(c))
                 safe.Append('%').Append(((int)c).ToString("X2"));
             else

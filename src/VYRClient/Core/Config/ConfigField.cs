@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>A setting: its key, and methods that get and set its value as text. A text that cannot be parsed changes nothing.</summary>
+/// <summary>A setting whose value is read and written as text. Invalid text changes nothing.</summary>
 public sealed record ConfigField<T>(string Name, Func<T, string> GetText, Action<T, string> SetText);

@@ -13,9 +13,7 @@ public static class FieldOfExtension
     public static void Set<T, V>(this FieldOf<T, V> field, T target, V value) => field(target) = value;
 }
 
-/// <summary>
-/// The settings of a class. Add a field as "c => ref c.showGuild": its name "showGuild" becomes the key of the setting.
-/// </summary>
+/// <summary>The settings of a class. A field added as "c => ref c.showGuild" gets the key "showGuild".</summary>
 public sealed class ConfigFields<T> : IEnumerable<ConfigField<T>>
 {
     static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;

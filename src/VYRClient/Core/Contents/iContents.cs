@@ -20,7 +20,7 @@ public abstract class iContents
     /// <summary>Runs when the server has admitted the character to a zone, whose scene then begins to load.</summary>
     public virtual void OnZoneEnter(SC_ZoneEnter news) { }
 
-    /// <summary>Runs when the character appears in the zone: first after its scene was loaded, then after each change of channel, revival or teleport.</summary>
+    /// <summary>Runs when the character appears in the zone, also after a channel change, revival or teleport.</summary>
     public virtual void OnSpawn(SC_ZoneMySpawn news, bool isFirst) { }
 
     /// <summary>Runs when the server has confirmed that the character leaves the zone.</summary>

@@ -21,7 +21,7 @@ public static partial class VYRExtensions
     public static long BoundedSum<T>(this IEnumerable<T> items, Func<T, long> number) =>
         (long)Int128.Clamp(items.Aggregate(Int128.Zero, (sum, item) => sum + number(item)), long.MinValue, long.MaxValue);
 
-    /// <summary>Returns a copy with the given length, or the same array if it already has that length. Additional elements have default values.</summary>
+    /// <summary>Returns a copy with the given length, or the same array if it already has that length.</summary>
     [PublicAPI]
     public static T[] ResizeArray<T>(this T[] data, int length)
     {

@@ -7,10 +7,7 @@ public static partial class VYRExtensions
 {
     static readonly uint[] s_arrdwCrc32Table = MakeCrc32Table();
 
-    /// <summary>
-    /// Returns the hash of a window's path. It differs from CRC-32: characters are taken modulo 255, and the final inversion leaves
-    /// the lower 31 bits unchanged if the highest bit was 0.
-    /// </summary>
+    /// <summary>Returns the hash of a window's path. The algorithm resembles CRC-32, but gives other results.</summary>
     public static int GetCrcHashCode(this string target)
     {
         var register = uint.MaxValue;

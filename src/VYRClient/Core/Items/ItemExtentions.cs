@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Cooldowns and expiry times of owned items. Cooldowns use <see cref="Clock.RealTime"/>, the delay between loot boxes uses the server's
-/// clock, and items with a limited duration use <see cref="GameTime"/>.
-/// </summary>
+/// <summary>Cooldowns and expiry times of owned items. They use different clocks.</summary>
 public static class ItemExtentions
 {
     /// <summary>Seconds for which an item stays disabled after its cooldown has ended.</summary>
@@ -33,10 +30,7 @@ public static class ItemExtentions
     /// <summary>Returns the remaining seconds of the cooldown, below 0 after its end.</summary>
     public static float GetRemainCoolTime(this Item item) => item.coolTimeEnd - Now;
 
-    /// <summary>
-    /// Returns the remaining seconds of the item's cooldown. For healing potions, this is the cooldown of their group if that is
-    /// longer.
-    /// </summary>
+    /// <summary>Returns the remaining seconds of the cooldown. For healing potions, their group's cooldown counts too.</summary>
     public static float GetShownCoolTime(this Item item)
     {
         var ofItem = item.GetRemainCoolTime();

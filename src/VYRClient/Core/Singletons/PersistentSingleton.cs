@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// The base class of managers that survive a change of scene. Some also survive a restart of the game without closing the program, see
-/// <see cref="SingletonComponentDontDestroyEx{T}"/>.
-/// </summary>
+/// <summary>Base class of managers that survive a change of scene.</summary>
 public abstract class PersistentSingleton<T> : Component where T : PersistentSingleton<T>, new()
 {
     static readonly Lock _lock = new();
@@ -59,17 +56,14 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
         return true;
     }
 
-    /// <summary>
-    /// Creates the manager if it does not exist. Otherwise destroys it and returns false: call <see cref="Install"/> in the next frame to
-    /// create a new one.
-    /// </summary>
+    /// <summary>Creates the manager if there is none. Otherwise destroys it: call <see cref="Install"/> in the next frame.</summary>
     [PublicAPI]
     public static bool Reinstall()
     {
         if (applicationIsQuitting)
             return false;
         Uninstall();
-        // Returns false if Uninstall has just destroyed a manager, because that manager exists until the end of the frame.
+        // Fails if a manager was just destroyed, because it exists until the end of the frame.
         return Install();
     }
 

@@ -52,17 +52,14 @@ public abstract class SingletonComponent<T> : iSingletonComponent where T : Sing
         return true;
     }
 
-    /// <summary>
-    /// Creates the manager if it does not exist. Otherwise destroys it and returns false: call <see cref="Install"/> in the next frame to
-    /// create a new one.
-    /// </summary>
+    /// <summary>Creates the manager if there is none. Otherwise destroys it: call <see cref="Install"/> in the next frame.</summary>
     [PublicAPI]
     public static bool Reinstall()
     {
         if (applicationIsQuitting)
             return false;
         Uninstall();
-        // Returns false if Uninstall has just destroyed a manager, because that manager exists until the end of the frame.
+        // Fails if a manager was just destroyed, because it exists until the end of the frame.
         return Install();
     }
 

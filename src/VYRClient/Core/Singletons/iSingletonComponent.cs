@@ -33,10 +33,7 @@ public abstract class iSingletonComponent : Component, IDisposable
         disposedValue = true;
     }
 
-    /// <summary>
-    /// Moves the managers on root objects of a scene to another scene. Managers that were created in the loading scene would otherwise be destroyed
-    /// with it.
-    /// </summary>
+    /// <summary>Moves the managers on a scene's root objects to another scene.</summary>
     public static void MoveAll(Scene from, Scene to)
     {
         foreach (var root in from.Roots.ToArray())

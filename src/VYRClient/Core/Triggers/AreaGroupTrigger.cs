@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Watches several boxes as one area. Reports when the player enters this area and when he leaves it, but not when he goes from one
-/// box into another.
-/// </summary>
+/// <summary>Reports when the player enters or leaves an area that consists of several boxes.</summary>
 public class AreaGroupTrigger : TriggerObject
 {
     AreaTrigger[] areaTriggerList = [];
@@ -54,7 +51,7 @@ public class AreaGroupTrigger : TriggerObject
 
     void OnArea(TriggerObject trigger, eAreaTriggerType type) => OnAreaGroup();
 
-    // Checks all boxes of the area: a single box also reports Out if the player steps into the next box.
+    // Checks all boxes, because the player may have left one box for another.
     void OnAreaGroup()
     {
         var position = Manager.GetUnitTrigger().Position;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reports when the player enters or leaves a box on the ground. The box applies in every zone, because it only has coordinates.</summary>
+/// <summary>Reports when the player enters or leaves a box on the ground, in any zone.</summary>
 public class AreaTrigger : TriggerObject
 {
     public delegate void AreaDelegate(TriggerObject trigger, eAreaTriggerType type);

@@ -26,7 +26,7 @@ public partial class EventManager : SingletonComponentDontDestroy<EventManager>,
 
     public void EachFrame() => triggerManager.TimeListener();
 
-    /// <summary>Returns Running until the given seconds are over. Only one task at a time may call it, once a frame: all share one timer.</summary>
+    /// <summary>Returns Running until the given seconds are over. Only one task at a time may wait.</summary>
     [PublicAPI]
     public Status WaitAction(float waitTime)
     {

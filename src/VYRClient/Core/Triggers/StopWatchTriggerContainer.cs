@@ -32,7 +32,7 @@ sealed class StopWatchTriggerContainer
             // The keys are in ascending order, so that none of the following stopwatches is due either.
             if (Clock.Time <= due)
                 break;
-            // A stopwatch that has fired stays here until TriggerManager removes it. Calling its OnTime again does nothing, because it has no listeners.
+            // If the stopwatch has already fired, it has no listeners, so OnTime does nothing.
             if (TryGetValue(due, out var stopwatch))
                 stopwatch.OnTime();
         }

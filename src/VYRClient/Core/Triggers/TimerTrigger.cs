@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Fires each time the interval is over, at most once a frame. The next interval begins in the frame in which the trigger has fired.</summary>
+/// <summary>Fires repeatedly. Each new interval begins in the frame in which the trigger has fired.</summary>
 public class TimerTrigger : TriggerObject
 {
     float currentTick;

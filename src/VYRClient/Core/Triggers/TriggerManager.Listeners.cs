@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-// One event for each kind of game event, such as a death. EventManager raises them; the triggers and a few features subscribe to them.
+// One event for each kind of game event, such as a death. EventManager raises them.
 public partial class TriggerManager
 {
     public event SceneTrigger.SceneDelegate? onSceneListener;

@@ -111,7 +111,7 @@ public partial class TriggerManager
         trigger.StopTrigger();
         if (!triggerList.Remove(trigger.key))
             return false;
-        // Removes the stopped trigger from its lookup, so that new listeners do not get it, and returns it to its pool.
+        // Removes the stopped trigger from its lookup, so that new listeners do not get it.
         switch (trigger)
         {
             case AreaTrigger area:

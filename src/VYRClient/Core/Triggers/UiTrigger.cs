@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Notifies listeners when certain parts of the UI are shown or hidden. The event's <c>uiEventObjKey</c> identifies the part, and is empty for a card.</summary>
+/// <summary>Notifies listeners when certain parts of the UI are shown or hidden.</summary>
 public class UiTrigger : LastingTrigger
 {
     public enum UIEventObjEventID { Active, Inactive }

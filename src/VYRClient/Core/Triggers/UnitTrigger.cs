@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reports events of all characters in the zone and, twice a second, the player's movement. Listeners must check which character an event is about.</summary>
+/// <summary>Reports events of all characters in the zone, and the player's movement twice a second.</summary>
 public class UnitTrigger : LastingTrigger
 {
     public delegate void UnitCreateTriggerDelegate(int zid, int chaid);
@@ -140,7 +140,7 @@ public class UnitTrigger : LastingTrigger
         var delta = Position - prevPos;
         if (!_isInstantIgnoreCheckChangePosition && delta.LengthSquared() < StandingStill)
             return;
-        // Clears the flag before the event, because a listener may call ReserveForceMoveTrigger, which sets it for the next check.
+        // Clears the flag before the event, because a listener may set it for the next check.
         _isInstantIgnoreCheckChangePosition = false;
         onMoveUnit?.Invoke(delta, target);
         prevPos = Position;

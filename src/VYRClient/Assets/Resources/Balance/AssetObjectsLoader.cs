@@ -108,11 +108,11 @@ public class AssetObjectsLoader : BalanceLoader
         if (entity is not null)
             entity.go = instance;
         else
-            // Returns the instance to its pool: the loader was reset in the meantime, so no entry waits for the instance.
+            // The loader was reset in the meantime, so no entry waits for the instance.
             ResourceManager.PushGameobject(instance);
     }
 
-    /// <summary>Marks the entry that waits for this key as complete, and returns it. Null if the loader was reset after the request.</summary>
+    /// <summary>Completes and returns the entry that waits for this key. Null if the loader was reset.</summary>
     protected AssetEntity? Complete(uint key)
     {
         foreach (var entity in entityList)

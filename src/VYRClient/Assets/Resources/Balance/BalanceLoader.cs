@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// A queued request to load assets or create instances. Each call of <see cref="Excute"/> does one short step, so that the work is spread
-/// over several frames.
-/// </summary>
+/// <summary>A queued request for assets or instances. Each call of <see cref="Excute"/> does one short step.</summary>
 public abstract class BalanceLoader
 {
     protected uint key;

@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Compares the HP of the first character with the id <see cref="checkCharId"/> to a limit. If <see cref="_isRepeat"/> is false, the result is
-/// true only if the comparison was false in the previous check.
-/// </summary>
+/// <summary>Compares a character's HP to a limit. Without <see cref="_isRepeat"/>, only the first of consecutive matches counts.</summary>
 public class CheckCharacterHP : ConditionTask
 {
     public Parameter<int> checkCharId = new(), checkHP = new();

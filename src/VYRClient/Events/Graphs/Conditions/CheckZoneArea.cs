@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tests the position against the boxes of an area from the table of event triggers.</summary>
+/// <summary>Checks whether the target is in an area from the event trigger table.</summary>
 public class CheckZoneArea : iCheckVYRArea
 {
     public Parameter<int> areaTriggerData = new();

@@ -4,10 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Whether an object has just entered an area, has just left it, is still inside or is still outside: <see cref="triggerType"/> selects one of these.
-/// The first check treats an object inside as just entered, and an object outside as just left.
-/// </summary>
+/// <summary>Whether the target enters, leaves, stays inside or stays outside an area. <see cref="triggerType"/> selects the case.</summary>
 public abstract class iCheckVYRArea : ConditionTask
 {
     public Parameter<SceneObject> target = new();
