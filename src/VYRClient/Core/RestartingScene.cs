@@ -49,7 +49,7 @@ public class RestartingScene : Component, IGuiPass
         if (GameManager.IsInstall)
             GameManager.Instance.SafeBatteryOff();
         AssetBundleManager.BaseDownloadingURL = "";
-        // The network manager must not handle messages any more, because the tables are unloaded.
+        // DestroyAll takes effect at the end of the frame. Until then, no message must be handled without the tables.
         if (NetworkManager.IsInstall)
             NetworkManager.Instance.Enabled = false;
         DontDestroyOnLoadManager.DestroyAll();

@@ -35,7 +35,7 @@ public static class StorePages
         return GameConfig.IsTaiwan ? GetTaiwanURL() : null;
     }
 
-    /// <summary>Returns the page's name in the resource "StorePages", not its URL. Null if the store is unknown.</summary>
+    /// <summary>Returns the store page's name in the resource "StorePages", not its URL. Null if the store is unknown.</summary>
     static string? GetKoreaURL()
     {
         if (GameConfig.IsAppstore)
@@ -47,7 +47,7 @@ public static class StorePages
         return GameConfig.IsAge15 ? "KoreaPlaystoreTeen" : "KoreaPlaystoreAdult";
     }
 
-    /// <summary>Returns the page's name in the resource "StorePages", not its URL. Null if the store is unknown.</summary>
+    /// <summary>Returns the store page's name in the resource "StorePages", not its URL. Null if the store is unknown.</summary>
     static string? GetTaiwanURL()
     {
         if (GameConfig.IsAppstore)

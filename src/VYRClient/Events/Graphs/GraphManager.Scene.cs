@@ -61,7 +61,7 @@ public partial class GraphManager
         foreach (var character in AllCharacters())
         {
             character.EnableBillboardRender(!isHide);
-            // Shows the life bar of the player's character again, if the options include it.
+            // Shows the player's life bar again if the options include it. Does nothing while the billboard is hidden.
             if (character.IsMyPC && character.uiBillboard != null)
                 character.uiBillboard.RefreshLifebarAttach();
         }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Checks whether the target is in an area from the event trigger table.</summary>
+/// <summary>Checks the target against an area from the event trigger table.</summary>
 public class CheckZoneArea : iCheckVYRArea
 {
     public Parameter<int> areaTriggerData = new();

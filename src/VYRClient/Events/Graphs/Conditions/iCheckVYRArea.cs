@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Whether the target enters, leaves, stays inside or stays outside an area. <see cref="triggerType"/> selects the case.</summary>
+/// <summary>Checks whether the target enters, leaves, stays inside or stays outside an area. <see cref="triggerType"/> selects the case.</summary>
 public abstract class iCheckVYRArea : ConditionTask
 {
     public Parameter<SceneObject> target = new();
